@@ -30,7 +30,7 @@ bool AccountForms::isFree(const QString& field, const Value& text, const Call& c
 
 void AccountForms::checkIsFree(const Call& call, Answer& answer) const
 {
-    // "checkEmail" judges "email".
+    // The call's name tells which field it judges: "checkEmail" judges "email".
     const QString field = call.context.mid(5).toLower();
     if (isFree(field, call.parameters[field], call, answer))
         answer.add(u"result"_s, Value::record({{u"value"_s, field}}));

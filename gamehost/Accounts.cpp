@@ -45,12 +45,12 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
         return true;
     const Value login = loginOf(headers);
     call.account = accountOf(login);
-    // A password says nothing of the phone on which it is typed.
+    // Only a login by token belongs to the phone that keeps it: a password can be typed on any phone.
     if (!headers.has(CREDENTIALS))
         call.login = login;
     if (login.isRecord() && call.account.isRecord())
         return true;
-    // A token that is not known will never be.
+    // A token that is not known will never be valid again, so the client is told to delete it.
     answer.meta.set(u"token_delete"_s, headers.has(TOKEN));
     answer.refuse(wire::LOGIN_REFUSED);
     return false;
@@ -156,7 +156,7 @@ Value Accounts::loginOf(const Value& headers) const
         return loginByPassword(credentials[u"userid"_s].toText(), credentials[u"password"_s].toText());
     if (const Value token = headers[TOKEN]; token.isRecord())
         return loginByToken(token[u"key"_s], token[u"salt"_s], headers[SESSION][u"device"_s].toText());
-    // The site from which the player comes has logged him in.
+    // Without password and token the site from which the player comes may have logged him in.
     return _rows.row(u"v_config_info"_s)[u"sso"_s].toBool() ? _rows.row(u"login.own"_s) : Value();
 }
 
@@ -165,7 +165,7 @@ Value Accounts::loginByPassword(const QString& alias, const QString& secret) con
     constexpr int DigestSize = 32;
     const Value account = first(_rows.matching(u"account"_s, Value::record({{u"alias"_s, alias}})));
     const Value login = first(_rows.matching(u"login"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})));
-    // One that the player has chosen in the client came as its digest.
+    // A password that the player has chosen in the client came as its digest; one from the row files is a plain text.
     const Value chosen = login[u"password_digest"_s];
     if (!chosen.isText() && !login[u"password"_s].isText())
         return {};

@@ -8,7 +8,7 @@ namespace {
 
 constexpr Literal REFUSAL = u"exception_showclient";
 
-// Rows stand under their table's name and a number. The client goes through them in the order of these texts.
+// Puts each row under its table's name and a number, since the client reads the rows in the order of these texts.
 Value numbered(const std::map<QString, QList<Value>>& tables)
 {
     Value rows = Value::record();
@@ -75,7 +75,8 @@ void Answer::explainRefusal(const Texts& texts, const QString& lcode)
         if (row.has(u"err_message_full"_s))
             continue;
         row.set(u"err_message_full"_s, texts.text(code, lcode));
-        // What no screen can know by its code, and nobody by the field it names, the client's general handler says.
+        // A refusal that only this host knows, and that names no field of a form, means nothing to any screen: the
+        // client shall show it as a popup.
         const bool isOfHost = code.startsWith(u"text_host_") && row[u"err_failed_action"_s].toText().isEmpty();
         row.set(u"show_as_popup"_s, isOfHost);
         row.set(u"err_header"_s, isOfHost ? texts.text(u"text_host_refused"_s, lcode) : u""_s);

@@ -150,7 +150,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         }
         Value answer = _texts.inWords(answers[index].toValue(time()), calls[index].account[u"lcode"_s].toText());
         if (_change) {
-            // The rows in it are the host's own.
+            // A test changes only what the client hears, and not the host's own rows, so it gets a copy.
             answer = answer.deepCopy();
             _change(calls[index].name(), answer);
         }
@@ -163,7 +163,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
 
 QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
 {
-    // All signatures first: an answer can bring the seed for later ones.
+    // All signatures are checked before the first call is answered: an answer can bring another seed for later calls.
     QList<Answer> answers(calls.size());
     for (qsizetype index = 0; index < calls.size(); ++index)
         _clubs.front().gateway.accounts().identify(calls[index], headers, answers[index]);
@@ -181,12 +181,12 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
         return answers;
     if (isCalled(last.name(), u"getData main"_s))
         _entered = &club;
-    // His manager has gone to another club, with this phone or with another.
+    // The manager has gone to another club, by this phone or by another one: his login follows him there.
     Value login = last.login;
     if (login.has(HOST_CLUB) && !looselyEqual(login[HOST_CLUB], last.account[HOST_CLUB])) {
         login.set(HOST_CLUB, last.account[HOST_CLUB]);
         _entered = &clubOf(last);
-        // These rows are the manager's own.
+        // Friends, invitations and mails belong to the manager, and come with him.
         _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
         Value resources = _entered->rows.row(u"v_club_resources"_s);
         resources.set(u"stars"_s, last.account[u"coins"_s]);
@@ -201,7 +201,7 @@ PlayedClub& GameHost::clubOf(const Call& call)
 {
     if (!call.account.isRecord())
         return _clubs.front();
-    // A phone hears only with an answer that its manager has gone on.
+    // Until an answer tells a phone that its manager has gone to another club, its calls are about the old one.
     return club(call.signature.isEmpty() ? _clubs.front().gateway.accounts().ensureClubOf(call.account)
                                          : call.login[HOST_CLUB]);
 }
@@ -285,12 +285,12 @@ HttpReply GameHost::file(const HttpRequest& request)
         return text(_texts.languageFile(request.query.queryItemValue(u"lcode"_s)));
     if (path == wire::LOGO_UPLOAD)
         return takeLogo(request);
-    // Takes every letter to the support.
+    // Letters to the support are all accepted; nobody reads them.
     if (path == u"support/contactSupport.php")
         return text("ok");
     if (const QByteArray logo = _logos.picture(path); !logo.isEmpty())
         return {200, "image/png", logo};
-    // An address that ends so is a page of the game's site.
+    // An address that ends with "/" is a page of the game's site.
     const bool isPage = path.endsWith(u'/');
     const QString place = hostFiles(u"media/"_s) + path + (isPage ? u"index.html"_s : QString());
     QFile file(place);

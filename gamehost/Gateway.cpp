@@ -114,7 +114,7 @@ void Gateway::run(const Call& call, Answer& answer)
         return answer.fail(u"exception_error"_s, lack);
     }
 
-    // A manager who has not joined a league hears nothing of one.
+    // A manager who has not joined a league gets no rows of any.
     if (call.account[u"host_seeks_league"_s].toBool() && call.context != u"allocate")
         answer.withhold(u"league"_s);
     if (!words.isEmpty())
@@ -242,7 +242,7 @@ void Gateway::outdateAll()
         push(u"v_cache_control"_s, row);
 }
 
-// A row that has changed often since the last answer is told once.
+// Adds a row to the news, once: it may have changed often since the last answer.
 static void addTo(QList<std::pair<QString, Value>>& news, const QString& table, const Value& row)
 {
     const QString text = table == u"v_cache_control" ? row.dump() : QString();

@@ -32,7 +32,8 @@ public:
             ++traffic->connections;
         connect(socket, &QTcpSocket::readyRead, this, &Connection::read);
         connect(socket, &QTcpSocket::disconnected, this, [this, socket] {
-            // Told at once: this call must not count any more among those that wait.
+            // A call whose connection has gone must no longer count among those that wait, even before the socket is
+            // deleted.
             busy(false);
             socket->deleteLater();
         });

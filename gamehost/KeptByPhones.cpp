@@ -21,7 +21,8 @@ QString versionOfFiles()
 QByteArray cacheControl(const HttpRequest& request)
 {
     constexpr int Hour = 3600, Year = 365 * 24 * Hour;
-    // The names of uploaded logos begin anew with each run of the host.
+    // The game's pictures are kept for an hour, and what names the present version of its files for a year. Uploaded
+    // logos are not kept: their names begin anew with each run of the host.
     const int seconds =
         request.path.startsWith(u"game/gfx/")                                                                  ? Hour
         : request.query.hasQueryItem(u"hash"_s) && request.query.queryItemValue(u"hash"_s) == versionOfFiles() ? Year

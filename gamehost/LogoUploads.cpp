@@ -40,7 +40,7 @@ HttpReply LogoUploads::take(const HttpRequest& request, PlayedClub& ofClub)
 
     Value club = ofClub.rows.row(u"club.own"_s);
     const QString name = u"%1 %2.png"_s.arg(club[u"club_id"_s].toText()).arg(_pictures.size() + 1);
-    // Made anew: nobody else has to decode what a player has put together.
+    // The picture is encoded anew, so that no other client has to decode a file that a player has put together.
     _pictures.insert(u"avatar/"_s + name, pngOf(picture));
     club.set(u"avatar"_s, name);
     club.set(u"standard_logo_active"_s, 0);

@@ -23,7 +23,7 @@ void putInto(Value row, const Value& columns)
         row.set(column.first, column.second);
 }
 
-// "now-2d", "today+1d+19h+30m".
+// Reads a time such as "now-2d" or "today+1d+19h+30m"; std::nullopt for any other text.
 std::optional<double> timeOf(const QString& text, double now)
 {
     static const QRegularExpression form(u"^(now|today)((?:[+-]\\d+[smhdw])*)$"_s);
@@ -41,7 +41,7 @@ std::optional<double> timeOf(const QString& text, double now)
     return time;
 }
 
-// Rows within rows, such as the bids of an auction.
+// Renames what stands in a row, and in the rows within it, such as the bids of an auction.
 void renameWithin(Value value, const QString& old, const QString& now, int depth = 0)
 {
     constexpr int Deepest = 3;
@@ -68,7 +68,7 @@ Rows::Rows(const QString& folder, const QString& address, double now, const Valu
     const QDir directory(folder);
     for (const QString& name : directory.entryList({u"*.json"_s}, QDir::Files, QDir::Name))
         files.append(readJsonFile(directory.filePath(name)));
-    // What every row of a table has counts for the rows of all files.
+    // The defaults of a table count for its rows in all files, so they are read first.
     for (const Value& file : files) {
         for (const Value::Member& table : file[u"tables"_s].members())
             readDefaults(table.first, table.second);
@@ -139,7 +139,7 @@ Value Rows::byId(const QString& table, const Value& id) const
 
 QList<Value> Rows::matching(const QString& table, const Value& columns) const
 {
-    // Most rows of a long table are others: only those wanted are copied.
+    // Most rows of a long table do not match, so the list is built from those that do.
     const QList<Value> all = this->table(table);
     QList<Value::Member> wanted;
     for (const Value::Member& column : columns.members())
@@ -163,7 +163,7 @@ Value Rows::add(const QString& table, const Value& columns)
 {
     Value row = Value::record();
     if (hasIds(table)) {
-        // The client would take it for the row that had this id before.
+        // No id is given twice: the client would take the new row for the one that had it before.
         qint64& last = _lastIds[table];
         last = std::max(last + 1, nextId(table, idColumn(table)));
         row.set(idColumn(table), last);
@@ -207,7 +207,7 @@ void Rows::remove(const QString& table, const Value& row)
 void Rows::rename(const QString& old, const QString& now)
 {
     for (const auto& [table, rows] : std::as_const(_tables).asKeyValueRange()) {
-        // A manager may be called like a club.
+        // Accounts are left out: a manager may have the same name as the club.
         for (const Value& row : table == u"account" ? QList<Value>() : *rows)
             renameWithin(row, old, now);
     }
@@ -300,7 +300,7 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
     const qsizetype point = name.lastIndexOf(u'.');
     const QRegularExpressionMatch linked = link.match(name.left(point));
     const Value id = linked.hasMatch() ? resolve(within[linked.captured(2)].toText(), within, depth + 1) : Value();
-    // Nobody, as the opponent of a club that goes on without a match.
+    // Id 0 stands for nobody: the opponent of a club that goes on without a match.
     if (linked.hasMatch() && id.toText() == u"0")
         return nullptr;
     const Value other = linked.hasMatch() ? byId(linked.captured(1), id) : row(name.left(point));

@@ -16,7 +16,8 @@ bool readsAsNumber(const QString& text)
     return number.match(text).hasMatch();
 }
 
-// Free texts count by their key only; flags and whatever reads as a number by their value too.
+// Returns what an argument adds to the signature: of free texts the key only, of flags and whatever reads as a number
+// the value too.
 QString flattened(const QString& key, const Value& value)
 {
     QString text = key;

@@ -37,7 +37,7 @@ Texts::Language Texts::read(const QString& folder)
     for (const QString& name : files.entryList({u"*.json"_s}, QDir::Files)) {
         const Value file = readJsonFile(files.filePath(name));
         for (const Value::Member& entry : file.members())
-            // No line ends before the sign.
+            // A no-break space keeps each percent sign in the line of its number.
             texts.insert(entry.first, entry.second.toText().replace(u" %"_s, u"\u00A0%"_s));
     }
     return texts;

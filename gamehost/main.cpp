@@ -14,7 +14,8 @@
 
 namespace {
 
-// Two checkouts can run side by side: without a wish for a port, a free one serves as well as the usual one.
+// Starts the host on the port that was asked for, else on the usual one, or on a free one where that is taken: two
+// checkouts can run side by side.
 std::unique_ptr<GameHost> startHost(const QString& wishedPort)
 {
     if (!wishedPort.isEmpty()) {
@@ -31,7 +32,7 @@ std::unique_ptr<GameHost> startHost(const QString& wishedPort)
     }
 }
 
-// Starts a match for Robin, who comes home while his club leads; unless the evening's own match is close.
+// Starts a match in which Robin's club leads by 1:0 when he logs in, unless another one of its matches is close.
 void startMatch(GameHost& host)
 {
     constexpr double Second = 1.0 / 60, Length = 2 * 60 * 60, Lead = 25;
@@ -46,14 +47,14 @@ void startMatch(GameHost& host)
                                                    {u"club_2_id"_s, host.rows().row(u"club.estrela"_s)[u"club_id"_s]},
                                                    {u"gmt_time"_s, std::floor(host.time())}}));
     host.world().moveOn();
-    // Every kick-off has its own luck.
+    // The second of the kick-off decides the course of a match, so it is moved until the club leads.
     double minutes = Lead;
     do
         host.world().matches().kickOff(match, minutes += Second);
     while (goalsAt(match, minutes / Second) != Goals{1, 0});
 }
 
-// The client opens them by the menu; these two lie beside it.
+// Returns the screens that the client can open: all of its menu, and two that are not in it.
 QStringList screensOf(const Rows& rows)
 {
     QStringList screens = {u"home"_s, u"tools"_s};
@@ -64,7 +65,7 @@ QStringList screensOf(const Rows& rows)
     return screens;
 }
 
-// The client logs Robin in and opens it.
+// Makes the client log Robin in by itself and open that screen.
 void startWith(const QString& screen, Rows& rows)
 {
     if (const QStringList known = screensOf(rows); !known.contains(screen))

@@ -31,7 +31,7 @@ void Game_KQ::constructed()
 {
     initGameLook();
     Game::constructed();
-    // Its first call waits for the system, and nobody sees anything yet.
+    // Opens the store for secrets now: its first call waits for the system, and nobody sees anything yet.
     SecretStore::current();
     const Application* application = Application::getInstance();
     if (const QString settings = application->parameter(u"settings"_s); !settings.isEmpty())
@@ -41,9 +41,10 @@ void Game_KQ::constructed()
 
     UtilsViewScreen::setViews(allViews());
     _errorPopups = make<GameErrorPopups>();
+    // Makes the objects that ask the player about lost calls and take the news, before the first call leaves.
     RequestHandler::getInstance();
     NotificationSystem::getInstance();
-    // Before any screen, for it must know of every match first.
+    // Makes the observer of matches before any screen, for it must know of every match first.
     MatchObserverHandler::getInstance();
     GameController::getInstance()->start();
     getServerInfo();
@@ -103,15 +104,16 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
 
 void Game_KQ::onFailure(const Ref<DataVect>& records)
 {
-    // The gateway says why. Something else has answered: the login page of a public network, for example.
+    // A refusal of the gateway has a reason. Without one something else has answered, such as the login page of a
+    // public network.
     if (records->length() == 0)
         _errorPopups->showNoInternet({this, &Game_KQ::getServerInfo});
-    // Of an update he has read already.
+    // Leaves out a client that is too old, for the player has read already that he needs an update.
     else if (!records->getElement<Data_exception_clientmismatch>())
         askToTryAgain();
 }
 
-// There are no texts yet.
+// Asks the player to try again, in plain English: the game's texts are not loaded yet.
 void Game_KQ::askToTryAgain()
 {
     const auto style = make<StyleGUIPopUp>();

@@ -2,8 +2,8 @@
 
 #include "runtime/services/BillingService.h"
 
-// Where there is no phone, and so no store, this one lets a developer buy stars. It asks as a store does, says that it
-// takes no money, and remembers what was bought until it is booked.
+// The store for a desktop, where a phone's is missing: it lets a developer buy stars. It asks as a store does, says
+// that it takes no money, and remembers what was bought until it is booked.
 class TestStore : public ScriptedBillingService {
 public:
     TestStore();

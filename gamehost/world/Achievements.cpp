@@ -81,6 +81,7 @@ void Achievements::pass(Value achievement)
     achievement.set(u"passed_stamp"_s, std::floor(_ground.time()));
     achievement.set(u"host_recent"_s, 1);
     _rewards.collect(achievement[u"v_rewards"_s]);
+    tellOfCards(achievement[u"v_rewards"_s]);
     if (!achievement[u"v_is_child"_s].toBool())
         _news.tell(newsOf(
             {.name = u"achievement_passed"_s,
@@ -90,13 +91,27 @@ void Achievements::pass(Value achievement)
              .label = u"achievements_caps"_s},
             Value::record({{u"achievement"_s, u"##label_achievement_%1##"_s.arg(achievement[u"v_name"_s].toText())}})));
     sumUp();
-    // The last achievements ask for others, and count them.
+    // The last achievements are reached by others, which are counted here.
     const QList<Value> parts = _ground.rows.matching(
         TABLE, Value::record({{u"v_is_child"_s, true}, {u"v_category_name"_s, u"achievement_club"}}));
     reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isPassed)));
     reach(u"squad_complete"_s, passed({u"achievement_team"_s, u"achievement_sport"_s}));
     reach(u"vyx_first"_s, 1);
     reach(u"vyx_all"_s, passed());
+}
+
+void Achievements::tellOfCards(const Value& rewards) const
+{
+    for (const Value& reward : rewards.values()) {
+        if (reward[u"reward_type"_s].toText() == u"card")
+            _news.tell(newsOf({.name = u"card_won"_s,
+                               .category = u"cards"_s,
+                               .icon = u"MENU__AB_ACHIEVEMENTS"_s,
+                               .place = u"carddeck"_s,
+                               .label = u"cards_caps"_s},
+                              Value::record({{u"amount"_s, reward[u"amount"_s]}}),
+                              Value::record({{u"param"_s, reward[u"entity"_s][u"card_id"_s]}})));
+    }
 }
 
 int Achievements::passed(const QStringList& categories) const

@@ -22,6 +22,7 @@ private:
     // Notes how far the manager has come. He never falls back.
     void reach(const QString& name, int count);
     void pass(Value achievement);
+    void tellOfCards(const Value& rewards) const;
     // Returns how many achievements he has, of these categories or all.
     int passed(const QStringList& categories = {}) const;
     void sumUp() const;

@@ -93,7 +93,7 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
     const int goals = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(3 - side)].toInt();
     const int mood = (goals > 0) - (goals < 0);
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
-    // More effort makes more tired: by three points for each step.
+    // A team that makes more effort gets more tired, by three points for each step.
     const int effort = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
     for (Value player : played) {
         if (!player.isRecord())

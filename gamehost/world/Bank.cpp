@@ -15,14 +15,15 @@ constexpr int LoanWeeks = 8;
 
 const Posting BANK{u"bank"_s};
 
-// What the bank earns or pays, in whole units. 2.3 is a little less for the machine.
+// Returns so many percent of an amount, in whole units. Rounding makes up for numbers such as 2.3, which the machine
+// holds a little too low.
 double share(double amount, const Value& percent)
 {
     constexpr double Rounding = 1e-6;
     return std::floor(amount * percent.toNumber() / 100 + Rounding);
 }
 
-// What is left of a loan, and of its interest and fee, in so many rates.
+// Divides what is left of a loan, with its interest and fee, into so many rates.
 void divide(Value loan, double debt, double charges, int rates)
 {
     loan.set(u"amount"_s, debt);
@@ -83,7 +84,7 @@ void Bank::endInvestment(const Value& deal)
 
 void Bank::payRate(Value loan)
 {
-    // Includes the rate that is due today.
+    // The rate that is due today is still open, and not among those that ratesLeft() counts.
     const int rates = std::max(ratesLeft(loan) + 1, 1);
     const double debt = loan[u"amount"_s].toNumber(), part = std::round(debt / rates);
     const double charge = loan[u"v_weeklyCosts"_s].toNumber() - part;
@@ -182,7 +183,7 @@ void Bank::redeem(const Call& call, Answer& answer)
         return;
     if (amount >= debt)
         return _ground.rows.remove(u"bank"_s, row);
-    // Paying sooner costs less.
+    // Interest and fee shrink with the debt, so that whoever pays sooner pays less.
     const double charges = std::round(row[u"host_charges"_s].toNumber() * (debt - amount) / debt);
     divide(row, debt - amount, charges, ratesLeft(row));
     answer.add(u"bank"_s, row);

@@ -14,7 +14,8 @@
 
 namespace {
 
-// Of the other club's players, and of the clubs in the lowest league.
+// How strong a new club is: its footballers, compared with those whom they replace, and its rivals in the lowest
+// league.
 constexpr double STRENGTH = 2.0 / 3, RIVALS = 0.85;
 
 bool names(const Value& list, const Value& word)
@@ -34,13 +35,13 @@ Value Beginnings::newClub(const Rows& rows, const Value& number)
     return club;
 }
 
-// The players take the places of the others, so that all that speaks of those has somebody to speak of.
+// Gives a new club its people. Each footballer takes over the id of a former one, since other rows name it.
 void Beginnings::gatherPeople(const Squads& squads) const
 {
     chooseStaff();
     const Value club = _ground.rows.row(u"club.own"_s), id = club[u"club_id"_s];
     const double seasonLength = _ground.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() * days::Day;
-    // Those of neighbouring seeds would be of the same ages in turn.
+    // The footballers' seeds are left to chance: with neighbouring ones their ages would repeat in turn.
     std::mt19937 seeds(id.toUInt());
     for (const Value& former : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}))) {
         const quint32 place = former[u"player_id"_s].toUInt();
@@ -48,7 +49,7 @@ void Beginnings::gatherPeople(const Squads& squads) const
         Value player = squads.newPlayer(club, former[u"position"_s].toText(), strength,
                                         former[u"trikot_number"_s].toInt(), quint32(seeds()));
         player.set(u"player_id"_s, place);
-        // Nobody leaves in the first season.
+        // No contract ends in the first season.
         grow(player, u"v_contract_end"_s, seasonLength);
         _ground.rows.remove(u"player"_s, former);
         _ground.rows.add(u"player"_s, player);
@@ -115,13 +116,13 @@ void Beginnings::empty() const
                 row.set(column.first, column.second);
         }
     }
-    // Premium themes are bought with stars.
+    // A new club has no premium theme: these are bought with stars.
     for (Value theme : _ground.rows.matching(u"arena_theme"_s, Value::record({{u"is_premium"_s, 1}})))
         theme.set(u"v_in_possession"_s, false);
     leaveMatches(own);
 }
 
-// Nobody works there yet, but some would like to.
+// Leaves a new club no staff, only a few applicants.
 void Beginnings::chooseStaff() const
 {
     const Value applicants = _ground.rows.row(u"host_beginner"_s)[u"applicants"_s];

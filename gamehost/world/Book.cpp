@@ -10,7 +10,7 @@ namespace {
 
 constexpr Literal IS_CURRENT = u"is_current", CASHBOOK = u"income_cashbook";
 
-// The columns of a sheet that count it.
+// A category of money, with the columns of a sheet that count it as income and as expense.
 struct Item {
     Literal category = u"misc";
     Literal income = u"misc_income";
@@ -36,7 +36,7 @@ constexpr Item ITEMS[] = {
     {u"interest", u"bank_interest_income", u"bank_interest"},
 };
 
-// What comes back each week, whatever the player does.
+// Returns the week's result without what happens once only, such as transfers.
 double usualResult(const Value& week)
 {
     double result = 0;

@@ -5,8 +5,8 @@
 
 class News;
 
-// Puts something on offer every third day, and tells the manager of it. In between come other notices of the game's makers. What is
-// over is gone from the shop and from the news.
+// Puts something on offer every third day, and tells the manager of it. In between come other notices of the game's
+// makers. What is over is gone from the shop and from the news.
 class Campaigns {
 public:
     Campaigns(const Ground& ground, const News& news);

@@ -18,7 +18,7 @@ constexpr int Day = 86400;
 constexpr int FirstLoanCard = 150;
 constexpr int FirstTopLoanCard = 155;
 
-// Cards of one kind make a player wait for the next of that kind.
+// Returns the kind of card from which a footballer must rest after this one.
 QString cooldownOf(const Value& card)
 {
     return card[u"context"_s].toText() == u"talent" ? card[u"subcategory"_s].toText() : card[u"context"_s].toText();
@@ -186,7 +186,7 @@ bool CardPlays::affectTalent(Value player, const Value& card) const
     const Value rules = _ground.rows.row(u"v_config_player"_s);
     const int level = player[u"talent_level"_s].toInt(), opened = player[u"talent_activated"_s].toInt();
     if (card[u"subcategory"_s].toText() == u"encourage_talent") {
-        // Every second slot asks for a better card.
+        // With every second talent slot the footballer needs a card of a higher level.
         if (level + opened >= rules[u"max_talent_slots"_s].toInt() ||
             card[u"level"_s].toInt() < (level + opened) / 2 + 1)
             return false;
@@ -234,7 +234,7 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const QString position = _ground.rows.row(u"v_config_player"_s)[u"positions"_s]
                                  .at(id - (isTop ? FirstTopLoanCard : FirstLoanCard))
                                  .toText();
-    // A little better than the three best of the club's own.
+    // The footballer on loan is a little stronger than the mean of the club's three best ones.
     QList<double> strengths;
     for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (player[u"player_type"_s].toText() == u"normal")

@@ -50,6 +50,7 @@ void ClubProfile::visit(const Call& call, Answer& answer)
     const Value club = _ground.rows.byId(u"club"_s, call.parameters[u"club_id"_s]);
     if (!club.isRecord())
         return answer.refuse(u"text_error_general"_s);
+    // A club gets its footballers and its buildings when somebody first looks at it.
     _squads.of(club[u"club_id"_s]);
     _construction.settle(club);
     answer.add(u"account"_s, Social::seen(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
@@ -106,7 +107,8 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
                                {u"cs_team_stamina11"_s, mean(u"prop_stamina"_s)}});
     for (const QString& best : {u"11"_s, u"15"_s, u"25"_s})
         row.set(u"cs_team_strength"_s + best, club[u"strength"_s + best]);
-    // The past that nobody has seen.
+    // The club's transfers and records from before the host's start are made up. Its id seeds the dice, so that they
+    // stay the same.
     Dice dice(club[u"club_id"_s].toUInt());
     for (const QString& trade : {u"bought"_s, u"sold"_s}) {
         const QString stem = u"cs_player_"_s + trade;
@@ -117,7 +119,7 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"_maxprice_id"_s, dice.pick(squad)[u"player_id"_s]);
         row.set(stem + u"_maxprice_stamp"_s, _begun - dice.roll(20, 90) * Day);
     }
-    // Defeats in a row count below 0.
+    // The length of a series is a number below 0 if it is one of defeats.
     for (const QString& series : {u"best"_s, u"worst"_s}) {
         row.set(u"cs_series_"_s + series, dice.roll(3, 9) * (series == u"best" ? 1 : -1));
         row.set(u"cs_series_%1_stamp"_s.arg(series), _begun - dice.roll(20, 90) * Day);
@@ -140,7 +142,7 @@ void ClubProfile::answerTrophies(const Call& call, Answer& answer) const
         answer.add(u"trophy_item"_s, trophy);
 }
 
-// What was searched for is marked in the names.
+// Marks the part of a name that the player has searched for.
 static QString marked(QString text, const QString& part)
 {
     const qsizetype place = text.indexOf(part, 0, Qt::CaseInsensitive);

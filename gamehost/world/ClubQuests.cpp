@@ -3,6 +3,7 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/LoginRewards.h"
+#include "gamehost/world/News.h"
 
 #include <cmath>
 
@@ -14,11 +15,12 @@ bool isPassed(const Value& step) { return step[u"passed_stamp"_s].toBool(); }
 
 } // namespace
 
-ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards)
+ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards, const News& news)
     : _ground(ground),
       _deck(ground),
       _rewards(ground),
       _loginRewards(loginRewards),
+      _news(news),
       _priceOfName(ground.rows.row(u"v_config_game"_s)[PRICE])
 {
     list();
@@ -69,6 +71,18 @@ void ClubQuests::moveOn()
     priceName();
 }
 
+void ClubQuests::beginDay()
+{
+    if (_ground.rows.row(u"v_config_game"_s)[PRICE].toBool() || std::exchange(_isReminded, true))
+        return;
+    _news.tell(newsOf({.name = u"club_name_free"_s,
+                       .category = u"system"_s,
+                       .icon = u"MENU__AB_CLUB"_s,
+                       .place = u"home_editclub"_s,
+                       .label = u"club_caps"_s},
+                      Value::record()));
+}
+
 bool ClubQuests::isDoneAlready(const Value& quest) const
 {
     const Value wish = quest[u"data_quest"_s][u"host_wish"_s];
@@ -116,10 +130,10 @@ void ClubQuests::supply(Answer& answer)
     }
 }
 
-// A club that is asked for its first name need not have saved for it.
+// Makes another name for the club free as long as a quest asks for it: a new club has not saved for that.
 void ClubQuests::priceName() const
 {
-    // The name is also free before the quest has come.
+    // A player who names his club before that quest has come pays nothing either.
     const Value naming = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
     const bool isAhead = _stage >= 0 && _stage < naming[u"host_stage"_s].toInt();
     const bool isFree = isAhead || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
@@ -162,7 +176,7 @@ void ClubQuests::begin(const Value& kind)
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_ground.time());
-    // Never that of one which is over.
+    // Every kind of quest comes once, so that an id made from its kind's is never that of a quest which is over.
     const int id = MostTasks + kind[u"quest_id"_s].toInt();
     _ground.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
                                            {u"state"_s, u"new"},

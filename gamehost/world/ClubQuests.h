@@ -3,18 +3,21 @@
 #include "gamehost/world/Rewards.h"
 
 class LoginRewards;
+class News;
 struct Call;
 
 // Asks the player's club to do things. A new player is led through the game, one stage after another: the next quests
 // come when he has the rewards of the last ones.
 class ClubQuests {
 public:
-    ClubQuests(const Ground& ground, LoginRewards& loginRewards);
+    ClubQuests(const Ground& ground, LoginRewards& loginRewards, const News& news);
 
     // Starts with the first lesson.
     void beginTutorial();
     // Ends quests that are done. What the club did before it was asked counts too.
     void moveOn();
+    // Reminds a manager who has not named his club on his first day.
+    void beginDay();
 
 private:
     void view(const Call& call, Answer& answer);
@@ -38,9 +41,11 @@ private:
     Deck _deck;
     Rewards _rewards;
     LoginRewards& _loginRewards;
+    const News& _news;
     const Value _priceOfName;
     // The club's name when the tutorial began.
     QString _firstName;
     // -1 while nobody is led.
     int _stage = -1;
+    bool _isReminded = false;
 };

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int LongestQueue = 5;
-// Of plots on which the order of levels does not matter.
+// The head level of plots on which any level can be built, whatever stood there before.
 constexpr int AnyLevel = 100;
 
 bool isFree(const Value& kind)
@@ -21,13 +21,13 @@ bool isFree(const Value& kind)
 
 Posting bookedAs(const Value& kind)
 {
-    // All stands of a level have one name.
+    // The cashbook has one name for all stands of a level.
     const QString name =
         kind[u"v_is_arena"_s].toBool() ? u"stadium"_s + kind[u"level"_s].toText() : kind[u"name"_s].toText();
     return {u"building_construction"_s, u"buildingname_"_s + name};
 }
 
-// Seconds of work that are left.
+// Returns the seconds of work that are left.
 double left(const Value& plot, double now)
 {
     const double end = plot[u"v_finish_time"_s].toNumber();
@@ -71,11 +71,11 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
     gateway.on(u"setElement club_building arena_reorder"_s, this, &Construction::reorder);
     gateway.on(u"setElement club_building luxury_swap"_s, this, &Construction::swapForLuxury);
     gateway.on(u"setElement construction_push push"_s, this, &Construction::halve);
-    // Finished jobs have been told of by then.
+    // This call needs no answer of its own: whatever has been finished is told before it is answered.
     gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
 }
 
-// Every stand has one, with rounded corners.
+// Adds a luxury model for each stand: with rounded corners, and for stars.
 void Construction::addLuxuryStands() const
 {
     constexpr int StarsPerLevel = 15;
@@ -134,7 +134,7 @@ void Construction::moveOn()
         plot.set(u"stamp"_s, std::floor(now));
         plot.set(u"v_progress"_s, std::floor(100 - left(plot, now) / duration * 100));
     }
-    // A manager who has become a member has a second builder.
+    // A builder can be idle although nothing has ended: who becomes a premium member gets a second one.
     const bool isIdle = std::ranges::any_of(jobs.first(std::min<qsizetype>(builders(), jobs.size())),
                                             [](const Value& job) { return !job[u"v_finish_time"_s].toBool(); });
     if (isChanged || isIdle)
@@ -241,7 +241,7 @@ void Construction::add(Value plot, const Value& kind, double duration, Answer& a
     plot.set(u"v_build_duration"_s, duration);
     plot.set(u"v_finish_time"_s, 0);
     plot.set(u"v_progress"_s, 0);
-    // All others begin as a building site.
+    // Empty plots for other buildings show a building site anyway; one for a decoration has to be given its own.
     if (plot[u"v_category"_s].toText() == u"decoration" && plot[u"level"_s].toInt() == 0)
         plot.set(u"v_image"_s, u"decoration_site.swf");
     QList<Value> jobs = queue();
@@ -381,7 +381,7 @@ void Construction::put(Value plot, const Value& kind)
     const bool isKnown = isRemembered(kind);
     plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
     describe(plot);
-    // Factory and shop make and sell more, or nothing.
+    // With another factory or shop the club makes or sells more, or nothing any more.
     const QString category = kind[u"category"_s].toText();
     if (category == u"factory" || category == u"shop")
         _ground.gateway.outdate(u"getData"_s, u"mdse"_s,
@@ -410,7 +410,7 @@ void Construction::describe(Value plot) const
         plot.set(column, kind[source]);
     plot.set(u"v_head_level"_s,
              isFree(kind) ? AnyLevel : std::max(plot[u"v_head_level"_s].toInt(), kind[u"level"_s].toInt()));
-    // The luxury model of the same level.
+    // The luxury model is the building of the same kind and level that costs stars.
     Value luxury;
     for (const Value& other :
          _ground.rows.matching(u"arena_building"_s,
@@ -442,7 +442,7 @@ bool Construction::isRemembered(const Value& kind) const
         _ground.rows.matching(u"building_memory"_s, Value::record({{u"arena_building_id"_s, id}})).size();
     if (!kind[u"v_is_decor"_s].toBool())
         return known > 0;
-    // The club has these piece by piece.
+    // Decorations are bought piece by piece: only those that stand nowhere are free.
     const Value club = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     qsizetype placed = 0;
     for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}}))) {

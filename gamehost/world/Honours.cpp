@@ -82,7 +82,7 @@ void Honours::leaveCup(const Value& match, int side)
     const int behind = rounds - match[u"v_round"_s].toInt();
     const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt();
     const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();
-    // The winner gets the first, who has lost the final the second.
+    // The first award is the winner's, the second that of the club that has lost the final.
     const int rank = hasWon ? 0 : behind + 1;
     if ((hasWon && behind > 0) || rank >= awards.size())
         return;
@@ -128,7 +128,7 @@ void Honours::winOneOnOneCup(const Value& trophy) const
         Value::record(), Value::record({{u"v_rewards"_s, Value::list({giveTrophy(type, 1)})}})));
 }
 
-// The profile shows one for each kind, and how often it was won.
+// Counts a trophy that the club has won before, since its profile shows one of each kind, or adds it.
 Value Honours::giveTrophy(const Value& type, int layer) const
 {
     const Value columns = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},

@@ -51,7 +51,7 @@ void KickOffs::weigh(Value match)
     }
     if (match.has(LUCK) && match[u"v_has_individual_formation"_s].toBool())
         favour(match);
-    // Now it is certain whether there will be extra time.
+    // The end is set at the kick-off: from now on it is certain whether there will be extra time.
     _matches.setEnd(match);
 }
 
@@ -66,7 +66,8 @@ void KickOffs::favour(Value match)
         match.set(LUCK, luck);
 }
 
-// A team gains by a tactic as much as it has trained it, and always pays its price.
+// Returns the factor by which tactics change this part of a team's play. What they bring grows with the training; what
+// they cost does not shrink with it.
 double KickOffs::tacticsOf(const Value& lineUp, Part part) const
 {
     constexpr int Columns = 3, Untold = 50;

@@ -13,7 +13,7 @@ namespace {
 
 constexpr Literal TODAY = u"day", WEEK = u"weekly", SEASON = u"season";
 
-// How often something has happened by then that happens so often a day.
+// Returns how often something that happens so many times a day has happened by then.
 int countBy(double time, double aDay) { return int(std::floor(time / days::Day * aDay)); }
 
 int pointsOf(int victories, int draws, int defeats) { return victories * 12 + draws * 5 + defeats * 2; }
@@ -22,7 +22,8 @@ int pointsOf(int victories, int draws, int defeats) { return victories * 12 + dr
 
 Ladder::Ladder(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues), _begun(ground.time())
 {
-    // Some of it was in this season, and one or two this week.
+    // The club's figures from before the host's start are made up: a third of them belongs to this season, and a few to
+    // this week.
     for (const auto& [type, share] : {std::pair{TODAY, 100}, {WEEK, 12}, {SEASON, 3}}) {
         Value before = Value::record();
         for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
@@ -39,12 +40,25 @@ double Ladder::startOf(const QString& type) const
                           : _ground.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
 }
 
-void Ladder::moveOn()
+bool Ladder::moveOn()
 {
+    const bool isBest = _past[TODAY].start < startOf(TODAY) && isBestOfDay();
     for (const auto& [type, past] : _past.asKeyValueRange()) {
         if (const double start = startOf(type); past.start < start)
             past = {start, _ground.rows.row(u"host_ladder.own"_s).copyOfMembers()};
     }
+    return isBest;
+}
+
+bool Ladder::isBestOfDay() const
+{
+    const double now = _ground.time();
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const auto victories = [](const Value& figures) { return figures[u"victories"_s].toInt(); };
+    const int most = victories(ownFigures(now, TODAY));
+    return most > 0 && std::ranges::none_of(_leagues.clubsOf(u"INT"_s), [&](const Value& club) {
+               return !looselyEqual(club, own) && victories(figuresOf(club.toUInt(), now, TODAY)) >= most;
+           });
 }
 
 void Ladder::count(bool isWon, bool isDrawn) const
@@ -69,7 +83,7 @@ Value Ladder::ownFigures(double time, const QString& type) const
     Value own = Value::record();
     for (const auto& [column, value] : figures.members()) {
         const int known = before[column].toInt();
-        // A new club begins anew.
+        // Figures that have shrunk are those of a new club, for which nothing from before counts.
         own.set(column, value.toInt() - (known > value.toInt() ? 0 : known));
     }
     return own;

@@ -15,7 +15,8 @@ class Ladder {
 public:
     Ladder(const Ground& ground, Leagues& leagues);
 
-    void moveOn();
+    // Returns whether a day has ended on which the player has won more matches than anybody else.
+    bool moveOn();
     // Counts another match of the player's club.
     void count(bool isWon, bool isDrawn) const;
     // Counts a cup that the player's club has won; tier 0 is the shortest one.
@@ -29,6 +30,7 @@ private:
     Value figuresOf(quint32 club, double time, const QString& type) const;
     Value ownFigures(double time, const QString& type) const;
     double startOf(const QString& type) const;
+    bool isBestOfDay() const;
 
     Ground _ground;
     Leagues& _leagues;

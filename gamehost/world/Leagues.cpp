@@ -169,7 +169,7 @@ void Leagues::answerTable(const Call& call, Answer& answer)
         answer.add(u"league"_s, entry);
 }
 
-// Matches name their country in small letters.
+// Answers with a league's matches, whose rows name the country in small letters.
 void Leagues::answerMatches(Call call, Answer& answer)
 {
     if (call.parameters.has(u"layer"_s)) {
@@ -212,7 +212,7 @@ void Leagues::shareGoals(const Value& entry)
     const Value club = entry[u"club_id"_s];
     if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
-    // Sorted from the best striker to the keepers.
+    // The footballers are sorted from the best striker to the keepers, since dice favour the first ones as scorers.
     QList<Value> players = _squads.of(club);
     const QStringList posts{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s, u"kep"_s};
     std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
@@ -229,7 +229,7 @@ void Leagues::shareGoals(const Value& entry)
     }
 }
 
-// The newest first.
+// Answers with the press releases, the newest first.
 void Leagues::answerBlog(const Call& call, Answer& answer)
 {
     const QList<Value> writers = clubs(call.parameters);
@@ -320,7 +320,7 @@ void Leagues::beginSeason(double later)
     grow(game, u"season_current"_s, 1);
     for (Value entry : _ground.rows.table(u"league"_s))
         entry.set(u"season"_s, season());
-    // The others follow when somebody looks at them.
+    // Only the player's own league is drawn now. The others are drawn when somebody looks at them.
     const Place own = leagueOf(_ground.rows.row(u"league.own"_s));
     _drawn = {idOf(own)};
     draw(own, evenings);

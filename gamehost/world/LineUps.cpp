@@ -27,7 +27,8 @@ void tellResult(Value lineUp, const Value& match)
     lineUp.set(u"v_goals_away"_s, match[u"goals_2"_s].toText());
 }
 
-// Strengths come for the left, the centre and the right of the pitch, which is 7000 wide.
+// Returns a footballer's strength in a place of the formation. He has one for each third of the pitch, which is 7000
+// wide.
 double strengthAt(const Value& player, const Value& type, int number)
 {
     const QString position = u"pos%1_"_s.arg(number);
@@ -125,7 +126,7 @@ void LineUps::answerMatches(const Call& call, Answer& answer)
         answer.add(u"match"_s, former[index]);
         answer.add(u"formation_base"_s, of(former[index], club));
     }
-    // The client takes the last one.
+    // The match that was asked for comes last, since the client takes the last one for it.
     if (!match.isRecord())
         return;
     answer.add(u"match"_s, match);
@@ -146,7 +147,7 @@ void LineUps::answerFormer(const Call& call, Answer& answer)
 void LineUps::fill(const Call& call, Answer& answer)
 {
     const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
-    // A plan without a match is one for the league.
+    // A line-up without a match is a preset, and is filled as for a league match.
     answer.add(u"formation_base"_s,
                filled(call.parameters, match.isRecord() ? match[u"match_type"_s].toText() : u"league"_s));
 }
@@ -200,7 +201,7 @@ Value LineUps::filled(const Value& lineUp, const QString& matchType)
     for (int number = 1; number <= Places && !free.isEmpty(); ++number) {
         if (result[place(number)].toBool())
             continue;
-        // A second keeper comes first on the bench.
+        // The bench is filled like the first places of the formation, so that a second keeper sits there first.
         const int slot = number > Starters ? number - Starters : number;
         const auto best = std::max_element(free.begin(), free.end(), [&](const Value& a, const Value& b) {
             return strengthAt(a, type, slot) < strengthAt(b, type, slot);
@@ -219,7 +220,7 @@ Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choic
     const Value known = chosen(match, club);
     if (known.isRecord())
         row.set(u"formation_base_id"_s, known[u"formation_base_id"_s]);
-    // A preset says nothing about the card.
+    // A number below 0 means that the line-up comes from a preset, which has no card: the match keeps its own.
     if (choices[u"card_id"_s].toNumber() < 0)
         row.set(u"card_id"_s, match[u"v_user_played_card"_s].toInt());
     row.set(u"match_id"_s, match[u"match_id"_s]);

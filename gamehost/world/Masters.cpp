@@ -15,7 +15,7 @@ namespace {
 
 constexpr int GroupSize = 4;
 constexpr int GoOn = 2;
-// A club's part, as the client numbers it.
+// The states of a club in the masters, as the client numbers them.
 constexpr int NotThere = 0;
 constexpr int InGroup = 2;
 constexpr int OutAfterGroup = 3;
@@ -66,7 +66,7 @@ void Masters::beginSeason(double later)
     const Value config = _ground.rows.row(u"v_config_masters"_s);
     for (const QString& stamp : {u"first_match"_s, u"last_league_match"_s, u"date_upcoming_im"_s})
         grow(config, stamp, later);
-    // The clubs come together anew.
+    // Last season's participants and groups go: both are chosen anew.
     for (const QString& table : {u"im_subscription"_s, u"im_league"_s}) {
         for (const Value& row : _ground.rows.table(table))
             _ground.rows.remove(table, row);
@@ -107,13 +107,13 @@ void Masters::open()
 {
     if (!_ground.rows.table(u"im_subscription"_s).isEmpty())
         return;
-    // How the season before the first one has ended nobody knows.
+    // In the host's first season nobody has qualified, so the clubs are taken as they stand in their leagues.
     QList<Value> clubs = std::exchange(_qualified, {});
     if (clubs.isEmpty())
         clubs = ranked([](const Value&) { return 0; });
     const Value own = _ground.rows.row(u"club.own"_s);
     const Value needed = _ground.rows.row(u"v_config_masters"_s)[u"career_level_needed"_s];
-    // The first seat that is left goes to a club of no league.
+    // A club that may not take part leaves its seat to one that plays in none of the leagues.
     if (_isNew || own[u"v_career_level"_s].toInt() < needed.toInt()) {
         clubs.removeIf([&](const Value& club) { return looselyEqual(club, own[u"club_id"_s]); });
         const QList<Value> all = _ground.rows.table(u"club"_s);

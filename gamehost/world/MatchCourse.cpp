@@ -16,7 +16,7 @@ constexpr int Minute = 60;
 constexpr int Half = 45;
 constexpr int Break = 15;
 constexpr int Warmup = 5;
-// On the scale of a match's seconds, which run on in the breaks.
+// The ends of a match's parts, in seconds since the kick-off, which run on in the breaks.
 constexpr int RegularEnd = (2 * Half + Break) * Minute;
 constexpr int Overtime = RegularEnd + Warmup * Minute;
 constexpr int OvertimeEnd = Overtime + 30 * Minute;
@@ -26,7 +26,7 @@ constexpr int First = 2, Close = 2 * Half;
 // Cards may be played in the break, and the client is told ahead what comes after it.
 constexpr int FirstOfCards = Half + 5;
 
-// Places in a line-up from which players take part.
+// The first places in a line-up of defenders, midfield and strikers, and the last one of the eleven.
 constexpr int Defenders = 2, Midfield = 6, Striker = 10, Last = 11;
 
 // Returns the substitute's place on the bench.
@@ -50,7 +50,7 @@ public:
         while (_taken.contains(third));
         return at(third, type, side, place);
     }
-    // As soon as there is time after that one.
+    // Puts a moment as soon after another one as there is time for it.
     Moment after(const Moment& moment, const QString& type, int side, int place)
     {
         int third = (int(moment.playtime) - 1) * Thirds + moment.seconds % Minute / Length + 1;
@@ -70,7 +70,7 @@ private:
         return {type, minute + 1.0, secondsAt(minute) + third % Thirds * Length + 2, side, place};
     }
 
-    // Each part of the match begins with its kick-off.
+    // The first third of each part of the match is taken by its kick-off.
     QSet<int> _taken{0, Half* Thirds, 2 * Half* Thirds};
 };
 
@@ -109,7 +109,7 @@ Shots shootOut(Dice& dice)
     return shots;
 }
 
-// Until somebody has lined up, a club is as strong as its best players.
+// Returns a club's strength in attack or defence. Before the kick-off it is that of its best eleven.
 double strengthOf(const Value& match, const QString& part, int side)
 {
     const Value known = match[u"host_%1_%2"_s.arg(part).arg(side)];
@@ -232,7 +232,7 @@ int lengthOf(const QString& ending)
                                    : OvertimeEnd + (ShootOutRounds + 1) * Minute;
 }
 
-// Both shoot once a round.
+// Adds the penalty shoot-out, in which both sides shoot once a round.
 void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
 {
     moments.append({u"penalty_shooting_start"_s, double(minute), OvertimeEnd});
@@ -249,7 +249,7 @@ void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
     moments.append({u"penalty_shooting_end"_s, double(minute), OvertimeEnd + ShootOutRounds * Minute});
 }
 
-// One in each stretch of five minutes.
+// Adds so many chances, one in each stretch of five minutes.
 void addChances(QList<Moment>& moments, int from, int count, Dice& dice, Timetable& times)
 {
     constexpr int Stretch = 5;
@@ -258,7 +258,7 @@ void addChances(QList<Moment>& moments, int from, int count, Dice& dice, Timetab
             times.draw(dice, u"chance"_s, minute, minute + Stretch, dice.roll(1, 2), dice.roll(Midfield, Last)));
 }
 
-// The end, and what comes before it when nobody has won after 90 minutes.
+// Adds the end, and before it extra time and penalties if nobody has won after 90 minutes.
 void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable& times)
 {
     const QString ending = endingOf(course);

@@ -64,7 +64,7 @@ Matches::Matches(const Ground& ground) : _ground(ground)
 QList<Value> Matches::of(const Value& club) const
 {
     QList<Value> found = _ground.rows.table(u"match"_s);
-    // A club that has not joined a league plays there for nobody.
+    // A manager who has not joined a league yet does not see the league matches that his club's row plays.
     const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.byId(u"club"_s, club)[u"account_id"_s]);
     const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
     found.removeIf([&](const Value& match) {
@@ -82,7 +82,7 @@ Value Matches::next(const Value& club) const
 {
     QList<Value> season = of(club);
     const double now = _ground.time();
-    // Nobody knows when.
+    // Matches without a kick-off time can't be the next one.
     season.removeIf([](const Value& match) { return !(kickOffOf(match) > 0); });
     const auto next =
         std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
@@ -117,7 +117,8 @@ void Matches::beginSeason()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
     for (const Value& match : _ground.rows.table(u"match"_s)) {
         const int age = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
-        // Nobody has found a day for it, or looks at it any more.
+        // Matches go that never got a kick-off time, and after two seasons those of other clubs, at which nobody looks
+        // any more.
         if ((age > 0 && !(kickOffOf(match) > 0)) || (age > 1 && sideOf(match, own) == 0))
             _ground.rows.remove(u"match"_s, match);
     }
@@ -135,7 +136,7 @@ QList<Value> Matches::moveOn()
             match.set(u"v_time_state"_s, stateBefore(match, now));
             continue;
         }
-        // Nobody plays, and one club goes on.
+        // A bye is over at once: nobody plays, and one club goes on to the next round.
         if (match[u"v_is_bye"_s].toBool()) {
             match.set(u"v_time_state"_s, Const::STATE_OVER);
             match.set(u"played"_s, 1);
@@ -144,14 +145,14 @@ QList<Value> Matches::moveOn()
         const double seconds = secondsPlayed(match, now);
         match.set(u"v_card_setting_possible"_s, int(seconds <= cardTime));
         match.set(u"v_show_opponent_card"_s, int(seconds > cardTime));
-        // All goals of the second that its stamp names.
+        // The stamp names whole seconds, so the score includes all goals up to the end of that second.
         const Goals goals = goalsAt(match, secondsPlayed(match, std::floor(now)) + speedOf(match) - 1);
         match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
         match.set(u"v_delivered_stamp"_s, std::floor(now));
         match.set(u"v_is_running"_s, 1);
         match.set(u"v_time_state"_s, stateAt(seconds, endingOf(match)));
         match.set(u"v_current_playtime"_s, std::floor(seconds / Minute));
-        // Nobody knows of it before.
+        // How the match ends is told only after 90 minutes: until then it would give the result away.
         if (seconds > SecondHalf + FirstHalf + Minute)
             match.set(u"result_type"_s, endingOf(match));
         if (seconds < lengthOf(match))

@@ -47,7 +47,7 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
             const int sold = dice.roll(demand / 3, demand);
             const Value figures = figuresOf(product, today() - day * Day);
             book(figures, sold, product[u"base_price"_s].toNumber(), product);
-            // Days on which more was made than sold.
+            // Some days had a loss, or more was made on them than sold.
             grow(figures, u"produced"_s, dice.happens(50) ? 2 * sold : 0);
             if (dice.happens(20))
                 grow(figures, u"profit"_s, -figures[u"revenue"_s].toNumber());
@@ -100,7 +100,7 @@ void Merchandise::moveOn()
             fill(rack);
         const Value product = this->product(rack);
         const double price = priceOf(product);
-        // The dearer, the fewer.
+        // The dearer a product, the fewer are sold.
         const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price);
         const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
         grow(rack, u"amount"_s, -sold);
@@ -112,7 +112,7 @@ void Merchandise::moveOn()
     tellChange(u"sales_updated"_s);
 }
 
-// What is done goes into the store, and the same is made again.
+// Puts finished products into the store, and starts making the same ones again.
 void Merchandise::keepProducing()
 {
     for (Value job : _ground.rows.table(u"mdse_job"_s)) {
@@ -150,7 +150,7 @@ void Merchandise::answer(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
-// Day by day, of one product or of all.
+// Returns the figures of each day, of one product or, without an id, of all.
 Value Merchandise::history(const Value& id, int days) const
 {
     Value byProduct = Value::record();
@@ -226,7 +226,7 @@ void Merchandise::accelerateJob(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, rules[u"factory_acc_price"_s].toNumber()))
         return;
-    // Half of what is left.
+    // The job now takes only half of the time that was left.
     const double done = _ground.time() - job[u"start_stamp"_s].toNumber();
     job.set(u"duration_reduced"_s, std::floor((done + job[u"duration_reduced"_s].toNumber()) / 2));
     answer.add(u"mdse_job"_s, job);
@@ -340,7 +340,7 @@ void Merchandise::store(const Value& product, int amount)
     grow(this->product(product), u"host_stock"_s, amount);
 }
 
-// Of as many days as an interval has, up to today; yesterday ends before.
+// Adds up the figures of so many days up to today, or of yesterday alone.
 Value Merchandise::sum(const Value& product, const QString& interval, int days) const
 {
     Value all = ofProduct(product);

@@ -14,7 +14,7 @@ namespace {
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
 constexpr int Over = 3;
-// A cup with a winner.
+// The state of a cup that has a winner.
 constexpr int Played = 1;
 
 } // namespace
@@ -75,7 +75,7 @@ void NationalCup::open(Value cup)
     if (cup[u"v_cup_state"_s].toInt() == 0)
         return;
     const Value id = cup[u"national_cup_id"_s];
-    // Where clubs are missing, others go on without a match.
+    // If the participants don't fill all places of the first round, some clubs go on without a match.
     const int participants = cup[u"participants"_s].toInt(), places = int(std::bit_ceil(quint32(participants)));
     QList<Value> known = _tree.round(id, 1);
     if (known.size() < places / 2) {

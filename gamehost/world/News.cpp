@@ -12,7 +12,7 @@ namespace {
 constexpr Literal EVENTS = u"v_user_event_list";
 constexpr Literal PAST = u"club_user_event_history";
 
-// What the log still shows of collected rewards that have figures as well.
+// Returns the trophies among collected rewards. The log shows the others by their figures.
 Value trophies(const Value& rewards)
 {
     Value kept = Value::list();
@@ -45,7 +45,7 @@ News::News(const Ground& ground) : _ground(ground), _rewards(ground)
     gateway.on(u"processData userEvents collect"_s, this, &News::collect);
     gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
     gateway.on(u"setElement global_shop_offer activate"_s, [this](const Call& call, Answer& answer) {
-        // It ends three days after the player has first seen it, and may be there once more.
+        // An offer ends three days after the player has first seen it. One that is there once more gets three new days.
         double& end = _offerEnds[call.arguments.value(1).toUInt()];
         const bool isThere = _ground.rows.byId(u"global_shop_offer"_s, call.arguments.value(1)).isRecord();
         if (end == 0 || (isThere && end <= _ground.time()))

@@ -20,7 +20,7 @@ constexpr int SearchTakes = 12;
 constexpr int ExpiresAfter = 5 * Minute;
 constexpr int KickOffAfter = 3 * Minute;
 constexpr int ChallengedEvery = 60 * Minute;
-// The client has a sign for this one only. A match lasts under eighteen minutes.
+// One-on-ones run at six times the usual speed, under eighteen minutes. The client has a sign for no other speed.
 constexpr int Speed = 6;
 
 constexpr Literal EVENT_CHALLENGED = u"1on1_challenged";
@@ -76,7 +76,7 @@ bool OneOnOne::isBusy() const
     return running({}).isRecord() || running(CUP).isRecord() || queued({}).isRecord() || queued(CUP).isRecord();
 }
 
-// The client hears of it with the answer to the call that has brought it about.
+// Tells the client the state of the one-on-ones, with the answer to the call that has changed it.
 void OneOnOne::tell()
 {
     _state.set(u"is_available"_s, !isBusy());
@@ -315,7 +315,8 @@ void OneOnOne::moveOn()
     const double now = _ground.time();
     for (const QString& side : {QString(), CUP.text()})
         moveOn(side);
-    _ladder.moveOn();
+    if (_ladder.moveOn())
+        rewardDay();
     const bool isNews = _tournament.moveOn(now);
     if (settleBets() || isNews)
         tell();
@@ -431,6 +432,15 @@ void OneOnOne::finish(const Value& match)
     }
 }
 
+void OneOnOne::rewardDay() const
+{
+    const Value pack = Value::record(
+        {{u"reward_type"_s, u"boosterpack"}, {u"amount"_s, 1}, {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}});
+    _news.tell(
+        newsOf({.name = u"1on1_extra_win"_s, .category = u"torvel1on1"_s, .icon = u"MENU__AB_1ON1"_s, .sticky = 2},
+               Value::record(), Value::record({{u"v_rewards"_s, Value::list({pack})}})));
+}
+
 // Cups
 
 void OneOnOne::startChain(const Call& call, Answer& answer)
@@ -478,7 +488,8 @@ void OneOnOne::cancelChain(const Call& call, Answer& answer)
     tell();
 }
 
-// The cup must be won before the team plays. Then its victory brings a pack.
+// Decides the player's picks whose match is over. A right one brings a pack if he had won his cup before the match
+// began.
 bool OneOnOne::settleBets()
 {
     bool isChanged = false;
@@ -517,7 +528,7 @@ void OneOnOne::payBet(const Value& bet, const QString& kind)
                       Value::record({{u"countryname"_s, bet[u"v_scFavTeam"_s]}})));
 }
 
-// Which of the cups of its type it is, by the number of its rounds.
+// Returns which of its type's cups this is, by the number of its rounds.
 int OneOnOne::tierOf(const Value& chain) const
 {
     const bool isSpecial = chain[u"type"_s].toText() == u"special";
@@ -548,7 +559,7 @@ void OneOnOne::finishRound(Value chain, bool isWon)
     _honours.winOneOnOneCup(_state[isSpecial ? u"chainTrophiesSpecial"_s : u"chainTrophiesStandard"_s].at(tier));
 }
 
-// Some are busy, and some may not play for a cup.
+// Answers whether a club can be challenged. Of the others some are busy, and some may not play for a cup.
 void OneOnOne::answerState(const Call& call, Answer& answer) const
 {
     const quint32 id = call.arguments.value(1).toUInt();

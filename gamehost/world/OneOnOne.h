@@ -55,6 +55,8 @@ private:
     void moveOn(const QString& side);
     void finishRound(Value chain, bool isWon);
     void tell();
+    // Gives the manager a pack who has won most matches of a day.
+    void rewardDay() const;
     void tellEvent(const QString& name, const Value& arrangement);
 
     bool settleBets();

@@ -23,8 +23,8 @@ void OwnMatches::moveOn()
     select();
 }
 
-// From the kick-off on the client follows it by itself. But when the time for cards is over, it must be told to show
-// them.
+// Tells the client of each new state of a match before its kick-off. From then on it follows the match by itself, but
+// must be told when the time for cards is over, to show them.
 void OwnMatches::tellOf()
 {
     for (const Value& match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
@@ -67,8 +67,8 @@ void OwnMatches::book()
     }
 }
 
-// What runs goes before what comes, the own one first; so does an own one that is about to begin. Of those that come it
-// is the next one, and of those that run or are over the last.
+// Selects the booking that the client opens first: a running match, the club's own before others, then one that is to
+// come, then one that is over. The club's own goes before running ones of others when it is about to begin.
 void OwnMatches::select() const
 {
     constexpr int Soon = 5 * 60;

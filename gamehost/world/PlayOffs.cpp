@@ -43,7 +43,7 @@ QList<Value> PlayOffs::ranked(const Value& league)
 {
     const QList<Value> candidates = clubs(league);
     QList<Value> found;
-    // The table has copies.
+    // The standings are copies, and the callers need the league's own rows.
     for (const Value& place : table(candidates, matches(league, candidates)))
         found.append(*std::ranges::find_if(
             candidates, [&](const Value& entry) { return looselyEqual(entry[u"club_id"_s], place[u"club_id"_s]); }));
@@ -70,7 +70,7 @@ QList<Value> PlayOffs::matches(const Value& league, const QList<Value>& clubs)
     const QList<Value> known = _ground.rows.matching(u"match"_s, columns);
     if (!known.isEmpty() || clubs.isEmpty())
         return known;
-    // All in one day: the season has but two more.
+    // All play-offs are on one day, since the season has only two days left.
     constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
     const int count = int(clubs.size());
     const double day = days::startOf(_ground.time() + Day - 1);

@@ -73,7 +73,7 @@ void PlayerFiles::on(const QString& action, Decision decision)
     });
 }
 
-// The newest first. Before those that were noted come others that nobody has seen.
+// Answers with a footballer's weeks, the newest first. Those from before the host's start are made up.
 void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
 {
     constexpr int Shown = 15;

@@ -16,7 +16,7 @@ void Promotions::change()
 void Promotions::change(const QString& country)
 {
     const int layers = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
-    // All tables count as they stand before anybody moves.
+    // All changes are collected first: who rises or falls is read from tables in which nobody has moved yet.
     QList<std::pair<Value, Value>> exchanges;
     for (int layer = 1; layer < layers; ++layer) {
         for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {

@@ -6,7 +6,11 @@
 #include "gamehost/world/TransferHistory.h"
 #include "gamehost/world/Treasurer.h"
 
+#include <algorithm>
+
 namespace {
+
+constexpr int TopManagerLevel = 30;
 
 Value figure(const QString& label, double value)
 {
@@ -91,13 +95,30 @@ void Reporter::watchCareer()
         _news.tell(newsOf({.name = u"level_up"_s, .category = u"career"_s, .icon = u"MENU__AB_CAREER"_s, .sticky = 2},
                           Value::record({{u"0"_s, ++_level}}),
                           Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+        if (_level == TopManagerLevel && mayLeadAnother())
+            _news.tell(
+                newsOf({.name = u"topmanager_available"_s, .category = u"system"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
+                       Value::record()));
     }
     _level = level;
+}
+
+// Whether the button for another club is there: each of the manager's clubs has come as far, and he has no third one.
+bool Reporter::mayLeadAnother() const
+{
+    constexpr int MostClubs = 3;
+    const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    const QList<Value> clubs = _ground.rows.matching(
+        u"account_club"_s, Value::record({{u"account_id"_s, _ground.manager()[u"account_id"_s]}}));
+    return clubs.size() < MostClubs && std::ranges::all_of(clubs, [&](const Value& club) {
+               return looselyEqual(club[u"club_id"_s], own) || club[u"v_career_level"_s].toInt() >= TopManagerLevel;
+           });
 }
 
 void Reporter::watchBuilders()
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
+    Value built = Value::list(), repaired = Value::list();
     for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, own}}))) {
         const QString id = plot[u"club_building_id"_s].toText();
         const double end = plot[u"v_finish_time"_s].toNumber();
@@ -106,15 +127,24 @@ void Reporter::watchBuilders()
             continue;
         }
         const auto [due, isRepair] = _works.take(id);
-        // Others were called off.
+        // A job that ended before its time was called off, which is no news.
         if (due > 0 && due <= _ground.time())
-            _news.tell(newsOf({.name = isRepair ? u"construction_repair"_s : u"construction_finished"_s,
-                               .category = u"arena"_s,
-                               .icon = u"MENU__AB_STADIUM"_s,
-                               .place = u"club_arena"_s,
-                               .label = u"stadium_caps"_s},
-                              Value::record({{u"arena_building_ids"_s, Value::list({plot[u"arena_building_id"_s]})}})));
+            (isRepair ? repaired : built).append(plot[u"arena_building_id"_s]);
     }
+    for (const Value& building : built.items())
+        tellOfWorks(u"construction_finished"_s, Value::list({building}));
+    if (repaired.size() > 0)
+        tellOfWorks(repaired.size() > 1 ? u"construction_repair_multi"_s : u"construction_repair"_s, repaired);
+}
+
+void Reporter::tellOfWorks(const QString& name, const Value& buildings) const
+{
+    _news.tell(newsOf({.name = name,
+                       .category = u"arena"_s,
+                       .icon = u"MENU__AB_STADIUM"_s,
+                       .place = u"club_arena"_s,
+                       .label = u"stadium_caps"_s},
+                      Value::record({{u"arena_building_ids"_s, buildings}})));
 }
 
 void Reporter::watchFactory()

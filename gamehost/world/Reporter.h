@@ -23,7 +23,9 @@ public:
 
 private:
     void watchCareer();
+    bool mayLeadAnother() const;
     void watchBuilders();
+    void tellOfWorks(const QString& name, const Value& buildings) const;
     void watchFactory();
     void watchTransfers();
     void watchFriends();

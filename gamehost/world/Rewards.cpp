@@ -84,7 +84,8 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
                               {u"last_updates"_s, updates}});
     };
     resources.set(u"career"_s, career(Value::list()));
-    // The row comes again with the next money, and would tell of them again. Of the rest of it this says nothing.
+    // The new points are told in a row of their own. The resources' row is sent again with the next money, and the
+    // client would show the same points twice.
     const Value update = Value::record(
         {{u"log_career_id"_s, number}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}});
     const Value told = Value::record({{u"career"_s, career(Value::list({update}))}});

@@ -26,13 +26,14 @@ Schedules::Schedules(const Ground& ground, const Matches& matches, YouthLeagues&
                        [this](const Call& call, Answer& answer) { answerYouthReview(call, answer); });
 }
 
-// A page holds the newest first. The first one lies around now or a given kick-off, the others follow on either side.
+// Answers with a page of matches, the newest first. The first page lies around now or a given kick-off, the others
+// follow on either side.
 void Schedules::answerPage(const Call& call, Answer& answer)
 {
     constexpr int Before = 8;
     constexpr int Page = 14;
     const Value club = call.parameters[u"clubId"_s];
-    // Those that wait for a time stand between what was and what comes.
+    // Matches without a kick-off time stand between those that are over and those that are to come.
     const auto kickOffOf = [now = std::floor(_ground.time())](const Value& match) {
         return timeOf(match) > 0 ? timeOf(match) : now;
     };

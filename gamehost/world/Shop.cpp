@@ -3,13 +3,19 @@
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
 
 #include <QDateTime>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QTimeZone>
 
-Shop::Shop(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground), _rewards(ground)
+Shop::Shop(const Ground& ground, const News& news)
+    : _ground(ground),
+      _news(news),
+      _purse(ground),
+      _deck(ground),
+      _rewards(ground)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData buyBoosterPackOffer"_s, this, &Shop::buyPacks);
@@ -123,6 +129,8 @@ void Shop::bookPremium(const Call& call, Answer& answer)
     if (!offer.isRecord())
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});
+    _news.tell(newsOf({.name = u"stuff_bought_arrived"_s, .category = u"shop"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
+                      Value::record({{u"days"_s, offer[u"days"_s]}})));
     // One gift a manager.
     if (offer[u"isFree"_s].toBool()) {
         Value(offer).set(u"isFree"_s, false);
@@ -146,7 +154,7 @@ void Shop::listUpgrades(Answer& answer) const
         offer.set(u"v_status"_s, isActive ? u"active"_s : owned.isRecord() ? u"expired"_s : QString());
         offer.set(u"v_remainingDays"_s, isActive ? owned[u"v_valid_days"_s].toInt() : -1);
         offer.set(u"v_clubBuildingId"_s, owned[u"club_building_upgrades_id"_s].toInt());
-        // There is no office yet.
+        // The food service's upgrade can't be bought yet: the building that it needs is not there.
         offer.set(u"v_purchasable"_s, upgrade[u"arena_building_category"_s].toText() != u"foodservice");
         answer.add(u"upgrade_offer"_s, offer);
     }
@@ -161,7 +169,7 @@ void Shop::bookStars(const Call& call, Answer& answer)
     const QString token = receipt[u"purchaseToken"_s].toString();
     if (call.parameters[u"signature"_s].toText() != u"signed" || token.isEmpty())
         return answerCode(Unsigned);
-    // The client asks again when it has not heard the answer.
+    // The client sends a receipt again if it has not heard the answer. Its stars are booked only once.
     if (_receipts.contains(token))
         return answerCode(Booked);
     for (const Value& package : _ground.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {

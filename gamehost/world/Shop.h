@@ -6,12 +6,13 @@
 
 #include <QSet>
 
+class News;
 struct Call;
 
 // Sells for stars, and books the stars that the phone's store has sold.
 class Shop {
 public:
-    explicit Shop(const Ground& ground);
+    Shop(const Ground& ground, const News& news);
 
     // A premium account ends by itself.
     void moveOn();
@@ -36,6 +37,7 @@ private:
     int premiumDays() const;
 
     Ground _ground;
+    const News& _news;
     Purse _purse;
     Deck _deck;
     Rewards _rewards;

@@ -1,6 +1,5 @@
 #include "gamehost/world/Social.h"
 
-#include "core/config/WireNames.h"
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
@@ -17,7 +16,7 @@ constexpr Literal POST = u"host_post";
 constexpr Literal FRIEND = u"buddy";
 constexpr Literal REQUEST = u"request";
 constexpr Literal IGNORED = u"ignore";
-// Requests that came in, and the player's own.
+// The request types of the gateway: "empty" came in, and "foreign" are the player's own.
 constexpr Literal INCOMING = u"empty";
 constexpr Literal OUTGOING = u"foreign";
 
@@ -27,7 +26,7 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
 {
     for (const Value& entry : _ground.rows.table(u"buddylist"_s))
         complete(entry);
-    // Enough to leaf through.
+    // There are enough old mails to fill several pages.
     constexpr int OldMails = 56;
     for (int week = 1; week <= OldMails; ++week) {
         Value old = writeWeekly(u"The results of my league, as every week. We are still waiting for our first win."_s);
@@ -43,7 +42,7 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
     gateway.on(u"getElements account_club"_s, this, &Social::answerClubs);
     gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
     gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer&) {
-        // A young club, in which the player finds himself at once.
+        // The new club is a young one, and the player enters it at once.
         enter(_ground.rows.add(u"account_club"_s,
                                Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
                                               {u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
@@ -58,8 +57,6 @@ Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(
     gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);
     for (const QString& ending : {u"remove"_s, u"reject"_s, u"withdraw"_s})
         gateway.on(u"setElement buddylist "_s + ending, this, &Social::end);
-    gateway.on(u"setElement friend_invitation "_s + wire::INVITE_BY_EMAIL, this, &Social::invite);
-    gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Social::removeInvitation);
 }
 
 Value Social::writeWeekly(const QString& body)
@@ -71,7 +68,7 @@ Value Social::writeWeekly(const QString& body)
 void Social::beginDay()
 {
     const Value milan = _ground.rows.row(u"account.milan"_s);
-    // A new club knows nobody yet.
+    // Milan writes only to a club that has had mails from him before: a new club knows nobody yet.
     const Value fromHim = Value::record({{u"account_2_id"_s, milan[u"account_id"_s]}});
     if (days::startOfWeek(_ground.time()) != _ground.time() ||
         _ground.rows.matching(u"private_message"_s, fromHim).isEmpty())
@@ -144,7 +141,7 @@ void Social::answerMails(const Call& call, Answer& answer)
         return a[u"stamp"_s].toNumber() > b[u"stamp"_s].toNumber();
     });
     const int size = std::max(1, call.parameters[u"chunk_size"_s].toInt());
-    // After the last page was emptied it is the one before.
+    // A page that the player has just emptied is gone, so he gets the one before it.
     const int last = std::max(0, (int(mails.size()) - 1) / size);
     const int page = std::clamp(call.parameters[u"chunk_index"_s].toInt(), 0, last);
     answer.meta.set(u"foundRows"_s, mails.size());
@@ -223,13 +220,13 @@ void Social::answerFriends(const Call& call, Answer& answer) const
     if (const Value request = call.parameters[u"requestType"_s]; !request.isNone())
         columns.set(u"requestType"_s, request);
     for (const Value& entry : _ground.rows.matching(u"buddylist"_s, columns)) {
-        // The friend's club has played since.
+        // The friend's club may have played since the entry was written, so it is described anew.
         complete(entry);
         answer.add(u"buddylist"_s, entry);
     }
 }
 
-// Everybody knows every other of the player's friends.
+// Answers with friends whom both managers have: every second one of the player's.
 void Social::answerShared(const Call& call, Answer& answer) const
 {
     int number = call.parameters[u"account_id"_s].toInt();
@@ -256,7 +253,7 @@ const QList<QString>& Social::looks()
     return columns;
 }
 
-// Describes the player's own entry as he has made it meanwhile.
+// Copies the name and the looks of the player's club into its entry, since he may have changed them.
 void Social::describeOwn() const
 {
     const Value club = _ground.rows.row(u"club.own"_s);
@@ -353,7 +350,7 @@ bool Social::isIgnored(const Ground& ground, const Value& account)
 void Social::complete(Value entry) const
 {
     const Value account = _ground.rows.byId(u"account"_s, entry[u"buddy_account_id"_s]);
-    // Some are no more than a name.
+    // Some entries are only a name, without an account to complete them from.
     if (!account.isRecord())
         return;
     const QList<Value> clubs =
@@ -436,30 +433,4 @@ void Social::end(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"buddylist"_s, known);
     _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
-}
-
-void Social::invite(const Call& call, Answer& answer)
-{
-    const Value address = call.parameters[u"friend_email_address"_s];
-    if (!address.toText().contains(u'@') ||
-        !_ground.rows.matching(u"friend_invitation"_s, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
-        return answer.refuse(u"text_error_general"_s);
-    const Value invitation =
-        _ground.rows.add(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"sent"},
-                                                                {u"friend_name"_s, call.parameters[u"friend_name"_s]},
-                                                                {u"friend_email_address"_s, address},
-                                                                {u"creation_stamp"_s, std::floor(_ground.time())},
-                                                                {u"v_fa_avatar"_s, u""}}));
-    Value counted = _ground.rows.table(u"friend_invitation_highscore"_s).first();
-    counted.set(u"v_send_email_invitations"_s, counted[u"v_send_email_invitations"_s].toInt() + 1);
-    answer.notify(u"friend_invitation"_s, invitation);
-    answer.notify(u"friend_invitation_highscore"_s, counted);
-}
-
-void Social::removeInvitation(const Call& call, Answer& answer)
-{
-    const Value invitation = _ground.rows.byId(u"friend_invitation"_s, call.arguments.value(1));
-    if (!invitation.isRecord())
-        return answer.refuse(u"text_error_general"_s);
-    _ground.rows.remove(u"friend_invitation"_s, invitation);
 }

@@ -41,8 +41,6 @@ private:
     void ignore(const Call& call, Answer& answer);
     void confirm(const Call& call, Answer& answer);
     void end(const Call& call, Answer& answer);
-    void invite(const Call& call, Answer& answer);
-    void removeInvitation(const Call& call, Answer& answer);
 
     static Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body);
     Value keep(const Value& mail) const;

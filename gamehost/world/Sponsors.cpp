@@ -136,7 +136,7 @@ QList<Value> Sponsors::newOffers()
         offer.set(u"offer_valid_until"_s, now + 4 * days::Day);
         offers.append(_ground.rows.add(u"sponsor_club"_s, offer));
     }
-    // Now, so that no new one has the id of an old one.
+    // The old offers go only now, so that no new one gets the id of an old one.
     for (const Value& old : before)
         _ground.rows.remove(u"sponsor_club"_s, old);
     _ground.gateway.push(u"club"_s, wear({}));

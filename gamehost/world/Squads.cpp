@@ -15,7 +15,7 @@ namespace {
 
 struct Post {
     Literal position;
-    // The best ones, as many as usually start.
+    // How many of them usually start; these are the best ones.
     int starters;
     int all;
 };
@@ -124,7 +124,7 @@ void Squads::improve(Value player, const QString& skill) const
     if (skill == player[u"position"_s].toText() && before < most) {
         player.set(u"strength"_s, rounded(before + 0.1));
         player.set(u"v_original_strength"_s, player[u"strength"_s]);
-        // The footballer is also worth more.
+        // A stronger footballer is also worth more.
         const double factor = std::pow(player[u"strength"_s].toNumber() / before, 2);
         for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
             player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
@@ -238,7 +238,7 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
         {u"v_contract_end"_s, today + dice.roll(3, 110) * Day},
         {u"matches_played_season"_s, dice.roll(0, 10)},
     });
-    // Some twenty in each season before this one.
+    // The footballer has played some twenty matches in each season before this one.
     player.set(u"matches_played"_s, (age - 17) * 20 + player[u"matches_played_season"_s].toInt());
     for (const Post& other : SQUAD) {
         const bool isKeeping = other.position.text() == u"kep" || position == u"kep";

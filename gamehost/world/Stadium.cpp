@@ -12,7 +12,7 @@ constexpr int Day = 86400;
 // Upgrades last a year, and can be prolonged in their last one.
 constexpr int LastDays = 365;
 
-// An offer has an end.
+// Returns the price that an upgrade has now: the lower one only until its offer ends.
 double priceOf(const Value& upgrade, double now)
 {
     const bool isOnOffer = upgrade[u"v_isDiscounted"_s].toBool() && now < upgrade[u"v_OfferEndStamp"_s].toNumber();
@@ -107,7 +107,7 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
 {
     Value theme = _ground.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
     Value club = _ground.rows.row(u"club.own"_s);
-    // Those that cost no stars need not be bought.
+    // Only premium themes have to be bought before they can be chosen.
     const bool isFree = theme[u"v_in_possession"_s].toBool() || !theme[u"is_premium"_s].toBool();
     const bool isBought = call.action == u"buyTheme";
     if (!theme.isRecord() || isFree == isBought || theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())

@@ -59,7 +59,7 @@ void Staff::countDays()
             employee.set(days, std::max<qint64>(0, left - gone));
             employee.set(allowed, left <= gone);
         }
-        // All others stay for seasons.
+        // Only contracts in the fan shop are counted in days; all others are in seasons.
         if (employee[u"status"_s].toText() == u"upgradeable") {
             hasChanged = true;
             const qint64 left = employee[u"contract_duration"_s].toInt() - gone;
@@ -91,7 +91,7 @@ void Staff::moveOn()
         learner.set(u"training_state"_s, u"trained");
         learner.set(u"skill"_s, std::min(100, learner[u"skill"_s].toInt() + 10));
         learner.set(u"v_efficiency"_s, efficiencyOf(learner));
-        // A former player now looks for work.
+        // A former footballer who has finished his training applies for a job.
         if (learner[u"status"_s].toText() == u"aspirant") {
             learner.set(u"status"_s, u"applied");
             learner.set(u"stamp"_s, std::floor(_ground.time()));
@@ -148,7 +148,7 @@ void Staff::hire(const Call& call, Answer& answer)
     Value newcomer = employee(call);
     if (!isApplication(newcomer))
         return answer.refuse(u"text_error_general"_s);
-    // He takes the place of somebody else.
+    // There is one employee for each job: the newcomer takes the place of the former one.
     const Value place =
         Value::record({{u"status"_s, u"hired"}, {u"v_employee_type"_s, newcomer[u"v_employee_type"_s]}});
     if (const Value former = _ground.rows.matching(u"employee"_s, place).value(0); former.isRecord())
@@ -173,7 +173,7 @@ void Staff::dismiss(Value leaver, Answer& answer)
     leaver.set(u"status"_s, u"fired");
     _ground.rows.remove(u"employee"_s, leaver);
     answer.add(u"employee"_s, leaver);
-    // Other phones see only the news.
+    // The row also goes as news, since the manager's other phones hear nothing else.
     answer.notify(u"employee"_s, leaver);
 }
 
@@ -262,7 +262,7 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
 {
     const QString name = call.parameters[u"employee_type_name"_s].toText();
     const Value type = typeOf(name), offer = type[u"characteristics"_s];
-    // All others earn money.
+    // Only employees who earn no wage are hired with stars.
     if (!type.isRecord() || offer[u"wage"_s].toInt() != 0)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, offer[u"wage_init"_s].toNumber()))
@@ -293,14 +293,14 @@ void Staff::advertise(const Call& call, Answer& answer)
     if (!_purse.pay(answer, cost.toNumber() * percent.toNumber() / 100, {u"job_ad"_s, type}))
         return;
     const double now = std::floor(_ground.time());
-    // Replaces the ad before it.
+    // Only one job ad runs at a time, so the new one takes the place of the last.
     config.set(u"jobads_running_ad"_s, Value::record({{u"employee_job_ads_id"_s, now},
                                                       {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
                                                       {u"employee_type_name"_s, type},
                                                       {u"skill"_s, skill},
                                                       {u"expired"_s, now + Duration * Day},
                                                       {u"stamp"_s, now}}));
-    // Somebody reads it at once.
+    // The first applicant comes at once.
     Value applicant = add(type, u"applied"_s, skill + SkillRange / 2);
     applicant.set(u"stamp"_s, now);
     tellConfig(answer);
@@ -335,7 +335,8 @@ Value Staff::add(const QString& type, const QString& status, int skill) const
                                                        {u"contract_duration"_s, SEASONS},
                                                        {u"wage"_s, wage},
                                                        {u"wage_init"_s, wage * 2},
-                                                       // All names are men's.
+                                                       // The picture is always the first one, a man's, since all names
+                                                       // are men's.
                                                        {u"v_pic_url"_s, u"employee/staff_%1_1.swf"_s.arg(type)}}));
     row.set(u"v_efficiency"_s, efficiencyOf(row));
     return row;

@@ -35,7 +35,7 @@ double timeOf(const Value& match, const Moment& moment)
                       moment.seconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
 }
 
-// "%1" and its like, all in one go: a club may have any name.
+// Fills in "%1" and its like, all in one go, since a club's name may hold such signs itself.
 QString inserted(const QString& line, const std::function<QString(QChar)>& value)
 {
     QString text;
@@ -56,7 +56,7 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
     return stories[moment.turn % stories.size()];
 }
 
-// Rows inside a row stand under their type and number.
+// Puts rows into a row, where each stands under its type and number.
 Value numbered(const QString& table, const QList<Value>& rows)
 {
     Value all = Value::record();
@@ -65,8 +65,8 @@ Value numbered(const QString& table, const QList<Value>& rows)
     return all;
 }
 
-// The line-up on view. A footballer who plays elsewhere now leaves an empty place, and the club's past transfers tell
-// of him.
+// The line-up as it is shown now. The place of a footballer who has left the club is empty, and the club's past
+// transfers tell of him.
 struct Shown {
     Value lineUp;
     QList<Value> leavers;
@@ -232,14 +232,14 @@ void Ticker::moveOn()
         _ground.gateway.push(u"v_live_table"_s, liveTable(type));
 }
 
-// Changes with each line-up that may be seen.
+// Returns a text that is another one with each line-up that the player may see.
 QString Ticker::lineUpsOf(const Value& match) const
 {
     const Value own = _lineUps.chosen(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _ground.time() ? u" before"_s : u" since"_s);
 }
 
-// Changes with each goal that moves the table, and with each match that begins.
+// Returns a text that is another one after each goal that moves the table, and each match that begins.
 QString Ticker::goalsOf(const QString& type) const
 {
     QString all;
@@ -284,7 +284,7 @@ Value Ticker::report(const Value& match)
             events.append(keyEvent(match, moment, number));
     }
     row.set(u"key_events"_s, events);
-    // The terms on which the managers have agreed.
+    // A one-on-one's report also tells the terms on which the managers have agreed.
     if (match[u"match_type"_s].toText().startsWith(u"torvel")) {
         const Value agreed = match[u"host_torvel1on1"_s];
         row.set(u"torvel1on1"_s, agreed.isRecord() ? agreed
@@ -369,7 +369,8 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
         match, moment,
         _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
     MatchDice dice(seedOf(match) + quint32(number));
-    // Neither of them is ever changed. He who passes the ball doesn't shoot it himself.
+    // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
+    // passer stands in when the first one is the actor himself.
     constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;
     const auto called = [&](const Value& somebody) {
         const QString surname = somebody[u"surname"_s].toText();
@@ -431,7 +432,7 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
     return row;
 }
 
-// The shots of both sides so far, at half-time.
+// Returns the shots of both sides up to half-time.
 Value Ticker::figures(const Value& match)
 {
     const Value all = figuresOf(match);

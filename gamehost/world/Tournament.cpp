@@ -13,14 +13,14 @@ namespace {
 
 constexpr int Hour = 3600, MatchLength = 2 * Hour;
 constexpr int MatchesADay = 4;
-// The next one is announced some days before it begins.
+// The days from one tournament to the next, and how many of them before its first day it is announced.
 constexpr int Cycle = 28, Notice = 4;
 
 struct Round {
     Literal label;
     Literal type;
     int matches;
-    // Counted from the tournament's first day.
+    // The day of the round, counted from the tournament's first one.
     int day;
 };
 constexpr std::array<Round, 7> Rounds{{{u"label_em_groups", u"preliminary", 8, 0},
@@ -31,7 +31,7 @@ constexpr std::array<Round, 7> Rounds{{{u"label_em_groups", u"preliminary", 8, 0
                                        {u"label_em_semi", u"ko", 2, 17},
                                        {u"label_em_final", u"final", 1, 21}}};
 
-// In four groups of four, which decide who meets whom in the round of 16.
+// The teams, in four groups of four. Their places there decide who meets whom in the round of 16.
 constexpr std::array<Literal, 16> Teams{u"AT", u"CZ", u"DE", u"DK", u"ES", u"FR", u"GB", u"HR",
                                         u"IE", u"IT", u"NL", u"NO", u"PL", u"PT", u"SE", u"TR"};
 constexpr int GroupRounds = 3, GroupSize = 4, Groups = 4;
@@ -132,7 +132,7 @@ Value Tournament::match(const Value& id) const
     return {};
 }
 
-// The round that follows the last one whose matches are all decided.
+// Names the teams of the next round as soon as all matches before it are decided.
 void Tournament::draw()
 {
     int round = 0;
@@ -145,7 +145,7 @@ void Tournament::draw()
         for (const Value& match : matches(round - 1))
             teams.append(winnerOf(match));
     } else {
-        // Points count first, then goals.
+        // In a group points count first, and goals only between teams of equal points.
         QHash<QString, int> success;
         for (int played = 0; played < GroupRounds; ++played) {
             for (const Value& match : matches(played)) {
@@ -170,7 +170,7 @@ void Tournament::draw()
     }
 }
 
-// Each with its next match, which can be chosen until it begins.
+// Tells the teams that the player can back, each with its next match. He can choose one until that begins.
 void Tournament::tellTeams(double now)
 {
     Value countries = Value::list();

@@ -13,7 +13,7 @@ using days::Day;
 constexpr int DayStart = 10 * 3600;
 constexpr int Sessions = 6;
 constexpr int Monday = 4;
-// An arena_building of the category "training".
+// The id of a better training ground, an arena_building.
 constexpr int BetterGround = 310;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
                               u"friday"_s, u"saturday"_s, u"sunday"_s};
@@ -182,7 +182,7 @@ void Training::answerReport(const Call& call, Answer& answer)
     for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
         const double midnight = today - ago * Day;
         const Value report = _reports.of(call.parameters[u"clubId"_s], past(midnight));
-        // Nobody was there to train.
+        // A club without footballers has no report: nobody was there to train.
         if (report.isRecord())
             answer.add(u"training_report"_s, report);
     }

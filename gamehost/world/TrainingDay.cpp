@@ -127,7 +127,7 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
         double points = 0;
         for (const auto& [program, share] : units)
             points += program.has(skill.toText()) ? program[skill.toText()].toNumber() * share : 0;
-        // Training that tires the footballers counts less.
+        // Points above a limit count less, since so much training tires the footballers.
         const double first = std::clamp(points - rule(u"fatigueThreshold"_s), 0.0,
                                         rule(u"fatigueDividerRange"_s) - rule(u"fatigueThreshold"_s));
         const double second = std::max(0.0, points - rule(u"fatigueDividerRange"_s));
@@ -143,7 +143,7 @@ double TrainingDay::efficiencyOf(const QList<Unit>& units) const
                   upgraded / SessionPoints * rule(u"buildingUpgradeBonus"_s));
 }
 
-// Most of those learn it who play there. Keepers learn a little in every session.
+// Trains a skill. Footballers who play in its position learn most, and keepers learn keeping in every session.
 void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice)
 {
     constexpr int Young = 23, Old = 31, Most = 100;
@@ -174,7 +174,7 @@ void TrainingDay::trainTactic(const QString& name, double points, bool isCard, V
     const int before = club[column].toInt();
     club.set(column, std::min(100.0, before + points));
     _ground.gateway.push(u"club"_s, club);
-    // The report has room for one.
+    // The report has room for one tactic only: the first that was trained.
     if (figures[u"tactic_trained"_s].toText().isEmpty()) {
         figures.set(u"tactic_trained"_s, label);
         figures.set(u"v_tactic_trained_start"_s, before);

@@ -72,7 +72,7 @@ Value TrainingReports::keep(const Value& club, const Value& plan, const Value& f
              {u"stamp"_s, stamp},
              {u"v_mentor_text"_s, dice.pick(tips)},
              {u"v_mentor_portrait_url"_s, _ground.rows.table(u"employee"_s).value(0)[u"v_pic_url"_s]},
-             // The week may be planned anew since.
+             // The report keeps a copy of the plan, since the player may plan the week anew.
              {u"v_trainingplan_history"_s, plan.deepCopy()}})
         report.set(column.first, column.second);
     return _ground.rows.add(REPORT, report);

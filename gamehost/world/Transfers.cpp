@@ -96,7 +96,7 @@ void Transfers::watch(const Call& call, Answer& answer, bool isSet)
     if (!player.isRecord() || (isSet && rules[u"actual_observed_transfer_player"_s].size() >=
                                             rules[u"max_transfer_player_observe"_s].toInt()))
         return answer.refuse(u"text_error_general"_s);
-    // One that is over gives up its place in the list.
+    // An auction that is over gives up its place in the list to a new one.
     const QList<Value> followed = _ground.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
     const auto over = std::ranges::find_if(followed, [](const Value& other) { return other[u"finished"_s].toBool(); });
     if (isSet && over != followed.end() && followed.size() >= rules[u"max_transfer_player_observe"_s].toInt())
@@ -250,7 +250,7 @@ void Transfers::offerFirstOnes()
         putBid(auction, own, next);
         auction.set(u"v_bid"_s, true);
         auction.set(u"agent_max_bid"_s, std::floor(next * 1.2));
-        // The own club is outbid here.
+        // In one of the auctions the player's club has been outbid.
         if (index == 9)
             putBid(auction, _ground.rows.byId(u"club"_s, 7005), minimumBid(auction));
         reserve(auction);
@@ -271,7 +271,8 @@ void Transfers::makeHistory()
         for (int number = 0; number < (isOwn ? 14 : 3); ++number) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
-            // Those bought play here now, those sold elsewhere, or have ended their career.
+            // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
+            // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
             // A footballer of the squad is shown as he is now, also once he has left again.
             Value player = isOwn && isBought ? squad[number + 3]
@@ -301,7 +302,7 @@ void Transfers::putBid(Value auction, const Value& club, double amount) const
         if (rank < ShownBids && older[u"club_id"_s].toBool() && !looselyEqual(older[u"club_id"_s], club[u"club_id"_s]))
             bids.set(QString::number(++rank), older);
     }
-    // This one ends the list.
+    // A bid of club 0 ends the list for the client.
     bids.set(QString::number(rank + 1),
              Value::record({{u"club_id"_s, 0}, {u"club_db"_s, u""}, {u"clubname"_s, u""}, {u"bid"_s, 0}}));
     auction.set(u"last_bids"_s, bids);
@@ -310,13 +311,14 @@ void Transfers::putBid(Value auction, const Value& club, double amount) const
     auction.set(u"bidder_clubname"_s, club[u"name"_s]);
     auction.set(u"counter_bids"_s, auction[u"counter_bids"_s].toInt() + 1);
     auction.set(u"agent_max_bid"_s, amount);
-    // Nobody wins by being late.
+    // A late bid prolongs the auction, so that the others can answer it.
     const double end = _ground.time() + Minute;
     if (auction[u"transfer_stamp"_s].toNumber() < end)
         auction.set(u"transfer_stamp"_s, std::floor(end));
 }
 
-// Some go quickly, so that there is always one about to end; the others within two days.
+// Returns how long an auction runs. Some are short, so that there is always one about to end; the others take up to two
+// days.
 double Transfers::timeToBid() const
 {
     Dice dice{quint32(_offers) + 300};
@@ -335,18 +337,18 @@ void Transfers::end(Value auction)
     if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
         return;
     const QString name = nameOf(auction);
-    // The difference to what the agent was allowed comes back.
+    // All that was reserved for the agent's highest bid comes back, and the price is paid.
     _purse.collect(_reserved.take(auction[u"transferplayer_id"_s].toUInt()), {u"reserved"_s, name});
     _purse.collect(-auction[u"act_bid"_s].toNumber(), {u"player_bought"_s, name});
     Value player = auction.copyOfMembers();
     player.remove(u"transferplayer_id"_s);
     player.set(u"club_id"_s, own[u"club_id"_s]);
-    // The jersey comes from the new club.
+    // The footballer now wears his new club's jersey, so the columns of the old one go.
     for (const QString& column : player.keys()) {
         if (column.startsWith(u"v_jersey"))
             player.remove(column);
     }
-    // Another footballer may have got his number meanwhile.
+    // The footballer's id may have been given to another one meanwhile. Then he gets a new one.
     if (looselyEqual(_ground.rows.byId(u"player"_s, player[u"player_id"_s])[u"player_id"_s], player[u"player_id"_s]))
         player.remove(u"player_id"_s);
     player.set(u"trikot_number"_s, _squads.freeNumber(own[u"club_id"_s]));

@@ -19,7 +19,7 @@ constexpr double Snack = 1.2;
 
 Treasurer::Treasurer(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground) {}
 
-// Wages and upkeep are named by the week.
+// Returns what the club pays each day: a seventh of the wages and the upkeep, which are given by the week.
 QList<Treasurer::Payment> Treasurer::dailyCosts() const
 {
     constexpr double Youth = 6000;
@@ -59,8 +59,8 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
     return {{{tickets, {u"tickets"_s}}, {snacks, {u"foodservice"_s}}}};
 }
 
-// The matches, sales, deals and transfers that other pages tell of too. Before them there was a match every other day,
-// and a new building each week.
+// Writes the cashbook's past. It holds the matches, sales, deals and transfers that other pages tell of too. Before
+// them there was a match every other day, and a new building each week.
 void Treasurer::writePast(double sponsor)
 {
     constexpr int Sheets = 11 * DaysAWeek;

@@ -31,7 +31,7 @@ World::World(const Ground& ground)
       _settings(_ground),
       _rewards(_ground),
       _packs(_ground),
-      _shop(_ground),
+      _shop(_ground, _news),
       _campaigns(_ground, _news),
       _cardPlays(_ground, _squads, _matches),
       _youthLeagues(_ground, _leagues),
@@ -48,9 +48,10 @@ World::World(const Ground& ground)
       _merchandise(_ground),
       _clubProfile(_ground, _squads, _construction),
       _social(_ground, _news),
+      _invitations(_ground, _news),
       _bank(_ground, _news),
       _reporter(_ground, _news),
-      _quests(_ground, _rewards),
+      _quests(_ground, _rewards, _news),
       _achievements(_ground, _news),
       _lottery(_ground, _news),
       _oneOnOne(_ground, _matches, _leagues, _news, _honours)
@@ -95,6 +96,8 @@ void World::beginDay()
     _fitness.beginDay();
     _contracts.beginDay();
     _social.beginDay();
+    _invitations.beginDay();
+    _quests.beginDay();
     _playerFiles.beginDay();
     _training.beginDay(_youthAcademy.train());
     _rewards.beginDay();
@@ -178,7 +181,7 @@ void World::pass()
     for (const Value& match : ended)
         end(match);
     _masters.finish(ended);
-    // The client hears only of how things stand.
+    // While the world catches up hour by hour, the client is told nothing: it hears only how things stand in the end.
     if (!_past) {
         _achievements.moveOn();
         _ownMatches.moveOn();

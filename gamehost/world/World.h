@@ -12,6 +12,7 @@
 #include "gamehost/world/Contracts.h"
 #include "gamehost/world/Fitness.h"
 #include "gamehost/world/Honours.h"
+#include "gamehost/world/Invitations.h"
 #include "gamehost/world/KickOffs.h"
 #include "gamehost/world/Leagues.h"
 #include "gamehost/world/Licence.h"
@@ -113,6 +114,7 @@ private:
     Merchandise _merchandise;
     ClubProfile _clubProfile;
     Social _social;
+    Invitations _invitations;
     Bank _bank;
     Reporter _reporter;
     ClubQuests _quests;

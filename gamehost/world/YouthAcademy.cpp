@@ -98,7 +98,7 @@ void YouthAcademy::moveOn()
         outdate(u"youthplayer_match_update"_s);
     }
     if (const int level = buildingLevel(); level != _level) {
-        // One for each of the first levels.
+        // Each of the first levels of the building brings a slot for observing.
         constexpr int Slots = 3;
         grow(_ground.rows.row(u"v_config_youth"_s), u"youth_observe_slots"_s,
              std::min(level, Slots) - std::min(_level, Slots));
@@ -149,7 +149,7 @@ Value YouthAcademy::config()
     const Value match = _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     _nextMatch = match.isNone() ? 0 : match[u"gmt_time"_s].toNumber();
     config.set(u"next_youthmatch"_s, match);
-    // The upgrades that help, by their places among all.
+    // The client knows the upgrades that are valid by their places in the list of all.
     Value upgrades = Value::list();
     const QList<Value>& all = config[u"youth_available_building_upgrades"_s].items();
     for (int place = 0; place < all.size(); ++place) {

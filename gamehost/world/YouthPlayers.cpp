@@ -11,7 +11,7 @@
 namespace {
 
 using days::Day;
-// Suggestions for each position.
+// The number of suggestions for each position.
 constexpr int Suggestions = 6;
 // An observation finds out one of these more on each day.
 const QList<QString> FINDINGS{u"age"_s,

@@ -26,8 +26,8 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Answers how much of a finger's reach a target has. A button has less, for it may cost something and has a rim; one
-// that ends something has none. Nor is a list that jumps any help.
+// Returns how much of a finger's reach a target has. A button has a third, for it may cost something and has a rim; a
+// button that ends something has none. A scroll bar has a third too, since a tap on it makes the list jump.
 double reachOf(const Sprite* target)
 {
     constexpr double Close = 1 / 3.0;
@@ -68,7 +68,8 @@ void Game::constructed()
         scaleToScreen();
 }
 
-// A screen that is wider than the design stage shows more of the background at both sides, a higher one below.
+// Scales the game to the screen. A screen that is wider than the design stage shows more of the background at both
+// sides, a higher one below.
 void Game::scaleToScreen()
 {
     const Stage* stage = Stage::getInstance();
@@ -99,7 +100,8 @@ void Game::onActivate()
 
 void Game::onDeactivate()
 {
-    // Only asleep, they would wake for whoever registers next, such as a text that runs on.
+    // Pauses the timers: if they only slept, they would wake for the next callback, such as that of a text that runs
+    // on.
     forBothTimers([](ZoltTimer& timer) { timer.pause(); });
     Stage::getInstance()->frameRate(InactiveFrameRate);
     // Sends what waits at once: a player who taps SAVE and goes home may never come back.
@@ -109,6 +111,6 @@ void Game::onDeactivate()
 void Game::onSuspend()
 {
     onDeactivate();
-    // The phone ends first who holds most.
+    // Gives memory back, because the phone first ends the apps that hold most of it.
     KeptPicture::dropAll();
 }

@@ -10,7 +10,7 @@ class Game : public KQSprite {
 protected:
     void constructed() override;
 
-    // The client comes to the front.
+    // Called when the client comes to the front.
     virtual void onActivate();
 
 private:

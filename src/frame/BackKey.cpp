@@ -24,7 +24,7 @@ template <class Element>
 Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
 {
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
-        // It covers the game while the server is closed, and whatever the player was asked before.
+        // A screen in the layer of popups is that of the maintenance: it covers whatever the player was asked before.
         if (as<GUIScreen>(layer->childAt(i)))
             return nullptr;
         const Ref<Element> element = as<Element>(layer->childAt(i));
@@ -52,7 +52,7 @@ void tap(const Ref<GUIWindowCloseButton>& cross)
         cross->dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, cross));
 }
 
-// True also for one that waits for an answer, and stays.
+// Closes the front window. Returns whether there is one, also if it waits for an answer and stays.
 bool closeFrontWindow(const Sprite* layer)
 {
     const Ref<GUIWindow> window = frontOf<GUIWindow>(layer, &isInTheWay);
@@ -64,7 +64,7 @@ bool closeFrontWindow(const Sprite* layer)
         input->endTyping();
         return true;
     }
-    // Its cross may have more to do than to close it, or take no taps now.
+    // The window is closed by a tap on its cross, which may have more to do than that, or take no taps now.
     if (hasCross(*window))
         tap(window->btnClose());
     else if (const Ref<GUIPopUpDecision> question = frontOf<GUIPopUpDecision>(layer, &canBeDeclined);
@@ -73,7 +73,8 @@ bool closeFrontWindow(const Sprite* layer)
     return true;
 }
 
-// The card book has one, and so have the panels over a screen. That of a search only empties its field.
+// Returns the front cross outside of windows, such as that of the card book or of a panel over a screen. The cross of a
+// search is left out, since it only empties the field.
 Ref<GUIWindowCloseButton> frontCross(const Sprite* layer)
 {
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
@@ -96,7 +97,7 @@ bool closeByCross(const Sprite* layer)
     return cross;
 }
 
-// As the player does himself, so that its owner knows.
+// Closes a bubble in the way in which a tap of the player does, so that its owner hears of it.
 bool close(const Ref<GUISimpleContextContainer>& bubble)
 {
     if (auto* const context = as<GUIContextContainer>(bubble))
@@ -108,7 +109,7 @@ bool close(const Ref<GUISimpleContextContainer>& bubble)
 
 bool closeFrontBubble(const Sprite* layer) { return close(frontOf<GUISimpleContextContainer>(layer, &isOpen)); }
 
-// Many hang in the screen or the window that they belong to.
+// Closes the open bubble if it hangs in this layer: many belong to a screen or a window, and hang there.
 bool closeBubbleIn(const Sprite* layer)
 {
     const Ref<GUISimpleContextContainer> bubble = GUIContextExclusivityManager::getInstance()->current();
@@ -124,7 +125,8 @@ bool closeFront()
            closeByCross(Controller::spViews());
 }
 
-// What lies below belongs to what he waits for, and his finger does not reach it either.
+// Whether the player waits for the server or for a loading screen. What lies below can't be tapped then, so the Back
+// key must not close it either.
 bool isWaiting()
 {
     return GameController::getInstance()->bInMaintenance() ||

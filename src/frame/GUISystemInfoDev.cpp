@@ -48,7 +48,7 @@ void GUISystemInfoDev::init()
 {
     _width = Style::STAGE_WIDTH();
     _height = Style::STAGE_HEIGHT();
-    // The game below goes on.
+    // Taps beside the panel's buttons go to the game below, which can still be played.
     mouseEnabled(false);
     hide();
 }
@@ -109,7 +109,7 @@ void GUISystemInfoDev::buildButtons()
     addButton(u"show bitmaps"_s, {this, [this] { output(ImageLoader::getCachedFiles()); }});
     addButton(u"reload screen"_s, {this, [] { ViewScreenController::getInstance()->reloadCurrent(); }});
     addButton(u"destroy screen"_s, {this, &GUISystemInfoDev::destroyScreen});
-    // The button is off: the client starts with the tools for those who need them.
+    // This button stays disabled: the tools' view opens only when the client is started with it.
     addButton(u"tools view"_s, {})->disable();
     nextRow();
     addButton(u"clean up check"_s, {this, &GUISystemInfoDev::checkScreen});
@@ -118,7 +118,7 @@ void GUISystemInfoDev::buildButtons()
     _leaks = make<GUIRadioButtonBox>(this);
     _leaks->setSize(3 * ButtonWidth, ButtonHeight);
     _leaks->move(_x, _y);
-    // The names in the order of LeakCheck::Kind.
+    // The labels stand in the order of LeakCheck::Kind, since the selected index is read as such a kind.
     for (const QString& sKind : {u"Sprite-/Shapepool"_s, u"GUIElement"_s, u"Events"_s})
         _leaks->addItem(make<ItemDataLabel>(sKind));
     _leaks->selectItemAt(0);
@@ -130,7 +130,7 @@ void GUISystemInfoDev::buildSwitches()
     constexpr double Size = 16;
     const auto addSwitch = [&](const QString& sLabel, const Callback<bool>& onChange) {
         const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(this);
-        // Otherwise nothing would switch the mode off again.
+        // In the text editing mode buttons do nothing. This box still works, or nothing could switch the mode off.
         box->styleClickLayer()->bKeepFunctionInTextEditingMode = true;
         box->styleGUICheckBox()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
         box->setSize(Size, Size);
@@ -207,7 +207,7 @@ void GUISystemInfoDev::onFrame()
         update();
 }
 
-// Shows the counts, and begins to count anew.
+// Shows the frames per second since the last update, with the other figures, and counts the frames anew.
 void GUISystemInfoDev::update()
 {
     constexpr double Second = 1000, Mega = 1024 * 1024;
@@ -259,7 +259,7 @@ void GUISystemInfoDev::onNotCheated()
     enableCheat(true);
 }
 
-// Builds the screen once more in an empty game, and looks what is left of it.
+// Opens the current screen once more with nothing beside it, closes it, and writes what it has left behind.
 void GUISystemInfoDev::checkScreen()
 {
     ViewManager& views = *ViewManager::getInstance();
@@ -274,13 +274,14 @@ void GUISystemInfoDev::checkScreen()
     };
     close();
     const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
+    // The view is built anew, since it has just been destroyed.
     ViewScreenController::getInstance()->changeTo(view, screen, false, true);
     close();
     output(check.end(screen.name()), true);
     ViewScreenController::getInstance()->changeTo(view, screen, false, true);
 }
 
-// Opens a mask and closes it, and looks what is left of it.
+// Opens the mask of the card whose id was typed, closes it, and writes what it has left behind.
 void GUISystemInfoDev::checkCardMask()
 {
     const Ref<Data_card> card =
@@ -293,18 +294,18 @@ void GUISystemInfoDev::checkCardMask()
         masks.closeCurrent();
         masks.triggerMaskByCard(card);
         sMask = classIdOf(masks.currCardMaskWindow()).name();
-        // The card is on its way there.
+        // The card is still flying into the mask, and must have arrived before the mask closes.
         GUIDragManagerCard::getInstance()->bringItemsIn();
         masks.closeCurrent();
     };
-    // The book that opens beside it makes its cards once, and keeps them.
+    // The first round is not checked: the card book that opens beside the mask makes its cards then, and keeps them.
     openAndClose();
     const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
     openAndClose();
     output(check.end(sMask), true);
 }
 
-// The view stays, empty, until the next change.
+// Destroys the current screen. Its view stays, empty, until another screen is opened.
 void GUISystemInfoDev::destroyScreen()
 {
     const GUIView* view = ViewManager::getInstance()->currentView();

@@ -12,13 +12,14 @@ class GUIRadioButtonBox;
 class GUIText;
 class GameNotificationEventException;
 
-// For those who build the game, in their own world only: how fast it runs and what it needs, and what they want to try.
-// A tap into the upper left corner of the stage opens and closes it. Its captions are not translated.
+// An overlay for the developers, in their own world only. It tells how fast the game runs and what it needs, and has
+// buttons for what they want to try. A tap into the upper left corner of the stage opens and closes it. Its captions
+// are not translated.
 class GUISystemInfoDev : public GUIElement {
 public:
     explicit GUISystemInfoDev(Sprite* spParent) : GUIElement(spParent, true) {}
 
-    // Whether the gateway says that this is such a world.
+    // Whether the gateway says that this is a world of the developers.
     static bool bIsWanted();
 
 protected:

@@ -124,9 +124,9 @@ void GameController::goToSsoView()
     const ScreenClass screen = UtilsViewScreen::getScreenClass(config->sso_view, config->sso_screen);
     const bool bIsDisabled =
         UtilsViewScreen::isDisabled(config->sso_view + u'_' + config->sso_screen, u"disable_functionality"_s) >= 0;
-    // Whatever goes wrong there, the player gets home, and never back to the login.
+    // The login's view goes first: if the wanted screen fails, the player gets home, and not back to the login.
     ViewManager::getInstance()->destroyCurrentView();
-    // The only view without screens.
+    // The tools are the only view without screens, so they are opened by their view.
     if (config->sso_view == u"tools")
         ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"tools"_s));
     if (config->sso_view != u"home" && screen && !bIsDisabled)
@@ -159,7 +159,7 @@ bool GameController::bInMaintenance() const { return _maintenance->isOn(); }
 
 void GameController::goToMaintenance(AMFPHPRequest* rpcContinue) { _maintenance->enter(rpcContinue); }
 
-// The start view may have been due while the server was closed.
+// Shows the start view if it was due while the server was closed.
 void GameController::onMaintenanceEnded()
 {
     if (!_loading->overlay() && !_bIsLoggedIn && !_mainCall.isRunning() && !ViewManager::getInstance()->currentView())
@@ -169,6 +169,7 @@ void GameController::onMaintenanceEnded()
 void GameController::onMobileActivated()
 {
     RequestQueue::getInstance()->wakeUp();
+    // The news are asked for at once, since the phone may have slept for long.
     NotificationSystem::getInstance()->forceTick();
 }
 
@@ -186,7 +187,7 @@ void GameController::resetGUI()
 
 void GameController::rebuild(const QString& sScope)
 {
-    // All is built anew when the stores are full again.
+    // While the stores are read anew nothing is rebuilt: all of it is when they are full again.
     if (!_storagesLoaded.empty())
         return;
     stopWaiting();

@@ -30,14 +30,16 @@ public:
 
     static GameController* getInstance() { return single<GameController>(); }
 
-    // First the loading screen, then, as soon as the server has told how, the language and the asset catalogue.
+    // Starts the client: shows the loading screen and then, as soon as the server has told how, loads the language and
+    // the asset catalogue.
     void start();
     void proceedAfterInit();
 
-    // The screen for those who are not logged in, unless a saved login or the phone's own opens the game at once.
+    // Shows the screen for players who are not logged in, unless a saved login or the phone's own opens the game at
+    // once.
     void goToStartView(bool bCheckTokenLogin = true);
 
-    // The password is sent as the digest that the login window makes of it.
+    // Logs the player in. The password is sent as the digest that the login window makes of it.
     void login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin);
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
@@ -45,27 +47,27 @@ public:
     void loginBySaved();
     // Opens the game anew, with the login that is known.
     void initLogin(const LoginCallback& funcOnLogin);
-    // For a player whose club is another one by now.
+    // Enters the game anew, for a player whose club is another one by now.
     void enterAgain();
-    // A hard one also forgets the saved login. The start view follows.
+    // Logs the player out, and shows the start view. A hard logout also forgets the saved login.
     void logout(bool bHard = false) override;
 
     bool bIsLoggedIn() const { return _bIsLoggedIn; }
     // Whether somebody has been logged in since the client started.
     bool bWasLoggedIn() const { return _bWasLoggedIn; }
-    // False while a loading screen is shown, and without a login.
+    // Whether all loading is through: false while a loading screen is shown, and without a login.
     bool bPreloadingCompleted() const;
 
-    // Holds header, menu, card deck and all that stays around the views; nullptr without a login.
+    // Returns the layer with header, menu, card deck and all that stays around the views; nullptr without a login.
     GameLayer* gameLayer() const { return _gameLayer; }
     // Leaves the game for a start screen, though the player is logged in. What is still loading is not waited for.
     void leaveGame();
-    // The bus on which these talk to each other.
+    // Returns the bus on which the parts of the game layer talk to each other.
     ComponentMessenger* hudMessenger() const;
-    // The bus of the current screen, or nullptr.
+    // Returns the bus of the current screen, or nullptr.
     ComponentMessenger* componentMessenger() const;
 
-    // Called after the player has chosen another language.
+    // Loads the texts anew, after the player has chosen another language.
     void reloadLangFile();
 
     void onMobileActivated();
@@ -104,10 +106,10 @@ private:
     void onFilesLoaded();
     void onFilesMissing();
 
-    // Whether the rows are there without which no game can be built around the player.
+    // Whether the stores have the rows without which no game can be built around the player.
     static bool hasRowsOfPlayer();
 
-    // The way into the game.
+    // The functions from here on are the steps of the way into the game.
     void onTokenLogin(bool bSuccessful, const QString& sErrorCode);
     void showLoginView();
     void onLogin(const Ref<DataVect>& records);
@@ -136,7 +138,8 @@ private:
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;
-    // Wait for the constant tables: answers that bring all rows anew, and the player on his way into the game.
+    // The calls that wait for the constant tables: those of answers that bring all rows anew, and whether the player is
+    // on his way into the game.
     std::vector<Callback<>> _storagesLoaded;
     bool _bOpensGame = false;
     // Whether the phone's own login leads to a view of its own. Otherwise the loading screen waits for the home view.

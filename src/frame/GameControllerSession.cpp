@@ -121,7 +121,7 @@ void GameController::preloadFiles()
 
 void GameController::onFilesLoaded() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_LANGUAGE_LOADED); }
 
-// Without them there is nothing to go on with.
+// Asks the player to try again, since the start can't go on without these files.
 void GameController::onFilesMissing() { ErrorPopups::current().showNoInternet({this, &GameController::preloadFiles}); }
 
 void GameController::reloadLangFile()
@@ -154,14 +154,14 @@ void GameController::goToStartView(bool bCheckTokenLogin)
 
 void GameController::onTokenLogin(bool bSuccessful, const QString& sErrorCode)
 {
-    // The site's login is tried once a run. Refused, it would otherwise stand before every other.
+    // The site's login is tried only once a run: if it is refused, it must not come before every other login.
     const bool bIsSso = std::exchange(DataStorage::dataConfigInfo()->sso, false);
     if (bSuccessful)
         return handleAccountStatus(DataStorage::dataAccount()->status);
-    // The saved one stays: the login view offers it.
+    // Only this run forgets the token. The saved login stays, and the login view offers it.
     Config::TOKEN({});
     showLoginView();
-    // The player has read of an update already.
+    // A player who needs an update has read so already.
     if (!bIsSso && sErrorCode != u"text_update_required_caps")
         ErrorPopups::current().showMessage(
             GLocale::getLang(SavedLogin::isThere() ? u"text_saved_login_refused"_s : u"text_saved_login_ended"_s),
@@ -172,7 +172,7 @@ void GameController::showLoginView()
 {
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
                                                   UtilsViewScreen::getScreenClass(u"login"_s, u"login"_s), false, true);
-    // A club of one's own is offered once a run.
+    // The login view offers a new club only the first time in a run.
     DataStorage::dataConfigInfo()->register_ = false;
 }
 
@@ -191,7 +191,7 @@ void GameController::loginByToken(const QString& sToken, const LoginCallback& fu
 
 void GameController::loginBySaved()
 {
-    // A login that was on its way has come first.
+    // Another login, which was on its way, may have come first.
     if (_bIsLoggedIn)
         return;
     Config::TOKEN(SavedLogin::token());
@@ -221,7 +221,7 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     _loading->overlay()->visible(false);
     _loading->overlay()->fakeProgress(0.1, u"label_step_preload"_s);
     KQSettings::KQ_KNOWN(true);
-    // The answer has something for it.
+    // The shop must exist before the login's answer, which brings its settings.
     KQShop::getInstance();
     RemoteServiceCache::getInstance()->deleteAll();
     _mainCall.start(GameGateway::enter(), {this, &GameController::onLogin},
@@ -240,7 +240,7 @@ bool GameController::hasRowsOfPlayer()
     const Ref<Data_account>& account = DataStorage::dataAccount();
     if (!account || !DataStorage::dataConfigGeneral())
         return false;
-    // A player who has still to finish his registration has no club.
+    // A player who has not finished his registration has no club yet, and needs none of these rows.
     return !KQAccountStatusHandler::mayPlay(account->status) ||
            (DataStorage::dataClub() && DataStorage::dataConfigClub() && DataStorage::dataConfigGame());
 }
@@ -270,7 +270,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
     std::exchange(_funcOnLogin, {})(true, QString());
 }
 
-// What the player has not chosen yet is as usual in his country.
+// Gives the settings that the player has not chosen yet the values that are usual in his country.
 void GameController::seedSettings(const DataVect& records) const
 {
     const auto* lang = records.getElement<Data_v_config_lang>();
@@ -307,7 +307,7 @@ void GameController::loadTables() { ConstantTables::getInstance()->load({this, &
 
 void GameController::onTablesLoaded()
 {
-    // First the rows that the game is built from. Until now the present screens have lived on the old ones.
+    // The old stores go only now that the new rows are here: until then the present screens have lived on them.
     if (!_storagesLoaded.empty())
         letGo(this, resetSingles());
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
@@ -333,7 +333,7 @@ void GameController::enterGame()
     destroyGameLayer();
     if (Config::SANDBOX_MODE()) {
         ViewScreenController::getInstance()->changeTo(classOf<GUIViewSandbox>());
-        // What the loading screen waits for belongs to the game.
+        // The sandbox has no game, which would complete the steps of the loading screen.
         return _loading->complete();
     }
     _gameLayer = make<GameLayer>();
@@ -367,7 +367,7 @@ void GameController::destroyGameLayer()
         return;
     GUITextInputMobile::breakOff();
     std::exchange(_gameLayer, nullptr)->destroy();
-    // What was opened in the game is about it.
+    // Windows that were opened in the game end with it.
     destroyAll<GUIWindow>(spWindows());
 }
 
@@ -376,13 +376,13 @@ void GameController::logout(bool bHard)
     if (!_bIsLoggedIn)
         return;
     PushNotificationController::getInstance()->deregisterDevice();
-    // Orders that still wait count.
+    // Orders that still wait are sent before the logout.
     OrderLine::getInstance()->sendAll();
     GameGateway::logout(bHard)->execute();
-    // The player may have set a password meanwhile.
+    // The saved login is told whether the account has a password by now.
     if (DataStorage::dataAccount())
         SavedLogin::note(*DataStorage::dataAccount());
-    // The last calls leave, for which the token is needed.
+    // The connection sends its last calls now, before the token that they need is forgotten.
     AMFPHPNetConnection::getInstance()->reset();
     if (bHard)
         tokenDelete();
@@ -427,7 +427,7 @@ void GameController::setLoggedOut()
 void GameController::resetStorages(const Callback<>& loaded)
 {
     _storagesLoaded.push_back(loaded);
-    // The game on view shows rows that are gone.
+    // The player waits, since the game that he sees shows rows that are out of date.
     if (_gameLayer)
         startWaiting();
     loadTables();
@@ -448,7 +448,7 @@ void GameController::tokenDelete()
 
 void GameController::handleAccountStatus(const QString& sStatus)
 {
-    // During a login its caller hears of the status when that is done.
+    // During a login the status is looked at when the login is done.
     if (!_mainCall.isRunning())
         KQAccountStatusHandler::getInstance()->handleState(sStatus);
 }

@@ -6,9 +6,10 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// The next start asks for what is stored here, so that must be a language that can be had.
+// Stores the language for which the next start asks, so that must be one that can be had.
 static void store(const QString& sCcode)
 {
+    // The language is only written to the phone: nobody is told of a change.
     Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
 }
 

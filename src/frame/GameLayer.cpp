@@ -38,7 +38,7 @@ namespace {
 constexpr int Top = GameStyle::VIEW_POS_Y + GameStyle::HEADER_ADSCREEN_OFFSET + GameStyle::Y_SCREEN_SPACE;
 constexpr int NewsX = GameStyle::STAGE_WIDTH - GameStyle::QUEUE_WIDTH - GameStyle::QUEUE_X_POS;
 
-// Builds the new one before the old one goes.
+// Replaces a part by a new one, which is built before the old one goes.
 template <class Part>
 void renew(Ref<Part>& part, double x, double y)
 {
@@ -62,7 +62,7 @@ void GameLayer::build()
 {
     MenuController::getInstance()->init();
     StandardBoosterPackFactory::getInstance()->init();
-    // The manager exists from now on, and answers as CardMasks.
+    // The manager is made here, since from now on it plays the role of CardMasks.
     GUICardMaskManager::getInstance();
     buildHeader();
     buildCardDeck();
@@ -81,7 +81,7 @@ void GameLayer::build()
     checkStorage();
 }
 
-// Each of the player's clubs has rewards of its own, and what is open is about the one that he has left.
+// Closes what is open when the player has gone to another one of his clubs, and lets that one's rewards be shown.
 void GameLayer::followClub()
 {
     const QString sClub = ViewOwner::current().sOwnClub();
@@ -199,7 +199,7 @@ void GameLayer::createAfterLoginPopup()
         greet(make<GUIWindowLoginCompetition>(nDays));
     else if (config->club_config[u"login_bonus_rewarded"_s].toInt() != 0)
         _bIsBonusShown = false;
-    // One that was refused would come up with every news.
+    // The bonus is offered once: if it was refused, its window would otherwise come up again with every news.
     else if (config->second_day && !std::exchange(_bIsBonusShown, true))
         greet(make<GUIWindowDailyLoginReward>());
 }
@@ -219,7 +219,7 @@ void GameLayer::onGreetingClosed()
     createAfterLoginPopup();
 }
 
-// Where the device keeps nothing, only a password leads back to the club.
+// Tells the player if the phone can't keep his login, since then only a password leads back to his club.
 void GameLayer::checkStorage()
 {
     const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;

@@ -13,8 +13,8 @@ class GUISystemInfoDev;
 class GUIUserEventsIconBar;
 class GUIWindow;
 
-// What stays around the views while the player is logged in: header, menu, card deck, news, quests and search. It also
-// opens the windows that greet him. Ends with destroy().
+// Holds what stays around the views while the player is logged in: header, menu, card deck, news, quests and search. It
+// also opens the windows that greet him. Ends with destroy().
 class GameLayer : public Object {
 public:
     // Builds the layer, hidden behind the loading screen.
@@ -56,12 +56,12 @@ private:
     Ref<GUIUserEventsIconBar> _userEvents;
     Ref<GUIQuestQueue> _questQueue;
     Ref<GUISearchHelpMenu> _searchHelpMenu;
-    // nullptr in a released client.
+    // The developers' overlay; nullptr in a released client.
     Ref<GUISystemInfoDev> _systemInfo;
     Ref<GUIWindow> _greeting;
-    // The club for which all this was built.
+    // The club for which the layer was built.
     QString _sClub;
-    // Set once the player has closed the marathon's window, so that it does not greet him again at once.
+    // Whether the player has closed the marathon's window, so that it does not greet him again at once.
     bool _bIsMarathonOver = false;
     // Whether today's bonus was shown.
     bool _bIsBonusShown = false;

@@ -26,7 +26,7 @@ constexpr Literal LOADING = u"SrvCmd_setElement_acc_state_handler";
 
 void KQAccountStatusHandler::handleState(const QString& sState)
 {
-    // The player has decided on another phone, or found another name.
+    // An open question is out of date: the player has answered it on another phone, or found another name.
     if (const Ref<GUIElement> popup = _popup.get())
         popup->destroy();
     if (mayPlay(sState))
@@ -58,7 +58,8 @@ void KQAccountStatusHandler::handleState(const QString& sState)
         if (!_bIsLogOutRequested)
             askWhetherToStay();
     } else if (sState == u"v_show_message") {
-        // The server has a message of its own for the player. Nothing else would end the login.
+        // The server tells the player itself. A login that has not led into the game is ended here, since nothing else
+        // does so.
         if (!isPlaying())
             logout();
     } else {
@@ -72,7 +73,8 @@ void KQAccountStatusHandler::handleState(const QString& sState)
 void KQAccountStatusHandler::onLoggedInAgain(bool bSuccessful, const QString& sErrorCode)
 {
     const QString sUnfinishedState = std::exchange(_sUnfinishedState, {});
-    // Where the registration has changed nothing, another one would not either.
+    // If the registration has left the status as it was, the player is logged out: another registration would change
+    // nothing either.
     if (bSuccessful && DataStorage::dataAccount()->status != sUnfinishedState)
         handleState(DataStorage::dataAccount()->status);
     else
@@ -90,7 +92,7 @@ void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage
     popup->styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     popup->setMessage(sMessage, GUI_Enum_Alignment::CENTER, nWidth);
     popup->setTitle(sTitle);
-    // The player may read it after his session has ended. Then there is nothing left to do.
+    // The player may close the message only after his session has ended. Then there is nothing left to do.
     popup->addEventListener(DecisionEvent::EVENT,
                             {this, [=, this, nSession = AMFPHPNetConnection::getInstance()->session()] {
                                  if (nSession == AMFPHPNetConnection::getInstance()->session())
@@ -135,13 +137,13 @@ void KQAccountStatusHandler::onLoggedOut()
 {
     _encryptedPassword = QString();
     _bIsLogOutRequested = false;
-    // What it would do is about the one who has gone.
+    // The running call ends, since it is about the player who has gone.
     _call = {};
 }
 
 void KQAccountStatusHandler::deleteAccount()
 {
-    // Set before any news of the request can arrive.
+    // The flag is set before the call, since news of the request may come at once.
     bIsLogOutRequested(true);
     _call.start(AccountGateway::requestDeletion(), {this, &KQAccountStatusHandler::logout},
                 {this, &KQAccountStatusHandler::onNotDeleted}, u"WAITING_DELETION_REQUEST"_s);

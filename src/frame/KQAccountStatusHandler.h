@@ -18,13 +18,13 @@ public:
     // Ends the login of a player who was logged in already.
     void onLoggedInAgain(bool bSuccessful, const QString& sErrorCode);
 
-    // The digest of the password with which the player has logged in; his registration logs him in again with it. It is
-    // as good as the password, and forgotten at the logout.
+    // Keeps the digest of the password with which the player has logged in; his registration logs him in again with it.
+    // It is as good as the password, and forgotten at the logout.
     void encryptedPassword(const QString& sDigest);
 
     // Asks for the deletion, and leads the player out, whatever he does meanwhile.
     void deleteAccount();
-    // The player has asked for the deletion of his account, and is on his way out.
+    // Whether the player has asked for the deletion of his account, and is on his way out.
     bool bIsLogOutRequested() const { return _bIsLogOutRequested; }
     void bIsLogOutRequested(bool bIsRequested);
 

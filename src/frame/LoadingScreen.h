@@ -11,16 +11,17 @@ class LoadingScreen : public Object {
 public:
     explicit LoadingScreen(const Callback<>& through) : _through(through) {}
 
-    // In the place of one that has not come to its end, such as that of a login that has failed.
+    // Shows the screen for a phase and its steps. It replaces one that has not come to its end, such as that of a login
+    // that has failed.
     void begin(const QString& sPhase, const QStringList& aSteps);
     // Ends the loading, whatever it still waits for.
     void complete();
     void hide();
-    // Begins anew, with no step done.
+    // Hides the screen. From then on the loading counts as not through.
     void reset();
 
     bool isThrough() const { return _isThrough; }
-    // nullptr while it is not shown.
+    // Returns the loading screen; nullptr while it is not shown.
     GUIPreloaderOverlay* overlay() const { return _overlay; }
 
 private:

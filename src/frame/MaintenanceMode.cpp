@@ -17,7 +17,7 @@ void MaintenanceMode::enter(AMFPHPRequest* rpcContinue)
         _screen->setSize(Style::STAGE_WIDTH(), Style::STAGE_HEIGHT());
         keepAsking();
     }
-    // Each time it asks the host what it has to say.
+    // Each time that it is shown, the screen asks the host what to tell the player.
     _screen->show();
 }
 

@@ -12,9 +12,9 @@ public:
     explicit MaintenanceMode(const Callback<>& ended) : _ended(ended) {}
 
     bool isOn() const { return _screen != nullptr; }
-    // Called for each call that the server did not take.
+    // Covers the game, and keeps the call to repeat it later. Called for each call that the server did not take.
     void enter(AMFPHPRequest* rpcContinue);
-    // Must be called after the timers have lost all their callbacks.
+    // Goes on asking the server. Must be called after the timers have lost all their callbacks.
     void keepAsking();
 
 private:

@@ -140,7 +140,8 @@ void MenuController::loadOpponent()
 {
     const Value& oData = _nextOpponent.oData;
     if (oData[u"nClubId"_s].toInt() == 0) {
-        // Nothing is known of it, and nothing of the club before may be taken for it.
+        // A club without an id can't be read. Its visit begins with an empty store, so that nothing of the last club is
+        // taken for it.
         DataStorageOpponent::getInstance()->reset();
         return switchToOpponent();
     }
@@ -187,7 +188,7 @@ void MenuController::switchToOpponent()
                                    _bIsRemembered, true);
 }
 
-// Also called when the club's view is built anew.
+// Writes the visited club's name over its view, also when that is built anew.
 void MenuController::nameVisitedClub()
 {
     if (isVisiting())
@@ -228,7 +229,7 @@ void MenuController::openUserScreen()
 {
     const auto [screen, oScreenData] = std::exchange(_nextScreen, {});
     changeToUser(false);
-    // It is about a club that the client has just forgotten.
+    // The present view shows a visited club, whose rows have just been forgotten.
     if (isVisiting())
         ViewManager::getInstance()->destroyCurrentView();
     _menuUser->openByHotlink(screen, oScreenData);

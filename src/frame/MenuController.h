@@ -13,7 +13,7 @@ class MenuController : public Object, public Navigation {
 public:
     static MenuController* getInstance() { return single<MenuController>(); }
 
-    // Called when the game layer is built, and when it ends.
+    // Build the menu and take it away. Called when the game layer is built, and when it ends.
     void init();
     void destroy();
     // Builds the menu anew for other texts or settings.
@@ -70,10 +70,10 @@ private:
     Ref<GUIOpponentMenu> _menuOpponent;
     bool _bUserMenu = true;
     bool _bIsRemembered = false;
-    // The one whose menu is shown, and the one that is still awaited.
+    // The club whose menu is shown, and the one that is still awaited.
     OpponentScreenData _opponent;
     OpponentScreenData _nextOpponent;
-    // While the player is asked whether he leaves the present one.
+    // The screen to open next, while the player is asked whether he leaves the present one.
     UserScreen _nextScreen;
     PendingRead _opponentCall;
 };

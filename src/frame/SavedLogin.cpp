@@ -21,14 +21,14 @@ QString SavedLogin::token() { return QString::fromUtf8(SecretStore::current().re
 
 void SavedLogin::keep(const QString& sToken)
 {
-    // Nothing is known yet of a new one.
+    // Whether the account has a password is not known yet for a new login.
     if (sToken != token())
         FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, false);
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// The system's store may have been opened so late that another club was begun meanwhile: the login from before comes
-// back.
+// Forgets the login. An older one may come back, if the system's store was opened so late that another club was begun
+// meanwhile.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);
@@ -41,12 +41,13 @@ bool SavedLogin::isKept() { return isThere() && SecretStore::current().write(TOK
 
 void SavedLogin::note(const Data_account& account)
 {
-    // He may play by a login that the phone does not keep, beside another player's that it does.
+    // The player may be in the game by a login that the phone does not keep, while it keeps that of another one.
     if (Config::TOKEN() == token())
         FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set);
 }
 
-// Where nobody knows, he is rather asked once too often.
+// Whether only the saved login leads back to the club. Where that is not known it is true, so that the player is rather
+// asked once too often.
 bool SavedLogin::isOnlyKey() { return isThere() && !FileSystemStorage::preferences()->readKey(HAS_PASSWORD).toBool(); }
 
 void SavedLogin::askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace)
@@ -58,7 +59,8 @@ void SavedLogin::askBefore(GUIElement* owner, const QString& sText, const QStrin
     style->styleGUIWindow->bDrawCloseButton = false;
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
         GLocale::getLang(sText), GLocale::getLang(sLabel), GUI_Enum_Alignment::CENTER, style);
-    // A login that was under way may bring the player into the game before he has decided.
+    // The question ends with its owner: a login that was under way may bring the player into the game before he has
+    // answered.
     endWith(owner, popup);
     popup->addEventListener(DecisionEvent::EVENT, {popup.get(), [replace](const DecisionEvent& event) {
                                                        if (event.bYes())

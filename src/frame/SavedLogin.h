@@ -16,7 +16,7 @@ void keep(const QString& sToken);
 void forget();
 
 bool isThere();
-// Whether the phone will still have it at the next start.
+// Whether the phone will still have the login at the next start.
 bool isKept();
 
 // Notes that the saved login belongs to the player who is logged in.

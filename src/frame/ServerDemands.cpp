@@ -19,7 +19,7 @@ void ServerDemands::onUpdateDecided()
 {
     _updatePopup = nullptr;
     openAddress(UtilsMobile::getAppStoreUrl());
-    // The start does not go on without it.
+    // Before the first answer of the server the game can't start without the update, so the player is asked again.
     if (!DataStorage::dataConfigInfo())
         askForUpdate();
 }

@@ -6,14 +6,14 @@ class DecisionEvent;
 class GUIAppUpdatePopUp;
 class GUIPopUpDecision;
 
-// What the server wants of the player before he goes on: a newer client, or his word on new terms.
+// Asks the player for what the server wants before he goes on: a newer client, or his word on new terms.
 class ServerDemands : public Object {
 public:
     explicit ServerDemands(const Callback<>& logout) : _logout(logout) {}
 
     void askForUpdate();
     void askForTerms();
-    // Called at logout.
+    // Closes the open questions. Called at logout.
     void withdraw();
 
 private:

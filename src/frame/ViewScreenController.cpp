@@ -11,7 +11,7 @@
 
 namespace {
 
-// Each screen has the slot that it has in the menu.
+// Returns the place of the screen in the menu, which is also its slot in the view.
 int slotOf(const QString& sView, const QString& sScreen)
 {
     const Ref<Data_v_config_game>& config = DataStorage::dataConfigGame();

@@ -8,8 +8,8 @@ class ViewScreenController : public Object {
 public:
     static ViewScreenController* getInstance() { return single<ViewScreenController>(); }
 
-    // Without a view to another screen of the current one. The screen is shown with the arguments, if there are any.
-    // With a history there is a way back.
+    // Changes to a view and a screen. Without a view it is another screen of the current one. The screen is shown with
+    // the arguments, if there are any. With a history there is a way back.
     void changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen = {}, bool bCreateHistory = false,
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {});
     // Builds the current view and its screen anew, with other arguments if there are any.

@@ -4,7 +4,8 @@
 // The headers below have guards of the old kind: a precompiled header that comes out of the compiler cache remembers
 // other file times, and "pragma once" would then take each file for another one.
 
-// Headers that nearly every file needs anyway. One that only some files use costs the others more than it saves here.
+// The headers below are those that nearly every file needs anyway. A header that only some files use would cost the
+// others more than it saves.
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 

@@ -2,5 +2,5 @@
 
 #include "game/rules/UtilsViewScreen.h"
 
-// The views of the game. Each names its own screens.
+// Returns the views of the game. Each names its own screens.
 QList<UtilsViewScreen::Entry> allViews();

@@ -4,6 +4,7 @@
 #include "net/Peer.h"
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
+#include "support/Console.h"
 
 #include <gtest/gtest.h>
 
@@ -43,6 +44,15 @@ TEST_F(Catalogue, ReadsPictureNameAndColour)
         EXPECT_EQ(data.nColor, known.color) << qPrintable(known.line);
     }
     EXPECT_EQ(catalogue->getData({}).nColor, -1);
+}
+
+TEST_F(Catalogue, TellsOfPicturesThatAreNotThere)
+{
+    const Console console;
+    catalogue->parse(u"\n\nthere;icons__TALENT_shot\nnone;null\nempty;;\nmisspelt;MENU__AB_BNAK\n"_s);
+    EXPECT_EQ(console.text(),
+              u"Server: AssetData.csv: \"misspelt\" names \"MENU__AB_BNAK\", and assets/paths.txt has no "
+              u"such picture\n"_s);
 }
 
 TEST_F(Catalogue, RefusesWhatItDoesNotKnow)

@@ -94,6 +94,26 @@ TEST(EveningBeginningTest, NobodyHasPlayedForIt)
         EXPECT_EQ(entry[u"played_games"_s].toInt(), 0);
 }
 
+TEST(SecondDayTest, WhoHasNotNamedHisClubIsRemindedOnce)
+{
+    ManualClock clock;
+    constexpr int Day = 86'400'000;
+    GameHost host;
+    const auto kim = make<Caller>(host);
+    kim->beginClub();
+    const auto reminders = [&] {
+        return std::ranges::count_if(host.rows().table(u"club_user_event"_s), [](const Value& event) {
+            return event[u"data_user_event"_s][u"name"_s].toText() == u"club_name_free";
+        });
+    };
+    EXPECT_EQ(reminders(), 0);
+    for (int night = 0; night < 2; ++night) {
+        clock.advance(Day);
+        host.world().moveOn();
+        EXPECT_EQ(reminders(), 1);
+    }
+}
+
 // The club wins whatever its luck would have been.
 TEST_F(BeginningsTest, ItsFirstLineUpWins)
 {

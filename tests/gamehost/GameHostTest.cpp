@@ -9,7 +9,7 @@
 
 namespace {
 
-// The calls in this folder have only those arguments that matter to them.
+// Silences the host about missing arguments: the calls of these tests have only those that matter to them.
 [[maybe_unused]] const ErrorHandler untold = setLackHandler([](const QString&, const QString&) {});
 
 class GameHostTest : public testing::Test {
@@ -110,7 +110,7 @@ TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
     const QList<Value> saved = host.rows().matching(u"preferences"_s, Value::record({{u"key"_s, u"sound"}}));
     EXPECT_EQ(saved.value(0)[u"value"_s].toNumber(), 0.25);
 
-    // The seed that comes with an answer counts from the next call on.
+    // An answer can bring a new seed, with which every later call must be signed.
     host.gateway().push(u"v_config_general"_s, Value::record({{u"seed"_s, u"new"}}));
     caller->call(u"processData"_s, {u"tick"});
     EXPECT_TRUE(caller->isOk());

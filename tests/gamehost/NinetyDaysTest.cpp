@@ -55,6 +55,7 @@ protected:
     void manage(int day);
     void playNationsCup();
     void beUnbeatable();
+    void comeFar();
     void compareNumbers();
     void compareTickets(const Value& event);
     void lookAtCups(bool isLastEvening);
@@ -108,7 +109,11 @@ void NinetyDaysTest::manage(int day)
         if (plot[u"v_category"_s].toText() == u"pub_transport")
             set(u"club_building"_s, plot[u"club_building_id"_s], day == 0 ? u"arena_repair"_s : u"arena_upgrade"_s,
                 Value::record({{u"arena_building_id"_s, plot[u"arena_building_id"_s].toInt() + 1}}));
+        else if (day % 30 == 1)
+            set(u"club_building"_s, plot[u"club_building_id"_s], u"arena_repair"_s);
     }
+    if (day % 30 == 10)
+        set(u"v_shop_premium_offer"_s, 1, u"book"_s);
     if (day % 20 == 5) {
         const Value player = squad().last();
         set(u"player"_s, player[u"player_id"_s], wire::PLAYER_SELL,
@@ -162,6 +167,16 @@ void NinetyDaysTest::beUnbeatable()
     }
 }
 
+// The next victory brings him the level at which he may lead another club.
+void NinetyDaysTest::comeFar()
+{
+    constexpr int Level = 30;
+    Value club = own();
+    club.set(u"v_career_level"_s, Level - 1);
+    club.set(u"v_career_points_current"_s, club[u"v_career_points_needed"_s].toInt() - 1);
+    Value(row(u"account_club.second"_s)).set(u"v_career_level"_s, Level);
+}
+
 void NinetyDaysTest::compareNumbers()
 {
     EXPECT_EQ(own()[u"money"_s].toNumber(), money());
@@ -208,7 +223,7 @@ void NinetyDaysTest::lookAtCups(bool isLastEvening)
 
 TEST_F(NinetyDaysTest, TheHostStaysAlive)
 {
-    constexpr int UnbeatableFrom = 17, UnbeatableTo = 45, SpentAll = 58;
+    constexpr int UnbeatableFrom = 17, UnbeatableTo = 45, SpentAll = 58, FarFrom = 70;
     const int level = own()[u"v_career_level"_s].toInt(), achievements = passed();
     const auto packs = rows(u"v_card_deck_booster"_s).size();
     for (int day = 0; day < 90; ++day) {
@@ -221,6 +236,8 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
         manage(day);
         if (day == SpentAll)
             Purse({host.gateway(), host.rows(), [this] { return host.time(); }}).collect(-2 * money(), {u"misc"_s});
+        if (day == FarFrom)
+            comeFar();
         // The next evening.
         pass((days::startOf(host.time()) + days::Day + 20 * 60 * Minute - host.time()) / Minute);
         const Value game = row(u"v_config_game"_s);
@@ -230,12 +247,15 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
     }
     for (const QString& kind : {u"1on1_accepted"_s,
                                 u"1on1_challenged"_s,
+                                u"1on1_extra_win"_s,
                                 u"1on1_rejected"_s,
                                 u"achievement_passed"_s,
                                 u"bank_investment"_s,
                                 u"bankrupt_started"_s,
+                                u"card_won"_s,
                                 u"construction_finished"_s,
                                 u"construction_repair"_s,
+                                u"construction_repair_multi"_s,
                                 u"contract_ending"_s,
                                 u"contract_over"_s,
                                 u"cup_eliminated"_s,
@@ -260,6 +280,11 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
                                 u"sponsor_ending"_s,
                                 u"sponsor_over"_s,
                                 u"stars_discount"_s,
+                                u"stuff_bought_arrived"_s,
+                                u"taf_event_rewarded17"_s,
+                                u"taf_event_rewarded2"_s,
+                                u"taf_event_rewarded25"_s,
+                                u"topmanager_available"_s,
                                 u"torvel1on1_won"_s,
                                 u"training_report"_s,
                                 u"trophy_won_1on1cup"_s,

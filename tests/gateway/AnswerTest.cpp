@@ -92,7 +92,8 @@ TEST_F(AnswerTest, LeavesOutRowsThatNobodyKnows)
         answer.add(u"v_tick_interval"_s, record(u"tick_interval"_s, 5));
     });
     setErrorHandler(nullptr);
-    EXPECT_EQ(errors.join(u' '), u"No class definition found for unheard_of!"_s);
+    EXPECT_EQ(errors.size(), 1);
+    EXPECT_TRUE(errors.value(0).startsWith(u"No record class for unheard_of: "));
     EXPECT_TRUE(screen->records->getElement<Data_v_tick_interval>());
 }
 

@@ -7,6 +7,9 @@
 #include "game/stores/DataStorage.h"
 #include "gamehost/KnownCalls.h"
 #include "play/Play.h"
+#include "runtime/storage/StorageFile.h"
+
+#include <QDir>
 
 // Roads through the whole client, for what outlasts one screen.
 namespace {
@@ -142,6 +145,9 @@ TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
                                    {GameHost::Fault::Unavailable, u"getInfo"_s, u"AGAIN"_s},
                                    {GameHost::Fault::Unavailable, wire::LANGUAGE_FILE, u"AGAIN"_s}}) {
         host.fail(trouble.fault, trouble.words);
+        // The phone keeps the language file, and would need no new one.
+        for (const QFileInfo& kept : QDir(StorageFile::folder()).entryInfoList({u"kept*"_s}, QDir::Files))
+            QFile::remove(kept.filePath());
         restart();
         driver->expectErrors(u"Failed to loading file"_s);
         overcome(trouble);

@@ -7,6 +7,7 @@
 #include "core/message/ComponentMessenger.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIComboBox.h"
+#include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/util/GLocale.h"
 #include "elements/booster/GUIBoosterPack.h"
@@ -18,6 +19,7 @@
 #include "elements/player/jersey/GUIDragTargetSlotJersey.h"
 #include "elements/player/selector/GUIPlayerSelector.h"
 #include "elements/stadium/GUIArenaThemes.h"
+#include "elements/stadium/GUIStadiumDetailsName.h"
 #include "elements/thermometer/GUIBaseThermometer.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "elements/youth/GUIYouthPlayerList.h"
@@ -46,6 +48,7 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/World.h"
 #include "look/controls/GUIIconButton.h"
+#include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStarsConfirmationPopUp.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -326,8 +329,8 @@ void openMerchandise(Hand& hand, const QString& sTab, const QString& sProduct)
     hand.tap(sProduct);
 }
 
-// Opens a card's mask from the book.
-void layIn(Hand& hand, const QString& sName)
+// Opens a card that the player has, in its book.
+void openCard(Hand& hand, const QString& sName)
 {
     const Data_card* held = nullptr;
     for (const Ref<Data_card>& card : ConstantDataStorage::dataVectCards()->getElements<Data_card>())
@@ -337,7 +340,23 @@ void layIn(Hand& hand, const QString& sName)
     deck.openPageFromCard(*held);
     hand.driver->wait(1);
     hand.tap(static_cast<Node*>(deck.getDefaultSlot(*held)));
+}
+
+// Opens a card's mask from the book.
+void layIn(Hand& hand, const QString& sName)
+{
+    openCard(hand, sName);
     hand.tap(u"PLAY CARD"_s);
+}
+
+// The third one can be bought.
+void openThemes(Hand& hand)
+{
+    const auto window = make<GUIArenaThemes>(hand.open<GUIScreenArena>()->getContainer());
+    window->setSize(810, 424);
+    window->move(40, 60);
+    for (int i = 0; i < 2; ++i)
+        hand.tap(window->localToGlobal({790, 200}));
 }
 
 void openShop(Hand& hand, const QString& sCategory, const Value& oOffer)
@@ -1079,6 +1098,110 @@ const Write Writes[] = {
      {u"shopBuy"_s, u"USE"_s},
      u"setElement global_shop_offer buy"_s,
      Value::record({{u"id"_s, 1}})},
+    {"SponsorsExchanged",
+     [](Hand& hand) {
+         openSponsors(hand);
+         hand.tap(u"changeSponsor"_s);
+         hand.tap(u"OK"_s);
+     },
+     {u"changeSponsor"_s},
+     u"setElement sponsor_club exchange_offers_all"_s,
+     Value::record()},
+    {"WatchedNoLonger",
+     [](Hand& hand) {
+         const TransferMarket& market = *hand.open<GUIScreenTransfers>()->market();
+         hand.driver->waitFor([&] { return !market.results().isEmpty() && market.bHasWatchlist(); });
+         hand.tap(u"OBSERVE"_s);
+         hand.tap(market.observed().last()->surname);
+     },
+     {u"watchButton"_s},
+     u"setElement transfer_watchlist delete"_s,
+     Value::record({{u"type"_s, u"watch"}})},
+    {"FriendNoLongerAsked",
+     [](Hand& hand) {
+         if (hand.host.count(u"processData buddylistEntry"_s) == 0) {
+             openContact(hand, u"addFriend"_s);
+             hand.tap(u"SEND"_s);
+         }
+         openFriend(hand, u"SENT"_s, 0);
+     },
+     {u"WITHDRAW"_s, u"confirmAction"_s},
+     u"setElement buddylist withdraw"_s,
+     Value::record()},
+    {"FriendRefused",
+     [](Hand& hand) { openNews(hand, u"friend_request"_s); },
+     {u"REFUSE"_s},
+     u"setElement buddylist reject"_s,
+     Value::record({{u"id"_s, 6}, {u"buddy_account_id"_s, 4207}})},
+    {"PressReleaseDeleted",
+     [](Hand& hand) {
+         hand.open<GUIScreenLeague>();
+         hand.tap(u"BLOG"_s);
+         hand.tap(u"A new stand"_s);
+     },
+     {u"deleteRelease"_s, u"OK"_s},
+     u"setElement press_release delete"_s,
+     Value::record()},
+    {"SearchCanceled",
+     [](Hand& hand) {
+         hand.open<GUIScreenChallenges>(Value::record({{u"bInitAdhoc"_s, true}}));
+         hand.tap(u"auto"_s);
+         hand.tap(u"pay_mp"_s);
+         hand.tap(u"cancel"_s);
+     },
+     {u"accept"_s},
+     u"processData torvel1on1Matchmaking cancel"_s,
+     Value::record()},
+    {"CardRedeemed",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         openCard(hand, u"money"_s);
+     },
+     {u"USE"_s},
+     u"processData redeemCard"_s,
+     Value::record()},
+    {"FootballerLent",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         layIn(hand, u"loan_striker"_s);
+     },
+     {u"USE"_s},
+     u"processData hireLoanPlayer"_s,
+     Value::record()},
+    {"TopPlayer",
+     [](Hand& hand) {
+         hand.open<GUIScreenFinances>();
+         layIn(hand, u"top_player"_s);
+     },
+     {u"USE"_s},
+     u"setElement top_player buy_top_player"_s,
+     Value::record()},
+    {"Theme", &openThemes, {u"BUY"_s, u"USE"_s}, u"processData arenaTheme buyTheme"_s,
+     Value::record({{u"arena_theme_id"_s, 3}})},
+    {"StadiumName",
+     [](Hand& hand) {
+         const auto tab = make<GUIStadiumDetailsName>(hand.open<GUIScreenArena>()->getContainer());
+         tab->setSize(480, 400);
+         tab->move(40, 60);
+         tab->setData(DataStorage::dataClub());
+         hand.parts<GUIInputField>(tab).front()->setText(u"The Quay"_s);
+         hand.tap(u"CHANGE"_s);
+         hand.parts<GUICheckButton>(tab).front()->name(u"confirmName"_s);
+     },
+     {u"confirmName"_s},
+     u"setElement club arena_name"_s,
+     Value::record({{u"arena_name"_s, u"The Quay"}})},
+    {"MissedRewardBought",
+     [](Hand& hand) {
+         Value club = hand.host.rows().row(u"v_config_club"_s);
+         club.set(u"login_marathon_preset_id"_s, 81);
+         club.set(u"login_marathon_type"_s, u"normal");
+         hand.open<GUIScreenFinances>();
+         hand.tap(u"yesterday"_s);
+     },
+     {u"BUY"_s, u"USE"_s},
+     u"processData loginMarathon unlock"_s,
+     Value::record()},
     // CareerTest holds the scratching itself.
     {"ScratchCardCollected",
      [](Hand& hand) { openFair(hand, u"scratched"_s); },
@@ -1446,16 +1569,6 @@ void waitForTheEnd(Hand& hand)
 void chooseWrite(Hand& hand, const char* name)
 {
     std::ranges::find(Writes, std::string(name), &Write::name)->choose(hand);
-}
-
-// The third one can be bought.
-void openThemes(Hand& hand)
-{
-    const auto window = make<GUIArenaThemes>(hand.open<GUIScreenArena>()->getContainer());
-    window->setSize(810, 424);
-    window->move(40, 60);
-    for (int i = 0; i < 2; ++i)
-        hand.tap(window->localToGlobal({790, 200}));
 }
 
 struct Raise {

@@ -13,6 +13,7 @@ TEST(DebugOutputTest, IsFoundByThoseWhoKnowWhere)
     Gallery gallery;
     make<GameBackground>(gallery.root);
     GUIDebugOutput::addOutput(u"first"_s);
+    // This output takes the place of all before it.
     GUIDebugOutput::addOutput(u"Maintenance is over"_s, true);
     for (int i = 1; i <= 3; ++i)
         GUIDebugOutput::addOutput(u"PreloadObserver: Progress %1/3"_s.arg(i));
@@ -27,6 +28,7 @@ TEST(DebugOutputTest, IsFoundByThoseWhoKnowWhere)
     gallery.driver.tap(HotSpot);
     EXPECT_FALSE(gallery.driver.sees(u"Copy"_s));
 
+    // A destroyed panel stays away, and drops what it is told later.
     GUIDebugOutput::getInstance()->destroy();
     GUIDebugOutput::addOutput(u"late"_s);
     gallery.driver.tap(HotSpot);

@@ -53,7 +53,7 @@ TEST_F(GameControlsTest, AButtonThatIsOffCanBeRead)
     const auto button = make<GUI_KQ_Button>(gallery.place(u"off"_s, 140, 40));
     button->setSize();
     button->setLabel(u"SAVE"_s);
-    // How much darker than the face its letters are.
+    // Returns by how much the letters are darker than the button's face.
     const auto letters = [&] {
         gallery.driver.wait(1);
         const GUIText& label = *button->txtLabel();
@@ -129,6 +129,7 @@ TEST_F(GameControlsTest, IconButtons)
     const auto save = preset(u"save"_s, GUILoadSaveButton::TYPE_SAVE);
     preset(u"unsaved"_s, GUILoadSaveButton::TYPE_SAVE)->setSaveStatus(true);
     preset(u"save, disabled"_s, GUILoadSaveButton::TYPE_SAVE)->disable();
+    // The pointer only names the class of the button; it is always nullptr.
     const auto add = [&]<class Button>(const QString& caption, double w, double h, Button*) {
         make<Button>(gallery.place(caption, w, h))->setSize(w, h);
     };
@@ -188,7 +189,7 @@ TEST_F(GameControlsTest, Spinners)
     const auto spot = [&](double y) { return wheel->getContent()->localToGlobal({100, y}); };
     const auto highlighted = [&] {
         QString rows;
-        // The outer ones are dark by themselves.
+        // The first and the last of the five rows are always dark, so only those between them can tell.
         for (int i = 1; i < 4; ++i)
             rows += qGray(gallery.pixel(wheel->getContent(), 180, 11 + 22 * i)) < 0xE0 ? u'x' : u'-';
         return rows;

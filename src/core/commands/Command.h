@@ -9,7 +9,7 @@ public:
     static constexpr Literal COMPLETE = u"complete";
 
     void start();
-    // The work may go on, but nobody hears of its end.
+    // Gives the work up. What has begun may go on, but nobody hears of its end.
     virtual void abort() { _bIsAborted = true; }
     // Ends the work for good and lets go of what it holds.
     virtual void destroy() { abort(); }

@@ -4,7 +4,7 @@
 
 void TweenCommand::execute()
 {
-    // Where nothing is left to move, the work is done.
+    // Completes at once if the object is gone, since nothing is left to move.
     if (!_target) {
         complete();
         return;

@@ -10,7 +10,7 @@ void WaitCommand::execute() { FrameTimer::getInstance()->addCallback({this, &Wai
 
 void WaitCommand::onTimer()
 {
-    // Before the end is told, for it may start the wait anew.
+    // Removes the callback before the end is told, for a listener may start the wait anew.
     FrameTimer::getInstance()->removeCallback({this, &WaitCommand::onTimer});
     complete();
 }

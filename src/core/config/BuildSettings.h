@@ -7,20 +7,20 @@
 // What differs from one gateway to the next and must not stand in code: hosts, cipher keys and the store's key. The
 // build ships the local game host's settings; another file takes their place by the launch parameter "settings".
 struct BuildSettings {
-    // Throws an Error that names what the file lacks.
+    // Reads the settings of a file. Throws an Error that names what the file lacks.
     static BuildSettings read(const QString& path);
 
-    // The settings of this run: the shipped ones, until use() names others.
+    // Returns the settings of this run: the shipped ones, until use() names others.
     static const BuildSettings& current();
     static void use(const BuildSettings& settings);
 
     QString gameHost;
     QString webDomain;
-    // A page of the game's site: that of a country where it has one of its own, as "raffleTerms_DE", or else the common
-    // one. Empty where there is none.
+    // Returns the address of a page of the game's site: the country's own one, which stands as "raffleTerms_DE", or
+    // else the common one; empty if there is neither.
     QString page(const QString& name, const QString& country) const;
     QHash<QString, QString> pages;
-    // Empty where no ads are served.
+    // The address of the ad server; empty where no ads are served.
     QString adHost;
     QString clientIdentifier;
     QString cipherKeyGeneral;

@@ -26,7 +26,7 @@ void Config::init(const QString& sGameHost, const QString& sClientHash)
     GAME_HOST(sGameHost);
     SafeLine::beginAt(GAME_HOST());
     values().CLIENT_HASH = sClientHash;
-    // Where an older version has left a token, the preferences bring it along.
+    // Opens the preferences first: they move a token that an older version has left there into the store for secrets.
     FileSystemStorage::preferences();
     const QByteArray token = SecretStore::current().read(u"token"_s);
     TOKEN(token.isEmpty() ? QString() : QString::fromUtf8(token));

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Literal.h"
 
-// The settings with which the client runs: from its build, from its start and from the gateway. Those that differ from
-// one gateway to the next, keys above all, stand in BuildSettings.
+// The settings with which the client runs: from its build, from its start and from the gateway. Settings that differ
+// from one gateway to the next, keys above all, stand in BuildSettings.
 class Config {
 public:
     static constexpr Literal FONT = u"Tahoma";
@@ -11,7 +11,8 @@ public:
     // The pictures and movies that the client brings along.
     static constexpr Literal ASSETS_2D = u"gfx/2D/";
 
-    // Must come before the first call to the gateway. Also reads the login token that the last run has saved.
+    // Sets the game host, before the first call to the gateway. It also reads the login token that the last run has
+    // saved.
     static void init(const QString& sGameHost, const QString& sClientHash);
 
     // What the gateway's configuration record says, and what only developers switch on.
@@ -30,25 +31,25 @@ public:
     };
     static void initParams(const Params& params);
 
-    // The game host with its scheme and a closing slash. Without a scheme it is asked over http, or https if the client
-    // began so.
+    // Returns the game host with its scheme and a closing slash. Without a scheme it is asked over http, or https if
+    // the client began so.
     static QString GAME_HOST();
     static void GAME_HOST(const QString& sHost);
 
     static QString CLIENT_HASH();
     static QString CLIENT_VERSION();
 
-    // The login token, null while there is none. It belongs in no log.
+    // Returns the login token; a null text while there is none. It belongs in no log.
     static QString TOKEN();
     static void TOKEN(const QString& sToken);
 
-    // Ends in a slash.
+    // Returns the address of the media host, which ends in a slash.
     static QString MEDIA_HOST();
     static QString MEDIA_HOST_2D() { return MEDIA_HOST() + ASSETS_2D; }
     static QString MEDIA_HOST_AVATARS() { return MEDIA_HOST() + u"avatar/"_s; }
     static QString ASSETS_XML_HASH();
 
-    // The language, and the version of its texts.
+    // Returns the code of the language.
     static QString LCODE();
     static void LCODE(const QString& sCode);
     static QString LCODE_HASH();
@@ -57,11 +58,11 @@ public:
     // Whether technical errors are shown to the player.
     static bool DISPLAY_ERRORS();
 
-    // The login window opens by itself, with these in its fields.
+    // Whether the login window opens by itself, with the name and the password below in its fields.
     static bool AUTO_LOGIN();
     static QString DEFAULT_USER();
     static QString DEFAULT_PASSWORD();
-    // The sandbox is shown instead of the game, with or without a login.
+    // Whether the sandbox is shown instead of the game, with or without a login.
     static bool SANDBOX_MODE();
     static bool PERFORM_LOGIN_IN_SANDBOX();
     // Whether every text can be clicked and edited.

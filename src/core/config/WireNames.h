@@ -2,15 +2,15 @@
 
 #include "runtime/base/Literal.h"
 
-// Addresses and names under which the client and the game host know the same thing. A new one is named here, and both
-// sides read it. docs/gateway.md tells what is sent and expected.
+// Addresses and names under which the client and the game host know the same thing. Both sides read them here.
+// docs/gateway.md tells what is sent and expected.
 namespace wire {
 
 // Address of the gateway, below the game host's.
 inline constexpr Literal GATEWAY = u"gw/flash.php";
 inline constexpr Literal LANGUAGE_FILE = u"getLocale.php";
 inline constexpr Literal MAINTENANCE_FILE = u"maintenance.txt";
-// Takes a club's own logo: a form with the file "logo", in a session that its headers name.
+// Address that takes a club's own logo: a form with the file "logo", in a session that its headers name.
 inline constexpr Literal LOGO_UPLOAD = u"upload_logo.php";
 // Address of the asset catalogue, below the media host's.
 inline constexpr Literal ASSET_CATALOGUE = u"game/kq_lumo/xml/AssetData.csv";
@@ -22,7 +22,7 @@ inline constexpr Literal SERVICE = u"KQ_API_Flash";
 inline constexpr Literal LOGIN_REFUSED = u"text_login_error_1";
 inline constexpr Literal NAME_TAKEN = u"text_nameexists";
 
-// What a manager decides about one of his players: actions of "setElement" on "player". {note}, {duration, wage} as
+// What a manager decides about one of his footballers: actions of "setElement" on "player". {note}, {duration, wage} as
 // offered, {price} as shown, {position}, {trikot_number}
 inline constexpr Literal PLAYER_NOTE = u"note";
 inline constexpr Literal PLAYER_EXTEND_CONTRACT = u"extend_contract";

@@ -7,12 +7,13 @@
 
 namespace {
 
-// One table a type, since whole types are forgotten at once; within it by database and id.
+// The interned records: one table for each type, since whole types are forgotten at once, and within it by database and
+// id.
 class InternedRecords : public Object {
 public:
     using Key = std::pair<QString, qint64>;
 
-    // Kept until its type is let go of, and known for as long as others keep it.
+    // A record, kept until its type is let go of, and known for as long as others keep it.
     struct Entry {
         Ref<Data> kept;
         Weak<Data> known;
@@ -141,8 +142,8 @@ Ref<Data> Data::setData(const Value& oData)
     return self;
 }
 
-// What was said of the columns that the row lacks still holds. The row that is answered has no nested ones of them:
-// their own records may have heard of newer ones since.
+// Returns the row, completed by what earlier rows said of the columns that it lacks. Nested rows are not taken from
+// there: their own records may have heard of newer ones since.
 Value Data::completed(const Value& earlier)
 {
     Value row = _oData.copyOfMembers();

@@ -6,7 +6,7 @@
 #include <limits>
 #include <type_traits>
 
-// Records of the server: one class a table, one line a column.
+// A record of the server is declared as a class for its table, with one line for each column:
 //
 //     class Data_bank : public Data {
 //         RECORD(Data_bank, Data, "bank")
@@ -23,22 +23,28 @@
 // financeRecords is named once more in Records.cpp. Whatever a record holds is a column, also what the client adds
 // itself: else copies lack it.
 //
-// Types of columns qint64       the server's unsigned 32 bits. They hold 0 to 4294967295, and the difference of two is
-// signed. qint32, double (starts as not-a-number), bool QString      none is the null text Value        lists and
-// objects as sent. A list may arrive as an object with numbered keys: walk it with values(). Ref<Data_x>  the interned
-// record under a key "data_x", or what the class's own fill() puts there
+// The types of columns:
 //
-// Kinds of columns; a value after the name is the initial one. The rows of a table may bring only some columns, and
+//     qint64       the server's unsigned 32 bits. They hold 0 to 4294967295, and the difference of two is signed.
+//     qint32, double (starts as not-a-number), bool
+//     QString      a null text if there is no value
+//     Value        lists and objects as sent. A list may arrive as an object with numbered keys: walk it with values().
+//     Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there
+//
+// The kinds of columns; a value after the name is the initial one. The rows of a table may bring only some columns, and
 // leave the others as they are. What the server composes ("v_config_club") is whole, so that there a missing value can
-// mean none: COLUMN(qint32, side, 1)                                keeps its value all the same COLUMN_CLEARED(qint64,
-// wage)                           becomes its initial value again COLUMN_FROM("cs_team_value", qint32, team_value)
-// the same, read from another key COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see
-// Else COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
-// COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear) COLUMN_OF_ROW(Ref<Data_x>, logo)                       a
-// new record of the whole row
+// mean that there is none:
 //
-// What is left stands in an override of fill(), which calls its base's version first. It runs for every row of a
-// record, not only for the first, once the columns are read.
+//     COLUMN(qint32, side, 1)                                keeps its value all the same
+//     COLUMN_CLEARED(qint64, wage)                           becomes its initial value again
+//     COLUMN_FROM("cs_team_value", qint32, team_value)       is a plain column, read from another key
+//     COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see Else
+//     COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
+//     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
+//     COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
+//
+// Whatever columns can't read stands in an override of fill(), which calls its base's version first. It runs for every
+// row of a record, not only for the first, once the columns are read.
 
 class Data;
 class RecordClass;
@@ -146,20 +152,21 @@ class Data : public Object {
 public:
     ~Data() override;
 
-    // The record of a row: the interned one, updated, or a new one. Without a row it only looks up.
+    // Returns the record of a row: the interned one, updated, or a new one. Without a row it only looks for the
+    // interned one.
     static Ref<Data> getInstance(const QString& sType, const Value& oData = {}, qint64 nID = 0,
                                  const QString& sCcode = {}, bool bCreate = true);
-    // The records of a row, or of a list of rows. One that can't be read is told to the log and left out.
+    // Returns the records of a row, or of a list of rows. A row that can't be read is told to the log and left out.
     static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
-    // Lets go of the interned records of one type, or of all types but one. Those that others hold stay known.
+    // Lets go of the interned records of one type, or of all types but one. Records that others hold stay known.
     static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
 
-    // Reads a row. Answers the record that holds it then, which for a few types is a new one.
+    // Reads a row. Returns the record that holds it then, which for a few types is a new one.
     virtual Ref<Data> setData(const Value& oData);
 
-    // A copy of its own, nested records included, that is not interned and knows no row and no database.
+    // Returns a copy, nested records included, that is not interned and knows no row and no database.
     Ref<Data> clone() const;
     // Copies the record for a listener of an answer. The interned records and the lists in it stay shared: to sort such
     // a list, sort a copy.
@@ -168,7 +175,8 @@ public:
 
     // Returns any column by its name; undefined when there is none.
     virtual Value get(const QString& name) const;
-    // Converts the value to the column's type. False when there is no such column, or it can't take the value.
+    // Sets a column, after converting the value to its type. Returns false when there is no such column, or it can't
+    // take the value.
     bool set(const QString& name, const Value& value);
 
     virtual const RecordClass& recordClass() const = 0;
@@ -176,25 +184,27 @@ public:
     void sType(const QString& value) { _sType = value; }
     qint64 id() const { return _id; }
     void id(qint64 value) { _id = value; }
-    // The database of the row; a null string when the row names none.
+    // Returns the database of the row; a null string when the row names none.
     const QString& db() const { return _db; }
-    // The row; of a table's record all that its rows have said so far.
+    // Returns the row; for a table's record all that its rows have said so far.
     const Value& oData() const { return _oData; }
 
-    // A listing for debugging.
+    // Lists the columns and their values, for debugging.
     virtual QString toString() const;
 
 protected:
     Data() = default;
-    // A copy is not interned. Only the table of the class makes one.
+    // Copies a record. The copy is not interned. Only the RecordClass makes copies.
     Data(const Data& other) : Object(), _sType(other._sType), _db(other._db), _oData(other._oData), _id(other._id) {}
 
     void constructed() override;
-    // The row has also what earlier ones said of its table's plain columns. Rows and lists in it are new.
+    // Reads from the row what the declared columns can't. The row has also what earlier ones said of its table's plain
+    // columns; rows and lists in it are new.
     virtual void fill(const Value& /*row*/) {}
     // Gives a column its initial value.
     void clear(const QString& name);
-    // The record of another table that a row carries. One that gives no record is an error, which ends the fill.
+    // Returns the record of another table that a row carries. A value that gives no record is an error, which ends the
+    // fill.
     Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
@@ -209,7 +219,7 @@ private:
     bool _isInterned = false;
 };
 
-// A new record from a row, never interned; without a row one with its initial values.
+// Makes a new record from a row, never interned; without a row one with its initial values.
 template <class Record>
 Ref<Record> newRecord(const Value& row = {})
 {
@@ -219,7 +229,8 @@ Ref<Record> newRecord(const Value& row = {})
     return record;
 }
 
-// One new record for each value of a list that is not none. One that can't be read must not keep back the others.
+// Makes one new record for each value of a list that is not null. A value that can't be read is left out, and does not
+// keep back the others.
 template <class Record>
 QList<Ref<Record>> newRecords(const Value& rows)
 {

@@ -4,7 +4,10 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Single.h"
 
-static QString missing(const QString& sType) { return u"No class definition found for "_s + sType + u"!"_s; }
+static QString missing(const QString& sType)
+{
+    return u"No record class for %1: none is in the RECORDS of a file that Records.cpp names"_s.arg(sType);
+}
 
 DataImporter* DataImporter::getInstance() { return single<DataImporter>(); }
 

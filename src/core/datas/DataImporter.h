@@ -9,9 +9,11 @@ class DataImporter : public Object {
 public:
     static DataImporter* getInstance();
 
-    // For an unknown type it raises an error, or returns nullptr if bThrowError is off.
+    // Returns the record class of a type. For an unknown type it raises an error, or returns nullptr if bThrowError is
+    // off.
     const RecordClass* getClass(const QString& sType, bool bThrowError = true) const;
-    // A server may have gained a table, and send many of its rows: each unknown type is told once.
+    // Whether the type is known. An unknown one is logged once: a server may have gained a table, and send many of its
+    // rows.
     bool isKnown(const QString& sType);
 
 protected:

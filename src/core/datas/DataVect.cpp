@@ -28,7 +28,7 @@ bool DataVect::removeElementAt(qsizetype nIndex, bool bRemoveHard)
 
 qsizetype DataVect::indexOf(const Data* data) const
 {
-    // Several records may have no id.
+    // Looks for the object itself first, because several records may have no id.
     if (const qsizetype place = _vectData.indexOf(data); data && place >= 0)
         return place;
     for (qsizetype i = 0; data && i < length(); ++i)

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Records in order, as every answer of the gateway brings them. Slots may be empty; lookups skip those. A list that
+// A list of records, as every answer of the gateway brings one. Slots may be empty; lookups skip those. A list that
 // others share, such as a store's, is a Ref<const DataVect>.
 class DataVect : public Object {
 public:
@@ -11,7 +11,8 @@ public:
 
     void push(const Ref<Data>& data) { _vectData.append(data); }
     bool setElement(const Ref<Data>& data, qsizetype nIndex);
-    // These two find the record by its type and id. A soft removal leaves an empty slot.
+    // Replaces the record that has the same type and id. removeElement() removes it; a soft removal leaves an empty
+    // slot.
     bool replaceElement(const Ref<Data>& dataNew);
     bool removeElement(const Data* dataRemove, bool bRemoveHard = true);
     bool removeElementAt(qsizetype nIndex, bool bRemoveHard = true);
@@ -19,11 +20,12 @@ public:
     Data* getElementAt(qsizetype nIndex) const;
     Data* getElement(const QString& sType) const;
     Data* getElementById(const QString& sType, qint64 id) const;
-    // oProps names columns and the values, loosely compared, that they must have.
+    // Returns the first record of a type whose columns have the values that oProps names, loosely compared; nullptr if
+    // there is none.
     Data* getElementByProps(const QString& sType, const Value& oProps) const;
     Ref<DataVect> getElements(const QString& sType, const Value& oProps = {}) const;
 
-    // The same with the record's class in place of its type text.
+    // Returns the same for a record's class in place of its type text.
     template <class Record>
     Record* getElement() const
     {
@@ -44,7 +46,7 @@ public:
         return records;
     }
 
-    // Records without a value for the key, and empty slots, come last either way.
+    // Sorts by a column. Records without a value there, and empty slots, come last in both directions.
     void sort(const QString& sKey, const QString& sDir, bool bIsNumeric = false, bool bIgnoreCase = false);
 
     // Copies the list for one listener. Records of the excluded type stay the same objects.
@@ -68,7 +70,7 @@ private:
     bool _bIsTold = false;
 };
 
-// A list with one new record for each value of a list.
+// Makes a list with one new record for each value of a list.
 template <class Record>
 Ref<DataVect> newDataVect(const Value& rows)
 {

@@ -23,14 +23,14 @@ public:
     virtual Value read(const Data& record) const = 0;
     virtual bool write(Data& record, const Value& value) const = 0;
     virtual void build(Data& record, const Value& value) const = 0;
-    // Deep also copies the interned records that the column refers to.
+    // Copies the column's value. With deep, the interned records to which it refers are copied too.
     virtual void copy(const Data& from, Data& to, bool deep) const = 0;
 
     const Literal name;
     const Literal key;
     const column::Kind kind;
     const Else absent;
-    // Holds records, lists or objects, which copies of a record don't share.
+    // Whether the column holds records, lists or objects, which copies of a record don't share.
     const bool isNested;
 };
 
@@ -45,17 +45,17 @@ public:
     const QString& type() const { return _type; }
     const RecordClass* base() const { return _base; }
     Ref<Data> make() const { return _make(); }
-    // A record of this class with the same values, nested ones shared.
+    // Returns a new record with the same values; nested ones are shared.
     Ref<Data> copy(const Data& record) const { return _copy(record); }
     const Column* column(const QString& name) const { return _byName.value(name); }
-    // The same for the key at that place of a row. Rows of one answer share the texts of their keys, so that only the
-    // first of them is looked up.
+    // Returns the column of the key that stands at a place of a row. Rows of one answer share the texts of their keys,
+    // so that only the first of them is looked up.
     const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
-    // The columns that are built anew for each row, and not merged into the value before.
+    // Returns the columns that are built anew for each row, and not merged into the value before.
     const std::vector<const Column*>& built() const { return _built; }
     const std::vector<const Column*>& nested() const { return _nested; }
-    // A record with its initial values, never to be changed.
+    // Returns a record with its initial values, never to be changed.
     const Data& blank() const;
 
 private:
@@ -85,7 +85,7 @@ inline qint64 unsignedOf(const Value& value)
     return number > std::numeric_limits<quint32>::max() ? qint64(std::min(number, double(Most))) : value.toUInt();
 }
 
-// How values become fields of each type, and fields values.
+// Sets a field from a value; there is one such function for each type of field.
 inline void assign(qint64& field, const Value& value) { field = unsignedOf(value); }
 inline void assign(qint32& field, const Value& value) { field = value.toInt(); }
 inline void assign(double& field, const Value& value) { field = value.toNumber(); }
@@ -178,7 +178,8 @@ struct Field<QList<Ref<Record>>> {
     }
 };
 
-// One class for each type of field, not for each column.
+// Reads and writes the columns of one type. There is one such class for each type, and not for each column, which keeps
+// the program small.
 template <class T>
 class TypedColumn : public Column {
 public:

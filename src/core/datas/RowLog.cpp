@@ -10,7 +10,7 @@
 
 namespace {
 
-// Keys that have been looked at, with their tables.
+// The keys that have been looked at, with their tables.
 PerRun<QSet<std::pair<const RecordClass*, QString>>> known;
 
 // Drops all but the letters: "gmtTime" is then the same as "gmt_time", and "player1" is not "player2".
@@ -24,8 +24,8 @@ QString lettersOf(const QString& name)
     return letters;
 }
 
-// One letter too many, too few or wrong, or two that have changed places; but not the first, for "aTable" is made from
-// "table".
+// Whether two names differ by one letter only, or by two that have changed places. The first letter must be the same,
+// for "aTable" is made from "table".
 bool isNearlySame(const QString& a, const QString& b)
 {
     if (std::abs(a.size() - b.size()) > 1 || !a.startsWith(b.left(1)))
@@ -49,7 +49,7 @@ void RowLog::checkName(const RecordClass& table, const QString& key, const Value
     if (known->contains({&table, key}))
         return;
     known.change().insert({&table, key});
-    // Shorter ones are alike by chance.
+    // Names shorter than this are alike by chance.
     constexpr qsizetype ShortestName = 5;
     const QString letters = lettersOf(key);
     for (const auto& column : table.columns()) {

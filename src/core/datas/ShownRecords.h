@@ -10,7 +10,7 @@
 //     _shown = offers;
 class ShownRecords {
 public:
-    // Each with the values that it had then, whoever has changed it since.
+    // Whether these are the rows that were remembered, each with the values that it had then.
     template <class Records>
     bool are(const Records& records) const
     {

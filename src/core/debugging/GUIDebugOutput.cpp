@@ -25,7 +25,7 @@ constexpr Rgb Red = 0xFF0000;
 
 GUIDebugOutput* GUIDebugOutput::getInstance() { return single<GUIDebugOutput>(); }
 
-// Hangs beside the layers, above all of them.
+// Makes the panel beside the layers of the game, above all of them.
 GUIDebugOutput::GUIDebugOutput() : GUIElement(Controller::spTooltips()->parent(), true) {}
 
 void GUIDebugOutput::init()
@@ -38,7 +38,7 @@ void GUIDebugOutput::init()
 
 void GUIDebugOutput::build()
 {
-    // Beside the panel, to be found while that is hidden.
+    // Puts the hot spot beside the panel, so that it can be tapped while the panel is hidden.
     _spHotSpot = SpritePool::getSprite(parent());
     _spHotSpot->mouseEnabled(true);
     _spHotSpot->buttonMode(true);

@@ -5,9 +5,9 @@
 class GUIBlittedScrollPane;
 class GUIText;
 
-// What the client has done since its start, line by line with the time. Developers open and close it by a tap on a spot
-// that is not seen, below the middle of the upper edge. Once destroyed, when the game is open, it stays away for the
-// rest of the run.
+// Shows what the client has done since its start, line by line with the time. Developers open and close this panel by a
+// tap on an invisible spot below the middle of the upper edge. It ends when the game opens, and stays away for the rest
+// of the run.
 class GUIDebugOutput : public GUIElement {
 public:
     static GUIDebugOutput* getInstance();

@@ -13,12 +13,12 @@ public:
 
     // Starts to keep the books of this kind of object.
     explicit LeakCheck(Kind kind);
-    // What was found, with the calls that took what is missing.
+    // Returns what was found, with the calls that took what is missing.
     QString end(const QString& sWork) const;
 
 private:
     const Kind _kind;
-    // Sprites and shapes that waited in their pools at the beginning.
+    // The number of sprites that waited in their pool at the beginning; below, of shapes.
     const int _nSprites;
     const int _nShapes;
 };

@@ -12,9 +12,9 @@ class BgPattern : public Object {
 public:
     static BgPattern* getInstance();
 
-    // Two crossing lines, which repeat as a diagonal mesh.
+    // Returns two crossing lines, which repeat as a diagonal mesh.
     Ref<Bitmap> getGrid(int nMeshsize = 4, Rgb nLineColor = 0xEEEEEE, Rgb nBgColor = 0xFEFEFE);
-    // A chess board that begins light.
+    // Returns a chess board that begins with a light field.
     Ref<Bitmap> getChecker(int nMeshsize = 4, int nSquareSize = 1, Rgb nColorLight = 0x96AC1A,
                            Rgb nColorDark = 0x62740E);
 

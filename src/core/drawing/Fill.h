@@ -21,7 +21,7 @@ public:
     Fill() = default;
     Fill(Rgb nColor, double nAlpha = 1) : _fill(ColorDescriptor{nColor, nAlpha}) {}
     Fill(const ColorDescriptor& color) : _fill(color) {}
-    // Each shape puts the gradient in a box of its own, unless one is given (see gradientBox()).
+    // Makes a fill of a gradient. Each shape puts it in a box of its own, unless one is given (see gradientBox()).
     Fill(const ColorGradientDescriptor& gradient, const std::optional<QTransform>& box = std::nullopt);
     Fill(const Ref<Bitmap>& pattern) : _fill(pattern) {}
 

@@ -28,8 +28,7 @@ public:
 
     void clear();
 
-    // The line stays the same until the next one, over several shapes. Without a thickness there is none; 0 is the
-    // thinnest.
+    // Sets the line for all shapes that follow. Without a thickness they have none; 0 is the thinnest line.
     void lineStyle(double nThickness = Graphics::NoLine, Rgb nColor = 0, double nAlpha = 1,
                    LineCaps caps = LineCaps::Round, LineJoints joints = LineJoints::Round, bool bPixelHinting = false);
     void lineStyle(const LineStyleDescriptor& line, LineCaps caps = LineCaps::Round,
@@ -38,18 +37,19 @@ public:
     void lineGradient(const ColorGradientDescriptor& gradient, const QRectF& box);
     void lineGradient(const ColorGradientDescriptor& gradient, const QTransform& box);
 
-    // Fills all shapes until endFill(). Where they overlap they are cut out. A gradient needs to know its box here.
+    // Fills all shapes until endFill(). Where the shapes overlap there is a hole. A gradient needs to know its box
+    // here.
     void beginFill(const Fill& fill, const QRectF& box = {});
     void endFill();
 
     void moveTo(double x, double y);
     void lineTo(double x, double y);
-    // The end comes first, then the point to which the curve bends.
+    // Draws a curve to (x, y) that bends towards the control point.
     void curveTo(double x, double y, double xControl, double yControl);
 
     void drawLine(double x1, double y1, double x2, double y2);
     void drawGradientLine(double x1, double y1, double x2, double y2, const ColorGradientDescriptor& gradient);
-    // Each dash is as long as told, each gap twice that.
+    // Draws a dashed line. Each gap is twice as long as a dash.
     void drawDottedLine(double x1, double y1, double x2, double y2, double nDash = 1);
     void drawCurve(double x1, double y1, double x2, double y2, double xControl, double yControl);
 
@@ -57,17 +57,18 @@ public:
     // Draws a box with round corners. Radii that don't fit are made smaller.
     void drawRoundRect(double x, double y, double width, double height, const Rounding& rounding,
                        const Fill& fill = {});
-    // A gradient fits circles that touch the target's left and upper edges.
+    // Draws a circle around (x, y). A gradient as its fill fits only circles that touch the target's left and upper
+    // edges.
     void drawCircle(double x, double y, double nRadius, const Fill& fill = {});
     void drawEllipse(double x, double y, double width, double height, const Fill& fill);
 
     // The game's own figures. Angles are in degrees; x and y are the centre where a figure can be turned.
 
-    // An engraved line: dark beside light.
+    // Draws a line that looks engraved: dark beside light.
     void drawEmbossLine(double x1, double y1, double x2, double y2, bool bVertical, double nThickness = 1,
                         double alphaInner = 0.25, double alphaOuter = 0.25, Rgb colorUpper = 0x000000,
                         Rgb colorLower = 0xFFFFFF);
-    // A rounded box with a peak to that point; without one when the point lies inside.
+    // Draws a rounded box with a peak to a point, or without a peak if the point lies inside the box.
     void drawSpeechBalloon(double x, double y, double width, double height, double xPeak, double yPeak, int nRound,
                            int nSizePeak, const Fill& fill = {});
     // Draws a triangle that points up until it is turned, clockwise.
@@ -79,14 +80,14 @@ public:
                          double ratioH = 0.5);
     void drawLessThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
                       double ratioH = 0.5);
-    // A chevron that points up (0), right (90), down (180) or left (270).
+    // Draws a chevron that points up (0), right (90), down (180) or left (270).
     void drawOpeningArrow(double x, double y, double w, double h, int nRotation = 0);
     void drawCheckmark(double x, double y, double w, double h, const Fill& fill = {});
     void drawPolygon(double x, double y, double width, double height, int numEdges = 6, double nAngleStart = 0,
                      const Fill& fill = {});
     // Draws a star, which shines when it is filled.
     void drawStar(double x, double y, double nRadius, int nSpikes = 6, double nRatioInner = 0.5, const Fill& fill = {});
-    // Draws clockwise, from an angle that begins at the right.
+    // Draws an arc clockwise. Its start angle is measured from the right.
     void drawArc(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
     void arcTo(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
     void drawSolidArc(double x, double y, double nRadiusInner, double nRadiusOuter, double nAngleStart,
@@ -97,7 +98,7 @@ public:
                               const ColorGradientDescriptor& gradient = BUTTON_GRADIENT,
                               const LineStyleDescriptor& edge = {1, 0xFFFFFF, 0.7},
                               const LineStyleDescriptor& outline = {1, 0x86961F});
-    // A tab and its page.
+    // Draws a tab and its page as one shape.
     void drawRegisterCard(const QRectF& tab, const Rounding& tabRounding, const QRectF& content,
                           const Rounding& contentRounding, const ColorGradientDescriptor& gradient);
     // Draws the dots in the middle of the reference.
@@ -106,7 +107,7 @@ public:
     void drawBubble(double nWidth, double nHeight, Rgb nColor);
     void drawBookmark(double x, double y, double width, double height, Rgb outlineColor = 0xFFFFFF,
                       Rgb fillColor = 0xFFFFFF, double alpha = 1);
-    // A cone of light from above or below.
+    // Draws a cone of light from above or below.
     void drawShine(double x, double y, double w, double h, Rgb color = 0xFFFFFF, double nRatio = 0.2,
                    double alphaLight = 0.5, bool bFromTop = true);
     void drawLogoStripes(double x = 0, double y = 0, double w = 40, double h = 18, int numStripes = 3,
@@ -118,7 +119,8 @@ public:
     void drawGrid(double x, double y, double w = 100, double h = 100, int nSepWidth = 10, int nSepHeight = 10);
     void drawCarbon(double xRoot, double yRoot, double wBox, double hBox, double wMesh, double hMesh,
                     const ColorDescriptor& color1 = {0xFFFFFF, 0.1}, const ColorDescriptor& color2 = {0xBBBBBB, 0.1});
-    // Of a function from 0 … 1 to 0 (the box's bottom) … 1. With an offset it is dashed, in runs of so many steps.
+    // Draws the graph of a function from 0 … 1 to 0 (the box's bottom) … 1. With an offset the graph is dashed, in runs
+    // of so many steps.
     void drawFunctionGraph(const std::function<double(double)>& func, double x, double y, double nWidth, double nHeight,
                            int nSteps = 200, int nOffset = 0, bool bStartDotted = true, bool bDrawNegativeY = false);
 

@@ -3,7 +3,7 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 
-// An operation that the object refuses in its state; all other errors are of the general kind.
+// The error of an operation that an object refuses in its present state. All other errors are plain ones.
 class IllegalOperationError : public Error {
 public:
     using Error::Error;

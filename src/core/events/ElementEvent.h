@@ -9,7 +9,7 @@ class ElementEvent : public Event {
 public:
     // The element has another value, selection or page.
     static constexpr Literal CHANGE_EVENT = u"changeEvent";
-    // It was closed, or asks its owner to close it.
+    // The element was closed, or asks its owner to close it.
     static constexpr Literal CLOSE_EVENT = u"closeEvent";
     // A context bubble closes and opens in two steps each. A bubble to choose from names the chosen element as it
     // closes.
@@ -47,7 +47,7 @@ public:
         : Event(type, bubbles, cancelable),
           _element(element)
     {}
-    // A message is for those who heard the event first.
+    // Copies the event without its message, which is for those who heard it first.
     ElementEvent(const ElementEvent& other) : Event(other), _element(other._element) {}
 
     const Ref<GUIElement>& element() const { return _element; }

@@ -13,10 +13,10 @@ public:
     static bool bDebugging();
 
     static int nEventCounter();
-    // The book of all dispatchers; nullptr before debugging was first switched on.
+    // Returns the book of all dispatchers; nullptr before debugging was first switched on.
     static DebugController* eventDebugger();
 
-    // An element tells after it got a listener, and before it loses one.
+    // Notes a listener that an element has got. The function below notes one that it is about to lose.
     static void listenerAdded(const Node* element, const QString& type);
     static void listenerRemoved(const Node* element, const QString& type);
 };

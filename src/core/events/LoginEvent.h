@@ -5,7 +5,7 @@
 // The game controller tells how far the player is in.
 class LoginEvent : public Event {
 public:
-    // After every login, with the game layer built and the first view chosen.
+    // The player is logged in, with the game layer built and the first view chosen.
     static constexpr Literal LOGGED_IN = u"loggedIn";
     // The start view is back.
     static constexpr Literal LOGGED_OUT = u"loggedOut";

@@ -5,7 +5,7 @@
 
 namespace {
 
-// "icons/TALENT_SHOT" for "icons/talent_shot.swf".
+// Returns the key of a path: "icons/TALENT_SHOT" for "icons/talent_shot.swf".
 QString keyOf(const QString& path)
 {
     const qsizetype name = path.indexOf(u'/') + 1;

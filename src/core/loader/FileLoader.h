@@ -9,8 +9,8 @@ struct HttpAnswer;
 // Brings a plain file over HTTP and reads it. Of several calls in quick succession only the last one counts.
 class FileLoader : public Object {
 public:
-    // Without an address it loads the one that it knows. A failure is raised as an error, after the one who waits was
-    // told: nobody else asks for the file again.
+    // Loads the file of an address, or without one that of the address before. A failure is raised as an error, after
+    // the one who waits was told: nobody else asks for the file again.
     virtual void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {},
                       const Callback<>& functionFailure = {});
     // Whether the last answer was read.

@@ -60,7 +60,7 @@ public:
 private:
     void load()
     {
-        // Where it came a frame later, all that it lies on would be painted twice.
+        // Shows a packaged picture at once: if it came a frame later, all that it lies on would be painted twice.
         if (const Ref<Node> node = isPackaged(_sImage) ? packagedPicture(_sImage) : nullptr)
             return onLoaded(node);
         _loader = make<PictureLoader>();
@@ -72,7 +72,7 @@ private:
         _known = KnownPicture(node);
         _known.keep(_bCaching);
         const Ref<Node> held = node;
-        // One by one, for each of them may make others wait no longer.
+        // Takes out one request after another, for each answer may end the wait of others.
         while (!_requests.empty()) {
             const Request request = _requests.back();
             _requests.pop_back();

@@ -37,7 +37,7 @@ Ref<GUIPopUpDecision> PopupManager::showDecisionPopup(const QString& sQuestion, 
 void PopupManager::showRefusal(const DataVect& records)
 {
     const auto* reason = records.getElement<Data_exception_showclient>();
-    // Some have a popup already.
+    // Leaves out refusals that the player has read already.
     if (records.bIsTold() || (reason && reason->show_as_popup))
         return;
     // The last refusal and its popup: orders that leave together are often refused together, and the player needs to

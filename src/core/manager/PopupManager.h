@@ -5,7 +5,8 @@
 
 class DataVect;
 
-// Opens the usual popups, each above those that are open already. Listen to what it answers for the player's decision.
+// Opens the usual popups, each above those that are open already. The returned popup tells the player's decision by a
+// DecisionEvent.
 struct PopupManager {
     static Ref<GUIPopUpMessage> showMessagePopup(const QString& sMessage, const QString& sTitle = u""_s,
                                                  const QString& align = GUI_Enum_Alignment::CENTER,
@@ -13,10 +14,11 @@ struct PopupManager {
     static Ref<GUIPopUpDecision> showDecisionPopup(const QString& sQuestion, const QString& sTitle = u""_s,
                                                    const QString& align = GUI_Enum_Alignment::CENTER,
                                                    const Ref<StyleGUIPopUp>& style = nullptr);
-    // Tells why the gateway refused a call. Calls do so by themselves, unless it is toldBy() their caller.
+    // Tells why the gateway refused a call. Calls do so by themselves, unless their caller tells the reason by
+    // toldBy().
     static void showRefusal(const DataVect& records);
-    // Returns nullptr where technical errors are not shown. With bForce it is always shown, for errors that concern
-    // every player.
+    // Shows a technical error. Returns nullptr where such errors are not shown. With bForce the popup always comes, for
+    // errors that concern every player.
     static Ref<GUIPopUpMessage> showErrorPopup(const QString& sMessage, const QString& sTitle = u""_s,
                                                bool bForce = false, const Ref<StyleGUIPopUp>& style = nullptr);
 };

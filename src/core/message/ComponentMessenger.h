@@ -9,7 +9,7 @@ public:
 
     virtual void dispatchMessage(const ComponentMessageEvent& message) { dispatchEvent(message); }
 
-    // From now on nobody hears anything, whoever still knows the bus.
+    // Closes the bus: from now on nobody hears anything, even if somebody still speaks over it.
     void destroy();
 
 private:

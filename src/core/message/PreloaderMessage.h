@@ -4,6 +4,6 @@
 
 // Messages to the observer of the start-up.
 struct PreloaderMessage {
-    // The id of the step that is done.
+    // A step of the start-up is done; the message carries its id.
     static constexpr Literal STEP_PASSED = u"step_passed";
 };

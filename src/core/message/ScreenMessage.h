@@ -6,9 +6,9 @@
 struct ScreenMessage {
     // The screen was shown.
     static constexpr Literal ON_SCREEN_ENTER = u"onScreenEnter";
-    // The list of arguments that it was shown with.
+    // The screen was shown with arguments, whose list the message carries.
     static constexpr Literal ON_SCREEN_ENTER_WITH_PARAMS = u"onScreenEnterWithParams";
-    // Both, for who only wants to know that the player has arrived.
+    // Both messages above, for listeners who only want to know that the player has arrived.
     static constexpr Literal ARRIVAL[] = {ON_SCREEN_ENTER, ON_SCREEN_ENTER_WITH_PARAMS};
     // The screen was hidden.
     static constexpr Literal ON_SCREEN_LEAVE = u"onScreenLeave";

@@ -28,7 +28,7 @@ void ANotificationSystem::resetTick(int nMilliseconds)
 
 void ANotificationSystem::setDefaultTickInterval(double nMilliseconds)
 {
-    // The timer counts in 32 bits.
+    // The longest interval, since the timer counts in 32 bits.
     constexpr double LongestInterval = 24 * 60 * 60 * 1000;
     _nDefaultTickInterval = quint32(std::clamp(nMilliseconds, ShortestInterval, LongestInterval));
 }
@@ -47,16 +47,16 @@ void ANotificationSystem::onTickRequestFinished()
     _nPause = ShortestPause;
     if (!std::exchange(_hasMissedNews, false))
         return;
-    // The line is back. If this is lost too, the next tick tries again. So it does for what is lost meanwhile: this
-    // answer may be older.
+    // Reads everything anew, since the line is back. If this read is lost too, the next tick tries again, as it does
+    // for news that are lost meanwhile: this answer may be older.
     _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::missNews));
 }
 
-// Lost on its way, as when the phone has just woken up, it is soon sent once more. Later ones give a busy server its
-// time.
+// Sends a tick that was lost once more, and soon, for the phone may just have woken up. After further losses it waits
+// longer, to give a busy server its time.
 void ANotificationSystem::onTickFailed(const Ref<DataVect>& records)
 {
-    // A refusal has its reason with it.
+    // A refusal is an answer too, and brings its reason. Only a lost tick has none.
     if (records->length() > 0)
         return onTickRequestFinished();
     _again.start(_nPause, {this, &ANotificationSystem::forceTick});

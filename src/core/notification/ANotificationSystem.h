@@ -9,11 +9,11 @@
 // of the gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
 class ANotificationSystem : public EventDispatcher, public NotificationFeed {
 public:
-    // The ticks of a new session. Nothing of the one before is awaited any more.
+    // Starts the ticks of a new session. Nothing of the one before is awaited any more.
     void initTick();
     // Asks at once, unless an answer is still awaited.
     void forceTick() { onTimer(); }
-    // Milliseconds between two ticks from now on; -1 is what the server wants.
+    // Sets the milliseconds between two ticks; -1 stands for what the server wants.
     void resetTick(int nMilliseconds = -1) override;
 
     bool silenced() const override { return _bSilenced; }

@@ -5,10 +5,10 @@
 // News from the server, dispatched by the notification feed.
 class NotificationEvent : public Event {
 public:
-    // Ends the news of one answer, also when there were none.
+    // All news of one answer have been told, even if there were none.
     static constexpr Literal TICK = u"tick";
-    // Other news were lost, and the server tells none twice. The stores have been read anew; screens that show what
-    // else news tell of ask again.
+    // News were lost, and the server tells none twice. The stores have been read anew; screens that show anything else
+    // of which news tell ask for it again.
     static constexpr Literal MISSED = u"missed";
 
     using Event::Event;

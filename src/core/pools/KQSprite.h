@@ -2,5 +2,5 @@
 
 #include "runtime/display/Sprite.h"
 
-// What elements, display layers and pooled sprites are made of.
+// The sprite of which elements, display layers and pooled sprites are made.
 class KQSprite : public Sprite {};

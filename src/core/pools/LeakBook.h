@@ -12,13 +12,13 @@ public:
     void bDebugging(bool bDebugging);
     bool bDebugging() const { return _bDebugging; }
 
-    // taken() and givenBack() note an object only while the book is switched on.
+    // Notes that an object was taken, as givenBack() notes its return. Both do so only while the book is switched on.
     void taken(const QString& sIdentifier);
     void givenBack(const QString& sIdentifier);
 
-    // How many objects are out.
+    // Returns how many objects were taken and not given back.
     int nCounter() const { return _nCounter; }
-    // The entries; nullptr before the book was first switched on.
+    // Returns the entries; nullptr before the book was first switched on.
     DebugController* debugger() const { return _debugger; }
 
 private:

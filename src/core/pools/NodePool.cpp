@@ -62,7 +62,8 @@ struct Kind<KQSprite> {
     static Ref<PooledSprite> reset(const Ref<PooledSprite>& sprite)
     {
         sprite->removeChildren();
-        // Clipping and depth leave behind what most sprites never need.
+        // Replaces a sprite that was clipped or turned in depth: it holds memory for that, which most sprites never
+        // need.
         if (sprite->scrollRect() || sprite->rotationY() != 0) {
             const auto fresh = create();
             fresh->name(sprite->name());
@@ -103,7 +104,7 @@ struct NodePool<T>::State : Object {
             aFree.push_back(Kind<T>::create());
     }
 
-    // nullptr once the client has ended.
+    // The pool of this run; nullptr once the client has ended.
     static inline State* current = nullptr;
 
     std::vector<Ref<Pooled<T>>> aFree;

@@ -6,18 +6,19 @@ class DebugController;
 class QString;
 class Sprite;
 
-// Display nodes that wait for their next owner, for making them is slow on the phone: many at the first request, then a
-// few more whenever none is left. A node comes back by itself when nobody holds it any more, its parent included.
+// Keeps display nodes that wait for their next owner, for making them is slow on the phone. It makes many at the first
+// request, then a few more whenever none is left. A node comes back by itself when nobody holds it any more, its parent
+// included.
 template <class T>
 class NodePool {
 public:
-    // How many nodes wait.
+    // Returns how many nodes wait.
     static quint32 nIndex();
 
-    // Switched on it records afresh who takes nodes and who gives them back.
+    // Whether the pool records who takes nodes and who gives them back. Switching that on begins a new record.
     static bool bDebugging();
     static void bDebugging(bool bDebugging);
-    // The book of all pools; nullptr before debugging was first switched on.
+    // Returns the book of all pools; nullptr before debugging was first switched on.
     static DebugController* poolDebugger();
 
     // Takes back a node whose last reference has gone. Returns false once the client has ended, and the node ends as

@@ -3,7 +3,7 @@
 #include "core/pools/NodePool.h"
 #include "runtime/display/Shape.h"
 
-// Surfaces to draw on that hold no children and take no pointer.
+// Lends surfaces to draw on, which hold no children and take no pointer.
 class ShapePool : public NodePool<Shape> {
 public:
     static Ref<Shape> getShape(Sprite* parent);

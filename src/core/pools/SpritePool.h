@@ -9,7 +9,7 @@ class SpritePool : public NodePool<KQSprite> {
 public:
     static Ref<KQSprite> getSprite(Sprite* parent);
 
-    // As it came from the pool, except for its children and its depth.
+    // Makes a sprite as it came from the pool, except for its children and its depth.
     static void resetSprite(KQSprite* sprite);
 };
 

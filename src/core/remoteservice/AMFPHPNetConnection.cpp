@@ -16,7 +16,8 @@ namespace {
 
 const QString& clientIdentifier() { return BuildSettings::current().clientIdentifier; }
 
-// Free texts count by their key only; flags, numbers and texts that read as numbers by their value too.
+// Returns what an argument adds to the signature: of free texts the key only, of flags, numbers and texts that read as
+// numbers the value too.
 QString buildHashStr(const QString& key, const Value& value)
 {
     QString text = key;
@@ -31,7 +32,7 @@ QString buildHashStr(const QString& key, const Value& value)
     return text;
 }
 
-// Of the name and password with which a player logs in.
+// Returns the signature of the name and password with which a player logs in.
 QString getRemoteHandleLogin(const QString& text)
 {
     QString plain;
@@ -103,14 +104,14 @@ void AMFPHPNetConnection::setLoggedIn(qint64 nAccountId, const QString& sSeed)
     _nAccountId = nAccountId;
     _sSeed = sSeed;
     _isLoggedIn = true;
-    // The calls of a session need no login.
+    // The connection's headers go, since the calls of a session need no login.
     resetNetConnection();
     RequestQueue::getInstance()->startQueuing();
 }
 
 void AMFPHPNetConnection::setLoggedOut()
 {
-    // What still waits is signed with the session that ends here.
+    // The calls that still wait are sent first, while they can be signed with the session that ends here.
     RequestQueue::getInstance()->stopQueuing();
     if (std::exchange(_isLoggedIn, false)) {
         ++_session;
@@ -118,7 +119,8 @@ void AMFPHPNetConnection::setLoggedOut()
     }
     _nAccountId = 0;
     _sSeed = QString();
-    // What was just sent takes its headers along at the end of this turn; those of a later call must not be among them.
+    // The next calls get another connection: what was just sent takes its headers along only at the end of this turn,
+    // and theirs must not be among them.
     resetNetConnection();
 }
 

@@ -14,10 +14,10 @@ public:
 
     static AMFPHPNetConnection* getInstance();
 
-    // To the game host as it is known now, without any headers.
+    // Connects to the game host as it is known now, without any headers.
     void resetNetConnection();
 
-    // The data of one way to log in; setting them forgets those of the others.
+    // Sets the data of one way to log in, and forgets those of the others.
     void sAlias(const QString& value);
     void sPass(const QString& value);
     void sToken(const QString& value);
@@ -28,26 +28,26 @@ public:
     // Takes over the login data: from now on calls carry them.
     void connect();
 
-    // The session lasts from here to setLoggedOut(), which still sends the calls that wait.
+    // Begins the session. It lasts until setLoggedOut(), which still sends the calls that wait.
     void setLoggedIn(qint64 nAccountId, const QString& sSeed);
     void updateSeed(const QString& sSeed) { _sSeed = sSeed; }
     void setLoggedOut();
     bool isLoggedIn() const { return _isLoggedIn; }
     qint64 nAccountId() const { return _nAccountId; }
-    // Tells sessions apart: grows with the end of each.
+    // Returns the number of the session, which grows with the end of each.
     int session() const { return _session; }
 
     void reset();
 
-    // A call that nobody has executed yet.
+    // Makes a call, which the caller executes.
     Ref<AMFPHPRequest> request(const QString& sCommand, const QList<Value>& aArguments, bool bLoginRequired = true);
-    // Proves that the call comes from the session's own client; empty outside of a session.
+    // Returns the proof that a call comes from the session's own client; empty outside of a session.
     QString getRemoteHandleCall(const QList<Value>& aArguments) const;
 
     // Signs a call at the moment it leaves, since an answer may have renewed the session's token after the call was
     // made.
     void identify(RemotingConnection* connection) const;
-    // The same session for a script beside the gateway, as headers of HTTP: "zolt-token", "zolt-token-salt" …
+    // Returns the session's data for a script beside the gateway, as headers of HTTP: "zolt-token", "zolt-token-salt" …
     Value httpHeaders() const;
 
     // Returns what proves to the server that the client knows the token.

@@ -15,7 +15,8 @@ constexpr Literal MAINTENANCE_CODE = u"HTTP: Status 430";
 constexpr Literal NO_INTERNET_CODE = u"HTTP: Failed";
 constexpr Literal HTTP_ERROR_503 = u"HTTP: Status 503";
 
-// How long the gateway allows to keep an answer, in seconds. A refusal is not kept: who tries again wants another one.
+// Returns how long the gateway allows to keep an answer, in seconds. A refusal is not kept: whoever tries again wants
+// another answer.
 quint32 lifeTime(const Value& answer)
 {
     if (!answer[u"ok"_s].toBool())
@@ -54,7 +55,7 @@ void AMFPHPRequest::call()
     _session = session->session();
     const int number = ++_calls, nSaves = RequestQueue::getInstance()->saves();
     _mayHaveArrived = false;
-    // Whatever its maker does, an answer brings news for all of the client.
+    // The call stays alive until its answer, whatever its maker does, since that brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
     const Ref<Journey> journey = make<Journey>();
@@ -109,18 +110,19 @@ void AMFPHPRequest::abandon(bool bIsTold)
 
 void AMFPHPRequest::onFailure(int call, const QString& description, bool hasLeft)
 {
-    // Others may have taken care of it long ago.
+    // A failure of an earlier try does not matter any more: the call has been sent again since.
     if (call != _calls)
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
-        // A player who logs out does not wait for his last calls. If one was given up before, he has been told.
+        // The queue does not wait for the last calls of an ended session. The player is told of one that fails, unless
+        // it was given up before.
         if (isPending() && isOfEndedSession()) {
             reset();
             FailedRequests::current().addFailedRequest(this, false);
         }
         return;
     }
-    // Both of these are said at the gateway's door.
+    // With these two answers the gateway has turned the call away, so it can't have been carried out.
     _mayHaveArrived = hasLeft && description != HTTP_ERROR_503 && description != MAINTENANCE_CODE;
     if (description != MAINTENANCE_CODE)
         return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503);
@@ -150,10 +152,10 @@ void AMFPHPRequest::lose(bool bNoInternet)
 {
     ++_losses;
     reset();
-    // The maker of a call that is left to him reads the news anew himself.
+    // The answer may be lost, and its news with it. If the call is left to its maker, that reads the news anew itself.
     if (_mayHaveArrived && !isLeftToMaker() && !isOfEndedSession())
         NotificationFeed::current().missNews();
-    // Nobody is left who would try again.
+    // If nobody waits for the answer any more, the call is not tried again.
     if (!isNeeded())
         return abandon();
     if (_isSave && isRepeatable() && !isOfEndedSession())

@@ -4,8 +4,8 @@
 
 class RemotingConnection;
 
-// A call to the game gateway. One that is lost on its way is first told to the player. Its listeners hear an answer in
-// the end, or a failure: nobody sends a call again that changes something and may have arrived.
+// A call to the game gateway. The player is told first of a call that is lost on its way. Its listeners hear an answer
+// in the end, or a failure: nobody sends a call again that changes something and may have arrived.
 class AMFPHPRequest : public RPCRequest {
 public:
     // Who takes care of a call that is lost on its way.
@@ -21,45 +21,45 @@ public:
 
     AMFPHPRequest(const Ref<RemotingConnection>& connection, const QString& sCommand, const QList<Value>& aArguments);
 
-    // Nothing happens while somebody listens or the request cache keeps the request, and while it is under way it is
-    // first answered.
+    // Ends the request once it is answered. While somebody listens, or the request cache keeps it, nothing happens.
     void destroy() override;
     void bReleasedForDestroy(bool value) { _bReleasedForDestroy = value; }
     bool bIsDestroyed() const { return !_connection; }
-    // The player has logged out since it was sent.
+    // Whether the player has logged out since the call was sent.
     bool isOfEndedSession() const;
-    // The feed's regular question for news.
+    // Whether the call is the feed's regular question for news.
     bool isTick() const;
-    // It asks for rows, by an operation that changes nothing.
+    // Whether the call asks for rows, by an operation that changes nothing.
     bool isRead() const;
-    // Its operation may change something, though some of them only answer a question.
+    // Whether the call's operation may change something, though some of them only answer a question.
     bool isWrite() const { return !isRead() && !isTick(); }
-    // Something that the player has done, and takes for saved. Whatever was read before may be different by now.
+    // Whether the call sends something that the player has done, and takes for saved. Whatever was read before may be
+    // different by now.
     bool isSave() const { return _isSave; }
     void isSave(bool value) { _isSave = value; }
-    // The player has saved something since it was sent, and the answer may be from before.
+    // Whether the player has saved something since the call was sent, so that the answer may be from before.
     bool isOvertaken() const { return _isOvertaken; }
-    // The answer has come after all, once the call was given up. Others have taken care of it since, and know better
-    // how things stand.
+    // Whether the answer has come after all, once the call was given up. Others have taken care of it since, and know
+    // better how things stand.
     bool isLate() const { return _isLate; }
     // Whether the call does nothing twice when it is sent once more.
     bool isRepeatable() const;
     void whenLost(WhenLost value) { _whenLost = value; }
-    // It is lost, and its maker takes care of that.
+    // Whether the call is lost, and its maker takes care of that.
     bool isLeftToMaker() const;
-    // It may have arrived, and is sent again without asking, once.
+    // Whether the call may have arrived, and is sent again without asking, as is done once.
     bool isSentAgain() const { return _whenLost == WhenLost::SendAgain && _mayHaveArrived && _losses == 1; }
-    // How often the call was lost since the last answer.
+    // Returns how often the call was lost since the last answer.
     int losses() const { return _losses; }
 
-    // Whether somebody still waits for the answer. A write is always needed: it goes its way without him too.
+    // Whether somebody still waits for the answer. A write is always needed: it goes its way even if nobody waits.
     bool isNeeded() const;
 
     // Sends the call now. Only the request queue does so.
     void call();
-    // Waits no longer for the answer. Only the request queue decides that.
+    // Ends the wait for the answer. Only the request queue decides that.
     void giveUp();
-    // Sends it once more, before the calls that were made after it.
+    // Sends the call once more, before the calls that were made after it.
     void repeat();
 
     // Gives up the answer: the listeners hear of a failure, and whether the player has been told of it.
@@ -72,7 +72,7 @@ private:
     void onResult(const Value& answer, int call, int nSavesBefore);
     void onFault();
     void onFailure(int call, const QString& description, bool hasLeft);
-    // Lets others take care of it.
+    // Hands the lost call to its maker, or to those who ask the player.
     void lose(bool bNoInternet);
     void finish();
     void checkPendingDestroy();

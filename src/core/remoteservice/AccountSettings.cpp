@@ -9,7 +9,7 @@
 
 namespace {
 
-// Each choice is saved, also while the one before it is on its way.
+// The writes that are on their way: each choice is saved at once, also while the one before it is not answered.
 struct SettingsWrites : Object {
     std::list<PendingWrite> all;
 };

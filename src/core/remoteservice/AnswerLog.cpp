@@ -22,7 +22,7 @@ QString nameOf(const RPCRequest& request)
     return QString(operation + u' ' + arguments.value(0).toText() + u' ' + action.toText()).trimmed();
 }
 
-// "exception_error_0: No database" for each row that gives a reason.
+// Returns a text for each row that gives a reason, such as "exception_error_0: No database".
 QString reasonsIn(const Value& payload)
 {
     QStringList reasons;
@@ -40,7 +40,7 @@ QString reasonsIn(const Value& payload)
     return reasons.join(u"; "_s);
 }
 
-// A key is a table, an underscore and a number.
+// Logs the keys that are not made of a table, an underscore and a number.
 void logKeys(const QString& call, const Value& rows)
 {
     for (const QString& key : rows.keys()) {

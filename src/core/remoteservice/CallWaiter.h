@@ -10,7 +10,7 @@ public:
                const QString& sLoading);
 
     void wait();
-    // Ends the wait: whatever comes, nobody hears it.
+    // Ends the wait for the answer: whatever comes, nobody hears it.
     void leave();
     bool isWaiting() const { return _request; }
 
@@ -18,7 +18,7 @@ protected:
     void showLoading();
     virtual void onResult(const Ref<DataVect>& records);
     virtual void onFailure(const Ref<DataVect>& records);
-    // He who asked is gone, but the answer still counts.
+    // Drops the callbacks, since whoever asked is gone. The answer still counts.
     void forgetOwner();
     void takeOwner(const ResponseCallback& onResult, const OnRefusal& onRefusal, const QString& sLoading);
 

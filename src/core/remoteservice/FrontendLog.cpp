@@ -32,7 +32,7 @@ void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool b
 
 void UncaughtErrorHandler::init()
 {
-    // The handler before, such as the console's, still gets each error.
+    // The handler that was set before, such as the console's, still gets each error.
     const ErrorHandler before = setErrorHandler(nullptr);
     setErrorHandler([before](const QString& message, const QString& callChain) {
         if (before)

@@ -7,8 +7,8 @@
 
 class Error;
 
-// Tells the server of errors in the client, each once a run: one is known by the place in the game and in the code
-// where it happened, whatever it says.
+// Tells the server of errors in the client, each once a run: errors are the same if they happened at one place in the
+// game and in the code, whatever they say.
 class FrontendLog : public Object {
 public:
     static FrontendLog* getInstance() { return single<FrontendLog>(); }

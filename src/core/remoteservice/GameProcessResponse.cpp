@@ -44,8 +44,8 @@ double stampOf(const Value& answer)
     return (exact.toBool() ? exact : meta[u"timestamp"_s]).toNumber();
 }
 
-// The gateway may split the news of an answer into several entries, each of which counts its rows anew. They are told
-// as one.
+// Returns all news of an answer as one record. The gateway may split them into several entries, each of which counts
+// its rows anew.
 Value newsOf(const Value& payload)
 {
     Value news = Value::record();
@@ -75,7 +75,7 @@ void GameProcessResponse::onResult(const Value& answer)
 {
     if (reloadOf(answer[u"meta"_s][u"trigger"_s]) != RESET || _rpcRequest->isOfEndedSession())
         return process(answer);
-    // Kept reads would bring the old tables back.
+    // Forgets all kept answers before the tables are read anew: they would bring the old rows back.
     RemoteServiceCache::getInstance()->deleteAll();
     const Ref<AMFPHPRequest> request = _rpcRequest.get();
     GatewayOwner::current().resetStorages({this, [this, request, answer] { process(answer); }});
@@ -91,20 +91,20 @@ void GameProcessResponse::process(const Value& answer)
 
     if (isReloading)
         feed.silenced(true);
-    // Whatever goes wrong on the way, the feed finds its voice again and the orders are carried out.
+    // An error in one of these steps must not keep the others from being done: the feed would stay silent for good.
     guard([&] {
         applyToken(meta);
         deliver(answer);
     });
     guard([&] { feed.dispatchAllNotifications(); });
-    // One that is asked again is still under way.
+    // An answer that is out of date is not kept. A call that is sent again is not complete, and stays.
     if (request->isComplete() && isExpired())
         RemoteServiceCache::getInstance()->deleteCall(request->sCommand(), request->aArguments());
-    // After a reset there is nobody left who would need them.
+    // After a reset all parts are built from the new rows, so nobody needs the news.
     if (reloadOf(trigger) == RESET)
         feed.clearAllNotifications();
     guard([&] { carryOut(trigger); });
-    // What was not rebuilt hears of the news now: the header of the money, when only the screen is another one.
+    // Parts that were not rebuilt hear the news now. If only the screen is another one, the header hears of the money.
     if (isReloading)
         feed.silenced(false);
     if (!request->isLate())
@@ -115,7 +115,8 @@ void GameProcessResponse::applyToken(const Value& meta) const
 {
     GatewayOwner& owner = GatewayOwner::current();
     const QString token = meta[u"token"_s].toText();
-    // That of a later login is none of its business, nor is one that has come since.
+    // The answer of an ended session, or a late one, must not change the token, which may be that of a later login by
+    // now.
     if (_rpcRequest->isOfEndedSession() || _rpcRequest->isLate())
         return;
     if (!token.isEmpty())
@@ -128,7 +129,8 @@ void GameProcessResponse::deliver(const Value& answer)
 {
     const Ref<AMFPHPRequest> request = _rpcRequest.get();
     const bool hasExpired = !request->isOfEndedSession() && isRefusedSession(answer);
-    // The server takes up the session again by the login that every call carries, and nobody needs to notice.
+    // An expired session is tried once more without the player's noticing: the server takes it up again by the login
+    // that every call carries.
     if (hasExpired && !std::exchange(_isRepeated, true))
         return request->repeat();
     _isRepeated = false;
@@ -141,7 +143,8 @@ void GameProcessResponse::deliver(const Value& answer)
     if (countsAsOvertaken())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
-    // At the login there is nothing yet that could be older. And who saved meanwhile has got none of these news.
+    // The answer has brought all that a login brings, so all older reads are out of date. At the login itself there are
+    // none yet, and outdated news were not taken.
     if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !_areNewsOutdated &&
         answer[u"ok"_s].toBool() && isOfAll(*request)) {
         NotificationFeed::current().outdateAll();
@@ -151,14 +154,14 @@ void GameProcessResponse::deliver(const Value& answer)
         GatewayOwner::current().logout();
     if (!hasExpired || !request->isOfEndedSession())
         return respond(answer[u"ok"_s].toBool(), records);
-    // What the player has just saved is lost with the session.
+    // The player reads that the session has ended and, if this was a save, that it is lost.
     ErrorPopups::current().showMessage(
         GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
     request->abandon(true);
 }
 
-// On a slow line one call may overtake another. The servers' clocks differ a little, so that they count for such calls
-// only.
+// Whether the news are older than some that the client has taken. On a slow line one call may overtake another. Only
+// then do the servers' stamps count, since their clocks differ a little.
 bool GameProcessResponse::hasOldNews(const Value& answer) const
 {
     if (_rpcRequest->isOfEndedSession())
@@ -209,7 +212,7 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     for (const QString& key : keys) {
         const QString type = DataParser::typeOf(key);
         const bool isNews = type == DataParser::NOTIFICATION;
-        // An odd row must not keep the others from those who wait for them.
+        // Each row is read by itself, so that an odd one does not keep the others from those who wait for them.
         if (!isNews || !std::exchange(areNewsTold, true))
             guard([&] { records->vectData().append(parser(type, isNews ? newsOf(payload) : payload[key])); });
     }

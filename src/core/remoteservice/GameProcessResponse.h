@@ -16,13 +16,13 @@ struct Journey : Object {
 class GameProcessResponse : public ProcessResponse {
 public:
     void rpcRequest(AMFPHPRequest* value) { _rpcRequest = value; }
-    // The latest one, or that of the answer that comes.
+    // Sets the latest journey of the call, or the one whose answer has come.
     void journey(const Journey* value) { _journey = value; }
     const Journey* journey() const { return _journey; }
 
     void onResult(const Value& answer) override;
 
-    // The server knows no session for the call.
+    // Whether the answer says that the server knows no session for the call.
     static bool isRefusedSession(const Value& answer);
 
 private:
@@ -35,7 +35,7 @@ private:
 
     Weak<AMFPHPRequest> _rpcRequest;
     Weak<const Journey> _journey;
-    // The latest answer said that the session has ended, and the call was sent once more.
+    // Whether the latest answer said that the session has ended, so that the call was sent once more.
     bool _isRepeated = false;
     // How many answers in a row a save has overtaken.
     int _overtaken = 0;

@@ -22,18 +22,18 @@ public:
     // Whether failures are told in technical terms.
     virtual bool isDeveloperWorld() const { return false; }
 
-    // The login token that the server gave out. A permanent one also opens the next run.
+    // Takes the login token that the server gave out. A permanent one also opens the next run.
     virtual void tokenCreate(const QString& /*token*/, bool /*bIsPermanent*/) {}
     virtual void tokenDelete() {}
 
-    // The server does not take up the session any more.
+    // Logs the player out, since the server does not accept the session any more.
     virtual void logout(bool /*bHard*/ = false) {}
 
-    // The state of the player's account has changed: it is "locked", for example.
+    // Handles a new state of the player's account, such as "locked".
     virtual void handleAccountStatus(const QString& /*sStatus*/) {}
 
     virtual bool bInMaintenance() const { return false; }
-    // The server is closed to this call, which is to be executed again once it opens.
+    // Shows that the server is closed for maintenance. The call is to be executed again once it opens.
     virtual void goToMaintenance(AMFPHPRequest* /*rpcContinue*/) {}
 
     // Empties the client's stores and loads the constant tables anew; calls when they are there.
@@ -59,13 +59,14 @@ public:
     virtual void silenced(bool /*value*/) {}
     virtual void dispatchAllNotifications() {}
     virtual void clearAllNotifications() {}
-    // An answer was lost on its way, and the server does not tell its news twice.
+    // Notes that an answer was lost on its way, and with it news that the server does not tell twice.
     virtual void missNews() {}
 
-    // How often to ask the server for news, in milliseconds; -1 is as often as it wants.
+    // Sets how often to ask the server for news, in milliseconds; -1 is as often as it wants.
     virtual void resetTick(int /*nMilliseconds*/ = -1) {}
 
-    // An answer has brought all that a login brings, so that the stores are up to date: all else may be older.
+    // Declares all that was read before out of date, except for what the stores hold: an answer has just brought them
+    // all that a login brings.
     virtual void outdateAll() {}
 };
 
@@ -73,10 +74,10 @@ public:
 class FailedRequests : public Role<FailedRequests> {
 public:
     virtual void addFailedRequest(AMFPHPRequest* /*rpcRequest*/, bool /*bNoInternet*/) {}
-    // A call came through.
+    // Notes that a call came through.
     virtual void resetFailedTicks() {}
-    // A tick did, which goes on while the player is asked about others.
+    // Notes that a tick came through: ticks go on while the player is asked about lost calls.
     virtual void lineIsBack() {}
-    // The session has ended, and nothing of it may be repeated in the next one.
+    // Forgets all failed calls, since the session has ended and nothing of it may be repeated in the next one.
     virtual void forget() {}
 };

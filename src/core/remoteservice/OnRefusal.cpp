@@ -14,7 +14,8 @@ void OnRefusal::operator()(const Ref<DataVect>& reason) const
 {
     const Ref<DataVect> told = reason;
     const bool isForPopup = _teller == Teller::Popup || (_teller == Teller::Caller && !_function);
-    // Whatever it closes or opens, the popup comes after it and stands above. It may end this, too.
+    // Calls the owner's function before the popup opens, so that the popup stands above whatever the function opens.
+    // The function may also end this object.
     guard([&] { _function(told); });
     if (isForPopup)
         ErrorPopups::current().showRefusal(*told);

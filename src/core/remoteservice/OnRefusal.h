@@ -7,7 +7,7 @@
 //
 //     _buying.start(…, {this, &GUIShop::onBought}, {this, &GUIShop::enable});
 //
-// A caller that has a better place for the reason, such as a line under the field, tells it himself:
+// A caller that has a better place for the reason, such as a line under the field, tells it itself:
 //
 //     _checking.start(…, {this, &GUIForm::onFree}, toldBy(this, &GUIForm::showReason));
 //

@@ -9,7 +9,7 @@ OrderLine* OrderLine::getInstance() { return perLogin<OrderLine>(); }
 void OrderLine::add(const Object* order, const Callback<>& leave, const Deed& deed)
 {
     const Turn turn{order, leave, deed};
-    // Nobody jumps the queue.
+    // An order leaves at once only if none waits, so that it does not overtake an earlier one.
     if (_waiting.isEmpty() && mayLeave(turn))
         this->leave(turn);
     else

@@ -3,16 +3,16 @@
 #include "runtime/base/Callback.h"
 
 // Lets the player's orders leave one by one, each once the client knows what became of the one before it. So no other
-// order changes the mark by which it finds out about one whose answer is lost. That takes an answer's time for each
-// order, and is for those that cost something or make something new: stars, money and lists do not say which order has
-// changed them.
+// order changes the mark by which the client finds out about an order whose answer is lost. The line takes an answer's
+// time for each order, and is for orders that cost something or make something new: stars, money and lists do not say
+// which order has changed them.
 //
 // Orders whose marks cannot blur each other leave together: the same order for several rows, such as ten friends to be
 // removed. Their calls differ in nothing but the rows' numbers, and their traces read these rows and can always tell.
 // An order that only sets a value has no mark and does not come here.
 class OrderLine : public Object {
 public:
-    // The line of the player who is logged in.
+    // Returns the line of the player who is logged in.
     static OrderLine* getInstance();
 
     // What an order does, and the row to which it does so, if that row has its mark.
@@ -38,7 +38,7 @@ public:
     void whenLeaving(const Callback<>& sendRest);
 
     // Tells that an order was given up that may still arrive, for as long as this object lives; nullptr where it has
-    // arrived, if at all. What it takes is no mark of another order, until the stores hold that too.
+    // arrived, if at all. A change that it causes is no mark of another order, until the stores hold that change too.
     void goesAstray(const Object* journey);
     void isUpToDate();
 

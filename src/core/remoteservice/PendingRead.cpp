@@ -12,7 +12,7 @@ public:
 protected:
     void onFailure(const Ref<DataVect>& records) override
     {
-        // Of a screen that has ended meanwhile, nobody wants to hear.
+        // A refusal is told only while somebody listens: the screen that has asked may have ended meanwhile.
         if (_result || _refusal.isHeard())
             CallWaiter::onFailure(records);
         else
@@ -26,7 +26,8 @@ void PendingRead::start(const Ref<RPCRequest>& request, const ResponseCallback& 
                         const QString& sLoading)
 {
     drop();
-    // Some questions look like orders: whether a name is free, or how far the builders are. To ask again does no harm.
+    // Some questions are sent like orders, such as whether a name is free, or how far the builders are. If they are
+    // lost, they can be asked again without harm.
     if (auto* const call = as<AMFPHPRequest>(request.get()); call && call->isWrite())
         call->whenLost(AMFPHPRequest::WhenLost::SendAgain);
     const Ref<CallWaiter> waiter = make<Reader>(request, onResult, onRefusal, sLoading);

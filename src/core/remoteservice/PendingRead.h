@@ -7,8 +7,8 @@ class CallWaiter;
 
 // Sends a screen's question to the gateway, in one member. It ends with the screen:
 //
-//     PendingRead _offersCall;
-//     _offersCall.start(ShopGateway::offers(), {this, &GUIShop::onOffers});
+//     PendingRead _configCall;
+//     _configCall.start(ShopGateway::config(), {this, &GUIShop::onConfig});
 //
 // The answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. A lost
 // answer is asked for again, so that a call which changes something needs a PendingWrite.
@@ -19,8 +19,8 @@ public:
     PendingRead& operator=(const PendingRead&) = delete;
     ~PendingRead() { drop(); }
 
-    // Drops the question before it. The player reads why this one was refused, unless onRefusal is toldBy() or
-    // untold(). While it runs, the client waits for what the loading state names.
+    // Sends the question, and drops the one before it. The player reads why this one was refused, unless onRefusal is
+    // toldBy() or untold(). Until the answer comes, the client shows that it waits for what the loading state names.
     void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     void drop();

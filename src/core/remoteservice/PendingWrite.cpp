@@ -24,7 +24,7 @@ static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
     if (!trace.read() || !trace.sPlace().isEmpty())
         return {};
     const Value context = request.aArguments().value(0), second = request.aArguments().value(1);
-    // "setElement" has the row before the action, and the rest are its new values.
+    // In "setElement" the row stands before the action, and the other arguments are new values.
     if (second.isNumber() && second.toNumber() > 0)
         return {context.toText() + u' ' + request.aArguments().value(2).toText(), second.toText()};
     OrderLine::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
@@ -40,7 +40,7 @@ public:
 
     void start();
     void letGo();
-    // One that was let go and does the same, for who wants to know of it again.
+    // Returns a writer that was let go and sends the same order, and lets it tell the new caller; nullptr for none.
     static Ref<Writer> takeBack(const RPCRequest& request, const Trace& trace, const ResponseCallback& onResult,
                                 const OnRefusal& onRefusal, const QString& sLoading);
 
@@ -49,7 +49,7 @@ protected:
     void onFailure(const Ref<DataVect>& records) override;
 
 private:
-    // Writers whose screen is gone.
+    // The writers whose screen is gone.
     struct LetGo : Object {
         QList<Ref<Writer>> writers;
     };
@@ -73,7 +73,7 @@ private:
     const OrderLine::Deed _deed;
     const int _session = AMFPHPNetConnection::getInstance()->session();
     const qint64 _nClub = GatewayOwner::current().ownClubId();
-    // While it has a turn there, or waits for one.
+    // The line in which the order has its turn or waits for it; nullptr otherwise.
     Ref<OrderLine> _line;
     PendingRead _reading;
     Timer _pause;
@@ -90,12 +90,12 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
 {
     if (_call)
         _call->isSave(true);
-    // Without a session there is nothing to read for the trace.
+    // Before the login nothing can be read to find a trace, so a lost call is treated like any other.
     if (_call && AMFPHPNetConnection::getInstance()->isLoggedIn())
         _call->whenLost(trace.whenLost());
 }
 
-// What only sets a value leaves no mark, and needs no turn.
+// Sends the order, or lets it wait for its turn. An order that only sets a value leaves no mark, and needs no turn.
 void PendingWrite::Writer::start()
 {
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
@@ -119,7 +119,8 @@ void PendingWrite::Writer::letGo()
     left().append(this);
 }
 
-// What only sets a value may be sent twice, and has to be when another one came in between.
+// Orders that only set a value are never taken back: they may be sent twice, and have to be if another one came in
+// between.
 Ref<PendingWrite::Writer> PendingWrite::Writer::takeBack(const RPCRequest& request, const Trace& trace,
                                                          const ResponseCallback& onResult, const OnRefusal& onRefusal,
                                                          const QString& sLoading)
@@ -170,7 +171,7 @@ void PendingWrite::Writer::onDoubt()
         _patience.start(Step, {this, &Writer::onDoubt});
 }
 
-// After a lost answer
+// The functions below find out what became of the order after a lost answer.
 
 void PendingWrite::Writer::findOut()
 {
@@ -179,7 +180,8 @@ void PendingWrite::Writer::findOut()
     _reading.start(readAllAnew(), {this, &Writer::onNews}, untold(this, &Writer::onNotTold));
 }
 
-// The stores have taken them already.
+// Goes on when the news have been read anew, which the stores have taken already: looks for the mark in them, or reads
+// the rows in which it stands.
 void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
 {
     if (hasSessionEnded())
@@ -198,7 +200,7 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
     if (hasSessionEnded())
         return;
     const Ref<Writer> self = this;
-    // Nobody else has read them.
+    // The rows were read for the trace only, so the feed tells them to everybody else.
     if (_trace.read())
         for (const Ref<Data>& row : records->vectData())
             guard([&] { NotificationFeed::current().dispatchNotification(row); });
@@ -211,7 +213,7 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
 
 std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
 {
-    // Nobody can tell when the mark is in another club than the one that the player has now.
+    // If the player has gone to another one of his clubs, the mark can't be found: it is in the club that he has left.
     if (_line->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
         return std::nullopt;
     const std::optional<bool> isDone = _trace.isDone(records);
@@ -219,7 +221,8 @@ std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
     return isDone == true && !isOwnMark ? std::nullopt : isDone;
 }
 
-// What the server refuses to tell it may never tell.
+// Tries again if the read was lost. If the server has refused it, it may never tell, so the player is told of the
+// doubt.
 void PendingWrite::Writer::onNotTold(const Ref<DataVect>& reason)
 {
     if (reason->length() == 0)
@@ -234,14 +237,14 @@ void PendingWrite::Writer::tellDoubt()
         return;
     const Ref<Writer> self = this;
     NotificationFeed::current().missNews();
-    // What it has taken is not in the stores yet.
+    // The order may have spent something that the stores still show, so the line knows of it.
     if (_line)
         _line->goesAstray(nullptr);
     endFindingOut();
     CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }
 
-// The line may be down.
+// Tries again after a pause, since the line may be down.
 void PendingWrite::Writer::findOutLater()
 {
     constexpr double Pause = 5000;
@@ -271,7 +274,7 @@ void PendingWrite::Writer::endFindingOut()
         line->next(this);
 }
 
-// The member
+// The functions below belong to the member that the screen has.
 
 PendingWrite& PendingWrite::operator=(PendingWrite&& other) noexcept
 {

@@ -6,7 +6,7 @@
 // Sends an order of the player's, in one member of his screen. The answer is always heard:
 //
 //     PendingWrite _buying;
-//     _buying.start(CardGateway::buy(card), {this, &GUICardShop::onBought});
+//     _buying.start(CardGateway::buy(nCard, false), {this, &GUICardShop::onBought});
 //
 // If the screen is gone by then, the player still reads why the order was refused. If the answer is lost, the client
 // finds out by the order's trace whether it was done, and the write runs until then: its button stays closed, so that
@@ -16,13 +16,14 @@ class PendingWrite {
 public:
     PendingWrite() = default;
     PendingWrite(PendingWrite&& other) noexcept = default;
-    // "_buying = {};" leaves a write to itself, as its end does.
+    // Leaves the running order to itself, as the destructor does: "_buying = {};".
     PendingWrite& operator=(PendingWrite&& other) noexcept;
     ~PendingWrite();
 
-    // Leaves the order before it to itself. The answer may come inside start(); one that was lost has no rows, though
-    // all that a login brings has been read anew. The player reads why the order was refused, unless onRefusal is
-    // toldBy() or untold(). While it runs, the client waits for what the loading state names.
+    // Sends the order, and leaves the one before it to itself. The answer may come inside start(). An answer that was
+    // lost has no rows, though all that a login brings has been read anew. The player reads why the order was refused,
+    // unless onRefusal is toldBy() or untold(). Until the answer comes, the client shows that it waits for what the
+    // loading state names.
     void start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     bool isRunning() const;

@@ -51,7 +51,8 @@ void ProcessResponseDispatcher::callEach(ResponseCallback ResponseObserver::*whi
 {
     const QList<ResponseObserver> observers = _observers;
     for (const ResponseObserver& observer : observers) {
-        // One that an earlier listener took away, such as a screen that is closed by now, must not be called.
+        // A listener may have been taken away by an earlier one, such as a screen that has been closed, and must not be
+        // called then.
         if (observer.*which && _observers.contains(observer))
             guard([&] { (observer.*which)(records->clone()); });
     }

@@ -4,16 +4,17 @@
 
 using ResponseCallback = Callback<const Ref<DataVect>&>;
 
-// Tells an answer to those who wait for it. Each of them gets records of its own.
+// Tells an answer to those who wait for it. Each listener gets records of its own.
 class ProcessResponseDispatcher : public Object {
 public:
-    // The same pair may be added twice; it is called twice then, and one removal takes one of them away.
+    // Adds the callbacks for an answer and for a failure. A pair that is added twice is called twice, and one removal
+    // takes one of the two away.
     void addResponseListener(const ResponseCallback& result, const ResponseCallback& failure = {});
     void removeResponseListener(const ResponseCallback& result, const ResponseCallback& failure = {});
     bool hasResponseListener(const ResponseCallback& result) const;
     bool hasAnyListenersAttached() const;
 
-    // A listener may cause the next dispatch: those of a result follow each other.
+    // Hands the records to all listeners. If one of them causes the next dispatch, that follows when this one is over.
     void dispatchResponseResult(const Ref<DataVect>& records);
     void dispatchResponseStatus(const Ref<DataVect>& records);
 
@@ -43,10 +44,10 @@ private:
 class ProcessResponse : public ProcessResponseDispatcher {
 public:
     virtual void onResult(const Value& answer) = 0;
-    // There is no answer, or none that can be read.
+    // Tells the listeners of a failure: there is no answer, or none that can be read.
     void onStatus(bool bIsTold = false);
 
-    // Tells the kept answer once more.
+    // Hands the kept answer to the listeners once more.
     void dispatchResponse();
     // Whether the next execution of the request must ask the server.
     bool isExpired() const;

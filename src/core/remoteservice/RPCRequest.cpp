@@ -4,6 +4,7 @@ void RPCRequest::execute()
 {
     if (_isPending)
         return;
+    // A listener may let go of the last Ref to this call while it hears the answer.
     const Ref<RPCRequest> self = this;
     if (_isComplete && !_processResponse->isExpired()) {
         _processResponse->dispatchResponse();

@@ -19,7 +19,7 @@ public:
     // Sends the call, unless it is under way. While an earlier answer still holds, the listeners get that one, before
     // this function returns.
     void execute();
-    // Forgets that it was sent and answered.
+    // Forgets that the call was sent and answered.
     virtual void reset() { _isPending = _isComplete = false; }
     virtual void destroy();
 

@@ -2,7 +2,7 @@
 
 #include "core/remoteservice/AMFPHPRequest.h"
 
-// The same read, asked of the gateway even while an answer is kept: for what others change, or time does, without the
+// Makes a read ask the gateway even while an answer is kept: for what others change, or time does, without the
 // gateway's telling. It tells of matches, and what the player changes makes the client forget all that it has read
 // before.
 inline Ref<RPCRequest> readAnew(const Ref<RPCRequest>& read)
@@ -11,9 +11,9 @@ inline Ref<RPCRequest> readAnew(const Ref<RPCRequest>& read)
     return read;
 }
 
-// How all that is the player's stands, as at his login: for when the news of it may be lost. The stores take it from
-// the answer, what is kept is forgotten, and every screen that shows something else reads that anew. If this is lost
-// too, whoever asks takes care of it.
+// Asks how all that is the player's stands, as at his login, since news of it may have been lost. The stores take it
+// from the answer, what is kept is forgotten, and every screen that shows something else reads that anew. If this is
+// lost too, whoever asks takes care of it.
 Ref<AMFPHPRequest> readAllAnew();
-// Whether it is such a read.
+// Whether the call is one that readAllAnew() has made.
 bool isOfAll(const RPCRequest& request);

@@ -6,7 +6,7 @@
 
 class DataVect;
 
-// Why the gateway refused a call, in words for the player: for a caller by whom it is toldBy().
+// Returns why the gateway refused a call, in words for the player. Callers that use toldBy() show them.
 QString reasonOf(const DataVect& refusal);
-// One in the client's own words, for who tells those of the gateway.
+// Makes a refusal in the client's own words, for functions that show those of the gateway.
 Ref<DataVect> refusal(const QString& sReason);

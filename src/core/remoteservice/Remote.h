@@ -9,9 +9,9 @@ class RPCRequest;
 // asks, and a PendingWrite orders.
 namespace Remote {
 
-// Questions. Equal ones share a call and its answer, for as long as the gateway allows.
+// The functions below make questions. Equal ones share a call and its answer, for as long as the gateway allows.
 
-// The rows of a table. oForeign names columns and the values that they must have.
+// Asks for the rows of a table. oForeign names columns and the values that they must have.
 Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
                             quint32 nLimitFrom = 0, quint32 nLimitOffset = 0, const QString& sOrderBy = {},
                             const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
@@ -20,10 +20,10 @@ Ref<RPCRequest> getData(const QString& sContext, const Value& oParams = nullptr)
 // Asks for something that needs no login.
 Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
-// Orders. Arguments that are left out are not sent either.
+// The functions below make orders. Arguments that are left out are not sent either.
 
 Ref<RPCRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
-// Some of them only answer a question, and are read.
+// Lets the gateway do something. Some of these calls only answer a question, and are sent by a PendingRead.
 Ref<RPCRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
 
 } // namespace Remote

@@ -17,10 +17,10 @@ public:
 
     static RemoteService* getInstance();
 
-    // Arguments that are left out are not sent either.
+    // Makes an order to change a row. Arguments that are left out are not sent either.
     Ref<AMFPHPRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
     Ref<AMFPHPRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
 
-    // A banner of the ad server, for an address and the country of the account.
+    // Asks the ad server for a banner, for an address and the country of the account.
     Ref<XMLRPCRequest> phpAdsView(const QString& sRemoteAddr, const QString& sRegCcode, const Value& oParams = {});
 };

@@ -129,7 +129,8 @@ void RemoteServiceCache::deleteAll()
 
 void RemoteServiceCache::deleteAnswers(const RPCRequest& save)
 {
-    // News that he has read, and settings of his own, change nothing of the player's club.
+    // Whether the save only notes that the player has read something, or keeps his settings: both change nothing of his
+    // club.
     const QList<Value>& arguments = save.aArguments();
     const bool isMark =
         save.sCommand() == RemoteService::SET_ELEMENT &&

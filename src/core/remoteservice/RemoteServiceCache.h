@@ -12,7 +12,7 @@ class RemoteServiceCache : public Object {
 public:
     static RemoteServiceCache* getInstance();
 
-    // oForeign names columns and the values that they must have.
+    // Makes a read of a table's rows. oForeign names columns and the values that they must have.
     Ref<AMFPHPRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
                                    quint32 nLimitFrom = 0, quint32 nLimitOffset = 0, const QString& sOrderBy = {},
                                    const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
@@ -26,7 +26,7 @@ public:
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
     void cacheControl(const Data_v_cache_control* dataCacheControl);
     void deleteAll();
-    // Those that a save may make wrong, whatever the gateway names. Not those that are under way.
+    // Forgets the answers that a save may make wrong, whatever the gateway names. Reads that are under way stay.
     void deleteAnswers(const RPCRequest& save);
 
 private:

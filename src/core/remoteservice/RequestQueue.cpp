@@ -33,7 +33,8 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
     // A save may change anything that the player has read before.
     if (request->isSave()) {
         RemoteServiceCache::getInstance()->deleteAnswers(*request);
-        // All answers of a packet are heard in one turn.
+        // The save counts from the next turn on, since all answers of a packet are heard in one turn, and those were
+        // not overtaken by it.
         callLater({this, [this, save = Ref(request)] { _saves += isWaiting(save.get()); }});
     }
     if (_isQueuing && (isRepeated || wasLost))
@@ -42,7 +43,8 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
         _requests.append(request);
     else
         send(request);
-    // Sends it with all other calls that are made in this turn.
+    // In the background no frame sends the calls, so this one leaves at the end of the turn, with all others made in
+    // it.
     if (isInBackground())
         callLater({this, &RequestQueue::sendWaiting});
 }
@@ -56,6 +58,7 @@ void RequestQueue::withdraw(AMFPHPRequest* request)
     _requests.removeAt(place);
     if (place < _numRepeated)
         --_numRepeated;
+    // Counts the failure as told, so that no popup comes.
     withdrawn->abandon(true);
 }
 
@@ -75,7 +78,7 @@ bool RequestQueue::remove(AMFPHPRequest* request)
         _timed = nullptr;
     }
     _pending.erase(call);
-    // The maker of this one hears of its answer first.
+    // The waiting calls leave in a later turn, so that the maker of this one hears of its answer first.
     if (isInBackground())
         callLater({this, &RequestQueue::sendWaiting});
     return true;
@@ -124,7 +127,7 @@ void RequestQueue::flush()
 
 void RequestQueue::send(const Ref<AMFPHPRequest>& request)
 {
-    // One that was to be repeated may have been answered after all.
+    // A call that was to be repeated may have been answered after all.
     if (request->bIsDestroyed() || request->isComplete())
         return;
     _pending.push_back({request, now()});
@@ -146,12 +149,12 @@ void RequestQueue::giveUpCalls()
 
 void RequestQueue::wakeUp()
 {
-    // A login must not overtake itself.
+    // During a login nothing is repeated, since the login would overtake itself.
     if (!_isQueuing)
         return;
     const std::vector<Sent> calls =
         take([](const Sent& call) { return !call.request->isSave() && now() - call.time > PATIENCE_S; });
-    // The server tells them once.
+    // The answers of these calls are given up, and their news with them, which the server tells only once.
     if (!calls.empty())
         NotificationFeed::current().missNews();
     for (const Sent& call : calls)
@@ -160,7 +163,7 @@ void RequestQueue::wakeUp()
 
 std::vector<RequestQueue::Sent> RequestQueue::take(const std::function<bool(const Sent&)>& isMeant)
 {
-    // Each is asked once: time goes on between two questions.
+    // Each call is judged only once, since time goes on between two questions.
     const auto meant = std::stable_partition(_pending.begin(), _pending.end(), std::not_fn(isMeant));
     const std::vector<Sent> taken(meant, _pending.end());
     _pending.erase(meant, _pending.end());

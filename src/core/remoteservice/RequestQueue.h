@@ -23,25 +23,27 @@ public:
     static RequestQueue* getInstance();
 
     void startQueuing();
-    // Sends what waits.
+    // Sends the calls that wait. From now on calls leave at once.
     void stopQueuing();
-    // The phone has slept: reads that were under way are asked anew, for their answers went nowhere.
+    // Sends reads anew that were under way when the phone fell asleep, for their answers went nowhere.
     void wakeUp();
     // Sends at once what waits, unless it has to follow a save that is under way.
     void sendWaiting();
 
-    // One that is repeated goes before those that were made after it.
+    // Adds a call. A repeated one goes before those that were made after it.
     void add(AMFPHPRequest* request, bool isRepeated = false);
     // Tells that a call was answered, or has failed. Returns false if it is not under way.
     bool remove(AMFPHPRequest* request);
     // Whether this call still waits to leave.
     bool isWaiting(AMFPHPRequest* request) const { return _requests.contains(request); }
-    // Takes back one that waits. Its maker hears of a failure, and nobody tells the player.
+    // Takes back a call that waits. Its maker hears of a failure, and nobody tells the player.
     void withdraw(AMFPHPRequest* request);
-    // The player decides whether this save is sent again. Until then it is neither added nor removed.
+    // Keeps the place of a save while the player decides whether it is sent again. Until then it is neither added nor
+    // removed.
     void awaitDecision(AMFPHPRequest* request) { _undecided.append(request); }
 
-    // Grows when a save comes here, and when it leaves. What left before may come back without it.
+    // Returns a number that grows when a save comes here, and when it leaves. The answer to a call that left at a
+    // smaller number may lack that save.
     int saves() const { return _saves; }
     bool isSaveWaiting() const;
 
@@ -69,6 +71,6 @@ private:
     qsizetype _numRepeated = 0;
     QList<Ref<AMFPHPRequest>> _undecided;
     std::vector<Sent> _pending;
-    // The last one of the latest flush shows how long calls take.
+    // The last call of the latest flush, by which the client measures how long calls take.
     Weak<AMFPHPRequest> _timed;
 };

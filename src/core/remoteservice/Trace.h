@@ -25,12 +25,12 @@ concept GivesValue = std::is_invocable_r_v<Value, F>;
 // The screen may be gone when the trace is asked: it knows values, and never "this".
 class Trace {
 public:
-    // The order sets what the player has chosen. Sent again, it does nothing twice.
+    // Makes the trace of an order that only sets what the player has chosen: sent again, it does nothing twice.
     static Trace again() { return Trace(AMFPHPRequest::WhenLost::SendAgain); }
-    // A trace of which nobody can tell anything, as before the login. The player reads that something went wrong.
+    // Makes a trace that says nothing, as before the login. The player reads that something went wrong.
     static Trace none() { return Trace(AMFPHPRequest::WhenLost::AskPlayer); }
 
-    // A trace of which nobody can tell anything, but the player can look at that place.
+    // Makes a trace that says nothing, while the player can look at a place to see what became of his order.
     static Trace look(const QString& sPlace)
     {
         return {nullptr, [](const DataVect&) { return std::nullopt; }, sPlace};
@@ -39,8 +39,8 @@ public:
     template <GivesValue F>
     Trace(const F& mark) : _mark(mark)
     {}
-    // Of a stock from which the order takes, such as the club's stars, and nobody else does. When there is more in it
-    // than before, nobody can tell.
+    // Makes a trace of a stock from which only the order takes, such as the club's stars. When there is more in it than
+    // before, nobody can tell.
     static Trace taken(const std::function<double()>& stock, const QString& sPlace)
     {
         Trace trace([=] { return Value(stock()); });
@@ -48,8 +48,8 @@ public:
         trace._sPlace = sPlace;
         return trace;
     }
-    // Reads rows, and lets isDone look at them. Without a read, isDone asks the stores. It answers true or false, or
-    // std::nullopt where it can't tell.
+    // Reads rows, and lets isDone look at them. Without a read, isDone asks the stores. isDone returns std::nullopt
+    // where it can't tell.
     Trace(const Ref<RPCRequest>& read, const std::function<std::optional<bool>(const DataVect& rows)>& isDone,
           const QString& sPlace = {})
         : _read(read),
@@ -57,15 +57,15 @@ public:
           _sPlace(sPlace)
     {}
 
-    // What is read for this trace is shown as well: the order's news are lost with its answer.
+    // Lets a function show the rows that are read for this trace, since the order's news are lost with its answer.
     Trace shownBy(const std::function<void(const DataVect& rows)>& reader) const;
 
     AMFPHPRequest::WhenLost whenLost() const { return _whenLost; }
     // Remembers how things stand before the order.
     void begin();
-    // The rows to be read for it, or none.
+    // Returns the read that this trace needs; nullptr if it asks the stores.
     const Ref<RPCRequest>& read() const { return _read; }
-    // Returns std::nullopt where the player has to look himself.
+    // Returns whether the order was done; std::nullopt where the player has to look himself.
     std::optional<bool> isDone(const DataVect& rows) const;
     const QString& sPlace() const { return _sPlace; }
 

@@ -80,7 +80,8 @@ public:
     }
 
 private:
-    // Both read the rest of the open element.
+    // Reads the rest of the open element, and calls back for each child of that name. forFirst() does so for the first
+    // one only.
     template <class F>
     void forEach(QStringView name, const F& read)
     {
@@ -173,7 +174,8 @@ private:
 
 } // namespace
 
-// The local game host serves ads as well, at whatever address it has.
+// Completes an address without a host by that of the game host: the local one serves ads as well, at whatever address
+// it has.
 QString XMLRPC::address()
 {
     const QString& sHost = BuildSettings::current().adHost;

@@ -5,7 +5,7 @@
 // The language of the ad server: method calls and their answers in XML.
 class XMLRPC {
 public:
-    // The ad server's address; empty where no ads are served.
+    // Returns the ad server's address; empty where no ads are served.
     static QString address();
 
     static QString createXML(const QString& sCommand, const QList<Value>& aParams);

@@ -11,7 +11,7 @@ namespace {
 struct Preferences : FileSystemStorage {
     Preferences() : FileSystemStorage(u"zolt"_s)
     {
-        // Older versions kept these in the clear.
+        // Moves the secrets that older versions kept in plain text into the store for secrets.
         for (const QString& entry : {u"token"_s, u"password"_s}) {
             const Value secret = readKey(entry);
             if (secret.isText() && SecretStore::current().write(entry, secret.toText().toUtf8()))
@@ -31,7 +31,8 @@ FileSystemStorage::FileSystemStorage(const QString& sId) : _file(u"kq"_s + sId)
         _oData = *data;
 }
 
-// Last, for others may still write something.
+// Listens with the lowest priority, so that the file is written last: other listeners may still write something into
+// it.
 void FileSystemStorage::constructed()
 {
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &FileSystemStorage::writeRest}, -1);

@@ -3,21 +3,21 @@
 #include "runtime/storage/StorageFile.h"
 #include "runtime/value/Value.h"
 
-// Values by key in a file of their own, which is written anew with every change.
+// Keeps values by their keys in a file, which is written anew with every change.
 class FileSystemStorage : public Object {
 public:
     explicit FileSystemStorage(const QString& sId);
 
-    // The file with the preferences of this device.
+    // Returns the file with the preferences of this device.
     static FileSystemStorage* preferences();
 
-    // Returns an undefined value for a missing key, and also for one whose value is false, 0 or empty.
+    // Returns the value of a key; undefined for a missing key, and also for one whose value is false, 0 or empty.
     Value readKey(const QString& sKey) const;
-    // On a full disk the value is known until the client ends, and written as soon as there is room.
+    // Writes a value. On a full disk it is known until the client ends, and written as soon as there is room.
     void writeKey(const QString& sKey, const Value& oValue);
     void removeKey(const QString& sKey) { writeKey(sKey, nullptr); }
     void removeFile();
-    // Whether it keeps what is written.
+    // Whether the file keeps what is written.
     bool checkStorage();
 
 protected:

@@ -15,7 +15,8 @@ namespace {
 
 using Choices = std::span<const Literal>;
 
-// A stored number may come from a newer client with more to choose from.
+// Returns the chosen text, or the first one for an unknown number: that may come from a newer client with more to
+// choose from.
 QString chosen(Choices choices, int index) { return choices[std::size_t(index) < choices.size() ? index : 0]; }
 
 int indexOf(Choices choices, const QString& choice)
@@ -164,6 +165,7 @@ bool KQSettings::isScheduleMatchTypeActive(const QString& sId, int nIndex)
 
 void KQSettings::setScheduleMatchTypeSelection(const QString& sId, int value)
 {
+    // Keeps the choice on this device only, and tells nobody of the change.
     Settings::getInstance()->setValue(sId, value, true, false);
 }
 

@@ -6,16 +6,16 @@
 
 class DataVect;
 
-// Keys of what this device keeps.
+// The keys of what this device keeps.
 struct GUI_Enum_Cookie {
     static constexpr Literal CCODE = u"ccode";
     static constexpr Literal USER_NAME = u"user_name";
     static constexpr Literal KQ_KNOWN = u"kq_known";
-    // Its value lies in the system's store for secrets.
+    // The key of the password, which lies in the system's store for secrets.
     static constexpr Literal PASSWORD = u"password";
 };
 
-// Keys of what the server keeps for the account.
+// The keys of what the server keeps for the account.
 struct GUI_Enum_Settings {
     static constexpr Literal GRAPHICS_FX = u"gfx_all";
     static constexpr Literal ANIMATIONS_ON = u"gfx_animations";
@@ -36,22 +36,22 @@ struct GUI_Enum_Settings {
     static constexpr Literal STARS_CONFIRMATION_BOX = u"stars_confirmation_box";
 };
 
-// What the player has set: on this device ("cookies") or, from the first login on, with his account. Each change is
-// written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
+// Keeps what the player has set: on this device ("cookies") or, from the first login on, with his account. Each change
+// is written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
 class Settings : public EventDispatcher {
 public:
-    // If on, texts read as their keys.
+    // Whether every text shows its key instead.
     static inline bool DEBUG_SHOW_LANG_IDS = false;
 
     static Settings* getInstance();
 
-    // The account's settings, from the main call, and whose they are.
+    // Takes over the account's settings, which the login brings.
     void setData(const DataVect* dataVect);
     void setSettingsId(qint64 nAccountId) { _nAccountId = nAccountId; }
 
     void setValue(const QString& sKey, const Value& oValue, bool bIsCookie = false, bool bDispatchEvent = true);
     Value getValue(const QString& sKey, bool bIsCookie = false) const;
-    // The player has not chosen it himself, and is not told whether it could be saved.
+    // Gives a setting its first value. The player has not chosen it himself, so he is not told if it can't be saved.
     void setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie = false);
     void clearCookies();
 
@@ -59,11 +59,12 @@ public:
     static void USER_NAME(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::USER_NAME, value, true); }
     static QString CCODE() { return cookie(GUI_Enum_Cookie::CCODE); }
     static void CCODE(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::CCODE, value, true); }
-    // The password, which the system's store for secrets remembers.
+    // Returns the password, which lies in the system's store for secrets.
     static QString PASSWORD();
     static void PASSWORD(const QString& value);
 
-    // Phones are spared these, whatever the player has set on other devices.
+    // Whether this device shows animations, filters and other effects. Phones are spared them, whatever the player has
+    // set on other devices.
     static inline bool bHasEffects = false;
     static bool GRAPHICS_FX() { return bHasEffects; }
     static void GRAPHICS_FX(bool value) { set(GUI_Enum_Settings::GRAPHICS_FX, value); }
@@ -77,7 +78,7 @@ public:
     static bool ANTI_ALIAS_ON() { return bHasEffects; }
     static void ANTI_ALIAS_ON(bool value) { set(GUI_Enum_Settings::ANTI_ALIAS_ON, value); }
 
-    // Volumes go from 0 to 1.
+    // Returns a volume, from 0 to 1.
     static double VOLUME_EFFECT() { return volume(GUI_Enum_Settings::VOLUME_EFFECT); }
     static void VOLUME_EFFECT(double value) { set(GUI_Enum_Settings::VOLUME_EFFECT, value); }
     static double VOLUME_GENERAL() { return volume(GUI_Enum_Settings::VOLUME_GENERAL); }
@@ -94,14 +95,14 @@ public:
     static void SOUND_SONG_ON(bool value) { set(GUI_Enum_Settings::SOUND_SONG_ON, value); }
     static bool MENU_LABELS_ON() { return isOn(GUI_Enum_Settings::MENU_LABELS_ON); }
     static void MENU_LABELS_ON(bool value) { set(GUI_Enum_Settings::MENU_LABELS_ON, value); }
-    // Whether the player is asked before he spends stars. Changes without an event.
+    // Whether the player is asked before he spends stars. No event tells of a change.
     static bool STARS_CONFIRMATION() { return isOn(GUI_Enum_Settings::STARS_CONFIRMATION_BOX); }
     static void STARS_CONFIRMATION(bool value)
     {
         getInstance()->setValue(GUI_Enum_Settings::STARS_CONFIRMATION_BOX, value, false, false);
     }
 
-    // The chosen one of the three currencies, date formats and so on.
+    // Returns the index of the chosen currency; the functions below do so for the other formats.
     static int CURRENCY_ID() { return index(GUI_Enum_Settings::CURRENCY); }
     static void CURRENCY_ID(int value) { set(GUI_Enum_Settings::CURRENCY, value); }
     static QString CURRENCY_ISO();
@@ -123,27 +124,27 @@ private:
     void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }
-    // These three read what is not set as 1, on and the first one.
+    // Return a setting. A setting that is not set counts as full volume, as on, or as the first choice.
     static double volume(const QString& sKey);
     static bool isOn(const QString& sKey);
     static int index(const QString& sKey) { return getInstance()->getValue(sKey).toInt(); }
 
-    // Undefined before the first login.
+    // The account's settings; undefined before the first login.
     Value _oData;
     qint64 _nAccountId = 0;
-    // The values that the server keeps.
+    // The values that the server has saved, to go back to when it refuses a change.
     Value _oSaved;
 };
 
-// Choices that are kept together as the bits of one number.
+// Reads and writes choices that are kept together as the bits of one number.
 class KQSettings {
 public:
     static constexpr Literal PLAYERLIST = u"active_columns_playerlist";
     static constexpr Literal PLAYERLIST_FORMATION = u"active_columns_playerlist_formation";
     static constexpr Literal SCHEDULE = u"active_match_types_schedule";
 
-    // Groups of columns that a squad's list can show. The server keeps the choice as the bits of one number, so these
-    // numbers stay what they are.
+    // The groups of columns that a squad's list can show. The server keeps the choice as the bits of one number, so
+    // these numbers stay what they are.
     enum PlayerListGroup {
         Condition = 0,
         Skills = 1,
@@ -155,11 +156,11 @@ public:
         Cards = 7,
         NarrowRows = 8,
     };
-    // Columns that are shown until the player has chosen.
+    // The columns that are shown until the player has chosen.
     static constexpr int SQUAD_LIST = 1 << Condition | 1 << Xp | 1 << Age | 1 << Foot | 1 << Contract;
     static constexpr int LINE_UP_LIST = 1 << Condition | 1 << Xp | 1 << Character | 1 << Foot | 1 << Cards;
 
-    // The columns of the squad's list and of the line-up's.
+    // Whether a group of columns is shown in the squad's list or in the line-up's.
     static bool isPlayerListColumnActive(const QString& sId, int nIndex);
     static void setPlayerListColumnSelection(const QString& sId, int value);
     static bool isScheduleMatchTypeActive(const QString& sId, int nIndex);

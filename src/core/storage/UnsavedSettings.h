@@ -3,13 +3,13 @@
 #include "runtime/base/Single.h"
 #include "runtime/value/Value.h"
 
-// What the player has chosen in the settings, until the server knows it. If the phone ends the game before that, his
-// next login sends it.
+// Keeps what the player has chosen in the settings until the server knows it. If the phone ends the game before that,
+// his next login sends it.
 class UnsavedSettings : public Object {
 public:
     static UnsavedSettings* getInstance() { return perLogin<UnsavedSettings>(); }
 
-    // The account's settings are there, and can be written.
+    // Sends what an earlier run could not save, now that the account's settings are there.
     void resume(qint64 nAccountId);
     void add(const QString& sKey, const Value& oBefore, const Value& oNow);
     // Drops a choice that the server has answered, unless the player has chosen another one since.

@@ -33,10 +33,10 @@ public:
         Class<GUIValueBar(KQSprite*, bool)> valueBar = {};
         Class<GUIWindow(KQSprite*)> window = {};
     };
-    // Replaces all of them, before the first element is made.
+    // Sets the classes of the controls, before the first element is made.
     static void init(const Classes& classes);
 
-    // With bBuild the control is built at once, in its default size.
+    // Makes a button. With bBuild it is built at once, in its default size.
     static Ref<GUIButton> createButton(KQSprite* parent, bool bBuild = false);
     static Ref<GUICheckBox> createCheckBox(KQSprite* parent, bool bBuild = false);
     static Ref<GUIContainer> createContainer(KQSprite* parent);
@@ -48,6 +48,6 @@ public:
     static Ref<GUIStepper> createStepper(KQSprite* parent, bool bBuild = false);
     static Ref<GUITabSheetButton> createTabSheetButton(KQSprite* parent);
     static Ref<GUIValueBar> createValueBar(KQSprite* parent, bool bBuild = false);
-    // Without a parent in the layer of the windows.
+    // Makes a window, in the layer of the windows if it has no parent.
     static Ref<GUIWindow> createWindow(KQSprite* parent = nullptr);
 };

@@ -24,11 +24,11 @@ struct GameStyle {
     static constexpr int SCROLLBAR_SIZE = 6;
     static constexpr int BUTTON_WIDTH = 140;
     static constexpr int BUTTON_HEIGHT = 28;
-    // Wide enough for phones of 24:9.
+    // How far backgrounds reach beyond the stage: far enough for phones of 24:9.
     static constexpr int BG_OFFSET_X = 512;
     static constexpr int BG_OFFSET_Y = 342;
 
-    // The quests on the left and the news on the right, one below the other.
+    // The places of the quests on the left and of the news on the right, one below the other.
     static constexpr int Y_SCREEN_SPACE = 10;
     static constexpr int QUEUE_ELEMENT_SIZE = 50;
     static constexpr int QUEUE_X_POS = 7;

@@ -34,7 +34,7 @@ public:
     static int STAGE_WIDTH() { return _metrics.STAGE_WIDTH; }
     static int STAGE_HEIGHT() { return _metrics.STAGE_HEIGHT; }
 
-    // The area between header and menu, and how far the header's ad screen reaches into it.
+    // Returns the width of the area between header and menu.
     static int VIEW_WIDTH() { return _metrics.VIEW_WIDTH; }
     static int VIEW_HEIGHT() { return _metrics.VIEW_HEIGHT; }
     static int VIEW_POS_X() { return _metrics.VIEW_POS_X; }
@@ -57,7 +57,7 @@ public:
     static int BUTTON_WIDTH() { return _metrics.BUTTON_WIDTH; }
     static int BUTTON_HEIGHT() { return _metrics.BUTTON_HEIGHT; }
 
-    // How far backgrounds and covers reach beyond the stage on each side, for screens of another shape.
+    // Returns how far backgrounds and covers reach beyond the stage on each side, for screens of another shape.
     static int BG_OFFSET_X() { return _metrics.BG_OFFSET_X; }
     static int BG_OFFSET_Y() { return _metrics.BG_OFFSET_Y; }
 

@@ -7,7 +7,7 @@ class FrameTimer final : public ZoltTimer {
 public:
     static FrameTimer* getInstance();
 
-    // Calls once, on the next tick.
+    // Calls a function once, on the next tick.
     void yield(const TimerCallback& callback, const Value& oArgs = {});
 
 private:

@@ -5,7 +5,7 @@
 
 #include <limits>
 
-// By how many seconds the game's time is behind the server's.
+// Tells by how many seconds the game's time is behind the server's.
 class TimeOffset : public Role<TimeOffset> {
 public:
     virtual double timeOffset() const { return 0; }
@@ -17,22 +17,22 @@ class RemoteServiceTime : public Object {
 public:
     static RemoteServiceTime* getInstance();
 
-    // 0 before the first answer of the gateway.
+    // Returns the server's time in whole seconds; 0 before the first answer of the gateway.
     qint64 getTime() const;
     // Returns the time with its fraction; not a number before the first answer.
     double getExactTime() const;
 
-    // The time that an answer says.
+    // Sets the clock by the time that an answer says.
     void timeStampServer(double seconds);
-    // Notes how long the last call took. Counts at the next stamp.
+    // Notes how long the last call took, by which the next stamp is corrected.
     void lastCallDuration(double seconds) { _lastCallDuration = seconds; }
 
 private:
-    // Neither device clocks nor the duration of calls are exact to the second. Following a smaller change than this
-    // would only make the time jump.
+    // The smallest difference in seconds by which the clock is set anew. Neither device clocks nor the duration of
+    // calls are exact to the second, so that following smaller ones would only make the time jump.
     static constexpr double SERVER_ADJUST_TRESHOLD = 2;
 
-    // When the latest stamp came: on the device's clock, and on the elapsed one.
+    // When the latest stamp came: here on the device's clock, below on the elapsed one.
     double _deviceStamp = std::numeric_limits<double>::quiet_NaN();
     double _elapsedStamp = 0;
     double _lastCallDuration = 0;

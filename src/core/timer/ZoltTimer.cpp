@@ -4,7 +4,7 @@
 
 namespace {
 
-// Whole milliseconds, so that stamps and due times that should meet do.
+// Returns the elapsed time in whole milliseconds, so that stamps and due times are equal where they should be.
 double now() { return std::floor(Clock::current().elapsedTime()); }
 
 } // namespace
@@ -21,11 +21,11 @@ public:
           nNextCall(nNextCall)
     {}
 
-    // Answers whether more calls are to come.
+    // Calls the callback if it is due. Returns whether more calls are to come.
     bool call()
     {
         const auto nCount = quint32(std::max(1.0, std::floor((now() - lastCall) / nInterval)));
-        // Set before the call, which may reset this registration.
+        // Sets the times before the call, which may reset this registration.
         nNextCall += double(nCount) * nInterval;
         lastCall = now();
         if (!bIsPaused) {
@@ -36,7 +36,7 @@ public:
     }
     bool isFinished() const { return bIsLimited && nRepeatCount <= 0; }
 
-    // Unset once the registration is removed.
+    // The callback; unset once the registration is removed.
     TimerCallback callback;
     Value oArgs;
     quint32 nInterval;
@@ -136,7 +136,7 @@ double ZoltTimer::nextTick() const
     const double nNow = now();
     if (!_bIsStarted)
         return nNow + _nCallInterval - std::fmod(std::floor(Clock::current().wallTime()), _nCallInterval);
-    // The stamp of one that sleeps grows old.
+    // Counts from now if the timer sleeps, since its stamp is old then.
     if (!_bIsAwake)
         return nNow + _nCallInterval;
     const double nTicksBetween = std::ceil((_nCurrTimerStamp - nNow) / _nCallInterval) - 1;
@@ -185,14 +185,14 @@ quint32 ZoltTimer::calcTimerEnd(quint32 nInterval, quint32 nRepeatCount)
     return nInterval * nRepeatCount;
 }
 
-// The first callback starts a paused timer as well.
+// Starts the timer, or wakes it. The first callback starts a paused timer as well.
 void ZoltTimer::start()
 {
     if (!_bIsStarted || !_bTimerPause)
         arm();
 }
 
-// For the first tick at which somebody is due; those before it would only keep the phone awake.
+// Sets the timer to the first tick at which a callback is due: earlier ticks would only keep the phone awake.
 void ZoltTimer::arm()
 {
     const auto next = std::ranges::min_element(_aCallbacks, {}, &ZoltTimerCallback::nNextCall);
@@ -216,11 +216,11 @@ void ZoltTimer::tick()
     std::stable_sort(aDue.begin(), aDue.end(),
                      [](const auto& a, const auto& b) { return a->nInterval < b->nInterval; });
     for (const Ref<ZoltTimerCallback>& registration : aDue) {
-        // Those that an earlier one removed, or whose object is gone, are not called.
+        // Skips callbacks that an earlier one has removed, or whose object is gone.
         if (!registration->callback || !registration->call())
             remove(registration);
     }
-    // Not when they have put the timer to sleep.
+    // Goes on, unless a callback has put the timer to sleep.
     if (_bIsAwake)
         arm();
 }

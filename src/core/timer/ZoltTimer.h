@@ -14,12 +14,13 @@ using TimerCallback = Callback<quint32, Value>;
 // elapsed clock counts, so that a device clock set anew freezes nothing.
 class ZoltTimer : public Object {
 public:
-    // The interval is a multiple of the base interval, or is cut to one with bFixInterval. Without a repeat count the
-    // calls go on until the callback is removed. One that is registered already keeps its interval, count and argument.
+    // Registers a callback. The interval is a multiple of the base interval, or is cut to one with bFixInterval.
+    // Without a repeat count the calls go on until the callback is removed. A callback that is registered already keeps
+    // its interval, count and argument.
     void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
                      bool bFixInterval = false, const Value& oArgs = {});
     void removeCallback(const TimerCallback& callback);
-    // Begins a new interval. -1 keeps the interval's length or the count.
+    // Changes the interval or the repeat count of a callback; -1 keeps it. Another interval begins now.
     void resetCallback(const TimerCallback& callback, qint64 nInterval = -1, qint64 nRepeatCount = -1,
                        bool bFixInterval = false);
     void pauseCallback(const TimerCallback& callback);
@@ -29,7 +30,7 @@ public:
     // Whether the function is registered and not paused.
     bool isCallbackActive(const TimerCallback& callback) const;
 
-    // A sleeping timer is woken by awake() and by every registration, a paused one only by resume().
+    // Stops the ticks until awake() or the next registration. After pause() only resume() starts them again.
     void sleep();
     void awake();
     void pause();
@@ -41,7 +42,7 @@ public:
 
     quint32 nCallInterval() const { return _nCallInterval; }
 
-    // When a callback with that interval and repeat count will have had its last call, in milliseconds from now.
+    // Returns in how many milliseconds a callback with that interval and repeat count will have had its last call.
     static quint32 calcTimerEnd(quint32 nInterval, quint32 nRepeatCount);
 
 protected:

@@ -7,7 +7,7 @@ struct ColorGradientDescriptor {
     std::vector<Rgb> aColor;
     std::vector<double> aAlpha;
     std::vector<double> aRatio;
-    // Radians: 0 runs from left to right, a quarter turn from top to bottom.
+    // The direction in radians: 0 runs from left to right, a quarter turn from top to bottom.
     double nRotation = 0;
     GradientType type = GradientType::Linear;
 };

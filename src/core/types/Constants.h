@@ -29,7 +29,7 @@ struct Constants {
     // Groups the digits of long numbers, which no line may break.
     static constexpr QChar NARROW_NO_BREAK_SPACE = u'\u202F';
 
-    // As the server names them; the week begins on Monday.
+    // The weekdays as the server names them; the week begins on Monday.
     static constexpr Literal DAYS[] = {u"monday", u"tuesday",  u"wednesday", u"thursday",
                                        u"friday", u"saturday", u"sunday"};
 
@@ -43,6 +43,6 @@ struct Constants {
     static constexpr Literal TIME_PATTERN[] = {u"24h", u"12h"};
     static constexpr Literal TIME_FORMAT_PATTERN[] = {u"H:mm", u"h:mm a"};
 
-    // The place in TIME_PATTERN of what the gateway says about a country.
+    // Returns the place in TIME_PATTERN of what the gateway says about a country.
     static constexpr int getTimePatternIndex(int nIndex) { return nIndex > 0 ? 1 : 0; }
 };

@@ -5,7 +5,7 @@
 // Where something stands in a box, or at which of its corners.
 struct GUI_Enum_Alignment {
     static constexpr Literal NONE = u"none";
-    // The element decides; an input field does so by the text direction.
+    // Lets the element decide; an input field does so by the text direction.
     static constexpr Literal AUTO = u"auto";
     static constexpr Literal CENTER = u"center";
     static constexpr Literal LEFT = u"left";

@@ -1,6 +1,6 @@
 #pragma once
 
-// The kinds of bubble. One of each may be open. The first ends with its screen.
+// The kinds of bubble. One bubble of each kind may be open. Those of the first kind end with their screen.
 struct GUI_Enum_ContextContainerType {
     enum { CONTEXT, TOOLTIP, QUEST, NEWS, TYPE_COUNT };
 };

@@ -5,6 +5,6 @@
 // A point of a chart: the column, and the value in it.
 struct IndexPair {
     quint32 nIndex1;
-    // A debt is below 0.
+    // The value in the column; a debt is below 0.
     qint64 nIndex2;
 };

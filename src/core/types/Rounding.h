@@ -5,7 +5,8 @@
 #include <cmath>
 #include <limits>
 
-// The radii of a box's corners: top left, top right, bottom left, bottom right. One that is not given is the game's.
+// The radii of a box's corners: top left, top right, bottom left, bottom right. A radius that is not given is the
+// game's usual one.
 struct Rounding {
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 

@@ -25,15 +25,15 @@ struct Layers : Object {
 
     std::array<Ref<KQSprite>, NumLayers> layers;
     Ref<GUILoadingCircle> circle;
-    // Some places may be empty.
+    // The red lines by their index. Some places may be empty.
     std::vector<Ref<GUIText>> debugTexts;
-    // Type and listener.
+    // The listeners for taps elsewhere, each with its event type.
     std::vector<std::pair<QString, Listener>> backgroundClicks;
 };
 
 KQSprite* layer(Layer which) { return single<Layers>()->layers[which]; }
 
-// Nobody taps on it for nothing.
+// Lets the background take taps only while somebody listens for them.
 void openBackgroundToTaps() { layer(Background)->mouseEnabled(!single<Layers>()->backgroundClicks.empty()); }
 
 double placeBelow(const std::vector<Ref<GUIText>>& texts)
@@ -95,7 +95,7 @@ void Controller::stopWaiting()
 
 void Controller::showDebugText(const QString& sText, int nIndex)
 {
-    // Nothing takes such a line away again.
+    // Shows no line to players, for nothing takes it away again.
     if (!Config::DISPLAY_ERRORS())
         return;
     std::vector<Ref<GUIText>>& texts = single<Layers>()->debugTexts;

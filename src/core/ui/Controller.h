@@ -11,26 +11,27 @@ public:
     // Hangs the layers into this sprite. Until then they hang on the stage.
     static void root(Sprite* spRoot);
 
-    // The layers, each above the one before it. The pointer passes through them, not through what they hold.
+    // Return the layers, each above the one before it. The pointer passes through them, not through what they hold.
     static KQSprite* spBackground();
     static KQSprite* spViews();
     static KQSprite* spHUD();
     static KQSprite* spWindows();
     static KQSprite* spContextBubbles();
-    // The layers for waiting lie below the popups: what goes wrong while the player waits is asked there.
+    // Returns the layer for what is shown while the player waits. It lies below the popups, which ask him about what
+    // goes wrong meanwhile.
     static KQSprite* spLoaderOverlays();
     static KQSprite* spLoading();
     static KQSprite* spPopup();
     static KQSprite* spTooltips();
 
-    // A loading circle over a veil that keeps the player from everything but popups. It stays as it was first shown;
-    // the text is a language key.
+    // Shows a loading circle over a veil that keeps the player from everything but popups. It stays as it was first
+    // shown; the text is a language key.
     static void startWaiting(double nCircleSize = 60, const QString& sTextId = {}, Rgb nBackgroundColor = 0x000000,
                              double nBackgroundAlpha = 0.5);
     static void stopWaiting();
 
-    // A red line at the edge of the stage, where technical errors are shown at all. Without a place it stands below
-    // those that are there.
+    // Shows a red line of text at the edge of the stage, where technical errors are shown at all. Without an index it
+    // stands below the lines that are there.
     static void showDebugText(const QString& sText, int nIndex = -1);
 
     // Listens for taps elsewhere, by which something closes. Meanwhile the stage also hears of taps on the background.

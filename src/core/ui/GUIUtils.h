@@ -7,11 +7,12 @@ class QString;
 class Shape;
 
 struct GUIUtils {
-    // Centre the element on whole points. bIsViewChild tells that its parent has its origin in the view's corner.
+    // Centres the element on whole points, here in the stage. bIsViewChild tells that its parent has its origin in the
+    // view's corner.
     static void centerInStage(GUIElement* element, double nOffsetX = 0, double nOffsetY = 0);
     static void centerInView(GUIElement* element, bool bIsViewChild, double nOffsetX = 0, double nOffsetY = 0);
 
-    // An open arrow head that points "up", "down", "left" or "right", within that size.
+    // Draws an open arrow head that points "up", "down", "left" or "right", within that size.
     static void createArrow(double w, double h, const QString& sDirection, Shape* shParent,
                             const LineStyleDescriptor& lineStyle = {1, 0xFFFFFF});
 };

@@ -4,7 +4,7 @@
 
 void PendingLayout::changed()
 {
-    // It is a member of the object that it lays out.
+    // Captures "this" without a Ref: the layout is a member of the object that it lays out, and ends with it.
     if (!std::exchange(_isPending, true))
         Stage::getInstance()->callNextFrame({_layOut.object(), [this] { settle(); }});
 }

@@ -2,7 +2,7 @@
 
 #include "core/ui/Animate.h"
 
-// Fades, which switch at once while the player has animations off.
+// Fades nodes in and out, at once while the player has animations off.
 struct TweenUtils {
     static constexpr double TWEENTIME_ALPHA_DEFAULT = 0.5;
 

@@ -7,11 +7,11 @@ struct ColorUtils {
     static constexpr Rgb COLOR_BLACK = 0x000000;
     static constexpr Rgb COLOR_LINK = 0x3A90E5;
 
-    // These two tell areas apart while somebody looks for a fault.
+    // Returns a colour by chance, to tell areas apart while somebody looks for a fault.
     static Rgb getRandomColor();
     static Rgb getRandomGoldColor();
 
-    // How bright the eye sees the colour, from 0 to 255.
+    // Returns how bright the eye sees a colour, from 0 to 255.
     static int getColorBrightness(const RGB& rgb);
     // Darkens each channel by the same channel of another colour; the alpha in the top byte stays. A colour without any
     // alpha gives the other one.
@@ -22,6 +22,7 @@ struct ColorUtils {
     static ColorTransform getColorTransform(Rgb nColor, double nAlpha = 1);
 
     static ColorMatrixFilter getBlackAndWhiteFilter() { return getColorMatrixFilter(0, -100, -10, 10); }
-    // The hue turns by -180 to 180 degrees; the others run from -100 to 100. 0 changes nothing.
+    // Returns a filter that changes colours. The hue turns by -180 to 180 degrees; the others run from -100 to 100. 0
+    // changes nothing.
     static ColorMatrixFilter getColorMatrixFilter(int hue, int saturation, int brightness, int contrast);
 };

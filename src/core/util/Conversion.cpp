@@ -38,7 +38,7 @@ QString digits(double amount, const Format& format)
 
 QString written(double amount, const Format& format, const QString& unit = {})
 {
-    // The gateway has not told this number.
+    // Writes a dash for a number that the gateway has not told.
     if (!std::isfinite(amount))
         return u"-"_s;
     const double rounded = MathUtils::round(amount, format.dec);
@@ -76,7 +76,7 @@ QString Conversion::number(double nAmount, bool leadingZero, bool trailingZeros,
 QString Conversion::currency(double nAmount, int dec, bool withGrouping, bool bWithCurrencySymbol)
 {
     const QString unit = bWithCurrencySymbol ? Settings::CURRENCY_SYMBOL() : Settings::CURRENCY_ISO();
-    // No line ends between the two.
+    // Keeps number and unit in one line.
     constexpr QChar NoBreakSpace = u'\u00A0';
     return leftToRight(written(nAmount, {.dec = dec, .grouping = withGrouping}, unit + NoBreakSpace));
 }
@@ -85,7 +85,7 @@ QString Conversion::getCurrencyCode() { return Settings::CURRENCY_ISO(); }
 
 QString Conversion::height(double nCentimeter)
 {
-    // The gateway keeps it to itself.
+    // Writes a dash for a height that the gateway does not tell.
     if (nCentimeter < 0)
         return u"-"_s;
     if (!isMetric) {

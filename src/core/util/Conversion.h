@@ -12,11 +12,11 @@ struct Conversion {
 
     // Writes a number with so many decimal places.
     static QString numberDec(double nAmount, int dec = 0, bool leadingZero = true, bool withGrouping = true);
-    // With at most two decimal places, and none that say nothing.
+    // Writes a number with at most two decimal places, without zeros at its end.
     static QString number(double nAmount, bool leadingZero = true, bool trailingZeros = false,
                           bool withGrouping = true);
     static QString numToPercentage(double num, int nDec = 0) { return numberDec(num, nDec) + u'%'; }
-    // With the currency's symbol, or else with its short name.
+    // Writes an amount of money with the currency's symbol, or else with its short name.
     static QString currency(double nAmount, int dec = 0, bool withGrouping = true, bool bWithCurrencySymbol = true);
     static QString getCurrencyCode();
 
@@ -34,7 +34,7 @@ struct Conversion {
     static QString stampToDateTimeString(qint64 nStamp, bool forceUTC0 = false);
     static QString stampToDateTimeStringSpaced(qint64 nStamp, bool forceUTC0 = false);
 
-    // Parts of a time of day, with two digits each unless the leading zeros are left out.
+    // Writes one part of a stamp, with two digits unless the leading zero is left out.
     static QString stampTo_HOUR(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_MIN(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_SEC(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
@@ -43,17 +43,17 @@ struct Conversion {
     static QString stampTo_MIN_SEC(double nStamp, bool forceUTC0 = false);
     // Writes the year with four digits, or its last two.
     static QString stampTo_YEAR(double nStamp, bool showFull = false, bool forceUTC0 = false);
-    // The fraction of the second.
+    // Writes the milliseconds of a stamp.
     static QString stampTo_MS(double nStamp, bool bAddLeadingZero = true, bool bAddTrailingZeros = true);
     static QString stampTo_SEC_MS(double nStamp, bool bAddSecLabel = false, bool forceUTC0 = false);
     static QString stampTo_MIN_SEC_MS(double nStamp, bool forceUTC0 = false);
 
-    // From a number that counts from Sunday to a place in DAYS, which begins on Monday.
+    // Turns a weekday that counts from Sunday into its place in DAYS, which begins on Monday.
     static int getDayIndex(int day) { return 6 - (7 - day) % 7; }
-    // The weekday of the time, one of DAYS; 0 is the server's present time.
+    // Returns the weekday of a stamp, as it stands in DAYS; 0 is the server's present time.
     static QString stampToDayName(qint64 nStamp = 0);
 
-    // The number of days in words: "1 day", "3 days".
+    // Writes a number of days in words: "1 day", "3 days".
     static QString days(qint64 nDays);
     // Writes a duration. A negative one is shown as 0.
     static QString secondsTo_HOUR_MIN_SEC(qint64 nSeconds, bool bAddLeadingZero = true);
@@ -64,7 +64,7 @@ struct Conversion {
     static qint64 weeksTo_SEC(qint64 nWeeks);
 
 private:
-    // Between words that run from right to left its signs and parts would change places: "12-24-2016" reads as another
-    // day.
+    // Keeps the direction of a text with digits. Between words that run from right to left its signs and parts would
+    // change places: "12-24-2016" reads as another day.
     static QString leftToRight(const QString& sText);
 };

@@ -19,11 +19,12 @@ QDateTime timeOf(double stamp, bool utc)
                                          utc ? QTimeZone::utc() : Clock::current().timeZone());
 }
 
-// Only the words for morning and afternoon are the language's, so that every date and number has the same digits.
+// Writes a time by a pattern. Only the words for morning and afternoon come from the language, so that every date has
+// the same digits.
 QString written(const QDateTime& time, QString pattern)
 {
     const QString ccode = Settings::CCODE().isEmpty() ? Config::LCODE() : Settings::CCODE();
-    // The server means Brazil by this one.
+    // The server means Brazil by the code "br_FR".
     const QLocale language(ccode == u"br_FR" ? u"pt_BR"_s : ccode);
     const QString text = time.toString(pattern.replace(u'a', u"AP"_s));
     return time.time().hour() < 12 ? QString(text).replace(u"AM"_s, language.amText())
@@ -35,7 +36,7 @@ QString digits(qint64 value, bool leadingZero)
     return QString::number(value).rightJustified(leadingZero ? 2 : 1, u'0');
 }
 
-// What remains until a moment that has passed is nothing.
+// Returns the seconds that remain; 0 for a moment that has passed.
 qint64 lasting(qint64 seconds) { return std::max<qint64>(seconds, 0); }
 
 } // namespace

@@ -45,7 +45,7 @@ QString DataEncryption::decrypt(const QString& src, const QString& key, const QS
 {
     const QByteArray bytes = QByteArray::fromHex((src.startsWith(u"0x") ? src.mid(2) : src).toLatin1());
     const QByteArray first = mode == CBC ? bytes.left(aes::BLOCK_SIZE) : QByteArray();
-    // What is left after the last whole block holds no text.
+    // Leaves out what stands after the last whole block, which holds no text.
     const qsizetype end = bytes.size() - bytes.size() % aes::BLOCK_SIZE;
     return QString::fromLatin1(aes::decrypt(bytes.sliced(0, end).mid(first.size()), keyOf(key), first));
 }

@@ -6,7 +6,7 @@
 #include "runtime/input/Finger.h"
 #include "runtime/input/PointerEvent.h"
 
-// Answers where the pointer is in the space of the game, which is scaled anew whenever the stage changes.
+// Returns where the pointer is in the space of the game, which is scaled anew whenever the stage changes.
 static QPointF pointerFor(const Node* displObj)
 {
     const Node* const root = Utils::root(displObj);
@@ -89,7 +89,8 @@ DraggerDisplObj::Registration* DraggerDisplObj::find(const Node* displObj) const
     return nullptr;
 }
 
-// A press rises through all objects that it lies in; the innermost one is dragged.
+// Begins to drag the pressed object. A press rises through all objects that it lies in, and the innermost one is
+// dragged.
 void DraggerDisplObj::onPress(const PointerEvent& event)
 {
     Node* pressed = as<Node>(event.target());
@@ -121,7 +122,7 @@ void DraggerDisplObj::onRelease()
     Stage* const stage = Stage::getInstance();
     stage->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &DraggerDisplObj::onMove});
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &DraggerDisplObj::onRelease});
-    // The drag is over before its owner hears of it, for he may unregister the object then.
+    // The drag is over before its owner hears of it, since the owner may unregister the object then.
     const Ref<Registration> registration = std::exchange(_drag.registration, nullptr);
     notify(registration, DragEvent::STOP_DRAG_EVENT);
 }

@@ -16,17 +16,17 @@ public:
 
     static DraggerDisplObj* getInstance();
 
-    // Once more for the same object, it takes the new rectangle and function; a running drag keeps its rectangle.
-    // Without a rectangle the object is free.
+    // Lets the player drag an object, within a rectangle or without one anywhere. A second call for the same object
+    // replaces rectangle and function; a running drag keeps its rectangle.
     void registerDisplObj(Node* displObj, const std::optional<QRectF>& rect = std::nullopt,
                           const Notify& funcNotify = {});
-    // Ends a drag of this object first.
+    // Ends a running drag of the object, which can't be dragged from then on.
     void unregister(Node* displObj);
 
     // Starts a drag without a press.
     void startDrag(Node* displObj);
 
-    // Goes on from where the object is now. Owners that move it themselves during the drag call this.
+    // Goes on with the drag from where the object is now. Owners that move it themselves during the drag call this.
     void resetStaringPosition();
 
     // Shows where the objects can go.

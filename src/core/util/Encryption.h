@@ -2,12 +2,12 @@
 
 #include <QString>
 
-// Texts as the gateway wants them hidden. Neither the texts nor the keys are ever logged.
+// Enciphers texts as the gateway wants them. Neither the texts nor the keys are ever logged.
 class Encryption {
 public:
     static QString encrypt(const QString& data, const QString& key);
-    // The zeros that fill the last block stay at the end.
+    // Deciphers a text. The zeros that have filled its last block stay at its end.
     static QString decrypt(const QString& data, const QString& key);
-    // With one of the password keys, whose number stands at the end.
+    // Enciphers a password with one of the password keys, whose number stands at the end of the result.
     static QString encryptPassword(const QString& password);
 };

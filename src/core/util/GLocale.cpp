@@ -13,7 +13,7 @@
 
 namespace {
 
-// No text of the game nests a tenth of these.
+// The most texts that may be nested in one, and the longest result. No text of the game needs a tenth of these.
 constexpr int MostNested = 1000;
 constexpr int LongestText = 100'000;
 
@@ -57,7 +57,7 @@ private:
         const auto one = source.constFind(key + GLocale::FOR_ONE);
         if (one == source.cend())
             return text;
-        // The number may also stand beside the text.
+        // Whether the number stands beside the text, and not in it.
         const bool isBeside = !text.contains(GLocale::REPLACE_SEPARATOR.text());
         const auto isOne = [&](const QString& name) {
             return variables[name].toText() == u"1" &&
@@ -66,7 +66,8 @@ private:
         return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
     }
 
-    // Markers within the inserted values are not replaced: players put such markers into their names.
+    // Returns a text with its markers replaced, but not those within the inserted values: players put such markers into
+    // their names.
     QString withReplacements(const QString& text, const Value& variables, bool replaceNested, bool replaceVariables)
     {
         QString result;
@@ -82,14 +83,14 @@ private:
             const QString name = text.mid(at + 2, end - at - 2);
             QString replacement;
             if (!isNested && name == u"STARS") {
-                // The premium currency has its own name in every language.
+                // Inserts the name of the premium currency, which each language has for itself.
                 replacement = find(u"label_stars_caps"_s, {});
             } else if (isNested && replaceNested && !name.isEmpty() && !name.contains(QChar::LineSeparator)) {
                 replacement = find(name, variables);
             } else if (!isNested && replaceVariables && variables.has(name)) {
                 replacement = variableText(variables[name], variables);
             } else {
-                // Two markers side by side belong together.
+                // Skips two markers that stand side by side.
                 if (isNested && name.isEmpty())
                     at = end + 1;
                 continue;
@@ -108,7 +109,7 @@ private:
         const Value own = value[u"markup"_s];
         if (own.isNone())
             return literal(value.isNone() ? u"null"_s : value.toText());
-        // It may name another text, by its key between two markers.
+        // Looks whether the value names another text, by its key between two markers.
         const QString text = own.toText();
         QString key = text;
         for (int marker = 0; marker < 2; ++marker) {
@@ -122,7 +123,7 @@ private:
     int _depth = 0;
     int _found = 0;
     qsizetype _nReplaced = 0;
-    // Texts that nest each other without end would multiply with every further step.
+    // Whether texts nest each other without end: then the search stops, for they would multiply with every step.
     bool _isLoop = false;
 };
 
@@ -177,7 +178,7 @@ void GLocale::loadLanguage(const QString& sCcode, const QString& sHash, const Ca
 
 void GLocale::parse(const Value& data)
 {
-    // Every language has it.
+    // Checks for a key that every language file has.
     if (!data.has(u"label_ok_caps"_s))
         GameError::error(u"This is no language file."_s);
     OwnTexts::getInstance()->speak(_sCcode);
@@ -186,5 +187,5 @@ void GLocale::parse(const Value& data)
         _texts.insert(key, gameText(text.toText()));
 }
 
-// So that it can be asked for again.
+// Forgets the language that could not be loaded, so that it can be asked for again.
 void GLocale::onFailure() { _sCcode.clear(); }

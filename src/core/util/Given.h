@@ -19,7 +19,7 @@ public:
     Value value;
 };
 
-// The record of a struct whose fields need not be set: those that are. So callers write
+// Returns the record of a struct, with only those fields that are set. So callers write
 //
 //     CellText{.sText = club.name, .nColor = UtilsColor::COLOR_WHITE}
 //

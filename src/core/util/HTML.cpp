@@ -53,7 +53,8 @@ QString literal(const QString& text) { return Letters::isolated(escaped(text)); 
 
 QString escaped(const QString& text)
 {
-    // Invisible, and keeps the reader of the markup from seeing a tag, or one of the marks of the game's own texts.
+    // An invisible sign that keeps the reader of the markup from seeing a tag, or one of the marks of the game's own
+    // texts.
     constexpr QChar WordJoiner(0x2060);
     QString result;
     for (qsizetype i = 0; i < text.size(); ++i) {
@@ -72,7 +73,7 @@ QString gameText(QString text)
 {
     if (text.contains(u"/-")) {
         QString shown;
-        // Also where two of them only meet once what was between them is gone.
+        // Removes each "/-", also where its two signs only meet once what was between them is gone.
         for (const QChar letter : text) {
             if (letter == u'-' && shown.endsWith(u'/'))
                 shown.chop(1);
@@ -88,7 +89,7 @@ Value markup(const QString& text) { return Value::record({{u"markup"_s, text}});
 
 static QString describe(const Value& value, int depth)
 {
-    // Values from outside may nest without end.
+    // The deepest level that is written, since values from outside may nest without end.
     constexpr int MaxDepth = 64;
     if (depth > MaxDepth)
         return u"..."_s;

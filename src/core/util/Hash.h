@@ -4,6 +4,6 @@
 
 class Hash {
 public:
-    // The MD5 digest of a text's low bytes, as 32 hexadecimal digits.
+    // Returns the MD5 digest of a text's low bytes, as 32 hexadecimal digits.
     static QString calculate(const QString& text);
 };

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Those that would drown the others at full volume.
+// Returns a sound's own volume: some sounds would drown the others at full volume.
 double volumeOf(const QString& sSoundId)
 {
     static const QHash<QString, double> volumes = {

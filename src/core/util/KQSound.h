@@ -12,13 +12,13 @@ class KQSound : public Object {
 public:
     static KQSound* getInstance();
 
-    // Without bPlaySound it is only read, so that it comes in time later.
+    // Plays a sound. Without bPlaySound the file is only read, so that the sound comes in time later.
     void play(const QString& sSoundId, bool bIsTickerSound = false, bool bPlaySound = true);
     void stopAll();
     // Sets the volume of everything that sounds, from 0 to 1.
     void adjustGeneralVolume(double nPerc);
 
-    // Nothing sounds while the game starts or nobody is logged in. The game controller says when that is over.
+    // Sets whether sounds are heard: none is while the game starts or nobody is logged in.
     void bPreloadingCompleted(bool value) { _bPreloadingCompleted = value; }
 
 protected:

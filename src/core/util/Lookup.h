@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <iterator>
 
-// What stands beside a code in a fixed table:
+// A line of a fixed table: a code, and what stands beside it:
 //
 //     static constexpr Coded<Literal> Icons[] = {{u"goal", u"icons/liveticker_goalicon.swf"}, …};
 //     return lookup(Icons, sEventType, u"icons/info.swf");

@@ -23,7 +23,7 @@ double MathUtils::random(double nMin, double nMax, bool bFloat)
 
 double MathUtils::round(double nValue, int nPrecision)
 {
-    // Tenths and hundredths are no exact numbers, tens and hundreds are.
+    // Computes with 10 or 100, and never with 0.1 or 0.01, which are no exact numbers.
     const double scale = std::pow(10, std::abs(nPrecision));
     return nPrecision < 0 ? round(nValue / scale) * scale : round(nValue * scale) / scale;
 }

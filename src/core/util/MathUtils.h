@@ -13,18 +13,18 @@ struct MathUtils {
     static constexpr double deg2rad(double nAngle) { return nAngle * std::numbers::pi / 180; }
     static constexpr double rad2deg(double nRad) { return nRad * 180 / std::numbers::pi; }
 
-    // The direction from one point to another, clockwise from the right: above 0 and at most a full turn. Not a number
-    // for equal points.
+    // Returns the direction from one point to another in radians, clockwise from the right: above 0 and at most a full
+    // turn. Not a number for equal points.
     static double getRotationInRad(const QPointF& p1, const QPointF& p2);
     static double getRotationInDeg(const QPointF& p1, const QPointF& p2) { return rad2deg(getRotationInRad(p1, p2)); }
 
-    // Writes two digits, for 0 to 255.
+    // Writes a number from 0 to 255 as two hexadecimal digits.
     static QString decToHex(quint32 nDec);
     static RGB hexToRGB(quint32 colorHex) { return RGB(colorHex); }
 
     static double abs(double nValue) { return std::abs(nValue); }
-    // clamp() and the function below differ when the bounds are swapped: the upper bound wins in the first, the lower
-    // one in the second.
+    // Keeps a value between two bounds. If they are swapped the upper bound wins here, and the lower one in the
+    // function below.
     static double clamp(double nValue, double nMin, double nMax) { return std::min(std::max(nValue, nMin), nMax); }
     static double preserveRange(double nValue, double nMin, double nMax)
     {

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Event.h"
 
-// Listeners for what can be tapped: a sprite takes the pointer, and shows the hand, from the first listener added here
-// until any of them is removed.
+// Adds and removes listeners for taps on a sprite. It takes the pointer, and shows the hand, from the first listener
+// added here until any of them is removed.
 struct MouseHandling {
     static void addEventListener(EventDispatcher* target, const QString& sEventType, const Listener& func);
     static void removeEventListener(EventDispatcher* target, const QString& sEventType, const Listener& func);

@@ -2,7 +2,7 @@
 
 #include "core/util/ColorUtils.h"
 
-// The colours of the game. Those with the same value differ in what they are for.
+// The colours of the game. Colours with the same value differ in what they are for.
 struct UtilsColor {
     static constexpr Rgb COLOR_TEXT_DARKGREY_BOLD = 0x707070;
     static constexpr Rgb COLOR_TEXT_DARKGREY_REGULAR = 0x676767;
@@ -82,7 +82,8 @@ struct UtilsColor {
     // Returns a booster pack's colour; black for a rarity that no pack has.
     static Rgb getBoosterColor(const QString& sRarity);
 
-    // Between two colours, by way of hue, saturation and brightness: from 0 for the first one to 1 for the second.
+    // Returns a colour between two others, by way of hue, saturation and brightness: at 0 the first one, at 1 the
+    // second.
     static Rgb interpolate(Rgb nStartColor, Rgb nStopColor, double nRatio);
 
     static constexpr quint32 extractRed(Rgb color) { return color >> 16 & 0xFF; }

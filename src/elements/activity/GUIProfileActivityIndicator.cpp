@@ -18,7 +18,7 @@ void GUIProfileActivityIndicator::build()
         _fills[i]->visible(false);
         Pen(_fills[i]).drawRect(x + Inset, Inset, nWidth - 2 * Inset, _height - 2 * Inset, Green);
     }
-    // A finger is larger than the bar.
+    // The area that takes taps reaches beyond the bar, which is smaller than a finger.
     constexpr double Reach = 7;
     const auto area = make<GUIClickLayer>(this);
     area->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::BOTTOM;

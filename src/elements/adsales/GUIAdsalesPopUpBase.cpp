@@ -81,7 +81,7 @@ void GUIAdsalesPopUpBase::listen(bool bListen)
     }
 }
 
-// There is nothing to wait for any more.
+// Closes the window, since there is nothing to wait for any more.
 void GUIAdsalesPopUpBase::onFailure() { closeWindow(); }
 
 void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)

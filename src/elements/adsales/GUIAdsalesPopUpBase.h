@@ -6,13 +6,13 @@
 
 class RewardedVideoEvent;
 
-// In this window the player watches an advertising film, for which the server gives him something. Derived windows say
-// what for, and show what he got. Closed by closeWindow() it can be opened again.
+// The base of windows in which the player watches an advertising film, for which the server gives him something.
+// Derived windows say what for, and show what he got. Closed by closeWindow() it can be opened again.
 class GUIAdsalesPopUpBase : public GUIWindow {
 public:
     static constexpr Literal STATE_START_VIDEO = u"state_start_video";
     static constexpr Literal STATE_REDEEM = u"state_redeem";
-    // The window has closed. Its states tell how far the player came.
+    // The event that tells that the window has closed. The window's states tell how far the player came.
     static constexpr Literal ADSALES_READY_EVENT = u"adsales_ready_event";
 
     using GUIWindow::GUIWindow;
@@ -35,7 +35,7 @@ protected:
     virtual void changeState(const QString& sState);
     // Plays the film that the server answers with.
     void startFilm(const Ref<RPCRequest>& question);
-    // It has been watched to its end, and the server is asked for the reward.
+    // Called when the film was watched to its end, and the server is asked for the reward.
     virtual void videoEnds() {}
     virtual Order reward(const QString& sFilm) const = 0;
     virtual void onRewardVideoSucceeded(const Ref<DataVect>& /*records*/) {}

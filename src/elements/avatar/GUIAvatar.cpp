@@ -35,7 +35,7 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
     _dataAvatar = dataAvatar;
     _bForceStandardLogo = bForceStandardLogo;
     const bool bIsDesign = dataAvatar->standard_logo_active == 1 || bForceStandardLogo || dataAvatar->avatar.isEmpty();
-    // Loaded anew it would flicker with every piece of news about the club.
+    // A picture that is shown already stays: loaded anew, it would flicker with every piece of news about the club.
     if (!bIsDesign && imgShadow()->sImage() == customLogo(*dataAvatar) && _nFailed < AVATAR_RELOAD_TRIES)
         return bHasJumpLink(_bHasJumpLink);
     stopWaiting();
@@ -76,7 +76,7 @@ void GUIAvatar::showQuestionMark()
 
 QString GUIAvatar::customLogo(const Data_v_avatar& dataAvatar)
 {
-    // A file's name, whatever is in it.
+    // The name of the file may hold any characters, so it is encoded.
     const QByteArray sFile = QUrl::toPercentEncoding(dataAvatar.avatar);
     return Config::MEDIA_HOST_AVATARS() + QString::fromLatin1(sFile);
 }
@@ -103,7 +103,7 @@ void GUIAvatar::stopWaiting()
     GameTimer::getInstance()->removeCallback({this, &GUIAvatar::onRetry});
 }
 
-// Licensed clubs and those that are not known yet have no profile.
+// Whether the club has a profile: not if it is licensed, or not known yet.
 bool GUIAvatar::canBeVisited() const
 {
     return _dataAvatar && _dataAvatar->club_id > 0 && !_dataAvatar->club_db.isEmpty() && _dataAvatar->club_db != u"@@@";

@@ -8,17 +8,17 @@ class GUIImage;
 class GameNotificationEventClub;
 class LayeredPicture;
 
-// A club's emblem: one of the game's designs in two colours, or the picture that its manager has uploaded. It can lead
-// to the club. The own club's one follows every change.
+// A club's emblem: one of the game's designs in two colours, or the picture that its manager has uploaded. A tap can
+// lead to the club. The emblem of the own club follows every change.
 class GUIAvatar : public GUIElement {
 public:
-    // After an upload the media host may need a while.
+    // The interval and the number of the tries to load an uploaded picture: the media host may need a while.
     static constexpr quint32 AVATAR_RELOAD_INTERVAL = 60000;
     static constexpr int AVATAR_RELOAD_TRIES = 3;
 
     using GUIElement::GUIElement;
 
-    // Forced, the design is shown also for a club that has a picture.
+    // Shows a club's emblem. With bForceStandardLogo it is the design also for a club that has a picture.
     void setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo = false);
     const Ref<Data_v_avatar>& dataAvatar() const { return _dataAvatar; }
     // Shows a "?" for a club that nobody knows yet.

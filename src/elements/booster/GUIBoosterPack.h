@@ -11,7 +11,7 @@ public:
     bool bShadow = false;
     // Whether the pack takes taps and shows the hand. Otherwise it is only to be looked at.
     bool bClickable = false;
-    // Without effect unless the player has filters on.
+    // Whether the pack is blurred, which has no effect unless the player has filters on.
     bool bBlur = false;
     double nBlurFactor = 1;
 };
@@ -23,8 +23,8 @@ public:
 
     void setSize(double w = Unset, double h = Unset) override;
 
-    // The Data_boosterpack, or a record with it as "dataBooster" and what its owner wants to know when the pack is
-    // tapped. A pack that was destroyed has none: it has been opened.
+    // Sets the Data_boosterpack, or a record with it as "dataBooster" and with what the owner wants to know when the
+    // pack is tapped. A pack that was destroyed has none: it has been opened.
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }
 
@@ -36,7 +36,7 @@ public:
 protected:
     void onDestroy() override;
 
-    // The shadow, and whether it takes taps.
+    // Builds the shadow, and makes the pack take taps if its style says so.
     void buildBooster();
     // The pack's height without the shadow.
     double boosterHeight() const;

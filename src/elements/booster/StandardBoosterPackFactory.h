@@ -14,7 +14,7 @@ class PictureLoader;
 // colour.
 class StandardBoosterPackFactory : public EventDispatcher {
 public:
-    // The packs can be drawn now.
+    // The event that tells that the packs can be drawn now.
     static constexpr Literal READY = u"ready";
 
     static StandardBoosterPackFactory* getInstance() { return perLogin<StandardBoosterPackFactory>(); }

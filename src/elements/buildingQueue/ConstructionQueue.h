@@ -14,7 +14,7 @@ public:
     static constexpr int OUTSIDE = -1;
 
     ConstructionQueue() = default;
-    // Takes those that have a job.
+    // Makes the queue of those buildings that have a job.
     explicit ConstructionQueue(const QList<Ref<Data_club_building>>& buildings);
     static ConstructionQueue ofClub();
 
@@ -25,15 +25,15 @@ public:
     // Returns the building's place, or OUTSIDE if it has no job.
     int placeOf(const Data_club_building* building) const;
 
-    // Returns the queue as it looks during a drag: the job there is gone, those behind it have moved up, and where the
-    // finger is there is room.
+    // Returns the queue as it looks during a drag: the job at nSource is gone, the jobs behind it have moved up, and at
+    // nTarget, where the finger is, there is room.
     ConstructionQueue preview(int nSource, int nTarget) const;
     // Returns the queue as it looks after the drop.
     ConstructionQueue with(const Ref<Data_club_building>& building, int nTarget) const;
 
-    // The ids of the buildings.
+    // Returns the ids of the buildings in the order of their jobs.
     QList<qint64> order() const;
-    // The present jobs in an order that was wished before some of them were done or added.
+    // Returns the ids of the present jobs in an order that was wished before some of them were done or added.
     QList<qint64> orderLike(const QList<qint64>& wished) const;
 
 private:

@@ -66,10 +66,10 @@ GUIBuildingConditionList::Row GUIBuildingConditionList::makeRow(const Ref<Data_c
     const double nWidth = _scrollPane->getContainerWidth() - 2 * Margin;
     Row row = {building, make<GUIBuildingConditionRow>(_scrollPane->getContainer()), nullptr};
     row.info->setSize(nWidth, RowHeight);
-    // With a job it is here because the player has just thrown that away.
+    // A building with a job is in this list because the player has just thrown the job away.
     row.info->setData(building, bFadeIn, building->build_queue_pos > 0);
     if (building->condition < GUIBuildingConditionRow::GOOD_CONDITION) {
-        // Lies over the row, which shows the building for it.
+        // The slot lies over the row, which shows the building for it.
         row.slot = make<GUIDragTargetSlotBuilding>(_scrollPane->getContainer());
         row.slot->styleGUIDragTargetSlot()->bIsReplaceable = false;
         row.slot->setSize(nWidth, RowHeight);

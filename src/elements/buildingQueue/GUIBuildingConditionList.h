@@ -13,7 +13,7 @@ class GUIDragManager;
 class GUIDragTargetSlot;
 class GUIDragTargetSlotBuilding;
 
-// The buildings for which the queue has no job, the most worn ones first. Those can be dragged away.
+// The buildings for which the queue has no job, the most worn ones first. Worn buildings can be dragged away.
 class GUIBuildingConditionList : public GUIElement {
 public:
     GUIBuildingConditionList(Sprite* spParent, const Ref<GUIDragManager>& dragManager)
@@ -36,7 +36,7 @@ private:
     struct Row {
         Ref<Data_club_building> building;
         Ref<GUIBuildingConditionRow> info;
-        // nullptr where there is nothing to repair.
+        // The slot from which the building is dragged; nullptr where there is nothing to repair.
         Ref<GUIDragTargetSlotBuilding> slot;
     };
 

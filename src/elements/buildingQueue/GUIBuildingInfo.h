@@ -19,7 +19,8 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Shows what is being built there. A job that the player has given up is no longer counted.
+    // Shows a building of the club, and what is being built there. A job that the player has given up is no longer
+    // counted.
     void setData(const Ref<Data_club_building>& building, bool bFadeIn = true, bool bIsGivenUp = false);
     const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
 
@@ -29,7 +30,7 @@ protected:
     void build() override;
     virtual void showFigures() = 0;
 
-    // The surface with its handle. Redraws them, too.
+    // Draws the surface with its handle, or draws them anew.
     void drawSurface(const ColorGradientDescriptor& gradient, Rgb nDots, bool bWithHandle = true);
     static ColorGradientDescriptor surface();
 

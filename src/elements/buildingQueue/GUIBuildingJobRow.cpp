@@ -54,7 +54,7 @@ void GUIBuildingJobRow::bIsSelected(bool bIsSelected)
         drawLook();
 }
 
-// A place where builders work is blue, one where a job waits grey.
+// Draws the row: blue in a place where builders work, grey where a job waits.
 void GUIBuildingJobRow::drawLook()
 {
     const auto gradient = [](Rgb nUpper, Rgb nLower, double nFrom) {

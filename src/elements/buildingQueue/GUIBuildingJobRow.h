@@ -6,7 +6,7 @@ class GUIBuildingProgressBar;
 class GUIImage;
 class GUITextCounter;
 
-// In the queue, or under the finger on the way there: how far the job is, and how long it still takes.
+// A job in the queue, or under the finger on the way there: how far it is, and how long it still takes.
 // ElementEvent::REPORT_EVENT tells that the last minute of a running job begins.
 class GUIBuildingJobRow : public GUIBuildingInfo {
 public:

@@ -64,7 +64,8 @@ void GUIBuildingList::buildManager()
     constexpr double Darker = 0.85;
     _dragManager = make<GUIDragManager>();
     StyleGUIDragManager& style = *_dragManager->styleGUIDragManager();
-    // Less than from one job to the next. In the list a finger that goes up or down scrolls before that.
+    // A drag begins after less than the way from one job to the next. In the list a finger that goes up or down scrolls
+    // before that.
     style.bUseCustomDragParams = true;
     style.nCustomDragOffsetY = style.nCustomDragOffsetX;
     style.nAlphaDraggedItem = 1;
@@ -139,7 +140,7 @@ void GUIBuildingList::onDestroy()
 
 // What is there
 
-// For the outcome of what the player has done.
+// Whether the window waits for the outcome of what the player has done.
 bool GUIBuildingList::isWaiting()
 {
     const QStringList calls{ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION,
@@ -170,7 +171,7 @@ void GUIBuildingList::refresh()
     _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), _queue);
 }
 
-// One answer brings news of many buildings.
+// Refreshes the window once in the next turn, since one answer brings news of many buildings.
 void GUIBuildingList::onNotification() { delayedCall(0, {this, &GUIBuildingList::refresh}); }
 
 void GUIBuildingList::showJobs(const ConstructionQueue& queue)
@@ -212,7 +213,7 @@ int GUIBuildingList::placeOf(const GUIDragTargetSlot* slot) const
     return found == _slots.end() ? ConstructionQueue::OUTSIDE : (*found)->nSlotID();
 }
 
-// The first place may be found before the drag is told of.
+// Returns the place from which the building is dragged. This may be asked before the start of the drag is told.
 int GUIBuildingList::source() const
 {
     return _queue.placeOf(as<Data_club_building>(_dragManager->dragItemCurrent()->data()));
@@ -254,7 +255,7 @@ void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
 {
     if (event.slot()->itemData() == _dragged)
         _target = event.slot();
-    // It may have changed places with another one, which is still under way.
+    // The building may have changed places with another one, which is still under way.
     if (_dragManager->bHasItemsOnTheirWay())
         return;
     const Ref<Data_club_building> building = std::exchange(_dragged, nullptr);
@@ -272,7 +273,7 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
 {
     const int nSource = _queue.placeOf(building), nTarget = placeOf(target);
     const bool bWasJob = nSource != ConstructionQueue::OUTSIDE;
-    // It is back where it was, or it was done while the finger held it.
+    // The building is back where it was, or its job was done while the finger held it.
     if (nSource == nTarget || (bWasJob && ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE))
         return;
     const ConstructionQueue queue =
@@ -291,7 +292,7 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
 
 void GUIBuildingList::onRefused()
 {
-    // It may have been a read, while what the player wants is still on its way.
+    // The refused call may have been a read, while the player's order is still on its way.
     _bIsReading = false;
     refresh();
     if (isWaiting())
@@ -324,7 +325,8 @@ void GUIBuildingList::showWhetherToPush()
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
 
-// Done sooner, it ends earlier. What is left of it grows less by itself.
+// Returns the deal: to have the selected job done sooner. Its name holds the end of the job, which only a new order
+// changes, and not the time that is left, which grows less by itself.
 Deal GUIBuildingList::pushDeal() const
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();

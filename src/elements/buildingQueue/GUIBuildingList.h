@@ -28,7 +28,7 @@ struct Deal;
 // what the store says, whatever the answer was.
 class GUIBuildingList : public GUISimpleWindow {
 public:
-    // Seconds. What would save no more than that is not sped up.
+    // A limit in seconds: a job is not sped up where that would save no more.
     static constexpr int HALVE_LIMIT = 60;
 
     using GUISimpleWindow::GUISimpleWindow;
@@ -49,7 +49,7 @@ private:
     void onNotification();
     void showJobs(const ConstructionQueue& queue);
 
-    // A job is over, or the window has just opened: the queue is being read.
+    // Shows that the queue is being read: a job is over, or the window has just opened.
     void onComplete();
     void onBuildQueue();
 
@@ -58,7 +58,7 @@ private:
     void onSlotFound(const DragManagerEvent& event);
     void onSlotLost();
     void onSlotFilled(const DragManagerEvent& event);
-    // Where the dragged building was, and where a slot is: a place in the queue or outside it.
+    // Return where the dragged building was, and where a slot is: a place in the queue, or outside it.
     int source() const;
     int placeOf(const GUIDragTargetSlot* slot) const;
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);

@@ -27,7 +27,7 @@ class GUIJobTrash : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // The job under the finger would be lost.
+    // Shows whether the job under the finger would be lost here.
     void warn(bool bWarn);
     const Ref<GUIDragTargetSlotBuilding>& slot() const { return _slot; }
 

@@ -5,7 +5,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 
-// Where the picture of a building would be.
+// The box in which the picture of a building would be.
 static constexpr double FrameX = 6, FrameY = 4, FrameWidth = 81;
 
 void GUIBuildingSlotContent::init()

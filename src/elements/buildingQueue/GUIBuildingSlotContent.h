@@ -5,17 +5,17 @@
 class GUIImage;
 class GUIText;
 
-// What an empty place of the construction queue looks like.
+// The content of an empty place in the construction queue.
 class GUIBuildingSlotContent : public GUI_KQ_Content {
 public:
     enum class State {
         // The slot can't take a job yet.
         Closed,
-        // The next one waits here.
+        // The slot waits for the next job.
         Open,
         // Builders are at hand for the job in the slot.
         Active,
-        // Takes what is being dragged.
+        // The slot would take what is being dragged.
         Selected
     };
 

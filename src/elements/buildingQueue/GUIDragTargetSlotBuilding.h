@@ -14,7 +14,7 @@ public:
     LineStyleDescriptor outlineStyleDesc = {1, UtilsColor::COLOR_GRAY_MIDDLE};
 };
 
-// Holds a building that can be dragged.
+// A slot that holds a building that can be dragged.
 class GUIDragTargetSlotBuilding : public GUIDragTargetSlot {
 public:
     using GUIDragTargetSlot::GUIDragTargetSlot;
@@ -43,7 +43,7 @@ public:
     {}
 
     int nSlotID() const { return _nSlotID; }
-    // Whether a building may come here next. Where builders work, one always may.
+    // Sets whether a building may come here next. Where builders work, it always may.
     void bIsOpen(bool bIsOpen);
 
     void highlight(bool bHighlight) override;

@@ -8,7 +8,8 @@
 void JobPlacement::constructed()
 {
     endsWithReset(this);
-    // The window shows no queue that is about to change.
+    // The priority with which this object hears of answers before the window, so that the window shows no queue that is
+    // about to change.
     constexpr int BeforeTheWindow = 1;
     ArenaController* const arena = ArenaController::getInstance();
     for (const Literal& sType : {ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION})

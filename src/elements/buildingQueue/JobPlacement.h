@@ -7,13 +7,13 @@
 class ArenaAnswerEvent;
 class Data_club_building;
 
-// Puts the player's jobs where he has dropped them. To the server a new one is the last at first, and only then gets
-// its place: so this outlives the window, which he may close before.
+// Puts the player's jobs where he has dropped them. The server first adds a new job at the end, and only then gives it
+// its place: so this object outlives the window, which he may close before.
 class JobPlacement : public Object {
 public:
     static JobPlacement* getInstance() { return perLogin<JobPlacement>(); }
 
-    // The order holds the ids of all jobs, also that of the new one.
+    // Adds a job for the building. The order holds the ids of all jobs, also that of the new one.
     void add(const Data_club_building& building, const QList<qint64>& order);
     static void move(qint64 nBuildingId, const QList<qint64>& order);
 

@@ -82,6 +82,7 @@ std::optional<Order> CardPlay::couponOrder() const
 
 void CardPlay::onResult(const Ref<DataVect>& records)
 {
+    // The play is held, since the list of all plays has kept it until now.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     Value oAnswered = _oPlay;
@@ -95,7 +96,7 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     tellTutorial();
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayed(*this);
-    // The plan shows it, and by the plan's news the mask, wherever the player is by then.
+    // The training plan shows the card, and by the plan's news the mask does, wherever the player is by then.
     if (_oPlay[u"category"_s].toText() == u"training")
         DataStorageTraining::getInstance()->changeCardTemporary(_oPlay[u"weekday"_s].toText(),
                                                                 int(_oPlay[u"index"_s].toInt()), int(nCardId()));
@@ -113,6 +114,7 @@ void CardPlay::tellTutorial()
 
 void CardPlay::onFailure(const Ref<DataVect>& reason)
 {
+    // The play is held, since the list of all plays has kept it until now.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     if (_mask)

@@ -18,20 +18,20 @@ class GUICardMaskRegisterCard;
 // The bus of the mask tells others of the end by CardMaskMessage.
 class CardPlay : public Object {
 public:
-    // nBefore is the card that counted there so far, or 0.
+    // Plays a card from that tab. nBefore is the card that counted on the target so far, or 0.
     CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
 
     void start();
     const Value& oPlay() const { return _oPlay; }
     qint64 nCardId() const { return _oPlay[u"cardId"_s].toInt(); }
 
-    // While one is on its way, of whatever mask, no other can be played: who has left a slow one and comes back would
-    // pay twice.
+    // Whether a card is being played, in whatever mask. Until its answer no other can be: a player who leaves a slow
+    // mask and comes back would pay twice.
     static bool isAnyUnderWay();
-    // Tells of the end of each by ENDED.
+    // Returns the dispatcher that tells by ENDED of the end of every play.
     static EventDispatcher* all();
     static constexpr Literal ENDED = u"cardPlayEnded";
-    // Called at the end of the game.
+    // Drops all plays. Called at the end of the game.
     static void dropAll();
 
 private:

@@ -5,6 +5,7 @@
 class Data_card;
 
 struct CardPreconditions {
-    // What speaks against playing or redeeming a card now, as the player reads it; null for nothing.
+    // Returns what speaks against playing or redeeming the card now, as a text for the player; a null string if nothing
+    // does.
     static QString whyNotPlayable(const Data_card& card);
 };

@@ -18,7 +18,7 @@ public:
     bool checkPolicy(const GUIDragItem* item) const override;
     void setSlotSelectionState(bool bIsSelected) override;
 
-    // Also disables the slot, or enables it again.
+    // Locks the slot and disables it, or unlocks and enables it again.
     void bIsLocked(bool bIsLocked);
     bool bIsLocked() const { return _bIsLocked; }
     bool bIsOpen() const { return !_bIsLocked && !bIsDisabled(); }

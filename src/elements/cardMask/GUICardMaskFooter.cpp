@@ -52,7 +52,7 @@ void GUICardMaskFooter::setDeclineButtonState(bool bIsEnabled) { enableIf(_btnDe
 void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown)
 {
     _bStatusBarActive = true;
-    // The end of a time that is no longer shown would take the card out.
+    // The old countdown is stopped: the end of a time that is no longer shown would take the card out.
     _statusBar->resetBar();
     _statusBar->setBar(qint32(nColor), sIcon, sText, false, nCountdown);
     showStatus();

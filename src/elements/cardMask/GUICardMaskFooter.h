@@ -18,10 +18,11 @@ public:
     void setApplyButtonState(bool bIsEnabled);
     void setDeclineButtonState(bool bIsEnabled);
 
-    // With a countdown in seconds the text is a language key, whose variable "counter" is the time.
+    // Sets the reason why nothing can be played. With a countdown in seconds the text is a language key, whose variable
+    // "counter" is the time.
     void setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown = -1);
     void resetStatus();
-    // Does nothing without a status.
+    // Shows the status in place of the buttons. Does nothing without a status.
     void showStatus();
     void hideStatus();
 

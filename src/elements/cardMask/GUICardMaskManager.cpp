@@ -49,11 +49,11 @@ void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarg
     const auto mask = std::ranges::find(Masks, sContext, [](const Mask& mask) { return mask.sContext.text(); });
     if (mask == std::end(Masks))
         return FrontendLog::getInstance()->log(u"There is no card mask for "_s + sContext, u"GUICardMaskManager"_s);
-    // Cards are played at home.
+    // Cards are played in the player's own club, so a visit ends here.
     if (!ViewOwner::current().bUserMenu())
         Navigation::current().goToHome();
     if (_currCardMaskWindow && _sContext != sContext) {
-        // The book stays open for the next one.
+        // The mask that closes is no longer listened to, so that the card book stays open for the next one.
         const Ref<GUICardMaskWindow> closed = std::exchange(_currCardMaskWindow, nullptr);
         closed->removeEventListener(ElementEvent::CLOSE_EVENT, {this, &GUICardMaskManager::onClosed});
         closed->destroy();

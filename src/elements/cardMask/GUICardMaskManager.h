@@ -16,17 +16,17 @@ public:
 
     void triggerMask(const QString& sContext, const Value& oTarget = {},
                      const Ref<Data_card>& clickedCard = nullptr) override;
-    // The mask of that card, with the card in it.
+    // Opens the mask of that card, with the card in it.
     void triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget = {});
     // Closes the mask, and the book with it.
     void closeCurrent();
-    // Called at the end of the game.
+    // Closes the open mask, and drops the cards that are being played. Called at the end of the game.
     void destroy();
 
-    // This bus, and all that follows, belong to the open mask; nullptr without one.
+    // Return what belongs to the open mask: its bus, and all that follows below; nullptr without a mask.
     ComponentMessenger* currentComponentMessenger() const;
     GUICardMaskWindow* currCardMaskWindow() const { return _currCardMaskWindow; }
-    // The card that it was opened for.
+    // The card for which the mask was opened.
     const Ref<Data_card>& currentCardData() const { return _currentCardData; }
 
 private:

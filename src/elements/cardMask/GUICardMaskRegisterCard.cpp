@@ -204,7 +204,7 @@ void GUICardMaskRegisterCard::onCardChanged()
 void GUICardMaskRegisterCard::onCardApplied()
 {
     sendPlay();
-    // Unless the answer is there already.
+    // The slot waits for the answer, unless that is there already.
     if (_play) {
         _cardSlot->bIsDisabled(true);
         setEditMode(false);

@@ -30,7 +30,7 @@ class GUICardMaskRegisterCard : public GUIRegisterCard {
 public:
     GUICardMaskRegisterCard(KQSprite* spParent, int nIndex) : GUIRegisterCard(spParent, nIndex) {}
 
-    // The bus of its mask, before it is built.
+    // Sets the bus of the tab's mask. Called before the tab is built.
     void compMessenger(ComponentMessenger* messenger);
 
     // Sets what the tab is about. Comes again when that has changed on the server, after a refusal, and at the end of a
@@ -42,16 +42,17 @@ public:
 
     const Ref<GUICardMaskCardSlot>& cardSlot() const { return _cardSlot; }
     bool hasValidCardSlot(const Data_card& card) const;
-    // The one in the slot, or else the one that belongs there.
+    // Returns the card in the slot, or else the one that belongs there.
     Ref<Data_card> getCardData() const;
-    // The copy in the slot that nobody has played yet, so that the book has one less to show; 0 for none.
+    // Returns the id of the card in the slot that is not played yet, since the book has one less of it to show; 0 for
+    // none.
     qint64 nUnplayedCardId() const;
 
     // Takes the card out of the slot, back to the book, and if need be off what it was played on.
     void clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer = false);
     void clearNotAppliedCard() { clearCardSlot(nUnplayedCardId() > 0); }
 
-    // The answer to a play of this tab, unless it has been left since.
+    // Take the answer to a play of this tab. It is ignored once the tab has been left.
     void onPlayed(const CardPlay& play);
     void onPlayRefused(const CardPlay& play, const DataVect& reason);
 
@@ -62,45 +63,45 @@ protected:
     virtual void addItemPolicy() = 0;
     // The category by which the call that plays the card is chosen: see CardPlay.
     virtual QString getCardCategory() const = 0;
-    // Column values of the card that belongs into the slot.
+    // Returns column values of the card that belongs into the slot.
     virtual Value getDefaultCardIdentifier() const = 0;
     // Returns what CardPlay sends. Overrides add to it.
     virtual Value getDataToApplyCard() const;
     virtual void updateFooter() {}
-    // Nothing but the card itself is needed, or the player has entered it.
+    // Whether the card can be played as it is, or the player has entered what it needs.
     virtual bool bIsReadyToPlay() const { return true; }
-    // The button that plays it follows what the player does.
+    // Enables or disables the button that plays the card, by what the player has entered.
     void updateApplyButton();
 
     virtual void onCardChanged();
     virtual void onCardApplied();
     virtual void onCardDeclined();
-    // The countdown of the footer is over, and no card can be played here any more.
+    // Called when the countdown of the footer is over, and no card can be played here any more.
     virtual void onTimerComplete();
     // Called when the card counts. The slot stays disabled until it is told otherwise.
     virtual void onCardAppliedOnServer(const Value& /*oPlay*/) {}
     // Called when the card was refused: it is back in the book, and the target is shown as it was.
     virtual void onApplyCardFailedOnServer(const DataVect& /*reason*/) {}
 
-    // Shows the card that counts on the server, 0 for none. One that the player has laid in meanwhile stays if it still
-    // can.
+    // Shows the card that counts on the server, 0 for none. A card that the player has laid in meanwhile stays if it
+    // still can.
     void setCardByServerData(qint64 nCardId, bool bIsChangeable = false);
     void setInfoText(const QString& sTextKey);
 
     Ref<Data_card> cardData() const;
-    // What lies in the slot, if anything, is what counts.
+    // Whether the card in the slot is the one that counts on the server. True also if there is neither.
     bool bIsCardAppliedOnServer() const { return nSlotCardId() == _nServerCardId; }
     bool bInEditMode() const { return _bInEditMode; }
 
     const Ref<GUI_KQ_Content>& content() const { return _content; }
     const Ref<GUI_KQ_Content>& dataContainer() const { return _dataContainer; }
     const Ref<GUICardMaskFooter>& footer() const { return _footer; }
-    // Counts only before the tab is built.
+    // Returns the tab's style. Its changes count only before the tab is built.
     const Ref<StyleGUICardMaskRegisterCard>& styleGUICardMaskRegisterCard() const { return _style; }
 
 private:
     qint64 nSlotCardId() const;
-    // The card that left the slot last: played, and not only laid in.
+    // Whether the card that left the slot last had been played, and not only laid in.
     bool bWasCounting() const { return _nLastCardId == _nServerCardId; }
     void fillSlot(qint64 nCardId);
     void sendPlay();
@@ -120,15 +121,15 @@ private:
 
     Value _oData;
     qint64 _nServerCardId = 0;
-    // The one in the slot, or that was there before it became empty.
+    // The card in the slot, or the one that was there before it became empty.
     qint64 _nLastCardId = 0;
     // The card that is being played, or nullptr.
     Weak<CardPlay> _play;
     bool _bIsEntered = false;
     bool _bInEditMode = false;
-    // The tab itself fills or empties the slot.
+    // Whether the tab itself is just filling or emptying the slot.
     bool _bIsSettingSlot = false;
-    // The player has emptied a slot whose target has a card. That takes off the one that counts, if it is the one that
-    // he has lifted and the slot is empty in the end.
+    // Whether the player has emptied a slot whose target has a card. That takes off the card that counts, if he has
+    // lifted that one and the slot is empty in the end.
     bool _bIsRemovalDue = false;
 };

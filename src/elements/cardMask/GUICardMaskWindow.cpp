@@ -112,7 +112,7 @@ void GUICardMaskWindow::onTabChanged()
 
 void GUICardMaskWindow::onDestroy()
 {
-    // What was laid in and not played goes back to the book.
+    // The tab is left, so that a card that was laid in and not played goes back to the book.
     if (GUICardMaskRegisterCard* tab = currentTab())
         tab->leave();
     GUI_KQ_Window::onDestroy();

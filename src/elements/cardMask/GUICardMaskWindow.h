@@ -17,13 +17,13 @@ class GUICardMaskWindow : public GUI_KQ_Window {
 public:
     static constexpr int WIDTH = 390;
 
-    // Opens the mask for a target, or for another one if it is open. Without a target it finds one by itself, for the
-    // card if there is one.
+    // Opens the mask for a target, or for another one if it is open. Without a target the mask finds one by itself, to
+    // suit the card if there is one.
     void openCardMask(const Value& oTarget, const Ref<Data_card>& clickedCard);
 
-    // On it the mask tells what has become of a card: see CardMaskMessage.
+    // Returns the bus on which the mask tells what has become of a card: see CardMaskMessage.
     ComponentMessenger* compMessenger() const { return _compMessenger; }
-    // nullptr before a tab is selected.
+    // Returns the selected tab; nullptr before there is one.
     GUICardMaskRegisterCard* currentTab() const;
 
 protected:
@@ -45,14 +45,14 @@ protected:
     virtual void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) = 0;
     // Shows the window, and lays in the card that it was opened for.
     void ready();
-    // Of several targets the one that gains most from that card, or else the one that is selected.
+    // Selects, among several targets, the one that gains most from that card.
     virtual void selectObjectWithBiggestEffect(const Data_card& /*card*/) {}
     // Returns the slot into which the card goes, or nullptr if it fits nowhere.
     virtual GUICardMaskCardSlot* updateMaskByClickedCard(const Data_card& card);
     // Names the book's category that stands beside a mask without a card.
     virtual QString getDefaultCardDeckIdentifier() const = 0;
 
-    // Sets what a tab is about. The selected one shows it at once.
+    // Sets what a tab is about. The selected tab shows it at once.
     void setTabData(int nTab, const Value& oData) { _registerContainer->addRegisterCardData(oData, nTab); }
     // Gives all tabs another target.
     void setTarget(const Value& oData);
@@ -79,7 +79,7 @@ protected:
         _bCardTargetKnown = _bCardTargetKnown || !oTarget.isNone();
     }
     virtual void onCardTargetChanged() { _bCardTargetKnown = true; }
-    // Given or chosen, so that a card has to go there.
+    // Whether the target was given or chosen, so that a card has to go there.
     bool bCardTargetKnown() const { return _bCardTargetKnown; }
 
 private:

@@ -80,7 +80,7 @@ void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matc
     ready();
 }
 
-// It may have been put off, and its deadline with it.
+// Shows the match anew: it may have been put off, and its deadline with it.
 void GUICardMaskWindowAction::onMatchNews(const GameNotificationEventMatch& event)
 {
     if (event.dataMatch()->match_id == _nSelectedMatchId)

@@ -25,7 +25,7 @@ class GUICardMaskWindowAction : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;
     void buildContent() override;
-    // A match id.
+    // Takes a match id as the target.
     void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
     void onCardTargetChanged() override;
     QString getDefaultCardDeckIdentifier() const override;

@@ -59,7 +59,8 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
     if (_playerStepper->vSortedPlayerData().isEmpty())
         _playerStepper->bUseServerData(true);
     if (!oTarget.isNone() && selectedPlayer()) {
-        // He may have left the club; whoever was shown before is not meant.
+        // The first footballer is selected before the wanted one: that one may have left the club, and whoever was
+        // shown before is not meant.
         _playerStepper->selectIndex(0);
         _playerStepper->selectPlayer(oTarget.toInt());
     }
@@ -121,7 +122,7 @@ int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
     return int(std::ranges::min_element(values) - values);
 }
 
-// Of a card that raises one of the three; 100 for others.
+// Returns the value that the card raises: form, stamina or freshness; 100 for other cards.
 static double valueFor(const Data_card& card, const Data_player& player)
 {
     return card.subcategory == u"form"        ? player.prop_form

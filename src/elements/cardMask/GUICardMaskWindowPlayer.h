@@ -6,8 +6,8 @@
 class Data_player;
 class GUIPlayerSelector;
 
-// A mask for cards that are played on one of the own players, in the order of the squad list if that is open. Opened
-// without one, it takes him who gains most from the card.
+// A mask for cards that are played on one of the own footballers, in the order of the squad list if that is open. A
+// mask that is opened without a footballer takes the one who gains most from the card.
 class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;

@@ -42,7 +42,7 @@ void GUICardMaskWindowTraining::buildContent()
     GameTimer::getInstance()->addCallback({this, &GUICardMaskWindowTraining::onMinute}, Minute);
 }
 
-// Each day is a day nearer, and one is over.
+// Reads the plan anew when a new day has begun.
 void GUICardMaskWindowTraining::onMinute()
 {
     const QDate date = GUITrainingUtils::date();
@@ -121,7 +121,7 @@ void GUICardMaskWindowTraining::onCardTargetChanged()
     showDay(true);
 }
 
-// From today on the first day without such a card, or else today.
+// Selects the first day from today on without such a card, or else today.
 void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& card)
 {
     if (bCardTargetKnown() || _days.isEmpty())

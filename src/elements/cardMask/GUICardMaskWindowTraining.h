@@ -6,13 +6,13 @@
 class Data_v_training;
 class GUI_KQ_TextStepper;
 
-// The mask for cards that are played on a day of the training plan. Each day takes one for the players and one for a
-// tactic.
+// The mask for cards that are played on a day of the training plan. Each day takes one card for the footballers and one
+// for a tactic.
 class GUICardMaskWindowTraining : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;
     void buildContent() override;
-    // {startDay: a weekday, slotIndex: of the tab}
+    // Takes the target {startDay: a weekday, slotIndex: of the tab}.
     void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
     void selectObjectWithBiggestEffect(const Data_card& card) override;
     void onCardTargetChanged() override;

@@ -16,7 +16,7 @@
 
 namespace {
 
-// So many players of a position can be chosen.
+// The number of youth players of a position that can be chosen.
 constexpr int Choice = 3;
 
 struct Position {
@@ -141,7 +141,8 @@ int GUICardMaskWindowYouthPlayerScouting::nScoutingsLeft() const
     return int(rules.youth_scoutings_max - rules.youth_scoutings_today);
 }
 
-// The mask has one tab for its card, that of the player.
+// Returns the slot of the current tab; nullptr if it does not take the card. No other tab is looked for, since the
+// current one is that of the youth player.
 GUICardMaskCardSlot* GUICardMaskWindowYouthPlayerScouting::updateMaskByClickedCard(const Data_card& card)
 {
     return currentTab()->hasValidCardSlot(card) ? currentTab()->cardSlot().get() : nullptr;
@@ -161,7 +162,7 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     setTabData(nTab, players.isEmpty() ? Value(false) : Value(_playerStepper->getSelectedYouthPlayer()));
 }
 
-// Whether it has changed.
+// Shows the counter of a tab. Returns whether it has changed.
 bool GUICardMaskWindowYouthPlayerScouting::showCounter(int nTab)
 {
     auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
@@ -192,10 +193,11 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
     selectTab(nCurrentTab());
 }
 
-// The card is meant for him who is shown.
+// Disables the way to other youth players, since the card is meant for the one who is shown.
 void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerStepper()->disable(); }
 
-// Also called once the card has been played: then the youth player is shown with what is known now.
+// Lets the player step on to other youth players again. Also called once the card has been played: then the youth
+// player is shown with what is known now.
 void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 {
     // When all is read anew, the mask closes after what it has shown is gone.

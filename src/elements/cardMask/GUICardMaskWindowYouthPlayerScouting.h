@@ -12,7 +12,7 @@ class GUICardMaskWindowYouthPlayerScouting : public GUICardMaskWindow {
 protected:
     void buildHeader() override;
     void buildContent() override;
-    // A Data_youthplayer.
+    // Takes a Data_youthplayer as the target.
     void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
     GUICardMaskCardSlot* updateMaskByClickedCard(const Data_card& card) override;
     QString getDefaultCardDeckIdentifier() const override;
@@ -39,7 +39,7 @@ private:
 
     Ref<GUIYouthPlayerSelector> _playerStepper;
     PendingRead _getPlayers;
-    // The scouts go out anew.
+    // Tells when a new day begins, on which the scouts go out anew.
     NewDay _newDay;
     Ref<Data_youthplayer> _wanted;
     int _nShownTab = -1;

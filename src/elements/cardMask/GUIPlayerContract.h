@@ -13,7 +13,7 @@ public:
     Rgb nColorContractInfo = UtilsColor::COLOR_WHITE;
 };
 
-// A contract: how long it runs, and for which wage.
+// A footballer's contract: how long it runs, and for which wage.
 class GUIPlayerContract : public GUI_KQ_Content {
 public:
     static constexpr int WIDTH = 130, HEIGHT = 94;
@@ -22,7 +22,7 @@ public:
 
     void setData(int nDuration, qint64 nWage);
 
-    // Counts only before setSize().
+    // Returns the panel's style. Its changes count only before setSize().
     const Ref<StyleGUIPlayerContract>& styleGUIPlayerContract() const { return _style; }
 
 protected:

@@ -90,7 +90,7 @@ void GUIRegisterCardActionCard::updateFooter()
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, sIcon, GLocale::getLang(u"text_countdownexpired"_s));
 }
 
-// While the phone slept it may have been put off.
+// Reads the match anew, since it may have been put off while the phone slept.
 void GUIRegisterCardActionCard::onTimerComplete()
 {
     _matchCall.start(readAnew(MatchGateway::match(_dataMatch->match_id)), {this, &GUIRegisterCardActionCard::onMatch},
@@ -139,7 +139,7 @@ void GUIRegisterCardActionCard::updateEffectElements()
             highlight(GLocale::getLang(sEffect, Value::record({{u"0"_s, card->trigger_threshold}}))));
 }
 
-// A card can urge the team on beyond what a line-up can ask for.
+// Returns the text of the team's effort with the card, which can go beyond what a line-up can ask for.
 QString GUIRegisterCardActionCard::effortChange(const Data_card& card) const
 {
     constexpr int Step = 25, Plus = 5, PlusPlus = 6;

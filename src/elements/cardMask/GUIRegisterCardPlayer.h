@@ -4,7 +4,7 @@
 
 class Data_player;
 
-// A tab that plays a card on one of the own players.
+// A tab that plays a card on one of the own footballers.
 class GUIRegisterCardPlayer : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -15,7 +15,7 @@ protected:
     Value getDataToApplyCard() const override;
     QString getCardCategory() const override;
 
-    // nullptr while there is no footballer to play on.
+    // Returns the footballer on whom the card is played; nullptr while there is none.
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
     // Shows how long the footballer still rests from cards of that context. Returns false if he doesn't.
     bool showCooldown(const QString& sCooldownContext);

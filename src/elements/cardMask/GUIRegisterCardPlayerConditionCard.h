@@ -4,7 +4,7 @@
 
 class GUIDoubleValueBar;
 
-// A tab for cards on a player's condition. After one of them he rests from all.
+// A tab for cards on a footballer's condition. After one of them he can't get another for a while.
 class GUIRegisterCardPlayerConditionCard : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -17,7 +17,7 @@ protected:
 
     // Shows what the card in the slot does.
     virtual void updateCondition() = 0;
-    // Whether the player has any use for such a card.
+    // Whether the footballer has any use for such a card.
     virtual bool canHelp() const = 0;
 };
 

@@ -5,7 +5,7 @@
 class GUIIconVS;
 class GUIPlayerContract;
 
-// Offers a player a longer contract than he could get otherwise, and shows both.
+// Offers a footballer a longer contract than he could get otherwise, and shows both.
 class GUIRegisterCardPlayerContract : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;

@@ -4,7 +4,7 @@
 
 class GUIImage;
 
-// With this card a player learns to play with both feet.
+// The tab for the card with which a footballer learns to play with both feet.
 class GUIRegisterCardPlayerFootchange : public GUIRegisterCardPlayerConditionCard {
 public:
     using GUIRegisterCardPlayerConditionCard::GUIRegisterCardPlayerConditionCard;

@@ -5,7 +5,7 @@
 class GUIImage;
 class GUITextHtml;
 
-// Cards that help an injured player, or one who is only bruised.
+// The tab for cards that help an injured footballer, or one who is only bruised.
 class GUIRegisterCardPlayerInjuryCard : public GUIRegisterCardPlayerConditionCard {
 public:
     using GUIRegisterCardPlayerConditionCard::GUIRegisterCardPlayerConditionCard;

@@ -58,7 +58,7 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
     if (!dataPlayer())
         return;
     setCardByServerData(0, true);
-    // News of the player leaves him what he has typed.
+    // News of the footballer leave the player what he has typed.
     if (bWasTyping && bIsTyping())
         return updatePreview();
     updateElementStates();
@@ -100,5 +100,5 @@ void GUIRegisterCardPlayerNickname::updatePreview()
     updateApplyButton();
 }
 
-// The same name again would waste the card.
+// Whether the typed name is another one: the same name again would waste the card.
 bool GUIRegisterCardPlayerNickname::bIsReadyToPlay() const { return _inputNickname->sText() != dataPlayer()->nickname; }

@@ -200,7 +200,7 @@ void GUIRegisterCardPlayerTalentSlot::onReelStopped()
 {
     if (!std::exchange(_bIsRevealing, false))
         return;
-    // Else the next reel would begin where this one stands, and never tell of its end.
+    // The reel is taken away. Otherwise the next one would begin where this one stands, and never tell of its end.
     turnReel(false);
     setData(oData());
 }
@@ -251,7 +251,7 @@ void GUIRegisterCardPlayerTalentTraining::onCardChanged()
         setDeltaProgress();
 }
 
-// What one slot can't take goes on to the next.
+// Shows what the card would fill. What one slot can't take goes on to the next.
 void GUIRegisterCardPlayerTalentTraining::setDeltaProgress()
 {
     const bool bIsPreview = nUnplayedCardId() > 0;

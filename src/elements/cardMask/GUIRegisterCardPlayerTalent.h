@@ -7,7 +7,7 @@ class GUISlotMachine;
 class GUITalentBar;
 class GUIText;
 
-// A tab for cards on a player's talent, which it shows as a bar of slots.
+// A tab for cards on a footballer's talent, which it shows as a bar of slots.
 class GUIRegisterCardPlayerTalent : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -57,7 +57,7 @@ private:
     Ref<GUIDigit> _digitTalents;
     Ref<GUISlotMachine> _slotMachineTalent;
     bool _bIsTurning = false;
-    // The card is played, and the reel stops at what it has found.
+    // Whether the card is played, and the reel is stopping at what it has found.
     bool _bIsRevealing = false;
 };
 

@@ -4,7 +4,7 @@
 
 class GUITextHtml;
 
-// Ends the days in which a player trains worse after a change of his training.
+// Ends the days in which a footballer trains worse after a change of his training.
 class GUIRegisterCardPlayerTrainingFocus : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;

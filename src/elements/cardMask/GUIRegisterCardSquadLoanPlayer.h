@@ -6,7 +6,7 @@ class Data_v_player_base;
 class GUIDataGrid;
 class GUIPlayerPortraitAndName;
 
-// A tab for a coupon that brings a player, with all that is known of him.
+// A tab for a coupon that brings a footballer, with all that is known of him.
 class GUIRegisterCardSquadPlayer : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;

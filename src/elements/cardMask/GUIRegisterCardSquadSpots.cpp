@@ -23,7 +23,7 @@ void GUIRegisterCardSquadSpots::build()
         const auto spot = make<GUICardPreviewSlot>(dataContainer()->getContainer());
         spot->styleGUICardPreviewSlot()->bEnableMouse = false;
         spot->setSize();
-        // Many lie over each other.
+        // If there are many places, they lie over each other.
         const double nRoom = dataContainer()->width() - 2 * Gap - spot->width();
         const double nStep = std::min(spot->width() + Gap, nRoom / std::max(nSpots - 1, 1));
         spot->move((dataContainer()->width() - (nSpots - 1) * nStep - spot->width()) / 2 + i * nStep, Y, true);

@@ -4,7 +4,7 @@
 
 class GUICardPreviewSlot;
 
-// Makes room for one more player. A row of places shows how many coupons can do so in all.
+// Makes room for one more footballer in the squad. A row of places shows how many coupons can do so in all.
 class GUIRegisterCardSquadSpots : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;

@@ -61,7 +61,7 @@ void GUIRegisterCardSquadValue::onCardChanged()
     update();
 }
 
-// It is used up, and makes room for the next one.
+// Empties the slot: the card is used up, and makes room for the next one.
 void GUIRegisterCardSquadValue::onCardAppliedOnServer(const Value&) { setData(oData()); }
 
 void GUIRegisterCardSquadTeamSpirit::build()

@@ -17,7 +17,7 @@ protected:
     void onCardChanged() override;
     void onCardAppliedOnServer(const Value& oPlay) override;
 
-    // A label and a panel with the value, centred together.
+    // Builds a label and a panel with the value, centred together.
     void buildValue(const QString& sLabel, double y, double nPanelWidth);
     void showValue(const QString& sText) const;
     void showInfo(const QString& sTextKey, const Value& oReplace = {});

@@ -90,7 +90,7 @@ double GUIRegisterCardTrainingCard::sumOfCards(const std::function<bool(const Da
     return nUnplayedCardId() > 0 && counts(*cardData()) ? nSum + cardData()->trigger_threshold : nSum;
 }
 
-// For the players
+// For the footballers
 
 void GUIRegisterCardTrainingCardPlayer::build()
 {

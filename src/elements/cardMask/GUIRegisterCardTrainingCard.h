@@ -9,7 +9,8 @@ class GUIField;
 class GUIText;
 
 struct UtilsTrainingCard {
-    // A card can be changed until the training of its day begins. An empty place can always be filled.
+    // Whether the card of that day can still be changed: until the day's training begins. An empty place can always be
+    // filled.
     static bool isCardChangeable(qint64 nCardId, const QString& sWeekday);
 };
 
@@ -26,9 +27,10 @@ protected:
     void updateFooter() override;
     void onCardChanged() override;
 
-    // What the cards of the week add up to, with the one in the slot.
+    // Shows what the cards of the week add up to, with the one in the slot.
     virtual void update() = 0;
-    // Of this week's cards, and of the one that is not played yet, those for which the function is true: one a day.
+    // Returns the sum of this week's cards for which the function is true, one a day. The card that is not played yet
+    // counts too.
     double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
 
 private:

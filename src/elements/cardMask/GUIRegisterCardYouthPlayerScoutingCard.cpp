@@ -81,7 +81,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
         _contSlotMachine->startSlotMachine();
     } else if (!bTurn) {
         _contSlotMachine->reset();
-        // Nobody knows yet, which is not the same as 0.
+        // The values are covered: nobody knows them yet, which is not the same as 0.
         _contSlotMachine->setCovered();
     }
     dispatchEvent(Event(bTurn ? CARD_WAS_SET : CARD_WAS_REMOVED));
@@ -112,7 +112,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()
         turnReels(nUnplayedCardId() > 0);
 }
 
-// What is found out may come before the end of the call.
+// Notes that the reels wait for what the scouts find out, which may come before the end of the call.
 void GUIRegisterCardYouthPlayerScoutingCard::onCardApplied()
 {
     _bIsRevealing = true;

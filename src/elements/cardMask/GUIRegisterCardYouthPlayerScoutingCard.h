@@ -8,7 +8,8 @@ class GUIYouthPlayerScoutingSlotMachineContainer;
 // Scouts a youth player. Reels turn over what is not known of him from the moment the card lies in the slot.
 class GUIRegisterCardYouthPlayerScoutingCard : public GUICardMaskRegisterCard {
 public:
-    // The player could step on to another one, or can't while a card lies here.
+    // The events that tell that a card was laid in or has gone: while one lies here, the player can't step on to
+    // another youth player.
     static constexpr Literal CARD_WAS_SET = u"YOUTH_SCOUTING_CARD_MASK_CARD_WAS_SET";
     static constexpr Literal CARD_WAS_REMOVED = u"YOUTH_SCOUTING_CARD_MASK_CARD_WAS_REMOVED";
 
@@ -16,7 +17,8 @@ public:
 
     void setData(const Value& oData) override;
     void leave() override;
-    // And whether anybody is left on whom they could be used. Returns whether either has changed.
+    // Sets how many scoutings are left today, and whether anybody is left on whom they could be used. Returns whether
+    // either has changed.
     bool setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden);
 
 protected:
@@ -38,6 +40,6 @@ private:
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _contSlotMachine;
     int _nScoutingsLeftToday = 0;
     bool _bIsAnyHidden = true;
-    // The card is played, and the reels wait for what it has found.
+    // Whether the card is played, and the reels wait for what it has found.
     bool _bIsRevealing = false;
 };

@@ -7,14 +7,14 @@
 class Data_card;
 class GUIDragTargetSlot;
 
-// The book with the club's cards, for those that lie below it.
+// The book with the club's cards, as an interface for the parts of the client below it.
 class CardBook : public Role<CardBook> {
 public:
     // Open a page beside an open card mask: the one on which the card lies, or the first one of a category.
     virtual void openPageFromCard(const Data_card& /*card*/) {}
     virtual void openPageFromCategory(const QString& /*sCategory*/) {}
     virtual void closeBook() {}
-    // The buttons beside the views that open it.
+    // Shows the buttons beside the views that open the book.
     virtual void showControl() {}
 
     // Returns the slot where a card belongs, or nullptr while its page is not shown.

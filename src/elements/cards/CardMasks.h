@@ -5,12 +5,12 @@
 
 class Data_card;
 
-// The windows in which cards are played, for the parts that they show: a player's profile opens them, and they let him
-// choose among players.
+// The windows in which cards are played, for the parts that they show: a footballer's profile opens them, and they let
+// the player choose among footballers.
 class CardMasks : public Role<CardMasks> {
 public:
-    // By the context of its cards, a KQ_Enum_CardMaskContext, on a target whose form depends on that. Without a target
-    // the mask finds one.
+    // Opens a mask by the context of its cards, a KQ_Enum_CardMaskContext, on a target whose form depends on that.
+    // Without a target the mask finds one.
     virtual void triggerMask(const QString& /*sContext*/, const Value& /*oTarget*/ = {},
                              const Ref<Data_card>& /*clickedCard*/ = nullptr)
     {}

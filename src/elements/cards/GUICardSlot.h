@@ -9,7 +9,7 @@ class GUICardSlot : public GUIDragTargetSlot {
 public:
     using GUIDragTargetSlot::GUIDragTargetSlot;
 
-    // The card in the slot, or nullptr.
+    // Returns the card in the slot, or nullptr.
     Ref<Data_card> dataCard() const;
 
 protected:

@@ -10,14 +10,14 @@ class GUICardSlot;
 class GUIDragManagerCard : public GUIDragManagerClick {
 public:
     static GUIDragManagerCard* getInstance() { return single<GUIDragManagerCard>(); }
-    // Called at the end of a game: the next one brings slots of its own.
+    // Removes all slots. Called at the end of a game: the next one brings slots of its own.
     static void freeInstance();
 
     bool isCardSelected(const Data_card& card) const;
-    // From the book, as if the player had dragged it; also when its page is not shown.
+    // Moves a card from the book into the mask, as if the player had dragged it; also when its page is not shown.
     void pushToCardMask(const Ref<Data_card>& card, GUICardSlot* cardMaskSlot);
 
-    // A tap on the selected card leaves it selected.
+    // Sets whether a tap on the selected card leaves it selected.
     void bDisableClickDeselection(bool bDisable) { _bDisableClickDeselection = bDisable; }
 
 protected:

@@ -8,14 +8,14 @@ class GUIColorPicker;
 class GUIInfoContainer;
 class GUIWindow;
 
-// What the windows have in common in which a club designs its looks: tabs that reach down beside the window's button,
+// The parts that all windows have in which a club designs its looks: tabs that reach down beside the window's button,
 // each with a designer, and in a designer further tabs, with a list or a colour picker.
 
 inline constexpr double DESIGNER_WINDOW_WIDTH = 650, DESIGNER_WINDOW_HEIGHT = 500;
 
 Ref<GUI_KQ_TabSheet> makeDesignerTabs(GUIWindow* window, const QStringList& captions);
 
-// Fills the tab that is shown. What is to be said to the designer before it is built, prepare() says.
+// Makes the designer in the tab that is shown. prepare() sets what has to be set before the designer is built.
 template <class Designer>
 Ref<Designer> makeDesigner(const GUI_KQ_TabSheet* tabs, const std::function<void(Designer&)>& prepare = nullptr)
 {
@@ -28,7 +28,7 @@ Ref<Designer> makeDesigner(const GUI_KQ_TabSheet* tabs, const std::function<void
     return designer;
 }
 
-// A light panel.
+// Makes a light panel in that area of the page.
 Ref<GUIInfoContainer> makeDesignerPage(KQSprite* page, const QRectF& area);
 Ref<GUIColorPicker> makeColorPage(KQSprite* page, const QRectF& area);
 

@@ -141,7 +141,8 @@ void GUIAvatarDesigner::chooseDesign(const Ref<Data_logo_type>& row)
     _lockBar->hide();
 }
 
-// Looking at a locked design changes nothing, so a picture that was chosen before still counts.
+// Whether a picture has to be sent. Looking at a locked design changes nothing, so a picture that was chosen before
+// still counts.
 bool GUIAvatarDesigner::checkUploadNeeded() const
 {
     return _dataLogoCurrent && _dataLogoCurrent == _dataPremium && _upload->checkUploadNeeded();
@@ -161,7 +162,7 @@ void GUIAvatarDesigner::onUploadEnd(const ElementEvent& event)
     dispatchEvent(ElementEvent(event.type(), this));
 }
 
-// Such as by a logout.
+// Ends the loading state of an upload, if the designer goes before the answer, such as by a logout.
 void GUIAvatarDesigner::onDestroy()
 {
     Loading::getInstance()->closePossibleLoading(Uploading);

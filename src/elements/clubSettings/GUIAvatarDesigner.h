@@ -21,7 +21,7 @@ public:
 
     void setData(const Ref<Data_club>& dataClub);
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // The chosen design, or one without an id for a picture; nullptr while no known one is chosen.
+    // Returns the chosen design, or one without an id for a picture; nullptr while no known design is chosen.
     const Ref<Data_logo_type>& dataLogoCurrent() const { return _dataLogoCurrent; }
 
     bool checkUploadNeeded() const;
@@ -44,7 +44,7 @@ private:
     // The design of the tile which stands for a picture.
     Ref<Data_logo_type> _dataPremium;
     Ref<Data_logo_type> _dataLogoCurrent;
-    // All parts, until the designs have arrived out of sight.
+    // The node of all parts, which is hidden until the designs have arrived.
     Ref<KQSprite> _spParts;
     Ref<GUIInfoContainer> _contList;
     Ref<GUIDesignList> _designs;

@@ -22,12 +22,12 @@ protected:
 private:
     void onTab();
     void onColor(const ElementEvent& event);
-    // The logo's column for a colour.
+    // Returns the logo's column for a colour.
     qint64& nColor(int nIndex) const;
 
     Ref<Data_club> _dataClub;
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUILogoPreview> _preview;
-    // Each is there from when its tab is first shown.
+    // The colour pickers, each made when its tab is first shown.
     Ref<GUIColorPicker> _pickers[2];
 };

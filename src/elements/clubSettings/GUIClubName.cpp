@@ -76,7 +76,7 @@ void GUIClubName::build()
                         {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
 }
 
-// One picture lies behind both panels, which cut it in half.
+// Builds one of the two panels. One picture lies behind both, which cut it in half.
 Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight)
 {
     constexpr double Picture = 200;
@@ -199,7 +199,7 @@ void GUIClubName::onClub(const GameNotificationEventClub& event)
 
 void GUIClubName::onNameChanged()
 {
-    // The answer would be about another text.
+    // The check that is under way is dropped, since its answer would be about another text.
     _rpcLiveCheck.drop();
     const QString sName = _inputName->getInput();
     if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))
@@ -329,7 +329,7 @@ void GUIClubName::onChangeNickname()
 
 void GUIClubName::onNicknameSet()
 {
-    // The next window asks for them anew.
+    // The nicknames that were read are out of date, so the next window asks for them anew.
     ClubGateway::forgetNicknames();
     updateNicknameButton();
 }

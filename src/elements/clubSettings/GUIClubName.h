@@ -19,7 +19,7 @@ class GUIClubName : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Keeps a copy.
+    // Sets the club, of which a copy is kept.
     void setData(const Ref<Data_club>& dataClub);
     const Ref<Data_club>& dataClub() const { return _dataClub; }
 

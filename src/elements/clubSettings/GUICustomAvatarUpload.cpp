@@ -26,7 +26,7 @@ QString kindsOfPictures(const QString& sKinds)
     return GLocale::getLang(u"label_upload_type_img"_s, Value::record({{u"0"_s, sKinds}}));
 }
 
-// Numbers and names that every language writes alike.
+// Returns the kinds and limits of pictures that the game takes, in numbers and names that every language writes alike.
 QString whatIsTaken()
 {
     return kindsOfPictures(u"PNG, JPEG"_s) + u"\n≤ %1 × %1, ≤ %2 MB"_s.arg(GUICustomAvatarUpload::MAX_SIDE)

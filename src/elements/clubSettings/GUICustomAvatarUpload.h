@@ -18,10 +18,10 @@ public:
     explicit GUICustomAvatarUpload(Sprite* spParent);
 
     void setData(const Ref<Data_club>& dataClub);
-    // The club has a picture already.
+    // Whether the club has a picture already.
     bool bCustomActive() const;
 
-    // A picture is chosen, and not sent yet.
+    // Whether a picture is chosen and not sent yet.
     bool checkUploadNeeded() const { return !_content.isEmpty(); }
     void uploadImage();
 
@@ -36,7 +36,7 @@ private:
 
     Ref<Data_club> _dataClub;
     Ref<GUIImage> _imgLogo;
-    // The chosen picture lies here, above the one that the club has.
+    // The node of the chosen picture, above the one that the club has.
     Ref<KQSprite> _spChosen;
     QByteArray _content;
 };

@@ -12,12 +12,12 @@ class GUIDesignList : public GUITileList {
 public:
     using GUITileList::GUITileList;
 
-    // The list's scroll pane is brought up to date with the last one.
+    // Adds a design. With the last one the list's scroll pane is brought up to date.
     Ref<GUITrikotPatternTile> addDesign(const QString& sPicture, const QString& sLabel, const Ref<Data>& row,
                                         bool bIsLast);
     // Selects a design without an event. A row that is not in the list changes nothing.
     void selectDesign(const Data* row);
-    // The row of the selected tile, or nullptr.
+    // Returns the row of the selected tile, or nullptr.
     Ref<Data> selectedDesign() const;
 
 protected:

@@ -7,7 +7,7 @@ class GUIDesignPreview : public GUIInfoContainer {
 public:
     explicit GUIDesignPreview(Sprite* spParent, double nFooter = 0) : GUIInfoContainer(spParent), _nFooter(nFooter) {}
 
-    // The board, in the container.
+    // Returns the box of the board in the container.
     QRectF board() const;
 
 protected:

@@ -18,5 +18,5 @@ void GUILogoPreview::build()
     _avatar->move((w - _avatar->width()) / 2, (h - _avatar->height()) / 2 - _place.nRaised, true);
 }
 
-// Also for a club with a picture of its own, which is shown elsewhere.
+// Shows the logo's design, also for a club with a picture of its own, which is shown elsewhere.
 void GUILogoPreview::setData(const Ref<Data_v_avatar>& logo) { _avatar->setData(logo, true); }

@@ -8,7 +8,8 @@ class GUIAvatar;
 // Shows how one of the game's logos looks in the club's colours.
 class GUILogoPreview : public GUIDesignPreview {
 public:
-    // As shares of the panel, and by how much the logo stands above the middle.
+    // The logo's size and the place of its shadow, as shares of the panel, and by how many points the logo stands above
+    // the middle.
     struct Place {
         double nLogo;
         double nRaised;

@@ -25,7 +25,8 @@ namespace {
 constexpr int TabHeight = 32;
 constexpr double PageTop = 12;
 
-// By this two names of one design are known as such. Empty for one that the game lacks.
+// Returns the path of a design's picture, by which two names of one design are known as such. It is empty for a design
+// that the game lacks.
 QString getDesignThumb(QString sPicUrl)
 {
     if (const qsizetype nEnding = sPicUrl.indexOf(u".swf"); nEnding >= 0)

@@ -35,12 +35,12 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Counts only before setSize().
+    // Chooses the home or the away shirt. Must be called before setSize().
     void sClassification(const QString& sSide) { _bHome = sSide != AWAY; }
 
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // The chosen design, also if it is locked, and the one that the club wears. nullptr while the designs are unknown,
-    // or where it is not among them.
+    // Return the chosen design, also if it is locked, and the one that the club wears; nullptr while the designs are
+    // unknown, or where it is not among them.
     const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
     const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
 
@@ -91,7 +91,7 @@ private:
     Ref<GUIShirt> _shirt;
     Ref<GUICheckBox> _cbClubColors;
     Ref<GUIDesignLockBar> _lockBar;
-    // These are there from when their page is first shown.
+    // The pages' contents, each made when its page is first shown.
     Ref<GUIDesignList> _designs;
     PanelRead _designsRead;
     Ref<GUIColorPicker> _pickers[2];

@@ -70,7 +70,8 @@ void GUIWindowClubSettings::follow()
     take(&Data_v_avatar::v_logo_color2);
 }
 
-// A picture goes last, for it becomes the club's logo by arriving. If it does not, the club keeps the one that it has.
+// Saves what was changed. A picture goes last, for it becomes the club's logo by arriving. If it does not arrive, the
+// club keeps the logo that it has.
 void GUIWindowClubSettings::confirm()
 {
     disable();
@@ -111,8 +112,8 @@ void GUIWindowClubSettings::upload()
     _avatarDesigner->triggerUpload();
 }
 
-// Also called after a failure: the logo may have arrived all the same, and the player has read why it seems not to
-// have.
+// Goes on once the upload has ended, also after a failure: the logo may have arrived all the same, and the player has
+// read why it seems not to have.
 void GUIWindowClubSettings::onUploaded()
 {
     close();

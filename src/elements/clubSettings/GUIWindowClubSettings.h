@@ -46,7 +46,7 @@ private:
     // The logo when the window was opened, or when the player has last confirmed.
     Ref<Data_v_avatar> _logoBefore;
     Ref<GUI_KQ_TabSheet> _tabs;
-    // Each is there from when its tab is first shown.
+    // The tabs' contents, each made when its tab is first shown.
     Ref<GUIClubName> _clubName;
     Ref<GUIAvatarDesigner> _avatarDesigner;
     Ref<GUIClubColors> _clubColors;

@@ -40,7 +40,7 @@ void GUIWindowShirt::onTab()
     checkOkBtnState();
 }
 
-// A locked design can be looked at, not worn.
+// Enables the button unless a locked design is chosen: that can be looked at, not worn.
 void GUIWindowShirt::checkOkBtnState()
 {
     const Ref<GUIShirtDesigner>& designer = _sides[_tabs->nCurrentTabIndex()].designer;
@@ -64,7 +64,7 @@ bool GUIWindowShirt::differs(int nSide) const
                            GUIShirtDesigner::shirtOf(*DataStorage::dataClub(), bHome);
 }
 
-// In place of a locked design the club keeps the one that it wears.
+// Returns the design to save. In place of a locked one the club keeps the design that it wears.
 Ref<Data_jersey_type> GUIWindowShirt::designOf(int nSide) const
 {
     const GUIShirtDesigner& designer = *_sides[nSide].designer;
@@ -92,7 +92,8 @@ void GUIWindowShirt::confirm()
         write(nSide);
 }
 
-// The gateway needs one also where only a colour is new.
+// Opens the designer of that side and asks for its designs, since the gateway needs one also where only a colour is
+// new.
 void GUIWindowShirt::askForDesign(int nSide)
 {
     GUIShirtDesigner& designer = *_sides[nSide].designer;

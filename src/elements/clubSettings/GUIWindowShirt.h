@@ -27,7 +27,7 @@ protected:
 private:
     // What the window shows of one of the two shirts.
     struct Side {
-        // nullptr until its tab is first shown.
+        // The designer of the shirt; nullptr until its tab is first shown.
         Ref<GUIShirtDesigner> designer;
         PendingWrite write;
     };
@@ -47,7 +47,7 @@ private:
 
     Ref<GUI_KQ_TabSheet> _tabs;
     Side _sides[2];
-    // The player has confirmed before the designs were there.
+    // Whether the player has confirmed before the designs were there.
     bool _bIsAwaitingDesigns = false;
     bool _bIsRefused = false;
 };

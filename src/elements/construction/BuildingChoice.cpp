@@ -62,7 +62,7 @@ qint64 BuildingChoice::nStock() const
         _memory, [&](const Ref<Data_building_memory>& row) { return row->arena_building_id == nId; });
     const qint64 nPlaced =
         countPlots([&](const Ref<Data_club_building>& plot) { return plot->arena_building_id == nId; });
-    // Those that are paid for will be added to what the club owns.
+    // Only jobs without a price take a building out of the stock: those that are paid for add one to it.
     const qint64 nUnderWay = countPlots([&](const Ref<Data_club_building>& plot) {
         return plot->v_queued > 0 && plot->build_arena_building_id == nId && plot->arena_building_id != nId &&
                plot->build_cost_ingame == 0 && plot->build_cost_stars == 0;
@@ -87,7 +87,7 @@ bool BuildingChoice::isPlotBehind() const
 {
     const double nNeeded = _building.precond_level > 0 ? _building.precond_level : double(_building.level - 1);
     const bool bIsBehind = double(_plot.v_head_level) < nNeeded;
-    // The first level of these needs no building site.
+    // For these buildings a needed level of 1 counts as reached: their first level needs no building site before it.
     if (_building.category == u"factory" || _building.category == u"foodservice" || _building.category == u"shop")
         return nNeeded > 1 && bIsBehind;
     return !_building.v_is_decor && !_building.v_is_arena && bIsBehind;
@@ -137,7 +137,7 @@ void remember(DataVect& memory, const Ref<Data_building_memory>& building)
         *known = building;
 }
 
-// The tutorial's buildings are ready at once.
+// Returns the seconds that the building takes. The tutorial's buildings are ready at once.
 qint64 buildDuration(const Data_arena_building& building)
 {
     constexpr qint64 Lesson = 10;

@@ -45,7 +45,7 @@ std::array<bool, 4> shortagesOf(const BuildingChoice& choice)
     return {price.isMoneyShort(), price.isStarsShort(), other.isMoneyShort(), other.isStarsShort()};
 }
 
-// Each change brings a new row.
+// Returns the plot's present row, since each change brings a new one.
 Ref<Data_club_building> latest(const Ref<Data_club_building>& plot)
 {
     auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(plot->club_building_id);
@@ -59,7 +59,7 @@ Ref<Data_arena_building> latest(const Ref<Data_arena_building>& building)
     return now ? Ref(now) : building;
 }
 
-// Where a button was.
+// An empty element that keeps the place where a button was.
 class Place : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -159,7 +159,7 @@ void GUIBuildingDetails::drawState()
         drawPurchase(choice);
     if (isOnOffer(*_dataArenaBuilding) && _price.tag && _price.tag->hasStars())
         drawOffer();
-    // Last, since its hearers may close the window.
+    // The end of a job is told last, since whoever hears of it may close this window.
     if (choice.hasJob() && BuildingJob(*_dataClubBuilding).isOver())
         tellCompletion();
 }
@@ -182,7 +182,7 @@ void GUIBuildingDetails::drawCurrent(const BuildingChoice& choice)
         showPriceArea(false);
 }
 
-// Another building of this level that costs stars, while none stands here.
+// Whether there is a luxury model of this building and level, and none stands on the plot.
 bool GUIBuildingDetails::hasLuxuryModel() const
 {
     return _dataArenaBuilding->price_stars == 0 && !_dataClubBuilding->v_has_stars_model_building &&
@@ -193,7 +193,7 @@ bool GUIBuildingDetails::hasLuxuryModel() const
                                });
 }
 
-// Another window shows what that costs, and asks for the stars.
+// Adds the button that leads to the luxury model. Another window shows what it costs, and asks for the stars.
 void GUIBuildingDetails::drawLuxurySwap()
 {
     const auto button = makeButton<GUIStarsButton>(priceState(), {.w = WIDTH_LONG, .h = ButtonHeight},
@@ -305,7 +305,7 @@ Deal GUIBuildingDetails::deal(bool bOther) const
     const Ref<Data_club_building> plot = latest(_dataClubBuilding);
     const Ref<Data_arena_building> building = latest(_dataArenaBuilding);
     const BuildingChoice choice(*plot, *building, _dataVectBuildingMemory);
-    // The building may have been ordered elsewhere.
+    // A building that was ordered on another phone meanwhile is not for sale any more.
     if (choice.isStanding() || choice.hasJob() || choice.isInStock())
         return {};
     const Price price = bOther ? choice.otherPrice() : choice.price();
@@ -369,7 +369,7 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
         _btnBuyOther->disable(GLocale::getLang(u"text_nostars_short"_s));
 }
 
-// The old price, struck out, above the new one.
+// Draws the old price, struck out, above the new one.
 void GUIBuildingDetails::drawOffer()
 {
     constexpr double TimerWidth = 200, BehindLabel = 12;
@@ -427,7 +427,7 @@ void GUIBuildingDetails::tellCompletion()
 
 void GUIBuildingDetails::onCancel() { arena().triggerAbort(_dataClubBuilding->club_building_id); }
 
-// The news of the plot follow.
+// Closes the progress. The plot's new row comes as news.
 void GUIBuildingDetails::onAborted() { onCompleteProgress(); }
 
 // Figures
@@ -524,7 +524,7 @@ void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding&
         refresh();
 }
 
-// Offers begin and end.
+// Shows the building's new row, for an offer may have begun or ended.
 void GUIBuildingDetails::onNotificationKind(const GameNotificationEventArenaBuilding& event)
 {
     if (_dataArenaBuilding && event.dataArenaBuilding()->arena_building_id == _dataArenaBuilding->arena_building_id)

@@ -23,7 +23,7 @@ class GUIBuildingDetails : public GUIDetailsFrame {
 public:
     using GUIDetailsFrame::GUIDetailsFrame;
 
-    // The memory may be none. Its owner keeps it up to date.
+    // Sets the plot, the building and the memory, which may be nullptr. Its owner keeps it up to date.
     void setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_arena_building>& building,
                  const Ref<DataVect>& memory);
 
@@ -35,7 +35,7 @@ protected:
     void onVisibility(bool bVisible) override;
 
 private:
-    // One for each thing that the building can be for the plot.
+    // Draw the state: one function for each thing that the building can be for the plot.
     void drawCurrent(const BuildingChoice& choice);
     void drawLuxurySwap();
     void drawJob();

@@ -7,7 +7,7 @@ class GUIBuildingSlot;
 class GUIDetailsFrame;
 
 // A window over the stadium's map, in which the player chooses what a building of his club is to be: on the left all
-// that it can be, on the right the details of what is selected. Closing those closes the window.
+// that it can be, on the right the details of what is selected. Closing the details closes the window.
 class GUIBuildingMenu : public GUISimpleWindow {
 public:
     static constexpr int QUEUE_SLOTS = 5;
@@ -15,13 +15,13 @@ public:
 
     using GUISimpleWindow::GUISimpleWindow;
 
-    // The last place of the queue of jobs that is taken; 0 when there is no job.
+    // Returns the last place of the queue of jobs that is taken; 0 when there is no job.
     static qint64 checkOpenQueueSlots();
 
 protected:
     void build() override;
 
-    // Rows stand below each other in the order in which they are made.
+    // Makes a row of that height below the rows before it.
     template <class Row>
     Ref<Row> addRow(double nHeight)
     {
@@ -37,7 +37,7 @@ protected:
         return slot;
     }
     const std::vector<Ref<GUIBuildingSlot>>& slots() const { return _vectElements; }
-    // Must follow the last slot.
+    // Brings the list up to date. Must follow the last slot.
     void updateList();
 
     // Scrolls until the row at that height is the first on view.

@@ -32,7 +32,7 @@ QString thumbOfType(const QString& sType, const QString& sImage, ThumbSize size)
 void GUIBuildingPreviewThumb::init()
 {
     _imgBuilding = make<GUIMovie>(this);
-    // It comes in the club's colours at once.
+    // The picture does not fade in, so that it is seen in the club's colours only.
     _imgBuilding->styleGUIMovie()->nTimeFadeIn = 0;
     _imgBuilding->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingPreviewThumb::paint});
 }
@@ -63,7 +63,7 @@ void GUIBuildingPreviewThumb::loadMovie(const QString& sMovie)
 
 void GUIBuildingPreviewThumb::paint()
 {
-    // Before the login there is none.
+    // Before the login there is no club whose colours could be shown.
     if (const Ref<Data_club>& club = DataStorage::dataClub())
         wearColors(_imgBuilding->getMovieClip(), club->dataAvatar.get());
 }

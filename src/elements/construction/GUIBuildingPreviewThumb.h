@@ -45,7 +45,7 @@ public:
     // Shows another picture. An empty path changes nothing.
     void loadMovie(const QString& sMovie);
 
-    // Change or replace it before setSize().
+    // Returns the style, which can be changed or replaced before setSize().
     const Ref<GUIStyleBuildingPreviewThumb>& styleGUIStyleBuildingPreviewThumb() const { return _style; }
     void styleGUIStyleBuildingPreviewThumb(const Ref<GUIStyleBuildingPreviewThumb>& style) { _style = style; }
     const Ref<GUIMovie>& imgBuilding() const { return _imgBuilding; }
@@ -65,10 +65,10 @@ private:
     Ref<Shape> _shMask;
 };
 
-// Lists show small pictures, which bring their own ground, details large ones.
+// The size of a picture: lists show small ones, which bring their own ground, details show large ones.
 enum class ThumbSize { Small, Large };
 
-// Returns a null string where there is no such picture.
+// Returns the path of a building's picture; a null string where there is none.
 QString buildingThumb(const Data_arena_building& building, ThumbSize size);
 QString buildingThumb(const Data_club_building& building, ThumbSize size);
 QString upgradeThumb(const Data_building_upgrades& upgrade, ThumbSize size);

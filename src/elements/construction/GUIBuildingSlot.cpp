@@ -111,7 +111,7 @@ void GUIBuildingSlot::showOffer(bool bIsOffer)
 void GUIBuildingSlot::setClickStatus(bool bSelect)
 {
     constexpr double Bright = 1.2;
-    // Upside down its shades are those of something pressed.
+    // A selected slot turns its background upside down, so that the shades look pressed.
     _spBackground->rotation(bSelect ? 180 : 0);
     _spBackground->x(bSelect ? _width : 0);
     _spBackground->y(bSelect ? _height : 0);

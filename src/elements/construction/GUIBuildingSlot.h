@@ -35,7 +35,7 @@ class GUIBuildingSlot : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The price line and the flag, from what the stores say now.
+    // Draws the price line and the flag by what the stores say now.
     virtual void refresh() = 0;
     void setClickStatus(bool bSelect = false);
 
@@ -48,13 +48,13 @@ protected:
     void build() override;
 
     void showBuilding(const QString& sThumb, const QString& sName);
-    // A label, and behind it what is not null of a price.
+    // Shows a label, and behind it the parts of a price that are not null.
     void showPrice(const QString& sLabel, const QString& sMoney = {}, const QString& sStars = {});
     void colorPrice(Rgb nMoney, Rgb nStars);
     // Draws the ribbon with one icon, or with two above each other: white ones, or dark ones on grey.
     void drawBanderole(Rgb nColor, const QString& sIcon, const QString& sIcon2 = {});
     void removeBanderole();
-    // The corner of the picture marks an offer.
+    // Marks an offer at the corner of the picture, or takes the mark away.
     void showOffer(bool bIsOffer);
 
 private:

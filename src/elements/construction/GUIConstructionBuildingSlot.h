@@ -12,7 +12,8 @@ class GUIConstructionBuildingSlot : public GUIBuildingSlot {
 public:
     using GUIBuildingSlot::GUIBuildingSlot;
 
-    // The memory, which may be none, holds what the club may build again for nothing. Its owner keeps it up to date.
+    // Sets the plot and the building. The memory, which may be nullptr, holds what the club may build again for
+    // nothing. Its owner keeps it up to date.
     void setData(const Ref<Data_club_building>& clubData, const Ref<Data_arena_building>& buildingData,
                  const Ref<DataVect>& dataVectMemory);
     void refresh() override;
@@ -27,7 +28,7 @@ protected:
 private:
     void showState();
     void showLackOfMeans();
-    // Of offers the list marks only parts of the arena.
+    // Whether the list marks the building as an offer, as it does only with parts of the arena.
     bool isMarkedOffer() const;
     Rgb nColorOfStars() const;
     void onNotification(const GameNotificationEventArenaBuilding& event);

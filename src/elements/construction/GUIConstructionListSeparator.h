@@ -10,7 +10,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Called once.
+    // Sets the heading's text. Called once.
     void setLabel(const QString& sLocaKey, const Value& oObj = {});
 
 protected:

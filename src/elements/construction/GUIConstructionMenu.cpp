@@ -62,7 +62,7 @@ void GUIConstructionMenu::autoSelectBuilding()
     }
 }
 
-// A lesson about the stands leads to a certain one.
+// Selects the stand that the player shall build in a lesson. Returns whether there is one.
 bool GUIConstructionMenu::selectForQuest()
 {
     constexpr int StandsQuest = 29;
@@ -72,7 +72,7 @@ bool GUIConstructionMenu::selectForQuest()
     const size_t nIndex = bIsCorner ? 3 : 4;
     if (nIndex >= slots().size())
         return false;
-    // Keeps the slot before it in sight.
+    // The slot before the selected one stays in sight.
     scrollTo(slots()[nIndex - 1]->y());
     select(slots()[nIndex]);
     return true;

@@ -12,8 +12,8 @@ class GUIConstructionMenu : public GUIBuildingMenu {
 public:
     using GUIBuildingMenu::GUIBuildingMenu;
 
-    // Called once. The memory, which may be nullptr, holds what the club may build again for nothing. The menu adds the
-    // news to it.
+    // Sets the plot. Called once. The memory, which may be nullptr, holds what the club may build again for nothing.
+    // The menu adds the news to it.
     void setData(const Ref<Data_club_building>& data, const Ref<DataVect>& dataVectMemory);
 
 protected:

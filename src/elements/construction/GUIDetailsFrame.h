@@ -37,7 +37,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Replace it before setData().
+    // Returns the style, which can be replaced before setData().
     const Ref<StyleGUIBuildingDetails>& styleGUIBuilingDetails() const { return _style; }
     void styleGUIBuilingDetails(const Ref<StyleGUIBuildingDetails>& style) { _style = style; }
 
@@ -46,7 +46,7 @@ protected:
     static constexpr double ButtonHeight = 30;
 
     void build() override;
-    // The labels' share of the figures' width.
+    // Returns the labels' share of the figures' width.
     virtual double nShareOfLabels() const = 0;
     virtual void drawState() = 0;
 
@@ -56,7 +56,8 @@ protected:
     void showDescription(const QString& sTitle, const QString& sText);
     void addInfo(const QString& sLabelKey, const QString& sValue);
 
-    // Over all of the panel, and within the box of the price, which a state without one hides.
+    // Return the nodes of what depends on the state: one over all of the panel, and one within the box of the price,
+    // which a state without a price hides.
     GUIElement* state() const { return _state; }
     GUIElement* priceState() const { return _priceState; }
     void showPriceArea(bool bShow);
@@ -75,9 +76,9 @@ protected:
         return button;
     }
     void createCloseButton();
-    // Leads to the shop.
+    // Adds a button that leads to the shop.
     void createStarsButton();
-    // In the box at its right edge, in the middle.
+    // Moves the part into the box of the price: to the right edge, at half its height.
     void moveIntoPriceArea(GUIElement* part) const;
     // A price in its frame.
     struct PriceBox {
@@ -88,7 +89,8 @@ protected:
     PriceBox makePriceBox(double nWidth);
     Ref<GUIPriceTag> makePrice(Sprite* spParent, double nStarSize, bool bBold = false) const;
     Ref<GUIPriceTag> makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const;
-    // Whether an upgrade is to be seen: at the end of that row of the figures. A tap on it comes to onVisibility().
+    // Adds a check box for whether an upgrade is to be seen, at the end of that row of the figures. A tap on it comes
+    // to onVisibility().
     void createCheckBox(int nRow, bool bVisible);
     virtual void onVisibility(bool /*bVisible*/) {}
 

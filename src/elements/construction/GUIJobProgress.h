@@ -11,7 +11,7 @@ class GUIJobProgress : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Called once. The note is a language key, or a null string.
+    // Shows the building's job. Called once. The note is a language key, or a null string.
     void setData(const Data_club_building& building, const QString& sNote);
     void disableCancel();
 

@@ -12,14 +12,14 @@ class GUIPriceTag : public GUIElement {
 public:
     static constexpr Rgb NORMAL = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
-    // The texts begin in this style, and have colours of their own.
+    // Makes a tag whose texts begin in this style, and have colours of their own.
     GUIPriceTag(Sprite* spParent, const Ref<StyleGUIText>& style, double nStarSize);
 
-    // A null text leaves its part out.
+    // Shows a price. A null text leaves its part out.
     void setPrice(const QString& sMoney, const QString& sStars);
     // Sets the colours of the numbers; the star has that of its number.
     void setColors(Rgb nMoney, Rgb nStars);
-    // An old price.
+    // Strikes the price out, as an old one.
     void strikeOut();
 
     bool hasStars() const { return _bHasStars; }

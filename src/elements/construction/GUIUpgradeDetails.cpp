@@ -113,7 +113,7 @@ void GUIUpgradeDetails::drawOwned()
     } else {
         drawStatusBar(style.nColorRed, WIDTH_SHORT, u"icons/ysq_eyeclosed.swf"_s, u"label_upgrade_terminated"_s);
     }
-    // There is nothing to renew where it never ends.
+    // An upgrade without a duration never ends, so there is nothing to renew.
     if (_dataBuildingUpgrades->contract_duration > 0)
         drawRenewal();
     else
@@ -155,7 +155,7 @@ Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId
     return button;
 }
 
-// An offer stands behind the old price.
+// Draws the price. The one of an offer stands behind the old one.
 void GUIUpgradeDetails::drawPrice(bool bAtTop)
 {
     constexpr double BehindOld = 14;
@@ -227,7 +227,7 @@ void GUIUpgradeDetails::onNotificationResources()
         redraw();
 }
 
-// The builders may finish while the player looks at what he can have then.
+// Draws the state anew: the builders may finish while the player looks at what he can have then.
 void GUIUpgradeDetails::onNotificationBuilding()
 {
     if (_dataBuildingUpgrades && _bIsBuilt != UpgradeChoice::isBuilt(_dataClubBuilding))

@@ -13,12 +13,12 @@ class GameNotificationEventClubBuildingUpgrades;
 // An upgrade, which the player buys for some weeks, prolongs, and shows on his grounds or hides.
 class GUIUpgradeDetails : public GUIDetailsFrame {
 public:
-    // That an upgrade may be valid after it was prolonged.
+    // The number of days for which an upgrade may be valid after it was prolonged.
     static constexpr int MAXIMUM_DAYS = 730;
 
     using GUIDetailsFrame::GUIDetailsFrame;
 
-    // Without a building it is one for the arena.
+    // Sets the building and the upgrade. Without a building the upgrade is one for the arena.
     void setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_building_upgrades>& upgrade);
 
 protected:
@@ -48,7 +48,7 @@ private:
 
     Ref<Data_club_building> _dataClubBuilding;
     Ref<Data_building_upgrades> _dataBuildingUpgrades;
-    // nullptr when the club never had the upgrade.
+    // The upgrade as the club has or had it; nullptr when it never did.
     Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
     // The records of the state that is drawn.
     ShownRecords _shown;

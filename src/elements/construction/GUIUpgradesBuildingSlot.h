@@ -12,12 +12,12 @@ class GUIUpgradesBuildingSlot : public GUIBuildingSlot {
 public:
     using GUIBuildingSlot::GUIBuildingSlot;
 
-    // Without a building it is one for the arena.
+    // Sets the building and the upgrade. Without a building the upgrade is one for the arena.
     void setData(const Ref<Data_club_building>& clubData, const Ref<Data_building_upgrades>& upgrade);
     void refresh() override;
 
     const Ref<Data_building_upgrades>& dataBuildingUpgrades() const { return _dataBuildingUpgrades; }
-    // nullptr when the club never had the upgrade.
+    // Returns the upgrade as the club has or had it; nullptr when it never did.
     const Ref<Data_club_building_upgrades>& dataClubBuildingUpgrades() const { return _dataClubBuildingUpgrades; }
 
 protected:

@@ -42,7 +42,7 @@ bool UpgradeChoice::isBuilt(const Data_club_building* building)
 {
     if (!building)
         return true;
-    // Each change brings a new row.
+    // The building's present row is looked up, since each change brings a new one.
     const auto* const now =
         DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(building->club_building_id);
     return (now ? now : building)->level > 0;

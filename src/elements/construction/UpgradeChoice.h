@@ -13,7 +13,7 @@ struct Deal;
 struct UpgradeChoice {
     // Whether the upgrade costs less until its offer ends, which no news may tell.
     static bool isOnOffer(const Data_building_upgrades& upgrade);
-    // The price in stars; offers count.
+    // Returns the price in stars, by an offer if there is one.
     static qint64 price(const Data_building_upgrades& upgrade);
     static bool canPay(const Data_building_upgrades& upgrade);
     // Returns the deal: to buy the upgrade, or to prolong the one that the club has. If that has changed on another
@@ -21,9 +21,11 @@ struct UpgradeChoice {
     static Deal deal(const Data_building_upgrades& upgrade);
     // Returns the upgrade that the club has or had, or nullptr when it never bought it.
     static Ref<Data_club_building_upgrades> owned(const Data_building_upgrades& upgrade);
-    // An upgrade needs a building; without one it is for the arena, which always stands.
+    // Whether the building stands for which the upgrade is. Without a building it is for the arena, which always
+    // stands.
     static bool isBuilt(const Data_club_building* building);
     static QString name(const Data_building_upgrades& upgrade);
-    // All texts about an upgrade end like the key of its name: "text_upgrade%1" describes it.
+    // Returns the key of a text about an upgrade. All of them end like the key of its name: "text_upgrade%1" describes
+    // it.
     static QString textKey(const QString& sPattern, const Data_building_upgrades& upgrade);
 };

@@ -2,10 +2,10 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// Stands beside a row that names another club, and leads there.
+// A bubble beside a row that names another club, with a button that leads there.
 class GUIContextClub : public GUIContextContainer {
 public:
-    // A ClubVisit. A name stands above the button.
+    // Makes the bubble for a ClubVisit. If that has a name, it stands above the button.
     GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club);
 
 protected:

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Of the panel in the balloon, and of what is in the panel.
+// The margins of the panel in the balloon, and of what is in the panel.
 constexpr double PanelMargin = 8, Margin = 12;
 
 } // namespace

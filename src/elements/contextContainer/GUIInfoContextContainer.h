@@ -11,7 +11,7 @@ class StyleGUIInfoContextContainer : public Object {
 public:
     // Whether an icon stands left of the text.
     bool bShowIcon = true;
-    // A text with markup.
+    // Whether the text has markup.
     bool bUseHtmlText = false;
     // Whether the bubble casts a shadow, which is drawn only while the player has filters on.
     bool bDrawDropShadow = true;
@@ -35,7 +35,8 @@ public:
         : GUISimpleContextContainer(elem, spParent, bBuild)
     {}
 
-    // Without an icon's path it hides the one that is shown; an empty path keeps it.
+    // Shows the text and the icon. Without an icon's path the icon is hidden; an empty path keeps the one that is
+    // shown.
     void setData(const Content& obj);
 
     const Ref<GUIText>& txt() const { return _txt; }
@@ -51,7 +52,7 @@ protected:
     virtual void buildElements();
 
     Ref<GUIInfoContainer> _container;
-    // nullptr unless the style asks for it.
+    // The icon; nullptr unless the style asks for it.
     Ref<GUIImage> _imgIcon;
     Ref<GUIText> _txt;
 

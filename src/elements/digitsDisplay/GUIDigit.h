@@ -16,7 +16,7 @@ class StyleGUIText;
 class StyleGUIDigit : public Object {
 public:
     static constexpr Literal GUI_DIGIT_BACKGROUND_STYLE_STANDARD = u"GUI_DIGIT_BACKGROUND_STYLE_STANDARD";
-    // Shaded like the drum of a slot machine.
+    // The background that is shaded like the drum of a slot machine.
     static constexpr Literal GUI_DIGIT_BACKGROUND_STYLE_BARREL = u"GUI_DIGIT_BACKGROUND_STYLE_BARREL";
 
     struct BarrelDarkening {
@@ -31,7 +31,7 @@ public:
     bool bDrawBG = true;
     // The gap on either side of the label.
     double nTextMargin = 4;
-    // One of the styles above; any other text draws none.
+    // The background: one of the styles above; any other text draws none.
     QString sBackgroundStyle = GUI_DIGIT_BACKGROUND_STYLE_STANDARD;
     Rounding rounding = Rounding(1, 1, 1, 1);
     Ref<StyleGUIText> styleGUITextLabel;
@@ -57,13 +57,14 @@ public:
     void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
     // Moves the label. Values that are left out stay as they are.
     void setLabelPosition(double x = Unset, double y = Unset, const QString& sAlign = {}, double w = Unset);
-    // The first call decides where icons stand, and whether without a background.
+    // Shows an icon in place of the character. The first call decides where icons stand, and whether the background is
+    // hidden.
     void addIcon(const QString& sIcon, const QString& sAlign = u"right"_s, bool bHideBG = false);
 
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
 
     const Ref<StyleGUIDigit>& styleDigit() const { return _styleDigit; }
-    // Several boxes can share a style.
+    // Sets the style, which several boxes can share.
     void styleDigit(const Ref<StyleGUIDigit>& style) { _styleDigit = style; }
 
 protected:

@@ -61,7 +61,7 @@ void GUIDigitsDisplay::setValue(double nValue)
     if (!style.hasDecimalPoint && sValue.size() > aDigits.size())
         return;
     sValue = sValue.rightJustified(aDigits.size(), u'0');
-    // Of a strength above 9 the first box takes both.
+    // The first box takes all digits that are too many, such as both of a strength above 9.
     qsizetype nCount = 1 + sValue.size() - aDigits.size(), nPosition = 0;
     for (GUIDigit* digit : aDigits) {
         digit->setLabel(sValue.mid(nPosition, nCount));

@@ -11,10 +11,11 @@ public:
     // The style of all boxes.
     Ref<StyleGUIDigit> styleDigit = make<StyleGUIDigit>();
 
-    // With these the right boxes stand as far from the left ones as boxes do from each other, with a point and without.
+    // The gap beside the point, and its size. With these values the right boxes stand as far from the left ones as
+    // boxes do from each other, with a point and without.
     double nDecimalPointMarginX = 1;
     double nDecimalPointSize = 6;
-    // By itself it is on the line of the digits.
+    // The point's place from above. Unset, the point stands on the line of the digits.
     double nDecimalPointMarginY = GUIElement::Unset;
     Rgb styleDecimalPointText_nColor = GUIDigit::COLOR_LABEL;
     bool styleDecimalPointText_bBold = true;
@@ -26,7 +27,8 @@ class GUIDigitsDisplay : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows the value, rounded to the boxes behind the point. Without a point, one that is too long changes nothing.
+    // Shows the value, rounded to the boxes behind the point. Without a point, a value that is too long changes
+    // nothing.
     void setValue(double nValue);
     // Shows question marks or, without a label, empty boxes.
     void setCovered(bool bWithLabel = true);

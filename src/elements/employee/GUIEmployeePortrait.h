@@ -18,7 +18,7 @@ public:
     double nTopMargin = 0;
 };
 
-// The picture of somebody who works for the club. A former player keeps his face, in the clothes of his new job.
+// The picture of somebody who works for the club. A former footballer keeps his face, in the clothes of his new job.
 class GUIEmployeePortrait : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

@@ -10,7 +10,7 @@ class GUIText;
 class StyleGUIEmployeePropertiesDisplay : public Object {
 public:
     bool bWithContractDuration = true;
-    // Coloured by whether he is better than who has the job now.
+    // Whether the figures are coloured by how the employee compares with the one who has the job now.
     bool bWithPropertyComparedWithAppData = false;
     Rgb nTxtColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     Rgb nBetterPropertyValueColor = UtilsColor::COLOR_TEXT_GREEN;

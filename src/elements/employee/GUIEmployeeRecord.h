@@ -17,7 +17,7 @@ public:
 
     void setType(const QString& sEmployeeType);
     const QString& sEmployeeType() const { return _sEmployeeType; }
-    // nullptr while the job is open.
+    // Returns who has the job; nullptr while it is open.
     const Ref<Data_employee>& employee() const { return _employee; }
 
 protected:

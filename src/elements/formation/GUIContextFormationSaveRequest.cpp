@@ -47,6 +47,7 @@ void GUIContextFormationSaveRequest::buildButton(double x, const QString& sLabel
 
 void GUIContextFormationSaveRequest::decide(bool bSave)
 {
+    // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUIContextFormationSaveRequest> held = this;
     close();
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, this, bSave));

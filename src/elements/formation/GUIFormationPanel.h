@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// The panel with the pitch. Its title bar tells which formation that is, and how strong the team.
+// The panel with the pitch. Its title bar tells the formation, and how strong the team is.
 class GUIFormationPanel : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;

@@ -97,7 +97,7 @@ void GUIFormationPitch::placeSlots(const Data& layout)
     widenSlots();
 }
 
-// A thumb is wider than a jersey: taps and drops beside one count as well, up to halfway to the next.
+// Lets taps and drops beside a jersey count as well, up to halfway to the next: a thumb is wider than a jersey.
 void GUIFormationPitch::widenSlots()
 {
     constexpr double Most = 14;
@@ -129,7 +129,7 @@ void GUIFormationPitch::fillSlots()
     _bIsFilling = false;
 }
 
-// A player was taken out of a place, or has arrived in one.
+// Called when a footballer was taken out of a place, or has arrived in one.
 void GUIFormationPitch::onSlot(const ElementEvent& event)
 {
     if (_bIsFilling || !_editor->bIsOpen())

@@ -14,19 +14,19 @@ class GUIStepper;
 class GUIText;
 class LineUpEditor;
 
-// The pitch with the eleven of a line-up, and beside it what their jerseys tell, and the bench. Players are dragged or
-// tapped from place to place.
+// The pitch with the eleven of a line-up, and beside it what their jerseys tell, and the bench. Footballers are dragged
+// or tapped from place to place.
 class GUIFormationPitch : public GUIElement {
 public:
     GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& editor, const Ref<GUIDragManagerClick>& dragManager);
 
-    // The places for a position; without one the marks are taken away.
+    // Marks the places for a position; without one the marks are taken away.
     void highlightPositionSlots(const QString& sPosition = {});
     // Marks a footballer. Returns false if he does not play.
     bool highlightPlayer(qint64 nPlayerId);
 
     const Ref<GUIField>& field() const { return _field; }
-    // Returns nullptr where the bench has no places.
+    // Returns the slot of a place, counted from 1; nullptr where the bench has no places.
     GUIDragTargetSlotJersey* slotAt(int nPlace) const { return _slots.at(std::size_t(nPlace - 1)); }
 
 protected:

@@ -4,7 +4,7 @@
 
 class GUIField;
 
-// A formation to choose: its name, and where its players stand.
+// A formation to choose: its name, and where its footballers stand.
 class GUILayoutTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;

@@ -79,7 +79,7 @@ void LineUpDraft::onEditor()
         write({});
 }
 
-// Those of other matches wait until these have begun.
+// Writes the draft of this match, and keeps those of other matches until their deadlines are over.
 void LineUpDraft::write(const Value& draft)
 {
     const Value before = Drafts::read(_sKey);

@@ -5,21 +5,22 @@
 
 class LineUpEditor;
 
-// What the player has arranged and neither saved nor given up: the phone has ended the game while he looked elsewhere,
-// his session has ended, or he went on without an answer to the question. His next visit to the line-up of the same
-// match begins with it.
+// The line-up that the player has arranged and neither saved nor given up: the phone has ended the game while he looked
+// elsewhere, his session has ended, or he went on without an answer to the question. His next visit to the line-up of
+// the same match begins with it.
 class LineUpDraft : public Object {
 public:
-    // Each team of each of the player's clubs has a draft of its own.
+    // Makes the draft of a team. Each team of each of the player's clubs has a draft of its own.
     LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam);
 
-    // Comes before the editor opens the line-up of this match, or 0 where one counts for all.
+    // Names the match whose line-up the editor opens next; 0 where one line-up counts for all matches.
     void opens(qint64 nMatchId = 0);
-    // The editor has opened it, and it can be saved until then, on the server's clock; 0 is always.
+    // Takes up the draft, once the editor has opened the line-up. That can be saved until the deadline, on the server's
+    // clock; 0 stands for always.
     void resume(qint64 nDeadline = 0);
     // Writes the line-up down: the player leaves it, or the phone may end the game.
     void keep();
-    // Drops the draft, because the player does not want to save the line-up. It counts no more, until he opens a
+    // Drops the draft, because the player does not want to save the line-up. Nothing is written down until he opens a
     // line-up again.
     void forget();
 

@@ -8,8 +8,8 @@ class GUIPlayerListBase;
 class GameDataEvent;
 class LineUpEditor;
 
-// How players come from the list into a line-up, and change their places there. It marks where one could go. Derived
-// classes say what else is allowed.
+// Lets the player drag footballers from the list into a line-up, and from place to place there. It marks where a
+// footballer could go. Derived classes say what else is allowed.
 class LineUpDragging : public EventDispatcher {
 public:
     const Ref<GUIDragManagerClick>& manager() const { return _manager; }
@@ -20,7 +20,7 @@ protected:
     void constructed() override;
 
     void connect(GUIFormationPitch* pitch);
-    // Returns nullptr while the list is not shown.
+    // Returns the list of footballers; nullptr while it is not shown.
     virtual GUIPlayerListBase* list() const = 0;
     // Whether a footballer from that slot goes back there when he is let go beside all places. Otherwise he goes into
     // the list.

@@ -51,7 +51,7 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     }
     for (const int nPlace : moved)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
-    // Whom he has moved on both phones has left two places, and somebody else has none.
+    // A footballer whom the player has moved on both phones has left two places, and somebody else has lost his.
     const auto isLost = [&](qint64 nPlayer) {
         return nPlayer != 0 && LineUp::placeOf(*merged, nPlayer) == 0 && LineUp::placeOf(*_saved, nPlayer) != 0;
     };

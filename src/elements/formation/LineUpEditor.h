@@ -9,24 +9,26 @@ class Data;
 // choose.
 class LineUpEditor : public EventDispatcher {
 public:
-    // The line-up, or what is saved. Listeners compare with what they show: most changes touch little.
+    // The event that tells that the line-up or its saved state has changed. Listeners compare with what they show: most
+    // changes touch little.
     static constexpr Literal CHANGED = u"formationChanged";
-    // All footballers must be in their places: they get new ones, or the line-up is looked at as a whole.
+    // The event that tells that all footballers must be in their places: they get new ones, or the line-up is looked at
+    // as a whole.
     static constexpr Literal GATHERS = u"formationGathers";
 
     bool bIsOpen() const { return bool(_lineUp); }
     const Data& lineUp() const { return *_lineUp; }
     // The line-up that the server has.
     const Data& savedLineUp() const { return *_saved; }
-    // The places on the pitch; nullptr while they are not chosen.
+    // Returns the formation with its places on the pitch; nullptr while none is chosen.
     virtual const Data* layout() const = 0;
-    // Returns nullptr for a footballer who has left the club.
+    // Returns the footballer's record; nullptr if he has left the club.
     virtual Ref<Data> playerOf(qint64 nPlayerId) const = 0;
 
     // Brings down footballers who are in the air: to where they were let go, or while the finger holds them, back to
     // where they were taken from.
     void gather() { dispatchEvent(Event(GATHERS)); }
-    // Puts a footballer on a place; 0 empties it. He leaves the one that he had.
+    // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
     void put(int nPlace, qint64 nPlayerId);
     // Goes back to a line-up that was there before.
     void restore(const Data& lineUp);
@@ -38,7 +40,7 @@ public:
 
     // Whether the line-up differs from the one that the server has.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
-    // As it is, it is on its way to the server.
+    // Whether the line-up, just as it is, is on its way to the server.
     bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // Notes the line-up that is on its way to the server; nullptr once that is answered.
     void sends(const Ref<Data>& lineUp) { _sent = lineUp; }

@@ -10,13 +10,15 @@ class KQSprite;
 // Asks a player who leaves an unsaved line-up whether it is to be saved, and lets him wait until it is.
 class LineUpLeaving : public EventDispatcher {
 public:
-    // The player wants the line-up saved. The owner does so, and tells how it ended.
+    // The event that tells that the player wants the line-up saved. The owner does so, and reports the end by saved()
+    // or notSaved().
     static constexpr Literal SAVE = u"saveBeforeLeaving";
     // The two events of which one ends the leaving.
     static constexpr Literal GOES = u"mayLeave";
     static constexpr Literal STAYS = u"stays";
 
-    // By a bubble on the panel, at the button that saves. What is being saved needs no question, only its answer.
+    // Asks the player by a bubble on the panel, at the button that saves. While the line-up is being saved, no question
+    // is asked: only the answer is awaited.
     void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved);
     void ignore();
     // Tells that a save has ended, also one that was under way before. The player is asked about what he has changed

@@ -11,21 +11,21 @@ class GUIOnlineStatus;
 struct CellFriendList {
     QString sTextMain = {};
     QString sTextSub = {};
-    // By which the column is sorted, if not by the first line.
+    // The value by which the column is sorted, if not by the first line.
     Value sort = {};
-    // The country.
+    // The code of the country.
     QString sCcode = {};
 
-    // Set for a club: its emblem, and other clubs of its manager, which a tap names.
+    // The club's emblem, and the other clubs of its manager, which a tap names. Set only for a club.
     Ref<Data_v_avatar> dataAvatar = {};
     Value aClubs = {};
-    // Set for a manager.
+    // Whether the manager is online. Set only for a manager.
     bool bOnline = false;
 
     operator Value() const;
 };
 
-// Two lines beside a picture, or one in the middle: a CellFriendList.
+// A cell with two lines beside a picture, or one in the middle: a CellFriendList.
 class GUIDataGridCell_TwoLines : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -39,7 +39,7 @@ public:
 protected:
     static constexpr double Edge = 12, Top = 8, Gap = 8;
 
-    // The second line may begin further left.
+    // Builds the lines between x and nRight. The second one begins at xSub, which may be further left.
     void buildLines(double x, double nRight, double xSub);
     bool hasTwoLines() const;
 
@@ -48,7 +48,7 @@ private:
     Ref<GUIText> _txtSub;
 };
 
-// A club with its emblem, and its country if there is one.
+// A cell with a club, its emblem, and its country if there is one.
 class GUIDataGridCell_FriendListClub : public GUIDataGridCell_TwoLines {
 public:
     using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;
@@ -64,7 +64,7 @@ private:
     Ref<GUIClickLayer> _clickLayer;
 };
 
-// A league and the place in it.
+// A cell with a league and the club's place in it.
 class GUIDataGridCell_FriendListLeague : public GUIDataGridCell_TwoLines {
 public:
     using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;
@@ -78,7 +78,7 @@ private:
     Ref<GUIFlag> _flag;
 };
 
-// A manager, and whether he is online.
+// A cell with a manager, and whether he is online.
 class GUIDataGridCell_FriendListManager : public GUIDataGridCell_TwoLines {
 public:
     using GUIDataGridCell_TwoLines::GUIDataGridCell_TwoLines;

@@ -17,13 +17,13 @@ public:
     // The pictures on the icons, which have one colour.
     static constexpr int PICTURE_SIZE = 24;
     static constexpr Rgb PICTURE_COLOR = 0x9B9C9C;
-    // Seconds that an icon takes to go.
+    // The seconds in which an icon fades out.
     static constexpr double FADE_TIME = 0.25;
 
     // Returns the height for so many icons.
     static constexpr int height(int nIcons) { return (nIcons + 1) * ELEMENT_SIZE + GameStyle::BOT_BORDER_HEIGHT; }
 
-    // The ground becomes the strip's own drawing; the lines lie above all its children.
+    // Draws the frame. The ground becomes the strip's own drawing; the lines lie above all its children.
     void draw(Sprite* strip, double nWidth, int nIcons, bool bHasMore);
 
 private:

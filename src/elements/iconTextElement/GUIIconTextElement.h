@@ -10,7 +10,7 @@ class GUITextExtended;
 
 class StyleIconTextElement : public Object {
 public:
-    // Of the icon, and of a label without a colour of its own.
+    // The colour of the icon, and of a label without a colour of its own.
     Rgb nElementColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     quint32 nIconSize = 20;
     quint32 nLabelSize = 12;
@@ -27,7 +27,7 @@ class GUIIconTextElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The icon is drawn lower by the offset.
+    // Shows the icon and the label. The icon is drawn lower by the offset.
     void setData(const QString& sIcon, const QString& sLabel = {}, double nIconOffset = 0,
                  std::optional<Rgb> nLabelColor = std::nullopt);
 

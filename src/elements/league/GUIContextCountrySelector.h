@@ -5,7 +5,7 @@
 
 class GUICountryWheel;
 
-// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the one in the middle,
+// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the league in the middle,
 // which then gives its place to another:
 //
 //     league = _contextCountry->exchange(league);

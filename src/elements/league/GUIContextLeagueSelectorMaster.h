@@ -7,12 +7,13 @@
 class GUICountryWheel;
 class GUI_KQ_LeagueViewStepper;
 
-// The player picks a country, a layer and a division, or goes back to his own league. Either builds the screen anew.
+// The bubble in which the player picks a country, a layer and a division, or goes back to his own league. Either builds
+// the screen anew.
 class GUIContextLeagueSelectorMaster : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;
 
-    // The league that is shown.
+    // Sets the league that is shown.
     void setData(const LeagueId& league);
 
 protected:

@@ -11,7 +11,7 @@ class GUICountryTile : public GUITile {
 public:
     using League = Ref<Data_v_league_allocation_data>;
 
-    // Returns a null string for a league without a country.
+    // Returns the code of the league's country; a null string if it has none.
     static QString countryOf(const League& league);
 
     using GUITile::GUITile;
@@ -29,7 +29,7 @@ private:
     Ref<GUIText> _txtCountry;
 };
 
-// Stands for several leagues, of which it shows the first flags.
+// A tile for several leagues, of which it shows the first flags.
 class GUICountryTileMulti : public GUITile {
 public:
     using GUITile::GUITile;

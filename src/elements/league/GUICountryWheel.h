@@ -13,11 +13,11 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setCountries(const QStringList& aCcodes, int nSelected = 0);
-    // Selects a country. One that is not there changes nothing.
+    // Selects a country. A country that is not on the wheel changes nothing.
     void select(const QString& sCcode);
 
     int nIndex() const;
-    // Empty without any.
+    // Returns the code of the selected country; empty if the wheel has none.
     QString sCcode() const;
 
 protected:

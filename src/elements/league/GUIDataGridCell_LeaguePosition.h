@@ -7,7 +7,7 @@ class Shape;
 
 struct CellLeaguePosition {
     Value nPos = {};
-    // The position before.
+    // The club's position before.
     Value nPrePos = {};
     // Above 0 if the club has risen, below 0 if it has fallen.
     qint64 nTendency = 0;
@@ -15,7 +15,8 @@ struct CellLeaguePosition {
     operator Value() const;
 };
 
-// A place in a table, the one before, and whether that was better: a CellLeaguePosition.
+// A cell with a club's place in a table, the place before, and whether the club has risen or fallen: a
+// CellLeaguePosition.
 class GUIDataGridCell_LeaguePosition : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

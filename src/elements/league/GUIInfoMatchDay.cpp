@@ -78,7 +78,7 @@ void GUIInfoMatchDay::onTap()
 {
     const QPointF place = getContainer()->mousePosition();
     const int nRow = int(std::floor((place.y() - Header) / Row));
-    // A match of the youth has no report of its own there.
+    // Only matches of the first team lead to a report; those of the youth have none.
     if (const Ref<Data_match> match = as<Data_match>(_matches.value(nRow)))
         MatchLinks::openAt(*match, place.x() - _width / 2, Result);
 }

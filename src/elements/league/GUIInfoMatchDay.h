@@ -14,7 +14,7 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league);
-    // The next one to be played.
+    // Marks the day as the next one to be played, or takes the mark away.
     void bIsActive(bool bIsActive);
 
 protected:

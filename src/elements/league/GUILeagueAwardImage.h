@@ -33,17 +33,17 @@ class GUILeagueAwardImage : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The empty path shows none.
+    // Shows the picture of an award; none for an empty path.
     void setAwardImageToLoad(const QString& sImage);
-    // Loads the trophy's pictures. With a reset they begin anew.
+    // Loads the trophy's pictures. With a reset they load anew, though they are the same.
     void setTrophyToLoad(const Ref<Data_trophy_item>& item, bool bWithReset = false);
-    // nullptr before the first trophy, and on tiles without one.
+    // Returns the trophy that is shown; nullptr before the first one, and on tiles without one.
     Ref<Data_trophy_item> getTrophyLoaded() const;
 
     const Ref<GUIImage>& imgAward() const { return _imgAward; }
     const Ref<Shape>& shGreyOverlay() const { return _shGreyOverlay; }
 
-    // Counts only before setSize().
+    // Returns the tile's style. Its changes count only before setSize().
     const Ref<StyleGUILeagueAwardImage>& style() const { return _style; }
 
 protected:

@@ -36,7 +36,7 @@ void GUILeagueListMaster::build()
     for (const auto& content : {style.styleGUIDataGridLeftContent, style.styleGUIDataGridRightContent}) {
         content->nCellHeight = (_height - 2 * Side - HeaderHeight) / Clubs;
         content->bHasAdditionalCellSeperatorLines = true;
-        // Colours tell who goes up and down.
+        // The rows have no highlight, since their colours tell who goes up and down.
         content->styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;
     }
     _multiList->setSize(_width - 2 * Side, _height - 2 * Side);
@@ -44,7 +44,7 @@ void GUILeagueListMaster::build()
     buildColumns();
     _shSeparators = ShapePool::getShape(getContent());
     _multiList->hide();
-    // The server tells this after each match day.
+    // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueListMaster::onOutdated});
 }
@@ -124,10 +124,10 @@ void GUILeagueListMaster::markZones(int nLayer)
     const bool bLowest = nLayer == LeagueStructure::getLowestLayer(_league.sCcode);
     for (const LeagueZone& zone : LeagueStructure::zonesOf(nLayer)) {
         if (zone.kind == LeagueZone::WINNER) {
-            // There is nothing above the highest layer.
+            // Nobody goes up from the highest layer.
             if (nLayer == 1)
                 continue;
-            // The line stands under the champion, however many go up with him.
+            // The green line stands under the champion, however many clubs go up with him.
             drawLine(1, style.nColorGreen);
             tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
         } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {

@@ -11,7 +11,8 @@ class GUIInfoContainer;
 class GUIMultiList;
 class Shape;
 
-// Of the zones in which clubs go up or down. Tints are for the left part of a row, and for the dark one on the right.
+// The colours of the zones in which clubs go up or down. The tints are for the left part of a row, and for the dark one
+// on the right.
 class StyleGUILeagueList : public Object {
 public:
     Rgb nColorGreen = UtilsColor::COLOR_KQ_GREEN;
@@ -39,7 +40,7 @@ protected:
     virtual Ref<RPCRequest> request(const LeagueId& league) const = 0;
     virtual void onGetLeague(const Ref<DataVect>& rows) = 0;
     void addClub(Data_v_league_master& club, Rgb nNameColor);
-    // The own one stands out.
+    // Returns the colour of a club's name. The own club's stands out.
     Rgb nameColor(const Data_v_league_master& club) const;
     void markZones(int nLayer);
 

@@ -23,7 +23,7 @@ void GUILeagueMatchSchedule::build()
     _scrollPane = make<GUIBlittedScrollPane>(getContainer());
     _scrollPane->styleGUIBlittedScrollPane()->nMarginBottom = 8;
     _scrollPane->setSize(getContainerWidth(), getContainerHeight());
-    // The server tells this after each match day.
+    // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueMatchSchedule::onOutdated});
 }

@@ -9,7 +9,7 @@ class Data_v_match_master;
 class GUIBlittedScrollPane;
 class GUIInfoMatchDay;
 
-// The season of a league by match days, opened where it stands now.
+// The season of a league by match days. It opens at the day on which the season stands now.
 class GUILeagueMatchSchedule : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

@@ -13,6 +13,6 @@ public:
     };
     void setData(int nRank, const QList<Prize>& prizes);
 
-    // The config names prizes by their kind and the layer of the league; 0 where there is none.
+    // Returns a prize, which the configuration names by its kind and the layer of the league; 0 if there is none.
     static double amountOf(const QString& sKind, qint64 nLayer);
 };

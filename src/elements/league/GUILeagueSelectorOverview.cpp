@@ -49,7 +49,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
     if (!delayed)
         return showOffer(*offer);
-    // Shows the chosen league, for its languages.
+    // The languages that are shown are those of _league, so it becomes the league in which a place is promised.
     for (const League& other : std::as_const(offer->aOtherLeagues))
         if (GUICountryTile::countryOf(other) == delayed->ccode)
             _league = other;
@@ -67,7 +67,7 @@ void GUILeagueSelectorOverview::buildParts()
 
     makeText(getContainer(), {Left, CaptionY, MAIN_WIDTH}, greyText().center(), u"label_recommended_lang"_s);
 
-    // Some countries speak many languages.
+    // The languages can be scrolled: some countries have more of them than there is room for.
     constexpr double LanguagesY = CaptionY + CaptionHeight;
     _paneLanguages = make<GUIBlittedScrollPane>(getContainer());
     _paneLanguages->setSize(MAIN_WIDTH, getContainerHeight() - LanguagesY);
@@ -82,7 +82,7 @@ void GUILeagueSelectorOverview::showOffer(const Data_v_league_allocation& offer)
     const QList<League>& others = offer.aOtherLeagues;
     qsizetype nExtra =
         std::clamp<qsizetype>(offer.num_extraLeagues, 0, std::min<qsizetype>(others.size(), MAX_SUB_TILES));
-    // The last place is for the way to the others.
+    // Where not all leagues have a tile of their own, the last place leads to the rest.
     if (nExtra < others.size())
         nExtra = std::min<qsizetype>(nExtra, MAX_SUB_TILES - 1);
     for (int i = 0; i < nExtra; ++i) {
@@ -188,12 +188,13 @@ void GUILeagueSelectorOverview::buildLanguages(const QString& sBest, bool bWaiti
     }
     _paneLanguages->update();
     _paneLanguages->scrollVertically(0);
+    // The hint points at the first language, so it is placed while the pane stands at its top.
     showHint();
-    // With one above it, which shows that there are others.
+    // The recommended language stands second in the pane: the one above it shows that there are others.
     _paneLanguages->scrollVertically(std::min(0.0, (1 - nBest) * (nHeight + nGap)));
 }
 
-// One is always chosen.
+// Selects the language that was tapped, and disables its button, so that one language is always selected.
 void GUILeagueSelectorOverview::onLanguage(const ElementEvent& event)
 {
     for (const Ref<GUIPushButton>& language : std::as_const(_languages)) {
@@ -260,7 +261,7 @@ void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)
 void GUILeagueSelectorOverview::onNotJoined()
 {
     Controller::stopWaiting();
-    // Hidden when the club should have joined by itself.
+    // The button is hidden where a place was promised, and the club should have joined without a tap.
     _btnJoin->show();
     _btnJoin->enable();
 }

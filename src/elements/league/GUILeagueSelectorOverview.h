@@ -14,8 +14,8 @@ class GUIPushButton;
 class GUIText;
 class GUI_KQ_Button;
 
-// The player picks the country of his league, and its language. ElementEvent::COMPLETE_EVENT tells that the club has
-// joined. Where there is no room yet the club joins later, and he reads that.
+// The panel in which the player picks the country of his league, and its language. ElementEvent::COMPLETE_EVENT tells
+// that the club has joined. Where there is no room yet the club joins later, and he reads that.
 class GUILeagueSelectorOverview : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;

@@ -42,7 +42,7 @@ void GUIMatchTable::onTap()
     MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), mousePosition().x() - xResult, _width * ResultShare);
 }
 
-// Or when it will be played, once that is fixed.
+// Returns the result, or the time at which the match will be played; null if that is not fixed yet.
 static QString resultOf(const Data_match& match)
 {
     if (match.played)
@@ -58,7 +58,7 @@ void GUIMatchTable::setMatches(const QList<Ref<Data_match>>& matches, int nMatch
         return CellText{.sText = sText,
                         .nColor = bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR};
     };
-    // The matches of another group begin at the top.
+    // If these are the matches of another group, the table begins at its top again.
     if (getNumOfRows() > 0 && !sameRecord(getRowAt(0)->data(), matches.value(0)))
         removeAllRows();
     refill(this, [&] {

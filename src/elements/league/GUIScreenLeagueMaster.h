@@ -17,17 +17,17 @@ protected:
     void arrive(const Value& args) override;
 
     virtual void buildLeague() = 0;
-    // At the arguments of LeagueId, or, with none, where the player was.
+    // Opens the league that the arguments name, see LeagueId; without arguments, the league where the player was.
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // When a season ends the club has other opponents, and perhaps another league. The player follows it, or stays in
-    // the league that he looks at: its arguments, or none when all is as it was.
+    // Returns the arguments of the league to open when a season has ended; none when all is as it was. The club has
+    // other opponents then, and perhaps another league: the player follows it, or stays in the league that he looks at.
     Value whatHasChanged();
     void onLeague();
 
     // The club's league when the player came here, or since.
     LeagueId _own;
-    // nullptr for a club that has a league.
+    // The panel in which a club without a league chooses one; nullptr for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;
 };

@@ -2,8 +2,8 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// In this bubble the player chooses what a screen shows. Below the selectors he goes back to his own, or to what he has
-// chosen.
+// The bubble in which the player chooses what a screen shows. Buttons below the selectors lead back to what is his own,
+// or to what he has chosen.
 class GUISelectorContext : public GUIContextContainer {
 public:
     using GUIContextContainer::GUIContextContainer;

@@ -2,7 +2,7 @@
 
 #include "look/panels/GUI_KQ_Window.h"
 
-// A club without a league chooses one. The window ends with that, and not before.
+// The window in which a club without a league chooses one. It closes when that is done, and not before.
 class GUIWindowLeagueSelection : public GUI_KQ_Window {
 protected:
     void constructed() override;

@@ -47,6 +47,6 @@ void GUI_KQ_LeagueViewStepper::takeInput()
     if (int(_view->nLeague()) == number() || getNumOfItems() == 0)
         return;
     selectItemAt(std::clamp(int(_view->nLeague()), 1, getNumOfItems()) - 1);
-    // Shows the number, also when it is the one before.
+    // The number is written anew also when it is the one before, since something else was typed there.
     showValue();
 }

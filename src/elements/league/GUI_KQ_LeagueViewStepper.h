@@ -4,15 +4,16 @@
 
 class GUILeagueSelectorElement;
 
-// Steps through numbers from 1, which can also be typed.
+// A stepper through numbers from 1, which can also be typed.
 class GUI_KQ_LeagueViewStepper : public GUI_KQ_Stepper {
 public:
     using GUI_KQ_Stepper::GUI_KQ_Stepper;
 
-    // The text's key, with the number as its variable 0. Counts only before setSize().
+    // The key of the text, which has the number as its variable 0. A change counts only before setSize().
     QString sLocaKey;
 
-    // Keeps the number; where it doesn't exist, the last one stands in for it until there are enough again.
+    // Sets how many numbers there are, and keeps the chosen one. If that no longer exists, the last number stands in
+    // for it until there are enough again.
     void count(int nCount);
     int number() const { return getSelectedIndex() + 1; }
     void number(int nNumber);
@@ -25,7 +26,7 @@ protected:
 
 private:
     Ref<GUILeagueSelectorElement> _view;
-    // Indices: the chosen league, and what count() has shown for it.
+    // The index of the chosen league, and the one that count() has shown for it.
     int _nWanted = 0;
     int _nShown = -1;
 };

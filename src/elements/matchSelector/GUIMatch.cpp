@@ -20,13 +20,13 @@ constexpr double TitleY = 5, TitleHeight = 15;
 constexpr double VersusWidth = 0.52, VersusHeight = 24;
 constexpr double StrengthWidth = 60, StrengthIcon = 16, IconLower = 3;
 
-// An opponent may be missing.
+// Returns the name of a club, or the text for a missing opponent.
 QString nameOf(qint64 nClubId, const QString& sName)
 {
     return nClubId > 0 ? literal(sName) : GLocale::getLang(u"label_bye"_s);
 }
 
-// Where Data_v_avatar::createFromMatchData() reads it.
+// Writes the logo into the columns of the match from which Data_v_avatar::createFromMatchData() reads it.
 void putLogo(Data_match& match, bool bIsHome, const Data_v_avatar& logo)
 {
     (bIsHome ? match.club_1_avatar : match.club_2_avatar) = logo.avatar;
@@ -123,7 +123,7 @@ void GUIMatch::onMatch(const GameNotificationEventMatch& event)
         setData(event.dataMatch());
 }
 
-// The row is shared, so that all who show the match follow.
+// Writes the own club's news into the row of the match. The row is shared, so that all who show the match follow.
 void GUIMatch::onClub(const GameNotificationEventClub& event)
 {
     const Data_club& club = *event.dataClub();

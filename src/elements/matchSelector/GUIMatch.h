@@ -16,7 +16,7 @@ class GameNotificationEventMatch;
 // and its clubs.
 class GUIMatch : public GUIElement {
 public:
-    // The distance from the slide's upper edge. Counts only before setSize().
+    // The distance of the emblems from the slide's upper edge. A change counts only before setSize().
     quint32 nAvatarOffsetY = 0;
 
     using GUIElement::GUIElement;
@@ -31,7 +31,8 @@ public:
     const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
 
 protected:
-    // Of the button that a slide may have, above the grey strip on which the strengths stand.
+    // The size of the button that a slide may have, and the height of the grey strip below it, on which the strengths
+    // stand.
     static constexpr double BTN_WIDTH = 124;
     static constexpr double BTN_HEIGHT = 24;
     static constexpr double GREY_BACK_HEIGHT = 20;

@@ -67,7 +67,7 @@ void GUIMatchPreview::build()
         bus->addEventListener(QuestMessage::SWITCH_MATCH, {this, &GUIMatchPreview::onSwitchMatch});
 }
 
-// Seen only once there is something to show.
+// Draws the ground, which is seen only once there is something to show.
 void GUIMatchPreview::drawGround()
 {
     constexpr double TongueWidth = 270, GreyHeight = 20;
@@ -104,13 +104,13 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     for (int i = 0; i < _matches.size(); ++i) {
         const Ref<Data_match>& match = _matches[i];
         MatchObserver* observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
-        // After a long sleep it runs, though its observer has not heard of the kick-off.
+        // After a long sleep of the phone a match may run, though its observer has not heard of the kick-off.
         if (nNext >= 0 || (match->v_endtime < nNow && !observer->timeState()->isRunning()))
             continue;
         nNext = i;
         follow(observer);
     }
-    // He may just have put his finger on one.
+    // The same matches keep their slides, since the player may just have put his finger on one.
     if (std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id))
         for (int i = 0; i < _matches.size(); ++i)
             slideOf(i)->setData(_matches[i]);
@@ -195,7 +195,7 @@ void GUIMatchPreview::onSwitchMatch()
     _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
 }
 
-// Where a match waits today, later; else at once.
+// Shows the invitation: at once, or later if the club has a match today.
 void GUIMatchPreview::planFeature()
 {
     if (!bShowFeature || _bIsFeatureSeen || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)

@@ -9,8 +9,8 @@ class MatchObserver;
 
 using MatchSlideClass = Class<GUIMatch(KQSprite*)>;
 
-// A club's matches around the one that matters now, which it follows: when that is over, the next one takes its place.
-// Now and then it invites the player to a match of one against one.
+// A club's matches around the one that matters now. When that match is over, the next one takes its place. Now and then
+// it invites the player to a match of one against one.
 //
 //     _preview = make<GUIMatchPreview>(getContent(), classOf<GUIMatchHeader>());
 //     _preview->setSize(386, 112);
@@ -31,10 +31,11 @@ public:
     // Whether the preview turns to the next match, when the one that matters is over.
     bool bGoesOn = true;
 
-    // Without an index it shows the match that matters, until another one does also what the player has turned to.
+    // Shows the matches. Without an index it turns to the match that matters or, as long as that is the same as before,
+    // stays at the one to which the player has turned.
     void setData(const QList<Ref<Data_match>>& matches, int nSelected = -1);
 
-    // nullptr and -1 without matches.
+    // Return the match that is shown, and its index; nullptr and -1 without matches.
     GUIMatch* getSelectedMatch() const;
     int getSelectedMatchIndex() const;
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Outlives the buttons: a tap on one of them often ends it.
+// The call that counts. It outlives the buttons, since a tap on one of them often ends it.
 struct Counting : Object {
     void onEnd(const Ref<DataVect>&) {}
 

@@ -2,13 +2,14 @@
 
 #include "runtime/base/Literal.h"
 
-// How often the club has used something that draws attention to itself until then. The server keeps it.
+// Counts how often the club has used something that draws attention to itself for the first few times. The server keeps
+// the counts.
 class ClubClicks {
 public:
     static constexpr Literal TOP_MENU = u"top_menu_clicked";
     static constexpr Literal HOME_BUTTON = u"home_button_clicked";
 
     static int count(const QString& sCounter);
-    // Counts one more, as long as there are fewer than that.
+    // Adds one to the count, as long as it is below the limit.
     static void add(const QString& sCounter, int nLimit);
 };

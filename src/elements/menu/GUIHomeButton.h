@@ -6,7 +6,8 @@ class GUIIconButton;
 class GUIMenuPoint;
 class GlowFlash;
 
-// Leads home, or back to the screen from which the player came. The menu does it, on the button's click.
+// The button that leads home, or back to the screen from which the player came. It is the menu that does so, on the
+// button's click.
 class GUIHomeButton : public GUIElement {
 public:
     enum Mode { MODE_BACK, MODE_HOME };

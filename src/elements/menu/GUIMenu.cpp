@@ -32,7 +32,7 @@ void GUIMenu::build()
 
 void GUIMenu::createBG()
 {
-    // On wide and on high screens it reaches beyond the stage.
+    // On wide and on high screens the background reaches beyond the stage.
     const double nBeyond = Style::BG_OFFSET_X();
     Pen background(this);
     background.drawRect(-nBeyond, 0, _width + 2 * nBeyond, _height, _styleGUIMenu->colorGradDescrBG);
@@ -69,6 +69,7 @@ void GUIMenu::onBack() { Navigation::current().goBack(); }
 
 void GUIMenu::goToHomeView()
 {
+    // The menu is held: on the way home it may be replaced by another one.
     const Ref<GUIMenu> held = this;
     showHomeButton(false);
     Navigation::current().goToHome();

@@ -33,9 +33,9 @@ public:
                                  bool bCreateHistory = false, bool bForceViewBuild = false) = 0;
     // Shows where the player is now.
     virtual void updateMenuHighlighting() = 0;
-    // As a tap on the home button does, once the current screen may be left: back, or home.
+    // Leads back or home, as a tap on the home button does, once the current screen may be left.
     void leadBack();
-    // Returns false at home, with nothing open.
+    // Whether leadBack() leads anywhere: not when the player is at home, with nothing open.
     virtual bool bLeadsBack() const { return true; }
 
 protected:
@@ -46,7 +46,7 @@ protected:
     virtual void onBack();
 
     const Ref<GUIHomeButton>& homeButton() const { return _homeButton; }
-    // The box of the dark strip on which the points lie.
+    // Returns the box of the dark strip on which the points lie.
     QRectF body() const;
 
     Ref<StyleGUIMenu> _styleGUIMenu = make<StyleGUIMenu>();

@@ -13,7 +13,7 @@
 #include "game/messages/MenuMessage.h"
 #include "game/rules/Navigation.h"
 
-// The lower edge belongs to the menu's body.
+// The height at the lower edge that belongs to the menu's body.
 static constexpr double Below = 2;
 
 void GUIMenuBar::build()
@@ -39,7 +39,7 @@ void GUIMenuBar::build()
 
 void GUIMenuBar::setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens)
 {
-    // Room for the curved end of the menu's body.
+    // The first point leaves room for the curved end of the menu's body.
     const double xFirst = bDrawBG ? 0 : 42;
     const double nPointWidth = std::floor((_width - xFirst) / numMaxMenuPoints + 0.5);
     for (const QString& sContext : aContexts) {
@@ -87,6 +87,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
 
 void GUIMenuBar::changeMenuScreen()
 {
+    // The bar is held: whoever hears of the click may destroy it.
     const Ref<GUIMenuBar> held = this;
     _nCurrentIndex = _nTarget;
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));

@@ -37,10 +37,11 @@ class GUIMenuBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Both count only before setSize().
+    // Whether there are a background and a highlight. Changes count only before setSize().
     bool bDrawBG = true;
     bool bShowHighlight = true;
-    // Of a menu whose points are left by choosing another one; else the current one can be tapped again.
+    // Whether this is the player's own menu, where a tap on the current point stays on its screen. Otherwise the point
+    // opens the screen again.
     bool bIsUserMenu = true;
     Rgb nColorLabels = UtilsColor::COLOR_WHITE;
     int numMaxMenuPoints = 8;
@@ -52,7 +53,7 @@ public:
     void select(int nIndex);
     void highlightMenuPoint(int nIndex);
     void resetHighlight();
-    // The screen's entry; -1 for none.
+    // Returns the index of the screen's entry; -1 if there is none.
     int indexOf(const ClassId& classScreen) const;
 
     int nCurrentIndex() const { return _nCurrentIndex; }

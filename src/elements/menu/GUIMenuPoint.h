@@ -17,10 +17,12 @@ public:
 
     using GUIClickLayer::GUIClickLayer;
 
-    // Both count only before setSize(). If bFunctional is off, the entry shows no sign of being disabled.
+    // The colour of the label, and whether the entry can look disabled. Changes count only before setSize(). If
+    // bFunctional is off, the entry shows no sign of being disabled.
     Rgb nLabelColor = UtilsColor::COLOR_WHITE;
     bool bFunctional = true;
-    // Counts only before setPoint(). If off, the server offers a screen that this client does not have.
+    // Whether the client has the screen. Must be set before setPoint(). If off, the server offers a screen that this
+    // client does not have.
     bool bLeadsSomewhere = true;
 
     // Sets what the entry leads to. Home and back bring pictures of their own.

@@ -61,7 +61,8 @@ void GUIOpponentMenu::createMenu()
     _menuBar->setMenuPoints(contexts, screens);
 }
 
-// Nobody is behind a club of the computer, and nobody else behind the player's own ones.
+// Whether the club has a manager who can be written to: nobody is behind a club of the computer, and nobody else behind
+// the player's own ones.
 bool GUIOpponentMenu::canBeWrittenTo() const
 {
     const Ref<Data_club>& club = DataStorageOpponent::dataClub();
@@ -103,6 +104,7 @@ void GUIOpponentMenu::highlight(const ClassId& screen)
 
 void GUIOpponentMenu::onBack()
 {
+    // The menu is held: the way back may end the visit, and the menu with it.
     const Ref<GUIOpponentMenu> held = this;
     GUIMenu::onBack();
     if (!bIsDestroyed())

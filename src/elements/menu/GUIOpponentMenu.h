@@ -5,7 +5,7 @@
 // The menu of a club that the player visits, with its logo.
 class GUIOpponentMenu : public GUIMenu {
 public:
-    // The data name the club, and go to each of its screens.
+    // Makes the menu. The data name the club, and are handed to each of its screens.
     GUIOpponentMenu(Sprite* spParent, const Value& oData) : GUIMenu(spParent), _oData(oData) {}
 
     // Lets the home button lead back to where the player was in his own menu. It then tells so by

@@ -53,6 +53,7 @@ void GUISubMenu::open()
     _slide = nullptr;
     move(xTargetClosed);
     bIsVisible(true);
+    // The menu comes up under the finger: the second of two quick taps was not meant for it.
     Pointer::getInstance()->cameUp(this);
     if (!Settings::ANIMATIONS_ON()) {
         showView();
@@ -99,6 +100,7 @@ void GUISubMenu::onClosed()
 
 void GUISubMenu::onView()
 {
+    // The sub-menu is held: whoever hears the first message may destroy it.
     const Ref<GUISubMenu> held = this;
     ClubClicks::add(ClubClicks::TOP_MENU, 4);
     ComponentMessenger* bus = Navigation::current().hudMessenger();

@@ -14,7 +14,8 @@ class GUISubMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Count only before setSize(): the menu's place, where it is parked, and where its view stands in the main menu.
+    // The menu's place, the place where it is parked, and that of its view in the main menu. Changes count only before
+    // setSize().
     double xTargetOpen = 0;
     double xTargetClosed = 0;
     double xViewToggle = 0;
@@ -22,7 +23,7 @@ public:
     void setMenuPoints(const QString& sView, const ViewClass& classView, const QStringList& aContexts,
                        const QList<ScreenClass>& vectScreens);
 
-    // Each ends with a COMPLETE_EVENT, which may come inside the call.
+    // Slide the menu in and out. Each ends with a COMPLETE_EVENT, which may come inside the call.
     void open();
     void close();
 

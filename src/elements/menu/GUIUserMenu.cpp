@@ -27,7 +27,8 @@ namespace {
 // How often the way back to the main menu has to be pointed out until the player knows it.
 constexpr int MAX_MAIN_CLICKS = 3;
 
-// Objects are made anew for every jump.
+// Whether two screens are opened with the same data. Only numbers and texts are compared, since objects are made anew
+// for every jump.
 bool isSameData(const Value& a, const Value& b)
 {
     const auto isPlain = [](const Value& value) { return value.isNumber() || value.isText(); };
@@ -94,7 +95,7 @@ void GUIUserMenu::createMenu()
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &GUIUserMenu::updateHomeButton});
 }
 
-// Not only the menu leads from screen to screen.
+// Marks the screen that is shown, since not only the menu leads from screen to screen.
 void GUIUserMenu::onScreenEntered()
 {
     const GUIView* view = ViewManager::getInstance()->currentView();
@@ -110,7 +111,7 @@ bool GUIUserMenu::bLeadsBack() const
            classIdOf(views->currentView()) != UtilsViewScreen::getViewClass(u"home"_s);
 }
 
-// It leads back as long as there is a way.
+// Lets the home button lead back as long as there is a way.
 void GUIUserMenu::updateHomeButton()
 {
     homeButton()->changeMode(ViewManager::getInstance()->bHasHistory() ? GUIHomeButton::MODE_BACK
@@ -122,7 +123,7 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
     const GUIView* current = ViewManager::getInstance()->currentView();
     if (screen && current && current->getCurrentScreenClass() == screen && isSameData(oScreenData, _oDataCurrentScreen))
         return;
-    // No menu offers it.
+    // The club's profile is no point of the menu, so home is opened.
     if (!screen || screen == UtilsViewScreen::getScreenClass(u"home"_s, u"profile"_s))
         return Navigation::current().goToHome();
     const ViewClass view =
@@ -194,7 +195,7 @@ void GUIUserMenu::onMainPoint()
 void GUIUserMenu::onSlideEnd(const ElementEvent& event)
 {
     if (event.element() != _subMenuCurrent || _bClosing) {
-        // One that has left.
+        // This sub-menu has slid out.
         as<GUISubMenu>(event.element())->menuPointView()->stopFlash();
         if (event.element() == _subMenuCurrent) {
             _subMenuCurrent = nullptr;
@@ -212,6 +213,7 @@ void GUIUserMenu::showMainMenu()
     if (!_subMenuCurrent || _bClosing)
         return;
     _menuBar->show();
+    // The main menu comes up under the finger: the second of two quick taps was not meant for it.
     Pointer::getInstance()->cameUp(_menuBar);
     _bClosing = true;
     _subMenuCurrent->close();

@@ -44,7 +44,7 @@ private:
 
     Ref<GUIMenuBar> _menuBar;
     QList<Ref<GUISubMenu>> _vectSubmenus;
-    // Open, or on its way in or out.
+    // The sub-menu that is open, or on its way in or out.
     Ref<GUISubMenu> _subMenuCurrent;
     bool _bClosing = false;
     // The data with which the last jump opened its screen.

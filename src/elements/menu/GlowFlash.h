@@ -10,7 +10,7 @@ class GlowFlash : public Object {
 public:
     explicit GlowFlash(Node* target) : _target(target) {}
 
-    // Flashes so many times, or until stop().
+    // Flashes nRepeat times or, with 0, until stop().
     void start(int nRepeat = 0, bool bInner = true, Rgb nColor = UtilsColor::COLOR_MENU_FLASH);
     void stop();
 

@@ -2,14 +2,14 @@
 
 #include "core/drawing/Pen.h"
 
-// What the parts of the menu at the bottom of the screen have in common.
+// The shapes that the parts of the menu at the bottom of the screen have in common.
 struct MenuShapes {
     // The width of the curved ends.
     static constexpr double FLAP_WIDTH = 42;
 
     static const ColorGradientDescriptor& bodyGradient();
 
-    // A strip whose ends both lean to the right.
+    // Draws a strip whose ends both lean to the right.
     template <class Target>
     static void drawFlap(const Ref<Target>& target, const QRectF& box, const ColorGradientDescriptor& gradient,
                          bool bStraightRight = false, const LineStyleDescriptor& line = {1, 0xFFFFFF, 0.35})

@@ -15,7 +15,7 @@ class ScreenExit : public Object {
 public:
     void leave(const Callback<>& then)
     {
-        // What leads away may itself go by a way that asks.
+        // The function that leads away may itself call leaveScreen(), and must not be asked again.
         if (_bIsLeaving)
             return then();
         const GUIView* view = ViewManager::getInstance()->currentView();

@@ -10,9 +10,9 @@ class GUIMdseProductImage : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The name as the server knows it. Until the new picture is there the old one stays.
+    // Shows the product of that name, as the server knows it. The old picture stays until the new one is there.
     void loadImageByProductName(const QString& sProductName);
-    // A light shape, for what the club does not have.
+    // Shows the product as a light shape, for one that the club does not have.
     void bGreyscale(bool bGreyscale);
 
 protected:

@@ -46,7 +46,7 @@ void GUIBadge::setAmount(quint32 nAmount)
               {.ease = bWasShown ? Ease::BackOut : Ease::BounceOut});
 }
 
-// A text that has become smaller stays so.
+// Makes the text smaller for more digits. It stays so when the number gets shorter again.
 void GUIBadge::fitText(int nDigits)
 {
     constexpr int Small = 8;

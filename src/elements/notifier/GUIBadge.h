@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// A bubble with a number, which pops when the number changes. There is none to be seen at 0.
+// A bubble with a number, which pops when the number changes. It is hidden at 0.
 class GUIBadge : public GUINestedElement {
 public:
     static constexpr int CIRCLE_SIZE_OUTSIDE = 28;

@@ -45,7 +45,7 @@ void GUIPlayerProfile::build()
     const double yTabs = 2 * Margin + InfoHeight;
     _tabSheet = make<GUIScrollableTabSheet>(getContainer());
     _tabSheet->styleGUITabSheetBehavior()->numTabs = int(_tabs.size());
-    // The dots of the slides lie on the strip below the panel.
+    // The tab sheet reaches over the strip below the panel, on which the dots of the slides lie.
     _tabSheet->setSize(w - 2 * Margin - 8, h - yTabs - 2);
     _tabSheet->move(Margin + 4, yTabs);
     for (const Tab& tab : _tabs)

@@ -11,7 +11,7 @@ class GUIScrollableTabSheet;
 // Shows all about one footballer: who he is, and tabs, most of them of slides. Only the current tab's content exists.
 class GUIPlayerProfile : public GUI_KQ_Container {
 public:
-    // An own player also has what only his manager decides.
+    // Makes the panel. For an own footballer it also has what only his manager decides.
     GUIPlayerProfile(Sprite* spParent, bool bIsUserPlayer) : GUI_KQ_Container(spParent), _bIsUserPlayer(bIsUserPlayer)
     {}
 
@@ -23,7 +23,7 @@ public:
 protected:
     struct Tab {
         Literal sLocaId;
-        // Empty if the tab has a content of its own.
+        // The makers of the tab's slides; empty if the tab has a content of its own.
         QList<SlideMaker> slides;
     };
     // Returns the tabs in their order.

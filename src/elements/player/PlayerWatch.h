@@ -8,8 +8,8 @@ class GameNotificationEventDataStoragePlayerUpdate;
 class GameNotificationEventPlayer;
 class GameNotificationEventYouthPlayer;
 
-// Tells the owner of a shown player of every later row of his. Numbers are unique only within a squad, the youth team
-// or a database: it doesn't take one player for another.
+// Tells whoever shows a footballer of every later row of that footballer. Ids are unique only within a squad, the youth
+// team or a database, so it also compares where the row comes from.
 class PlayerWatch : public Object {
 public:
     explicit PlayerWatch(const Callback<Ref<Data>>& changed);

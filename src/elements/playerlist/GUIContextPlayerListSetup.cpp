@@ -71,6 +71,7 @@ void GUIContextPlayerListSetup::onBox(const ElementMouseEvent& event)
 
 void GUIContextPlayerListSetup::onShow()
 {
+    // The bubble is held: the list is built anew for the new columns, and the bubble ends with the old one.
     const Ref<GUIContextPlayerListSetup> held = this;
     _settings->save();
 }

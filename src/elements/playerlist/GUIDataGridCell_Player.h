@@ -15,13 +15,13 @@ class Shape;
 
 struct CellPlayer {
     Ref<Data_v_player_master> dataPlayer = {};
-    // With a manager the jersey can be dragged from here into a line-up, and back.
+    // The drag manager with which the jersey can be dragged from here into a line-up, and back; nullptr for none.
     Ref<GUIDragManager> dragManager = {};
 
     operator Value() const;
 };
 
-// Names the footballer of a row in a squad's list: a CellPlayer. A text says why there is nobody.
+// Names the footballer of a row in a squad's list: a CellPlayer. A plain text in its place says why there is nobody.
 class GUIDataGridCell_Player : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -30,12 +30,12 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
     void setValue(const Value& oValue) override;
-    // Sorts by the number on the shirt.
+    // Returns the number on the shirt, by which the column is sorted.
     static Value keyOf(const Value& oValue);
 
     // Shows the cards that count in matches of this type.
     void setPlayerStatusByMatchType(const QString& sMatchType);
-    // Must follow a change of the footballer's place in the line-up.
+    // Updates the mark of the footballer's place in the line-up. Must follow each change of that place.
     void updateFieldIndicator();
 
     // Lets the jersey be dragged, which works only while it lies here; a list that it can be dragged from begins with
@@ -43,7 +43,7 @@ public:
     void bIsDraggable(bool bIsDraggable);
 
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
-    // nullptr without a manager.
+    // Returns the slot of the jersey; nullptr without a drag manager.
     const Ref<GUIDragTargetSlotJersey>& jerseySlot() const { return _jerseySlot; }
 
 protected:

@@ -146,6 +146,7 @@ bool GUIPlayerList::updatePlayer(const Ref<Data_player>& player)
 
 void GUIPlayerList::tellUpdate()
 {
+    // The list is held: whoever hears the first message may destroy it.
     const Ref<GUIPlayerList> held = this;
     tellOrder(PlayerListMessage::UPDATED);
     if (!bIsDestroyed())

@@ -16,7 +16,8 @@ class GUIPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
-    // Count only before setSize(). If bIsUser is off, the list is that of the visited club.
+    // Whether the list is that of the own club, not of the visited one, and whether a row is selected at first. Changes
+    // count only before setSize().
     bool bIsUser = true;
     bool bInitSelection = true;
     Ref<PlayerListSettings> settings;
@@ -27,7 +28,7 @@ public:
 
     void updatePlayersStatesWithMatchType(const QString& sMatchType);
 
-    // The bubble in which the columns are chosen.
+    // Opens the bubble in which the columns are chosen.
     void openSetupContext(GUIElement* element, const QString& sAlign = GUI_Enum_Alignment::RIGHT);
 
 protected:

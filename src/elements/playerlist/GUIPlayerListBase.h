@@ -13,8 +13,9 @@ class GUIMultiList;
 class GUIText;
 class GameDataEvent;
 
-// Players, grouped by position, with a row each: who he is keeps its place, and what is known of him scrolls sideways
-// beside it. It tells of a selected player by GameDataEvent::DATA_EVENT. Derived lists say what there is to know.
+// Footballers, grouped by position, with a row each: the column with the name keeps its place, and what is known of the
+// footballer scrolls sideways beside it. It tells of a selected footballer by GameDataEvent::DATA_EVENT. Derived lists
+// say what there is to know.
 class GUIPlayerListBase : public GUIElement {
 public:
     using Player = Ref<Data_v_player_master>;
@@ -36,7 +37,7 @@ public:
     QList<Player> getCurrentPlayerData() const;
 
     void scrollToIndex(int nIndex, bool bCenter = true);
-    // Shows who plays there.
+    // Scrolls to the footballers who play in that position.
     virtual void markPositionSuggestion(const QString& sPosition);
 
     // Marks who stands in the line-up. With a drag manager the others can be dragged from here.
@@ -55,10 +56,10 @@ protected:
     virtual void buildColumns(double nWidth) = 0;
     virtual Value rightRow(const Data_v_player_master& player) const = 0;
     virtual Rgb strengthColor(const Data_v_player_master& player) const;
-    // After a tap on a head, by the first column or another one.
+    // Whether the rows stay grouped by position after a tap on a head, by the first column or another one.
     virtual bool bIsGrouped(bool bByPlayer) const { return bByPlayer; }
 
-    // The key of a text that says what to do where there is nobody.
+    // Returns the key of the text that says what to do when the list is empty.
     virtual QString sLocaEmpty() const = 0;
 
     // Replaces all rows.
@@ -70,7 +71,7 @@ protected:
 
     int indexOf(qint64 nPlayerId) const;
     GUIDataGridCell_Player* cellAt(int nIndex) const;
-    // Returns nullptr for a row that nobody has seen yet.
+    // Returns the cell with the footballer of a row; nullptr for a row that was not seen yet.
     GUIDataGridCell_Player* seenCellAt(int nIndex) const;
 
 private:

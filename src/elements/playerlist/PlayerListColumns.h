@@ -12,7 +12,7 @@ public:
     using Group = KQSettings::PlayerListGroup;
     using enum KQSettings::PlayerListGroup;
 
-    // The id is one of KQSettings.
+    // Reads the settings of that id, which is one of KQSettings.
     explicit PlayerListSettings(const QString& sId);
     // Returns the settings as they were saved last.
     Ref<PlayerListSettings> saved() const { return make<PlayerListSettings>(_sId); }
@@ -44,5 +44,5 @@ struct PlayerListColumn {
     ColumnParams params(bool bNarrowRows) const;
 };
 
-// A skill beside what it was a week ago.
+// Returns the colour of a skill, by what it was a week ago.
 Rgb getSkillChangeColor(double nValue, double nWeeklyValue);

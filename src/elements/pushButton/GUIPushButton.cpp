@@ -108,7 +108,7 @@ void GUIPushButton::drawSlideButton()
                       {style.colorGradDescISB, style.mGradientMatrix});
 }
 
-// The half beside the knob.
+// Draws the mask of the content: the half beside the knob.
 void GUIPushButton::drawContainerMask()
 {
     const double e = _stylePushButton->nEdgeDistance, nHalf = _buttonWidth / 2, h = contentHeight();
@@ -135,7 +135,7 @@ void GUIPushButton::select(bool bSelect, bool bDispatch)
 
 void GUIPushButton::onElementClick()
 {
-    // The release of a swipe.
+    // The release of the finger after a swipe is no tap.
     if (!std::exchange(_bIsSwiped, false))
         select(!_bIsSelected, _stylePushButton->bDispatchOnSelect);
 }
@@ -252,7 +252,7 @@ void GUIPushButton::setLabel(Label label, const QString& sText, const Value* oRe
     placeLabel(label);
 }
 
-// They share one style, so none of them can align itself.
+// Places a label. All labels share one style, so none of them can align itself.
 void GUIPushButton::placeLabel(Label label)
 {
     const LabelPlace place = placeOf(label);

@@ -16,7 +16,7 @@ class SwipeEvent;
 
 class StyleGUIPushButton : public Object {
 public:
-    // If off, the owner hears nothing of taps and asks for the state.
+    // Whether the owner hears of taps. If not, he asks for the state.
     bool bDispatchOnSelect = true;
 
     double nAlphaDisabled = 0.5;
@@ -27,7 +27,7 @@ public:
     // The knob's width, as a part of the track's.
     double nButtonWidthFactor = 0.55;
     double nEdgeRounding = 20;
-    // From the edge of the track to the knob and the content.
+    // The distance from the edge of the track to the knob and the content.
     double nEdgeDistance = 3;
 
     double nOuterLabelDistance = 14;
@@ -40,7 +40,7 @@ public:
     ColorGradientDescriptor lineGradDescSB = {{0xC0C0C0, 0xE5E5E5}, {1, 1}, {0, 250}};
     ColorGradientDescriptor colorGradDescSB = {{0xF5F5F5, 0xE6E6E6}, {1, 1}, {0, 255}};
     ColorGradientDescriptor colorGradDescISB = {{0xE6E6E6, 0xF5F5F5}, {1, 1}, {0, 255}};
-    // The box of all of them, whatever the size of the switch.
+    // The box of all gradients, whatever the size of the switch.
     QTransform mGradientMatrix = gradientBox(100, 35, std::numbers::pi / 2);
 
     // The knob's shadow, shown only while the player has filters on.
@@ -88,14 +88,14 @@ public:
 
     using GUINestedElement::GUINestedElement;
 
-    // What shows while it is on (left) and off (right), in place of what is there or on top of it. A side without a
-    // layer stays as it is.
+    // Sets what shows while the switch is on (left) and off (right): in place of what is there or, without clearCont,
+    // on top of it. A side without a layer stays as it is.
     void addContent(const Layer& contLeft, const Layer& contRight = {}, bool clearCont = true);
-    // Hold display objects of the owner.
+    // Return the nodes of the two sides, for display objects of the owner.
     KQSprite* containerLeft() const { return _containerLeft; }
     KQSprite* containerRight() const { return _containerRight; }
 
-    // Also works while the button is disabled.
+    // Switches on or off, also while the button is disabled.
     void select(bool bSelect = true, bool bDispatch = false);
     bool bIsSelected() const { return _bIsSelected; }
 
@@ -106,7 +106,8 @@ public:
     // Sets the text on the knob, by its key or as it is.
     void setButtonLocaLabel(const QString& sLocaLabel, const Value& oReplace = {});
     void setButtonTextLabel(const QString& sLabel);
-    // Beside the switch, which becomes wider, and beside the knob. An empty text leaves its side as it is.
+    // Sets the texts beside the switch, which becomes wider, and beside the knob. An empty text leaves its side as it
+    // is.
     void setOuterLocaLabels(const QString& sLabelLocaLeft, const Value& oLabelLeftReplace,
                             const QString& sLabelLocaRight, const Value& oLabelRightReplace = {});
     void setOuterTextLabels(const QString& sLabelLeft, const QString& sLabelRight = {});
@@ -146,7 +147,7 @@ private:
     void draw(KQSprite*, std::monostate) {}
 
     LabelPlace placeOf(Label label);
-    // With variables to replace, the text is a language key.
+    // Writes a label. With variables to replace, the text is a language key.
     void setLabel(Label label, const QString& sText, const Value* oReplace = nullptr);
     void placeLabel(Label label);
     void rePositionElements();

@@ -22,7 +22,7 @@ public:
 
     explicit GUIQuestBanderole(Sprite* spParent, bool bBuild = true) : GUIElement(spParent, bBuild) {}
 
-    // A colour below 0 leaves the picture as it is.
+    // Adds the picture. A colour below 0 leaves it as it is.
     void addImage(const QString& sPath, int nColor = -1);
 
     const Ref<StyleGUIQuestBanderole>& styleGUIQuestBanderole() const { return _styleGUIQuestBanderole; }

@@ -54,7 +54,7 @@ void GUIPopUpRename::build()
 
 void GUIPopUpRename::onClick(const ElementMouseEvent& event)
 {
-    // First, for nobody hears a closed window.
+    // The click is told first, for nobody hears a closed window.
     dispatchEvent(event);
     close();
 }

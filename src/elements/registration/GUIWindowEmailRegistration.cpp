@@ -12,6 +12,7 @@
 void GUIWindowEmailRegistration::buildAccountContent()
 {
     constexpr double FieldWidth = 280;
+    // The column asks for a password and for an e-mail address.
     buildAccountColumn(MARGIN, CONT_MANAGER_WIDTH(), CONT_MANAGER_HEIGHT, FieldWidth, true, true);
 }
 

@@ -30,7 +30,7 @@
 
 namespace {
 
-// Stands for a password that is set.
+// The text that stands for a password that is set.
 constexpr Literal HIDDEN_PASSWORD = u"******";
 
 constexpr double FieldWidth = 280;
@@ -47,7 +47,7 @@ QString linkTo(const QString& sLocaId, const QString& sId)
     return GUITextHtml::createLinkTag(GLocale::getLang(sLocaId), Value::record({{u"id"_s, sId}}));
 }
 
-// One above the other. Its owner sizes it.
+// Makes a field in a column, where the fields stand one above the other.
 template <class Field>
 Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, int nRows = 2)
 {
@@ -60,7 +60,7 @@ Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, in
     return field;
 }
 
-// The rules of account fields say by themselves what is wrong.
+// Returns the function by which the rules of account fields show in the field what is wrong.
 UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
 
 } // namespace
@@ -234,7 +234,7 @@ void GUIWindowRegistration::disableElements()
         _inputManagerName->setInput(account.alias);
         _inputManagerName->disable();
     }
-    // A player whose club was given away has none.
+    // A player whose club was given away has no club.
     if (const Data_club* club = DataStorage::dataClub())
         _inputClubName->suggest(club->name);
     if (_inputPassword && account.v_pwd_set) {
@@ -270,7 +270,8 @@ bool GUIWindowRegistration::preCheckClubName() const
     return UtilsAccount::checkClubNameLength(Letters::count(_inputClubName->getInput()), errorOf(_inputClubName));
 }
 
-// The gateway judges it only with the whole form. Where it was refused, no other check would give the button back.
+// Enables the button again: the gateway judges the password only with the whole form, so no other check would do so
+// after a refusal.
 void GUIWindowRegistration::onPasswordChanged() { _btnRegistration->enable(); }
 
 void GUIWindowRegistration::onEmailChanged()
@@ -303,7 +304,7 @@ void GUIWindowRegistration::onDataCheckPassed(const Ref<DataVect>& records)
 {
     const auto* result = records->getElement<Data_result>();
     GUIUserInputField* field = result ? fieldOf(result->value.toText()) : nullptr;
-    // An error is about what was typed since.
+    // A field that shows an error keeps it: the error is about what was typed since.
     if (field && !field->bInErrorState())
         field->showSuccess();
     _btnRegistration->enable();

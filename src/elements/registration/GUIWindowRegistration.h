@@ -21,8 +21,8 @@ class TextLinkEvent;
 // order in which they are declared.
 class GUIWindowRegistration : public GUI_KQ_Window {
 public:
-    // With bIsMobileLogOut the window asks for password and address, because the player would otherwise lose his club
-    // when he logs out.
+    // Makes the window. With bIsMobileLogOut it asks for password and address, because the player would otherwise lose
+    // his club when he logs out.
     explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
 
     // Asks a player who has no password yet for one.
@@ -57,12 +57,13 @@ protected:
     virtual void disableElements();
 
     virtual void onRegistrationButtonClicked();
-    // From then on only the answer to the whole form counts.
+    // Sends the whole form. From then on only its answer counts, and no longer those to the single fields.
     void submit(const Order& form, const QString& sLoading = u"registration"_s);
     virtual void onRegistered();
     virtual void onRegistrationFailed(const Ref<DataVect>& records);
 
-    // Set by the constructors of subclasses. If off, they size the window themselves.
+    // Whether the window is built at once. If subclasses switch this off in their constructors, they size the window
+    // themselves.
     bool bInstantBuild = true;
     // Keeps the window from its wide form.
     bool bForceEmailRegistration = false;

@@ -64,7 +64,7 @@ QString RewardView::value(const Data_reward& reward)
         return GLocale::getLang(u"label_pack_"_s + pack->boosterpack_name);
     if (const auto* premium = as<Data_premium_account>(reward.v_dataEntity))
         return GLocale::getLang(u"label_premium_plusx"_s, Value::record({{u"days"_s, premium->days}}));
-    // Other kinds of rewards have no word.
+    // Other kinds of rewards have no word beside the amount.
     return Conversion::number(nAmount);
 }
 

@@ -8,18 +8,18 @@ class Data_reward;
 
 // The look of a reward that the gateway promises: its name, how much of it there is, and its picture.
 struct RewardView {
-    // Stands above the value.
+    // Returns the label above the value.
     static QString label(const Data_reward& reward);
-    // An amount, or the name of a card or a pack.
+    // Returns the value: an amount, or the name of a card or a pack.
     static QString value(const Data_reward& reward);
-    // Where no label stands above, it says itself that it counts career points.
+    // Returns the value for a place without a label above: it then says itself that it counts career points.
     static QString valueAlone(const Data_reward& reward);
 
-    // The value in the middle of a box, with a star behind it where it counts stars.
+    // Makes a text with the value in the middle of a box, with a star behind it where it counts stars.
     static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
                                      const LabelLook& look, bool bStandsAlone = false);
     // Makes the reward's picture, card or pack in the middle of a box; returns nullptr if it has no picture.
     static Ref<GUIElement> makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box);
-    // Makes the same on a ground of its own, so far from the edge.
+    // Makes the picture on a ground of its own, nInset from the edge.
     static void makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset);
 };

@@ -77,7 +77,7 @@ void GUIScoreBoard::onProgress(const MatchTimeStateEvent& event)
         showMinute(UtilsMatches::getPlayMinute(std::max(event.timeState->timeStateData().nMinutes, 1)));
 }
 
-// Some are told late, also after the end.
+// Shows the score. Some goals are told late, also after the end.
 void GUIScoreBoard::onGoal() { showLiveGoals(*_observer->dMatch()); }
 
 void GUIScoreBoard::onEnd() { showEnd(*_observer->dMatch()); }

@@ -29,7 +29,7 @@ private:
 
     Ref<MatchObserver> _observer;
     const Ref<MatchFollow> _follow;
-    // The screen was told that the time for the line-up is over.
+    // Whether the screen was told that the time for the line-up is over.
     bool _bPreparationDone = false;
     ScreenBus _screenBus;
 };

@@ -62,7 +62,7 @@ Ref<GUIIconTextElement> GUIScoreBoardStatic::makeStrength(double x)
     return strength;
 }
 
-// In the middle of what the score leaves free.
+// Places the emblems in the middle of what the score leaves free.
 void GUIScoreBoardStatic::placeAvatars()
 {
     const double nScore = _txtScore->textWidth();

@@ -18,13 +18,13 @@ public:
 
     void setMatchTypeText(const QString& sText);
     void setMatchResult(const QString& sHome, const QString& sAway);
-    // A text in place of the score.
+    // Shows a text in place of the score.
     void setMatchResultLocaled(const QString& sText);
     void setMatchTime(const QString& sText);
     // Shows the club's logo. A clickable one leads to the club.
     void setHomeAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
     void setAwayAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
-    // Take the strength of the best eleven.
+    // Show the strengths of the clubs' best elevens.
     void setHomeStrength(double nStrength);
     void setAwayStrength(double nStrength);
 
@@ -32,13 +32,13 @@ public:
     const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
     const Ref<GUIText>& txtMatchTime() const { return _txtTime; }
 
-    // Before setSize(), for emblems that are set without a word on it.
+    // Whether emblems lead to their clubs, unless the call that sets them says otherwise. Counts only before setSize().
     bool bHasJumplinks = true;
 
 protected:
     void build() override;
 
-    // Shows the clubs as the match's own row names them; the next functions do so with the rest.
+    // Shows the clubs as the match's own row names them; the next functions show the rest of the row.
     void showClubs(const Data_match& match);
     void showKickoff(const Data_match& match);
     void showEnd(const Data_match& match);

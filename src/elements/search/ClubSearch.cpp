@@ -7,7 +7,7 @@
 
 #include <QRegularExpression>
 
-// The server marks what was searched for.
+// Returns the text without the marks by which the server shows what was searched for.
 static QString withoutMarks(QString sText)
 {
     static const QRegularExpression Mark(u"</?[a-z][^<>]*>"_s, QRegularExpression::CaseInsensitiveOption);

@@ -17,7 +17,7 @@ class GUIComboSearchClub : public GUIComboSearch {
 public:
     using GUIComboSearch::GUIComboSearch;
 
-    // The last choice, or nullptr.
+    // Returns the club that was chosen last, or nullptr.
     Data_search_result* chosen() const;
 
 protected:

@@ -17,10 +17,10 @@ class GUIOfferTimer : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Counts down so many seconds, also a second time. The element needs its size before.
+    // Counts down that many seconds, also a second time. The element needs its size before.
     void startTimer(qint32 nTime);
 
-    // Change it before setSize().
+    // Returns the timer's style, which is changed before setSize().
     const Ref<StyleGUIOfferTime>& styleGUIOfferTime() const { return _styleGUIOfferTime; }
 
 protected:

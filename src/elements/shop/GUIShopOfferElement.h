@@ -24,7 +24,7 @@ public:
 
     explicit GUIShopOfferElement(Sprite* spParent, const QString& sBackground = u"images/bg_premium_info.swf"_s);
 
-    // How much of the room below the headline the picture takes. Before setSize().
+    // The share of the room below the headline that the picture takes. A change counts only before setSize().
     double nPreviewHeightRatio = 0.75;
 
     void setHeadline(const QString& sText);

@@ -49,7 +49,7 @@ void GUISlotMachine::stop(const QList<int>& vStopAt)
 
 void GUISlotMachine::reset(bool bRestart, bool bResetPosToStart)
 {
-    // Reels that stand still already turn again, too.
+    // All reels count as turning, since those that stand still already turn again, too.
     _nBarrelsRotationEnded = 0;
     for (GUISlotMachineBarrel* barrel : _vBarrels)
         barrel->reset(bResetPosToStart);

@@ -30,7 +30,7 @@ public:
 
     // Starts the reels, each as many seconds after the one before as the argument says.
     void start(int nDelayed = 0);
-    // The element for each reel, counted from 0. One that is missing, or that there is not, is left to chance.
+    // Stops each reel at its element, counted from 0. A missing or unknown number leaves that reel to chance.
     void stop(const QList<int>& vStopAt = {});
     void reset(bool bRestart = false, bool bResetPosToStart = true);
     void restart(bool bRestartFromBegin = false) { reset(true, bRestartFromBegin); }

@@ -30,7 +30,7 @@ void GUISlotMachineBarrelElement::build()
     text->styleGUIText(descriptor.barrelElementLabelStyle);
     text->styleGUIText()->sAlign = descriptor.barrelElementLabelAlign;
     text->setSize(_width);
-    // As in a digit box, which shows the same character afterwards.
+    // The text stands as in a digit box, which shows the same character afterwards.
     text->move(0, GUIText::calcTextCenteredY(_height, text->styleGUIText()->nIdFormat) - 1);
     text->setText(_slotElement);
 }
@@ -49,7 +49,7 @@ void GUISlotMachineBarrel::build()
 
 void GUISlotMachineBarrel::buildWheel()
 {
-    // The first ones come again below the last one, so that the window is full at any moment.
+    // The first elements come again below the last one, so that the window is full at any moment.
     constexpr int Repeated = 3;
     const int nSize = barrelElementDescriptor->nBarrelElementSize;
     _sRotationWheel = make<KQSprite>();
@@ -88,7 +88,7 @@ void GUISlotMachineBarrel::run(int nDelay)
     turn(barrelElementDescriptor->nBarrelSpeedStart, Ease::CircIn, _nDelay);
 }
 
-// Up to the second element; then the wheel begins again at the last one.
+// Turns the reel up to the second element; then it begins again at the last one.
 void GUISlotMachineBarrel::turn(double nSeconds, Ease ease, double nDelay)
 {
     tween(_sRotationWheel, nSeconds, {TweenTo::y(yOf(1))},
@@ -104,7 +104,7 @@ void GUISlotMachineBarrel::onTurnBegins()
         return;
     if (!barrelElementDescriptor->bStopWithSlowDown)
         _bFinalHalt = true;
-    // Takes the place of the turn that begins.
+    // This movement takes the place of the turn that begins.
     if (_bFinalHalt)
         tween(_sRotationWheel, _currentSpeed, {TweenTo::y(yOf(_nStopAtElement))},
               {.ease = Ease::CircOut, .onComplete = {this, &GUISlotMachineBarrel::onStandstill}});

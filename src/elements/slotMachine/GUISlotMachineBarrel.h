@@ -21,11 +21,11 @@ public:
     QString barrelElementLabelAlign = GUI_Enum_Alignment::CENTER;
     QString sBarrelElementType;
 
-    // Seconds: of the first turn, which gathers speed, and of each further one and of the last movement.
+    // The seconds of the first turn, which gathers speed, and those of each further one and of the last movement.
     double nBarrelSpeedStart = 1.5;
     double nBarrelSpeed = 0.75;
     double nBarrelPosOffsetX = 0;
-    // Counts only before the start.
+    // The distance by which the reel stands further down at first. A change counts only before the start.
     double nBarrelPosOffsetY = 2;
 
     // A reel that turns faster than the threshold first takes so much longer for each turn.
@@ -70,7 +70,7 @@ public:
     void vSlotElements(const QStringList& vSlotElements) { _vSlotElements = vSlotElements; }
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
 
-    // Starts to turn after so many seconds; without a number, after as many as the last time.
+    // Starts to turn after nDelay seconds; without a number, after as many as the last time.
     void run(int nDelay = 0);
     // Stops at that element, or at any for -1. The reel first finishes its turn.
     void halt(int nStopAt = -1);
@@ -81,9 +81,9 @@ protected:
 
 private:
     void buildWheel();
-    // From the edge of the window to the element in it.
+    // Returns the distance from the edge of the window to the element in it.
     double nInset() const;
-    // The wheel's place while that element is in the window.
+    // Returns the reel's place while that element is in the window.
     double yOf(int nElement) const;
     double yStart() const;
     void turn(double nSeconds, Ease ease, double nDelay = 0);

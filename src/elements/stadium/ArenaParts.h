@@ -12,7 +12,7 @@ class Data_club_building;
 struct ArenaParts {
     enum Part { NorthWest, West, North, Pitch, NorthEast, SouthWest, East, South, SouthEast };
 
-    // By these the server knows them, as categories of buildings.
+    // The names by which the server knows the parts, as categories of buildings.
     static constexpr std::array<Literal, 9> NAMES = {u"nw_platform", u"w_platform",  u"n_platform",
                                                      u"gras",        u"ne_platform", u"sw_platform",
                                                      u"e_platform",  u"s_platform",  u"se_platform"};

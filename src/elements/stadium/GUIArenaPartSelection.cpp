@@ -25,7 +25,7 @@ struct Edge {
     bool bIsBehindGround = false;
 };
 
-// In cells, of which the whole has 6.5 in each direction, from the corner of the part's area.
+// The shape of a part, in cells from the corner of its area. The whole arena has 6.5 cells in each direction.
 struct PartShape {
     QPointF area;
     QSizeF size;
@@ -121,7 +121,7 @@ void GUIArenaPartSelection::init()
 
 void GUIArenaPartSelection::build()
 {
-    // Between the parts a finger misses, and must not hit the map.
+    // A clear ground takes the taps between the parts, which must not hit the map below.
     Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0});
     mouseEnabled(true);
     if (_styleGUIArenaPartSelection->bAddFilter)

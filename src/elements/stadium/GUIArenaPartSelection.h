@@ -43,7 +43,7 @@ class GUIArenaPartSelection : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Tells nobody.
+    // Selects a part, without an event.
     void selectArenaPart(int nPart);
     // The selected part; -1 before the first selection.
     int nCurrentSelectedPart() const { return _nCurrentSelectedPart; }
@@ -70,7 +70,7 @@ private:
     void showLevel(int nPart, const Data_club_building& building);
     void colorLevel(int nPart);
     void showPin(int nPart, const Data_club_building& building);
-    // On a part, by the place of its corner from the part's middle.
+    // Makes a picture on a part. Its corner stands at that distance from the part's middle.
     Ref<GUIImage> makeImage(int nPart, const QPointF& fromMiddle, const QSizeF& size) const;
     void onClick(const ElementMouseEvent& event);
 

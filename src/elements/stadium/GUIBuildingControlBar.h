@@ -9,8 +9,8 @@ class Data_club_building;
 class ElementMouseEvent;
 class GUIBuildingControlBarButton;
 
-// What can be done with a building on the stadium's map, as a row of buttons. It opens nothing itself: it tells the
-// screen by a StadiumMessage, whose hearer may well destroy it.
+// A row of buttons for what can be done with a building on the stadium's map. The bar opens nothing itself: it tells
+// the screen by a StadiumMessage, whose hearer may well destroy it.
 //
 //     _bar = make<GUIBuildingControlBar>(_spContent);
 //     _bar->setData(building);
@@ -19,7 +19,7 @@ class GUIBuildingControlBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Each fills the bar anew, and with it the width changes.
+    // Shows the bar of a building. This and the next function fill the bar anew, and its width changes.
     void setData(const Ref<Data_club_building>& building);
     // Shows the bar of one of the ArenaParts, under its name. It is hidden where the club lacks that part.
     void setData(int nArenaPart);
@@ -38,7 +38,7 @@ private:
     void onClick(const ElementMouseEvent& event);
 
     const ScreenBus _bus;
-    // The building itself is another record after each change.
+    // The building's id. Its record is another one after each change.
     qint64 _nBuildingId = 0;
     struct Button {
         Ref<GUIBuildingControlBarButton> button;

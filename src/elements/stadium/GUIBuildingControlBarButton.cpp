@@ -25,7 +25,7 @@ void GUIBuildingControlBarButton::disable(const QString& sTooltipDisabled)
 
 void GUIBuildingControlBarButton::enable()
 {
-    // The first time comes while it is being built.
+    // The function is first called while the button is being built, before there is a background.
     if (getBackground())
         showPale(false);
     GUI_KQ_Button::enable();

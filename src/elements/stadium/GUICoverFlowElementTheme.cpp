@@ -29,12 +29,12 @@ namespace {
 
 constexpr double Margin = 12, PictureHeight = 161, StripHeight = 28, StripMargin = 8, ButtonGap = 6;
 
-// For the server to sell or to set a theme.
+// Whether the server is just selling or setting a theme.
 bool isWaiting() { return ArenaController::getInstance()->isWaitingFor(ArenaController::CALL_BUY_ARENA_THEME); }
 
 } // namespace
 
-// What the strip at the bottom says, if there is one, and what the player can do beside it.
+// The text of the strip at the bottom, if there is one, and what the player can do beside it.
 struct GUICoverFlowElementTheme::State {
     enum Action { None, Activate, Shop, Buy };
 
@@ -199,7 +199,7 @@ void GUICoverFlowElementTheme::showPrice(bool bCanPay)
     price->move((Width - price->width()) / 2, (Height - price->height()) / 2, true);
 }
 
-// Each change brings a new row.
+// Returns the theme's present row, since each change brings a new one.
 Ref<Data_arena_theme> GUICoverFlowElementTheme::themeNow() const
 {
     const Ref<Data_arena_theme> now =
@@ -219,7 +219,7 @@ void GUICoverFlowElementTheme::onNews()
         setData(themeNow());
 }
 
-// Also to what was ordered before the window was opened.
+// Shows the theme's new state after an answer, also to an order from before the window was opened.
 void GUICoverFlowElementTheme::onAnswer()
 {
     if (!isWaiting())

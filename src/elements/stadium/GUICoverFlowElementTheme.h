@@ -18,7 +18,7 @@ public:
 
     static bool bIsCurrent(const Data_arena_theme& theme);
 
-    // A Data_arena_theme.
+    // Shows the landscape of a Data_arena_theme.
     void setData(const Value& oTheme) override;
 
 protected:
@@ -50,7 +50,7 @@ private:
     Ref<GUIText> _txtDescription;
     Ref<GUIImage> _imgPreview;
     Ref<GUI_KQ_Button> _btnPreview;
-    // Everything that changes with the theme's state.
+    // The node of everything that changes with the theme's state.
     Ref<GUIElement> _contState;
     // Describes the state that is drawn. States with the same text look the same.
     QString _sShownState;

@@ -22,7 +22,7 @@ qint64 usable(qint64 nCapacity, qint64 nCondition)
     return qint64(MathUtils::round(double(nCapacity) * GUIStadiumDetailsInfos::calcConditionParam(nCondition)));
 }
 
-// Of a building that the club or the catalogue lacks it is 0.
+// Returns the capacity of a building; 0 for one that the club or the catalogue lacks.
 qint64 capacityOf(const Data_club_building* building)
 {
     const auto* type =

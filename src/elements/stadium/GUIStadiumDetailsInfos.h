@@ -4,13 +4,13 @@
 
 class GUIInfoContainer;
 
-// How many visitors the player's stadium can take, and what keeps others away: too few ways to it, or its condition. As
-// it was when it was built.
+// How many visitors the player's stadium can take, and what keeps others away: too few ways to it, or its condition. It
+// shows the state at the time when it was built, and does not follow the news.
 class GUIStadiumDetailsInfos : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Which share of a building is of use in such a condition, from 0 to 100.
+    // Returns the share of a building that is of use in that condition, from 0 to 100.
     static double calcConditionParam(qint64 nCondition);
 
 protected:

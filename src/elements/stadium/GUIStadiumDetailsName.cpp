@@ -94,7 +94,7 @@ Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, c
     return text;
 }
 
-// A change may have been ordered before the window was opened.
+// Shows the stadium's present name: a change may have been ordered before the window was opened.
 void GUIStadiumDetailsName::showName() { _txtName->setText(DataStorage::dataClub()->arena_name); }
 
 void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)

@@ -17,7 +17,8 @@ class GUIStadiumDetailsPrice : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Tells by ElementEvent::COMPLETE_EVENT when the server has all prices, also when it had them before.
+    // Saves the prices, and tells by ElementEvent::COMPLETE_EVENT when the server has all prices, also when it had them
+    // before.
     void saveTicketPrice();
 
 protected:
@@ -43,6 +44,6 @@ private:
     Ref<GUIInfoContainer> _contLastMatch;
     Ref<GUIText> _txtDate;
     Ref<GUIText> _txtLastMatch;
-    // By the tab itself, which is no change of the price.
+    // Whether the tab itself is just moving a slider, which is no change of the price.
     bool _bIsSliderMoved = false;
 };

@@ -17,9 +17,10 @@ public:
 
     explicit GUIStadiumIndicator(Sprite* spParent) : GUIElement(spParent, true) {}
 
-    // With a duration there is a countdown below the pin, for its owner to start and to fade in.
+    // Shows the pin with its number. With a duration there is a countdown below the pin, for its owner to start and to
+    // fade in.
     void setData(const QString& sUrl, int nNum = 1, int nDuration = 0, bool bAllowAnimation = false);
-    // nullptr without a duration.
+    // Returns the countdown; nullptr without a duration.
     const Ref<GUITextCounter>& txtCounter() const { return _txtCounter; }
 
 protected:

@@ -9,14 +9,14 @@ class Data_match;
 // The last home matches of the player's club, the newest first, by the kinds of TicketPrices.
 class HomeMatches : public Object {
 public:
-    // So many of each kind, and again when another one has brought money. Calls back whenever those of one kind have
-    // come.
+    // Loads the last nCount matches of each kind, and loads them again when another match has brought money. Calls back
+    // whenever the matches of one kind have come.
     void load(int nCount, const Callback<>& onAnswer);
 
-    // Before that they are none, and also where the server has refused them.
+    // Returns the matches of a kind; std::nullopt before they have come, and when the server has refused them.
     const std::optional<QList<Ref<Data_match>>>& matches(int nKind) const { return _matches.at(nKind); }
 
-    // The spectators, in per cent of the stadium's places.
+    // Returns the spectators, in per cent of the stadium's places.
     static int occupancy(const Data_match& match);
 
 private:

@@ -9,7 +9,7 @@
 
 namespace {
 
-// What is on its way to the server outlives the page on which it was chosen.
+// The prices on their way to the server. They outlive the page on which they were chosen.
 struct SentPrices : Object {
     std::array<qint64, TicketPrices::MATCH_TYPES.size()> prices = {};
 };
@@ -35,7 +35,8 @@ TicketPrices::Prices TicketPrices::ofClub()
             club.arena_ticketprice_cup};
 }
 
-// Against what was sent last: the player may take back a change before its answer has come.
+// Compares the prices with those that were sent last, since the player may take back a change before its answer has
+// come.
 bool TicketPrices::save()
 {
     if (_prices == _stored) {
@@ -52,7 +53,7 @@ bool TicketPrices::save()
 
 void TicketPrices::onAnswer()
 {
-    // Another page may have sent them.
+    // Another page may have sent the prices.
     if (!std::exchange(_bIsSaving, false))
         return;
     follow();
@@ -66,7 +67,7 @@ void TicketPrices::follow()
         ::follow(_prices[i], before[i], _stored[i]);
 }
 
-// The old ones must not go out with the next price.
+// Takes over the club's prices, since the old ones must not go out with the next change.
 void TicketPrices::onClub()
 {
     const Prices before = _stored;

@@ -5,7 +5,8 @@
 
 #include <array>
 
-// What visitors pay for the home matches of the player's club, while he changes it. All prices are saved together.
+// The prices that visitors pay for the home matches of the player's club, while he changes it. All prices are saved
+// together.
 //
 //     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));
 //     _prices->price(TicketPrices::Cup, 20);
@@ -35,10 +36,10 @@ public:
 
     qint64 price(int nKind) const { return _prices.at(nKind); }
     void price(int nKind, qint64 nPrice) { _prices.at(nKind) = nPrice; }
-    // That holds, or will when the last answer has come.
+    // Returns the price that holds, or will when the last answer has come.
     qint64 storedPrice(int nKind) const { return _stored.at(nKind); }
 
-    // Answers whether there was anything to send.
+    // Sends the prices that were changed. Returns whether there was anything to send.
     bool save();
 
 protected:
@@ -48,7 +49,7 @@ private:
     using Prices = std::array<qint64, MATCH_TYPES.size()>;
     static Prices ofClub();
 
-    // What the server has, but for the prices that the player has changed since.
+    // Takes over what the server has, but for the prices that the player has changed since.
     void follow();
     void onClub();
     void onAnswer();

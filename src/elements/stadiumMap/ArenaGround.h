@@ -2,9 +2,9 @@
 
 #include "elements/stadium/ArenaParts.h"
 
-// Where the parts of the arena lie, in tiles along the sides of the map: x to the right, y down.
+// The places of the arena's parts, in tiles along the sides of the map: x to the right, y down.
 struct ArenaGround {
-    // The whole arena, each way.
+    // The length of the whole arena in tiles, each way.
     static constexpr double TILES = 6.5;
 
     struct Part {

@@ -23,7 +23,8 @@ namespace {
 
 constexpr Literal Category = u"arena";
 
-// "NE" for "p_sq_ne_3.swf".
+// Returns the picture of a part in the looks of an upgrade; a null string without one. The plain picture's name tells
+// the part: "p_sq_ne_3.swf" is that of "ne".
 QString skinOf(const QString& sImage, const ShownUpgrade& shown)
 {
     if (!shown.upgrade)
@@ -179,7 +180,7 @@ void GUIArena::setIndicator()
         indicator->setData(sPicture, nCount, 0, sPicture == GUIStadiumIndicator::POINTER_CONSTRUCTION);
         _indicators.push_back(indicator);
     }
-    // Side by side around the middle.
+    // The pins stand side by side around the middle.
     double x = (_width - GUIStadiumIndicator::SIZE * double(_indicators.size())) / 2;
     for (const auto& indicator : _indicators) {
         indicator->move(x, _height / 2, true);

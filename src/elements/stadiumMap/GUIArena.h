@@ -10,8 +10,8 @@ class GUIClickLayer;
 class GUIStadiumIndicator;
 
 // A club's arena as its parts are built, with pins that count the parts that are worked on and those in poor condition.
-// That of the player's own club follows the news. It tells by ElementEvent::COMPLETE_EVENT when it shows all parts,
-// also anew.
+// The arena of the player's own club follows the news. It tells by ElementEvent::COMPLETE_EVENT when it shows all
+// parts, also anew.
 class GUIArena : public GUIElement {
 public:
     // Shows the player's own stadium, which follows the news, or that of a visited club, which stays as it is.
@@ -21,11 +21,12 @@ public:
     void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
-    // It stands there as a famous stadium, which is higher.
+    // Whether the arena has the looks of a famous stadium, which is higher.
     bool bUpgradeIsVisible() const;
-    // Of the ArenaParts that is seen under the pointer, or -1.
+    // Returns which of the ArenaParts is seen under the pointer; -1 for none.
     int partUnderPointer() const;
-    // Tells taps by the arena's ElementMouseEvent::CLICK_EVENT. Disable it where the arena is only a picture.
+    // Returns the layer that takes the taps, which the arena tells by ElementMouseEvent::CLICK_EVENT. Disable it where
+    // the arena is only a picture.
     const Ref<GUIClickLayer>& clickLayer() const { return _clickLayer; }
 
 protected:
@@ -46,7 +47,7 @@ private:
     Ref<const DataVect> _buildings;
     Ref<const DataVect> _upgrades;
     Ref<GUIArenaStands> _stands;
-    // Takes the place of the others once it is complete.
+    // The stands that take the place of the present ones once they are complete.
     Ref<GUIArenaStands> _nextStands;
     Ref<GUIClickLayer> _clickLayer;
     std::vector<Ref<GUIStadiumIndicator>> _indicators;

@@ -6,7 +6,7 @@
 #include "elements/stadiumMap/ArenaGround.h"
 #include "game/rules/Quests.h"
 
-// The long parts are one and a half times as long as they are deep.
+// Draws the ground of a part. The long parts are one and a half times as long as they are deep.
 static void drawGround(KQSprite* sprite, const ArenaGround::Part& part, double u, double v)
 {
     const double nLength = part.bIsLong() ? 1.5 : 1;

@@ -12,7 +12,7 @@ void GUIArenaStands::init()
     hide();
     for (size_t i = 0; i < _parts.size(); ++i) {
         const ArenaGround::Part& part = ArenaGround::PARTS[i];
-        // Each keeps its place on the ground, whatever its picture's size.
+        // Each part keeps its place on the ground, whatever its picture's size.
         const auto ground = make<GUIElement>(this);
         ground->move(part.x * TileGrid::WIDTH_TILE, part.y * TileGrid::HEIGHT_TILE);
         _parts[i] = make<GUITilePicture>(ground);
@@ -28,7 +28,7 @@ void GUIArenaStands::setData(const Pictures& pictures, const Ref<Data_v_avatar>&
     _logo = logo;
     std::ranges::transform(_pictures, _arrived.begin(),
                            [](const Picture& picture) { return picture.sPlain.isEmpty(); });
-    // The pitch has none.
+    // All parts but one must have a skin, since the pitch has none.
     _bIsSkinned = std::ranges::count_if(_pictures, [](const Picture& picture) { return picture.sSkin.isEmpty(); }) == 1;
     load();
 }

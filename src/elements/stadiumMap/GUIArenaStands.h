@@ -20,12 +20,13 @@ public:
     };
     using Pictures = std::array<Picture, ArenaParts::NAMES.size()>;
 
-    // Without a logo the colours stay as they are drawn. A part without a picture is left out.
+    // Shows the parts in the colours of that logo. Without a logo the colours stay as they are drawn. A part without a
+    // picture is left out.
     void setData(const Pictures& pictures, const Ref<Data_v_avatar>& logo);
     // Changes the logo without loading anything anew.
     void setLogo(const Ref<Data_v_avatar>& logo);
     bool bIsSkinned() const { return _bIsSkinned; }
-    // The one that is seen under the pointer, or -1.
+    // Returns the part that is seen under the pointer; -1 for none.
     int partUnderPointer() const;
 
 protected:

@@ -70,7 +70,7 @@ void GUIBuilding::loadPicture()
     const Ref<const DataVect> upgrades =
         _bIsUser ? DataStorage::dataVectClubBuildingUpgrades() : DataStorageOpponent::dataVectClubBuildingUpgrades();
     const ShownUpgrade shown = ShownUpgrade::find(_dataArenaBuilding->category, *upgrades);
-    // What was torn down keeps its upgrade for the next one.
+    // A building that was torn down does not show its upgrade, which waits for the next one.
     if (shown.upgrade && shown.owned->v_is_valid && _dataClubBuilding->level > 0) {
         const QString sKey = u"upgrades_"_s + shown.upgrade->v_image.section(u'.', 0, 0).replace(u'/', u'_');
         const AssetDataManager& catalogue = *AssetDataManager::getInstance();
@@ -78,7 +78,7 @@ void GUIBuilding::loadPicture()
         if (!sPicture.isNull())
             return _picture->loadPicture(sPicture);
     }
-    // The server may name one that this client does not have.
+    // The server may name a picture that this client does not have.
     const QString sPicture = plainPicture(_dataClubBuilding->v_image);
     _picture->loadPicture(sPicture.isNull() ? plainPicture(_dataArenaBuilding->image) : sPicture);
 }
@@ -109,7 +109,7 @@ QString GUIBuilding::pinOf() const
 
 constexpr double PinSize = 80;
 
-// Above the middle of the building, but for those whose pictures are largest elsewhere.
+// Returns the place of the pin: above the middle of the building, but for those whose pictures are largest elsewhere.
 QPointF GUIBuilding::placeOfPin() const
 {
     constexpr qint64 FlatDecoration = 317, Corner = 215;

@@ -9,23 +9,24 @@ class GameNotificationEventClubBuilding;
 class GUIImage;
 class GUITilePicture;
 
-// A building on the stadium's map, at its place there, in the looks of an upgrade if the club shows one. That of the
-// player's own club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
+// A building on the stadium's map, at its place there, in the looks of an upgrade if the club shows one. A building of
+// the player's own club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
 class GUIBuilding : public GUIElement {
 public:
     // The condition from which on down a building wants to be repaired.
     static constexpr int LOW_CONDITION = 50;
 
-    // With pins for what needs care or is worked on, or without.
+    // Makes a building, with or without pins for what needs care or is worked on.
     GUIBuilding(Sprite* spParent, bool bIsUser, bool bDrawIndicator);
 
     void setData(const Ref<Data_arena_building>& dataArenaBuilding, const Ref<Data_club_building>& dataClubBuilding);
     const Ref<Data_arena_building>& dataArenaBuilding() const { return _dataArenaBuilding; }
     const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
 
-    // Whether something of it is seen under the pointer.
+    // Whether something of the building is seen under the pointer.
     bool pixelHitTest() const;
-    // It belongs to the building also where it rises above it, or stands before another one.
+    // Whether the building's pin is under the pointer. A pin belongs to its building also where it rises above it, or
+    // stands before another one.
     bool bIsPinUnderPointer() const;
 
 protected:

@@ -12,7 +12,7 @@ public:
     // Shows the player's own stadium, or another club's, which can only be looked at.
     explicit GUIStadiumPanel(Sprite* spParent, bool bIsUser = true);
 
-    // The stores' own lists.
+    // Shows a club's buildings and upgrades. The lists are the stores' own.
     void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades, const Ref<Data_club>& club);
     const Ref<GUITileMap>& tileMap() const { return _tileMap; }
 

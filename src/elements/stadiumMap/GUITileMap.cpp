@@ -30,7 +30,7 @@
 
 namespace {
 
-// Drawn over all others.
+// The position whose building is drawn over all others.
 constexpr int PositionInFront = 317;
 
 // The arena and its parts take each other's place: the one goes, and soon after the other comes.
@@ -43,14 +43,14 @@ Ref<Data_arena_building> typeOf(const Data_club_building& building)
 
 QString themeKey(const QString& sName) { return u"THEMES__ARENA_THEME_"_s + sName.toUpper(); }
 
-// Null where the list lacks it.
+// Returns the name of the club's theme; a null string if the list lacks it.
 QString themeName(const DataVect& themes, const Data_club& club)
 {
     const auto* const theme = themes.getElementById<Data_arena_theme>(club.arena_current_theme_id);
     return theme ? theme->name : QString();
 }
 
-// The tutorial has the whole arena built, one part after another.
+// Returns the part of the arena that the tutorial wants to be built now, one after another; -1 for none.
 int partWanted()
 {
     constexpr int QuestOfTheArena = 29, LevelWanted = 2;
@@ -179,12 +179,12 @@ void GUITileMap::onBuildingChanged(const ComponentMessageEvent& event)
     if (!type || building == _vectBuildings.end())
         return;
     (*building)->setData(type, row);
-    // What can be done with it may be something else by now.
+    // The selected building is selected anew, since what can be done with it may be something else by now.
     if (*building == _selected)
         select(_selected);
 }
 
-// The buildings tell of themselves, the parts of the arena don't.
+// Updates the bar over a part of the arena after its news. The other buildings tell of their changes themselves.
 void GUITileMap::onNotification(const GameNotificationEventClubBuilding& event)
 {
     if (_controlBar && !_selected && event.dataClubBuilding()->v_type == u"subtype")
@@ -220,7 +220,7 @@ void GUITileMap::onThemes(const ArenaAnswerEvent& event)
 
 void GUITileMap::onClub()
 {
-    // One that shows another landscape than the club's keeps it.
+    // A map without a club keeps its landscape.
     if (!_dataClub)
         return;
     _dataClub = DataStorage::dataClub();
@@ -245,14 +245,14 @@ static void playTap() { KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s);
 
 void GUITileMap::onTap()
 {
-    // The arena has told of this tap before.
+    // The arena has told of this tap already.
     if (std::exchange(_bIsArenaTapped, false))
         return;
     const bool bIsPin = bIsPinUnderPointer();
     const auto building = std::ranges::find_if(_vectBuildings, [&](const auto& building) {
         return bIsPin ? building->bIsPinUnderPointer() : building->pixelHitTest();
     });
-    // Its stands rise over the ground that takes its taps, and hide what is behind them.
+    // The arena's stands rise over the ground that takes its taps, and hide what is behind them.
     const int nPart = _arena && !bIsPin ? _arena->partUnderPointer() : -1;
     if (nPart >= 0 && (building == _vectBuildings.end() ||
                        _spMapContent->childIndex(*building) < _spMapContent->childIndex(_arena))) {

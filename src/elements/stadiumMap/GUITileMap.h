@@ -26,42 +26,43 @@ class GUIStadiumEnvironmentMask;
 //     _tileMap->setTheme(DataStorage::dataClub());
 //
 // In the player's own stadium a tap on a building, or on a part of the arena, offers what can be done with it. Of
-// another one the map only tells by ElementEvent::SHOW_EVENT which GUIBuilding was tapped, and names none for the
-// arena.
+// another club's stadium the map only tells by ElementEvent::SHOW_EVENT which GUIBuilding was tapped, and names none
+// for the arena.
 class GUITileMap : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Counts only before setSize().
+    // Sets whether this is the player's own stadium. Must be called before setSize().
     void bIsUser(bool bIsUser) { _bIsUser = bIsUser; }
     // Whether pins show what needs care or is worked on. Counts only before setSize().
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
-    // The store's own lists, which it keeps up to date.
+    // Shows the buildings and upgrades. The lists are the store's own, which it keeps up to date.
     void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
     void setTheme(const Ref<Data_club>& club);
     void showThemeByName(const QString& sName);
-    // The key of what the player's own stadium stands in. There are several pictures of each, told by their endings.
+    // Returns the key of the landscape of the player's own stadium. Each landscape has several pictures, told apart by
+    // their endings.
     static QString getArenaTheme();
 
-    // While something lies over the map it is dark and takes no taps. Tapped all the same, it tells by
-    // ElementEvent::CLOSE_EVENT that the player is done with what lies there.
+    // Darken the map, which then takes no taps, while something lies over it, and end that. A tap on the dark map tells
+    // by ElementEvent::CLOSE_EVENT that the player is done with what lies there.
     void disableClickListener() { bOpenContext(true); }
     void enableClickListener() { bOpenContext(false); }
     bool bOpenContext() const { return _bOpenContext; }
 
-    // nullptr before there is data.
+    // Returns the buildings; nullptr before there are any data.
     const Ref<const DataVect>& dataVectClubBuilding() const { return _buildings; }
     const Ref<Data_club>& dataClub() const { return _dataClub; }
     const std::vector<Ref<GUIBuilding>>& vectBuildings() const { return _vectBuildings; }
     const Ref<GUIArena>& arena() const { return _arena; }
-    // The map without what opens above it.
+    // Returns the node of the map, without what opens above it.
     KQSprite* spMapAnchor() const { return _spMapAnchor; }
     KQSprite* spMapContent() const { return _spMapContent; }
 
 protected:
     void build() override;
-    // The landscape.
+    // Returns the picture of the landscape.
     const Ref<GUIImage>& imgBG() const { return _imgBG; }
 
 private:

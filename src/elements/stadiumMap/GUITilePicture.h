@@ -13,14 +13,14 @@ public:
     // Loads a picture, which is shown in its own size.
     void loadPicture(const QString& sPath);
 
-    // The picture's size on the map.
+    // Returns the picture's size on the map.
     QSizeF pictureSize() const { return QSizeF(_width, _height) / SCALE_IMAGES; }
 
 protected:
     void constructed() override;
 
 private:
-    // By which pictures are drawn larger than they are shown.
+    // The factor by which pictures are drawn larger than they are shown.
     static constexpr double SCALE_IMAGES = 1.6;
 
     void standOnGround();

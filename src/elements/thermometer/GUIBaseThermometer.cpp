@@ -115,7 +115,7 @@ void GUIBaseThermometer::setRange(double min, double max)
     _maxValue = std::trunc(max);
     _txtMin->setText(valueText(_minValue));
     _txtMax->setText(valueText(_maxValue));
-    // The text ends with the tube.
+    // The text of the highest value ends with the tube.
     _txtMax->move(_width - _txtMax->textWidth());
 }
 

@@ -21,7 +21,7 @@ public:
     // The radius of the bulbs at the ends.
     int circleRadius = 10;
     int barHeight = 10;
-    // A finger needs the height.
+    // The size of the grip. Its height is what a finger needs.
     int thumbWidth = 20;
     double thumbHeight = 44;
 
@@ -35,7 +35,8 @@ public:
     Rgb textColorGreyDark = 0x676767;
     Rgb textColorGreyLight = 0x999999;
 
-    // Otherwise it also tells of each change while the finger moves.
+    // Whether changes are told only when the finger is lifted. Otherwise also each change is told while the finger
+    // moves.
     bool bFireChangeOnMouseReleaseOnly = false;
 
     ColorGradientDescriptor colorGradientBG = {{0xD2D2D2, 0xF4F4F4}, {1, 1}, {0, 110}};
@@ -62,7 +63,7 @@ public:
 
     static double calculateValue(double percent, double min, double max, int precision);
 
-    // The height is that of the bulbs. After the first call nothing is drawn anew.
+    // Sets the width; the height is that of the bulbs. After the first call nothing is drawn anew.
     void setSize(double w = Unset, double h = Unset) override;
 
     // Sets the range, in whole numbers. The caller has to set the value afterwards.
@@ -73,7 +74,7 @@ public:
     void valuePrecision(int precision) { _valuePrecision = precision; }
 
     double currentValue() const;
-    // Goes no further than the range.
+    // Sets the value, which goes no further than the range.
     void currentValue(double value);
 
     void enable();
@@ -88,7 +89,7 @@ protected:
 
     virtual void addLabels();
     virtual void updateBarGraphics();
-    // A negative width goes to the left.
+    // Draws the bar from start on. A negative width goes to the left.
     void drawBarGraphics(double width, double start);
     void clearBar();
 

@@ -2,13 +2,14 @@
 
 #include "elements/thermometer/GUIBaseThermometer.h"
 
-// Marks a second value, such as the price that holds now: its bar runs from the one to the other.
+// A thermometer that marks a second value, such as the price that holds now: its bar runs from the one value to the
+// other.
 class GUIMarkedRangeThermometer : public GUIBaseThermometer {
 public:
     using GUIBaseThermometer::GUIBaseThermometer;
 
     double markedValue() const { return _markedValue; }
-    // The grip goes there, too.
+    // Marks a value, and moves the grip there too.
     void markedValue(double value);
     // Marks the value at which the grip is. Until the next change there is no bar.
     void setMarkedValue();

@@ -27,7 +27,8 @@ private:
     Ref<GUIDataGrid> _grid;
 };
 
-// The same with the day to choose, and what the mentor makes of it. ElementEvent::CHANGE_EVENT tells of another day.
+// A panel with the figures of a day, which can be chosen, and what the mentor makes of it. ElementEvent::CHANGE_EVENT
+// tells of another day.
 class GUITrainingsReportStatsAndMentor : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;

@@ -71,7 +71,7 @@ void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
         ->setText(oValue[u"sText"_s].toText());
 }
 
-// The players
+// The footballers
 
 CellJersey::operator Value() const { return given({{u"dataPlayer"_s, dataPlayer}, {u"sIconUrl"_s, sIconUrl}}); }
 

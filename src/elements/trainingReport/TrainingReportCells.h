@@ -10,7 +10,7 @@ class GUI_KQ_ValueBar;
 
 // What is particular to the report of a training day.
 
-// How good the day was: its percentage, which may be more than 100.
+// A cell that shows how good the day was: its percentage, which may be more than 100.
 class GUIDataGridCell_TrainingReportValueBar : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -34,7 +34,7 @@ struct CellTrainingUnit {
     operator Value() const;
 };
 
-// A programme's white picture on its colour, with its name: a CellTrainingUnit.
+// A cell with a programme's white picture on its colour, and its name: a CellTrainingUnit.
 class GUIDataGridCell_TrainingUnit : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -54,7 +54,7 @@ struct CellJersey {
     operator Value() const;
 };
 
-// A player's jersey, and perhaps a grey icon beside it: a CellJersey.
+// A cell with a footballer's jersey, and perhaps a grey icon beside it: a CellJersey.
 class GUIDataGridCell_Jersey : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -76,7 +76,7 @@ struct CellTrainingReportGain {
     QString sTextStrength = {};
     // A list of the names of programmes that the footballer was good at.
     Value aPrograms = {};
-    // By how much the footballer is stronger or weaker now.
+    // The change of the footballer's strength.
     Value nDifference = {};
     // The footballer, whose talent is shown.
     Ref<Data_v_player_master> dataPlayer = {};
@@ -84,7 +84,7 @@ struct CellTrainingReportGain {
     operator Value() const;
 };
 
-// A player's name and strength, and below them one thing of a CellTrainingReportGain.
+// A cell with a footballer's name and strength, and below them one thing of a CellTrainingReportGain.
 class GUIDataGridCell_TrainingReportGain : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -9,7 +9,8 @@ class GUIBitmapNumber : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Count only before setSize(). The folder ends with its slash, and the scale is that of what the number lies on.
+    // The number, the folder of its pictures, which ends with a slash, and the scale, which is that of what the number
+    // lies on. Changes count only before setSize().
     QString sValue;
     QString sAssetPath;
     double nAssetScaleX = 1;

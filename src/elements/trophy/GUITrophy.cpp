@@ -70,7 +70,7 @@ void GUITrophy::showOverlay()
     _overlay->loadImage(row.asset_path + sName);
 }
 
-// Drawn for the trophy's own size, and from its upper edge.
+// Fits the overlay to the trophy: it is drawn for the trophy's own size, and from its upper edge.
 void GUITrophy::onOverlay()
 {
     const double nScaleX = _movie->nScaleFactorX();

@@ -8,13 +8,13 @@ class GUIFlag;
 class GUIImage;
 class GUIMovie;
 
-// A trophy as its row describes it: the picture, what lies on it, its number and the flag of its country. One that the
-// client has no picture of looks like any cup.
+// A trophy as its row describes it: the picture, what lies on it, its number and the flag of its country. A trophy of
+// which the client has no picture looks like any cup.
 class GUITrophy : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // With a reset the picture loads again, though it is the same.
+    // Shows a trophy. With a reset the picture loads again, though it is the same.
     void setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset = false);
     const Ref<Data_trophy_item>& dataTrophyItem() const { return _dataTrophyItem; }
 
@@ -35,6 +35,6 @@ private:
     Ref<GUIFlag> _flag;
 };
 
-// Some pictures have a place for a flag, with one of their own in it that is shown when there is no country. Answers
-// the new flag, if there is one.
+// Puts the country's flag into a picture that has a place for one, and returns it; nullptr if there is none. The
+// picture has a flag of its own there, which is shown when there is no country.
 Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode);

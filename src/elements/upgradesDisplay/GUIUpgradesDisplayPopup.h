@@ -16,7 +16,8 @@ protected:
     void build() override {}
 };
 
-// Names building upgrades, and leads to the shop. It has no time limit, for a late tap would hit what it covers.
+// A bubble that names building upgrades, and leads to the shop. It has no time limit, for a late tap would hit what it
+// covers.
 class GUIUpgradesDisplayPopup : public GUIContextContainer {
 public:
     using GUIContextContainer::GUIContextContainer;

@@ -45,7 +45,7 @@ public:
     static constexpr Literal STATE_SUCCESS = u"success";
     static constexpr double IMAGE_SIZE = 32;
 
-    // What the icon and the check circle take of the width.
+    // Return what the icon and the check circle take of the width.
     static double iconWidth();
     static double checkIconWidth();
 
@@ -75,7 +75,7 @@ public:
     void setAvailability(bool bEnabled);
     bool bIsEnabled() const;
 
-    // An empty text leaves the one that is shown.
+    // Shows that the input is wrong. An empty text leaves the one that is shown.
     virtual void showError(const QString& sErrorText = {});
     // Shows that the input is accepted. After an error, call clearState() first.
     virtual void showSuccess(const QString& sSuccessText = {});
@@ -84,7 +84,7 @@ public:
     bool bInSuccessState() const { return _sState == STATE_SUCCESS; }
     bool bInNormalState() const { return _sState == STATE_NORMAL; }
 
-    // The left edge of the input, within the form field.
+    // Return the left and the upper edge of the input, within the form field.
     double inputX() const;
     double inputY() const;
 
@@ -93,11 +93,11 @@ public:
 protected:
     void init() override;
     void build() override;
-    // The record of the class.
+    // Returns the style of the class.
     virtual Ref<StyleGUIUserInputField> initStyle() const;
 
     const Ref<GUIFormField>& formField() const { return _formField; }
-    // nullptr unless the style asks for it.
+    // Returns the check circle; nullptr unless the style asks for it.
     const Ref<GUICheckCircle>& checkCircle() const { return _checkCircle; }
     bool bShowsStateText() const;
 

@@ -59,7 +59,7 @@ void GUIUserInputPassword::buildEyeImage()
     placeEye(_imgEye);
 }
 
-// Right behind the input; the check circle makes room.
+// Places the eye right behind the input. The check circle makes room.
 void GUIUserInputPassword::placeEye(GUIElement* eye)
 {
     const GUIFormField& form = *formField();
@@ -89,7 +89,7 @@ void GUIUserInputPassword::buildSecureLock()
         GameTimer::getInstance()->addCallback({this, &GUIUserInputPassword::checkSecurity}, SECURITY_CHECK_INTERVAL);
 }
 
-// Where it stands, the state text goes first.
+// Shows the strength of the password, unless the state text needs the same place.
 void GUIUserInputPassword::showSecureLock()
 {
     if (_secureLock)

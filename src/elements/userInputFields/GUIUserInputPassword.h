@@ -15,9 +15,9 @@ public:
     // that only shows whether he can.
     QString sVisibilityMode = u"off"_s;
 
-    // Under the input, in the place of the state text.
+    // Whether the strength of the password is shown under the input, in the place of the state text.
     bool bShowSecurityLevel = false;
-    // Asks the gateway for the level.
+    // Whether the gateway is asked how strong the password is.
     bool bEnableSecurityLevel() const { return _bEnableSecurityLevel; }
     void bEnableSecurityLevel(bool bEnable);
 
@@ -42,7 +42,7 @@ public:
     void changePasswordMode(bool bPasswordMode);
     void showPasswordQuality(quint32 quality);
 
-    // The gateway's last answer; nullptr before the first one.
+    // Returns the gateway's last answer; nullptr before the first one.
     const Ref<Data_v_check_password>& dataCheck() const { return _dataCheck; }
 
     StyleGUIUserInputPassword* styleGUIUserInputPassword() const;

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Where a news event leads: a screen of the player's menu and a place on it, as "view_screen_context_detail", and a
+// The link of a news event: a screen of the player's menu and a place on it, as "view_screen_context_detail", and a
 // number. The screen gets the link as its only argument.
 class UserEventJumpLink : public Data {
     RECORD(UserEventJumpLink, Data, "jump_link")
@@ -15,6 +15,6 @@ class UserEventJumpLink : public Data {
 
     static Ref<UserEventJumpLink> create(const QString& sTarget, qint64 nId = 0);
 
-    // Opens the place; home, when the player's menu has no such screen.
+    // Opens the place to which the link leads; home, when the player's menu has no such screen.
     void jump();
 };

@@ -20,7 +20,7 @@ struct CellYouthPlayerValue {
     operator Value() const;
 };
 
-// What is known of a youth player, or the lock of what is not: a CellYouthPlayerValue.
+// A cell with a value of a youth player, or with a lock while it is not known: a CellYouthPlayerValue.
 class GUIDataGridCell_YouthPlayerValue : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -5,7 +5,7 @@
 class Data_youth_formation_preset;
 class Data_youthplayer;
 
-// The youth squad, beside a pitch or beside those whom the scouts suggest.
+// The list of the youth squad, beside a pitch or beside the youth players whom the scouts suggest.
 class GUIYouthPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;

@@ -10,7 +10,8 @@ namespace {
 
 constexpr int BoxSize = 26, RowGap = 4;
 
-// Of one digit before the point and one behind it, or of two digits: the reels' elements, which begin with the "1".
+// Returns the places of the two digits on the reels, whose elements begin with the "1". The digits are a number of two,
+// or one before the point and one behind it.
 QList<int> positionsOf(int nTens)
 {
     nTens = std::clamp(nTens, 0, 99);

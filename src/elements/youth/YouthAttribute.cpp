@@ -27,7 +27,7 @@ Cell text(double value) { return figure(u"text"_s, value); }
 Cell circle(double value) { return figure(u"progress"_s, value); }
 Cell third(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
 
-// Too old to be observed to the end.
+// Returns the age, marked as bad where the footballer is too old to be observed to the end.
 Cell age(const Data_youthplayer& player)
 {
     Cell value = text(double(player.age));

@@ -17,6 +17,6 @@ struct YouthAttribute {
     // The number of a footballer's skills; after them come the three thirds of his talent.
     static constexpr int Skills = 10;
 
-    // Returns the head of its column.
+    // Returns the head of the attribute's column.
     ColumnParams head() const;
 };

@@ -26,7 +26,7 @@ void CardDeckBoosterController::destroy()
 
 void CardDeckBoosterController::requestBooster()
 {
-    // After a failure the packs that are known stay.
+    // If the packs can't be read, those that are known stay.
     _getBooster.start(CardGateway::packs(), {this, &CardDeckBoosterController::onPacks},
                       toldBy(this, [this] { dispatch(PACKS_REFUSED); }), u"getCardDeckBooster"_s);
 }
@@ -34,7 +34,7 @@ void CardDeckBoosterController::requestBooster()
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
 {
     _packs = rows->getElements<Data_v_card_deck_booster>();
-    // The one that burns stays where it is until its cards are out.
+    // While a pack burns the others are not shown anew: it stays where it is until its cards are out.
     if (!_bIsUnpacking)
         dispatch(PACKS);
 }
@@ -60,7 +60,7 @@ void CardDeckBoosterController::unpack(bool bAll, const Order& order)
 
 void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
 {
-    // The answer was lost, and nobody can tell what was inside. The cards are in the deck.
+    // Without rows the answer was lost, and nobody can tell which cards were in the pack. They are in the deck already.
     if (rows->length() == 0) {
         endUnpacking();
         requestBooster();
@@ -72,7 +72,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     _oCardsToSort = unpacked->cards;
     _unpackedCards.clear();
     for (const Value& card : unpacked->cards.values()) {
-        // One that came out several times is seen once, with its amount.
+        // A card that came out several times is shown once, with its amount.
         const qint64 nCardId = card[u"id"_s].toInt();
         const int nAmount = card[u"cnt"_s].toInt();
         const auto known = std::ranges::find(_unpackedCards, nCardId, &Card::nCardId);

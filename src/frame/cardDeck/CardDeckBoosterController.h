@@ -14,12 +14,12 @@ class Data_v_card_deck_booster;
 class CardDeckBoosterController : public EventDispatcher {
 public:
     static constexpr Literal PACKS = u"packs";
-    // The packs could not be read.
+    // The event that tells that the packs could not be read.
     static constexpr Literal PACKS_REFUSED = u"packsRefused";
     // Tells that the opening begins or ends.
     static constexpr Literal STATE = u"state";
     static constexpr Literal UNPACKED = u"unpacked";
-    // The cards are on their way into the book.
+    // The event that tells that the cards are on their way into the book.
     static constexpr Literal SORTED = u"sorted";
 
     struct Card {
@@ -28,20 +28,21 @@ public:
     };
 
     static CardDeckBoosterController* getInstance() { return single<CardDeckBoosterController>(); }
-    // Called at the end of the game.
+    // Forgets all packs and cards. Called at the end of the game.
     void destroy();
 
     void requestBooster();
     const QList<Ref<Data_v_card_deck_booster>>& packs() const { return _packs; }
 
-    // Files the cards of the packs before. One pack stays under way until its owner has shown the cards.
+    // Open one pack, or all of them, and file the cards of the packs before. One pack stays under way until its owner
+    // has shown the cards.
     void unpackBooster(qint32 nBoosterpackAccountId);
     void unpackAllBooster();
     void endUnpacking();
     bool bIsUnpacking() const { return _bIsUnpacking; }
 
     const QList<Card>& unpackedCards() const { return _unpackedCards; }
-    // Of all packs together, which is not shown card by card.
+    // Whether all packs were opened together, which is not shown card by card.
     bool bAllUnpacked() const { return _bAllUnpacked; }
     void sortCards();
 
@@ -58,7 +59,8 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // Unpacked cards in the order in which they came: those on view, and those of which the server could not be told.
+    // The unpacked cards in the order in which they came: those on view, and those of which the server could not be
+    // told.
     Value _oCardsToSort = Value::list();
     Value _oCardsToReport = Value::list();
     bool _bIsUnpacking = false;

@@ -17,7 +17,8 @@ bool CardPopup::bOpen() const { return _popup != nullptr; }
 
 bool CardPopup::isDeaf(const GUIElement* tapped) const
 {
-    // Another bubble, or a change of the screen behind the book, closes it without a word.
+    // The popup may have been closed without telling its owner, by another bubble or by a change of the screen behind
+    // the book.
     const bool bIsGone = _popup && !_popup->bOpen();
     return _tapped == tapped && !bIsGone;
 }
@@ -43,7 +44,8 @@ void CardPopup::onClosed()
     if (!popup)
         return;
     popup->destroy();
-    // The card was only looked at.
+    // The tap that opened the popup has selected the card's slot. The player has only looked at it, so it is selected
+    // no longer.
     if (const Ref<GUICardSlot> slot = as<GUICardSlot>(_tapped.get()))
         GUIDragManagerCard::getInstance()->unselectSlot(slot);
     delayedCall(Deaf, {this, &CardPopup::forget});

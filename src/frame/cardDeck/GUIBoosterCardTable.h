@@ -7,7 +7,7 @@ class CardPopup;
 class ElementEvent;
 class GUIDataGrid;
 
-// All that came out of the packs that were opened together.
+// A table of all cards from packs that were opened together.
 class GUIBoosterCardTable : public GUI_KQ_Content {
 public:
     explicit GUIBoosterCardTable(Sprite* spParent);

@@ -10,7 +10,7 @@ class GUICardAmount;
 class GUIElementScrollList;
 class GUI_KQ_Button;
 
-// What came out of the packs, nine cards at a time, until it is filed into the book.
+// The page with the cards that came out of the packs, nine at a time, until they are filed into the book.
 class GUIBoosterCardsPage : public GUICardDeckPage {
 public:
     explicit GUIBoosterCardsPage(Sprite* spParent);
@@ -25,7 +25,7 @@ public:
     void showCard(int nIndex);
     void clear();
     const QList<Ref<GUICard>>& cards() const { return _cards; }
-    // Of many only some have a place on the page.
+    // Returns the cards that are seen: of many only some have a place on the page.
     QList<Ref<GUICard>> cardsInView() const;
 
 protected:

@@ -75,7 +75,7 @@ Ref<GUICard> GUIBoosterFireUnwarp::copyOf(const GUICard& card)
     return copy;
 }
 
-// From one stack, of which the first card lies on top.
+// Deals the cards from one stack, on which the first one lies on top.
 void GUIBoosterFireUnwarp::dealCards()
 {
     constexpr double Seconds = 0.5, Pause = 0.25;

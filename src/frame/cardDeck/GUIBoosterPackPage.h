@@ -8,8 +8,8 @@ class GUIBoosterPack;
 class GUIElementScrollList;
 class GUI_KQ_Button;
 
-// The packs that wait to be opened, four at a time. A tap opens one, or files the cards of the one before if they are
-// still on view.
+// The packs that wait to be opened, four at a time. A tap opens a pack, or files the cards of the pack before if they
+// are still on view.
 class GUIBoosterPackPage : public GUICardDeckPage {
 public:
     explicit GUIBoosterPackPage(Sprite* spParent);
@@ -17,9 +17,9 @@ public:
     QString getPageName() const override;
     void show() override;
 
-    // The one that was tapped last, while it is there.
+    // Returns the pack that was tapped last; nullptr when it is gone.
     GUIBoosterPack* currentBoosterPack() const;
-    // In place of the packs, what came out of all of them.
+    // Shows, in place of the packs, the cards that came out of all of them.
     void showCardTable();
     void showPacks();
 

@@ -20,7 +20,7 @@ void GUICardAmount::build()
     pen.lineStyle(1, 0xB2B2B2);
     pen.drawSpeechBalloon(X_OFFSET_PEAK, 0, SIZE, SIZE, 0, SIZE / 2., Corner, Peak,
                           ColorGradientDescriptor{{0xF0F0F0, 0xC9C9C9}, {1, 1}, {0, 255}, std::numbers::pi / 2});
-    // Light falls on it from above.
+    // A light line at the upper edge looks like light from above.
     pen.drawGradientLine(X_OFFSET_PEAK + Corner, 1, X_OFFSET_PEAK + SIZE - Corner, 1,
                          {{0xFFFFFF, 0xFFFFFF}, {0, 1}, {0, 255}, 0});
     _txtAmount = makeText(this, {X_OFFSET_PEAK, 0, SIZE, SIZE}, greyText().center());

@@ -9,7 +9,7 @@ class Timeline;
 class GUICardAmount : public GUIElement {
 public:
     static constexpr int SIZE = 26;
-    // The bubble's body begins here, right of its point.
+    // The distance from the bubble's point to its body.
     static constexpr int X_OFFSET_PEAK = 5;
 
     using GUIElement::GUIElement;

@@ -38,7 +38,7 @@ namespace {
 
 constexpr double Width = GameStyle::VIEW_WIDTH, Height = 533;
 constexpr double LeftX = 78, RightX = 508, PagesY = 50;
-// From here on the right half is seen, with the shadow of the spine.
+// The x from which on the book is shown while a card mask covers its left half, and the width of the spine's shadow.
 constexpr double Spine = 423, SpineShadow = 24;
 
 } // namespace
@@ -58,7 +58,7 @@ void GUICardDeck::build()
     background->setSize(Width - 2, Height + 1);
     background->move(1, -2);
     background->loadImage(u"images/card_deck_bg_action.swf"_s);
-    // Nothing beneath the book is tapped through it.
+    // The background takes the taps that would otherwise go through the book to what lies beneath it.
     background->mouseEnabled(true);
 
     buildPages();
@@ -92,7 +92,7 @@ void GUICardDeck::addPage(GUICardDeckPage* page, int nPageNumber)
     _pages.append(page);
 }
 
-// Each category begins on a left page, so that some right pages stay blank.
+// Builds the pages. Each category begins on a left page, so that some right pages stay blank.
 void GUICardDeck::buildPages()
 {
     _packPage = make<GUIBoosterPackPage>(_spBook);
@@ -164,7 +164,7 @@ void GUICardDeck::control(const Ref<GUICardDeckPageControl>& control)
 
 void GUICardDeck::onDestroy()
 {
-    // Neither a pack that burns nor a mask can go on without it.
+    // A pack that burns and an open card mask end with the book.
     onClose();
     GUIElement::onDestroy();
 }
@@ -173,6 +173,7 @@ void GUICardDeck::onDestroy()
 
 void GUICardDeck::hide()
 {
+    // The book uncovers what lies below: the second of two quick taps was not meant for that.
     Pointer::getInstance()->goesAway(this);
     _unwarpLayer->finish();
     if (_control)
@@ -217,7 +218,7 @@ void GUICardDeck::openPageFromCategory(const QString& sCategory)
 void GUICardDeck::open(int nIndex)
 {
     showPage(nIndex);
-    // The second of two quick taps was not meant for the card that now lies there.
+    // The book comes up under the finger: the second of two quick taps was not meant for the card that now lies there.
     if (!bIsVisible())
         Pointer::getInstance()->cameUp(this);
     show();
@@ -269,7 +270,7 @@ void GUICardDeck::onPrevPage()
 {
     if (!_bHalfSideMode)
         return showPage(_nCurrentPage - 2);
-    // Packs are opened without a mask beside them.
+    // The page before this one shows the packs, which need both halves of the book, so the card mask is closed.
     if (_pages[_nCurrentPage - 1]->sContext() != KQ_Enum_CardDeckContext::BOOSTER)
         return showPage(_nCurrentPage - 1);
     GUICardMaskManager::getInstance()->closeCurrent();
@@ -306,7 +307,7 @@ void GUICardDeck::onUnpacked()
     if (bAll)
         return _packPage->showCardTable();
     _unwarpLayer->unpack(_packPage->currentBoosterPack(), _cardsPage);
-    // A player who has left meanwhile finds the cards unpacked.
+    // If the player has left the page meanwhile, the pack does not burn: he finds the cards unpacked.
     if (!bIsVisible() || !_packPage->bIsVisible())
         _unwarpLayer->finish();
 }
@@ -332,7 +333,7 @@ GUIDragTargetSlot* GUICardDeck::getDefaultSlot(const Data_card& card) const
 
 void GUICardDeck::refreshCards()
 {
-    // A card in flight is neither here nor there. Its arrival refreshes again.
+    // A card in flight would be counted neither here nor there. When it arrives, this function is called again.
     if (!bIsVisible() || _nCurrentPage < 0 || GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
         return;
     for (int i = 0; i < _pages.size(); ++i) {

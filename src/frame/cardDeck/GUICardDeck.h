@@ -26,7 +26,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // The bar beside the views, which opens the book and takes the cards that are sorted.
+    // Sets the bar beside the views, which opens the book and takes the cards that are sorted.
     void control(const Ref<GUICardDeckPageControl>& control);
 
     // Closes the book.
@@ -51,7 +51,7 @@ private:
     Ref<GUIImage> addButton(const QString& sImage, double x, double y, double w, double h);
     void addPage(GUICardDeckPage* page, int nPageNumber);
 
-    // With a mask beside it the book moves to the left, and only its right half is seen.
+    // Moves the book to the left, where only its right half is seen, for as long as a card mask is open beside it.
     void setToHalfSideMode(bool bHalfSideMode);
     void showPage(int nIndex);
     void open(int nIndex);
@@ -85,6 +85,6 @@ private:
     Ref<GUIWindowCloseButton> _btnClose;
     Ref<GUIText> _txtCategory;
     QList<Ref<GUIImage>> _categories;
-    // nullptr before the game layer has built it.
+    // The bar beside the views; nullptr before the game layer has built it.
     Ref<GUICardDeckPageControl> _control;
 };

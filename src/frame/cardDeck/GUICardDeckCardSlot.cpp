@@ -76,7 +76,7 @@ void GUICardDeckCardSlot::showAmount()
 {
     constexpr double Faint = 0.4;
     const int nAmount = this->nAmount();
-    // The last copy leaves its picture behind.
+    // A slot without copies still shows its card, faintly.
     if (nAmount == 0)
         item()->setData(_dataCard);
     item()->show();

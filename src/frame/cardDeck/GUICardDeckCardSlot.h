@@ -16,11 +16,11 @@ public:
 
     // Shows how many copies the club has. A card that it may not use is grey.
     void showStack(const Ref<Data_card>& card, int nAmount, bool bIsUsable);
-    // Also set while there are no copies.
+    // Returns the card of the stack, also while there are no copies.
     const Ref<Data_card>& card() const { return _dataCard; }
 
     void setItemData(const Ref<Data>& data = nullptr, int nAmount = 1) override;
-    // Whether it fits the open card mask.
+    // Marks whether the card fits the open card mask.
     void markAsDraggable(bool bDraggable);
 
 protected:

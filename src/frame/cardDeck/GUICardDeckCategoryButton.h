@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// One category of cards, on its colour.
+// The button of a category of cards, in its colour.
 class GUICardDeckCategoryButton : public GUIButtonBehavior {
 public:
     GUICardDeckCategoryButton(Sprite* spParent, const QString& sContext, Rgb nColor)
@@ -16,7 +16,7 @@ public:
     // Shows the number of cards; nothing for 0.
     void setAmount(int nAmount);
     void showPressedHighlight(bool bShow);
-    // A card has arrived.
+    // Flashes, because a card has arrived.
     void flash();
 
 protected:

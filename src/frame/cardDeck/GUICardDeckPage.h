@@ -22,15 +22,15 @@ public:
     void setPageNumber(int nPageNumber);
     // Moves the page to where the book shows it. Its number stands at the spine.
     void place(double x, double y, bool bIsLeft);
-    // What belongs to its cards has to open towards the other page.
+    // Sets whether this is the right page: what opens beside its cards does so towards the other page.
     void bIsRight(bool bIsRight) { _bIsRight = bIsRight; }
     bool bIsRight() const { return _bIsRight; }
 
-    // The book was closed, with this page on view or not.
+    // Called when the book was closed, with this page on view or not.
     virtual void onCardDeckHide() {}
 
     virtual bool hasCard(qint64 /*nCardId*/) const { return false; }
-    // Returns nullptr while the page is not shown.
+    // Returns the slot of a card; nullptr while the page is not shown.
     virtual GUIDragTargetSlot* getSlot(qint64 /*nCardId*/) const { return nullptr; }
     virtual void updateCardStacks() {}
     // Marks the cards that a card mask takes; without one none can be dragged.

@@ -8,7 +8,7 @@ class GUICard;
 // A card in full size, in a bubble beside what was tapped.
 class GUICardDetailView : public GUIContextContainer {
 public:
-    // Stands on the element's left or right.
+    // Makes the bubble, on the left or the right of the element.
     GUICardDetailView(GUIElement* alignElement, const QString& sAlign)
         : GUIContextContainer(alignElement, nullptr, false),
           _sAlign(sAlign)

@@ -34,6 +34,7 @@ void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)
 
 void GUICardInteractionView::onPlay()
 {
+    // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUICardInteractionView> held = this;
     if (!bIsRedeemed()) {
         const Ref<Data_card> card = dataCard();
@@ -48,6 +49,7 @@ void GUICardInteractionView::onPlay()
 
 void GUICardInteractionView::onRedeemed()
 {
+    // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUICardInteractionView> held = this;
     close();
     dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));

@@ -21,7 +21,7 @@
 
 namespace {
 
-// Left of it the card alone, right of it the bundle.
+// The x of the line between the single card and the bundle on its right.
 constexpr double CENTER_X = 300;
 constexpr double ButtonWidth = 121, RowHeight = 33, ButtonY = 380;
 constexpr double BundleX = CENTER_X + 24, PackY = 190;
@@ -32,7 +32,7 @@ void GUICardPurchaseView::init()
 {
     GUICardDetailView::init();
     _width = 544;
-    // A purchase is not ended by a stray touch.
+    // A tap beside the bubble does not close it, so that no stray touch ends a purchase.
     styleGUIContextContainer()->bEnableBackgroundClickListener = false;
 }
 
@@ -141,6 +141,7 @@ void GUICardPurchaseView::showPrices()
 
 void GUICardPurchaseView::onTooFewStars()
 {
+    // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUICardPurchaseView> held = this;
     close();
     dispatchEvent(ElementEvent(ElementEvent::ABORT_EVENT, this));
@@ -150,7 +151,7 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
 {
     if (!event.bYes())
         return;
-    // One purchase at a time.
+    // The other button waits, since only one purchase can run at a time.
     const bool bBundle = _btnBuyBundle->bIsPaying();
     (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
     _buyCard.start(CardGateway::buy(dataCard()->card_id, bBundle), {this, &GUICardPurchaseView::onBought},

@@ -52,7 +52,7 @@ GUIDragTargetSlot* GUICardStackPage::getSlot(qint64 nCardId) const
     return nullptr;
 }
 
-// The copy that lies in the open card mask, unplayed, is not here.
+// Returns the id of the card that lies unplayed in the open card mask, and is missing in its stack; 0 for none.
 static qint64 cardInMask()
 {
     const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();
@@ -92,7 +92,7 @@ void GUICardStackPage::markDraggableCards(const DragItemPolicyCardMask* policy)
 void GUICardStackPage::onCard(const ElementEvent& event)
 {
     const Ref<GUICardDeckCardSlot> slot = as<GUICardDeckCardSlot>(event.element());
-    // It was dropped, or moved into the card mask by this tap.
+    // A card in flight was dropped, or this tap has moved it into the card mask: then there is nothing to open.
     if (GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
         return;
     const QString sAlign = bIsRight() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
@@ -100,7 +100,7 @@ void GUICardStackPage::onCard(const ElementEvent& event)
         _popup->open<GUICardPurchaseView>(slot, sAlign, slot->card());
     else
         _popup->open<GUICardInteractionView>(slot, sAlign, slot->card());
-    // It is still deaf, also for the drag manager.
+    // Just after it was closed the popup does not open again. Then the slot must not stay selected either.
     if (!_popup->bOpen())
         GUIDragManagerCard::getInstance()->unselectSlot(slot);
 }

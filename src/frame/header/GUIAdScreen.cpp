@@ -11,7 +11,7 @@
 
 namespace {
 
-// The game is known by another name where it is tested.
+// Whether this is the edition for tests, which has another name and another logo.
 bool isOtherEdition()
 {
     const Data_v_config_gateway* gateway = DataStorage::dataConfigGateway();

@@ -52,7 +52,7 @@ void GUIGameControl::build()
 
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->addEventListener(GUISettingsWindow::OPEN, {this, &GUIGameControl::onOpenSettings});
-    // Comes before the listener that rebuilds the game for the change.
+    // The priority puts this listener before the one that rebuilds the game for the change.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIGameControl::onSettingsChanged},
                                               1);
     if (__selectedSettingTab >= 0) {

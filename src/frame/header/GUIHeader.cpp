@@ -54,7 +54,7 @@ void GUIHeader::build()
                                                         {this, &GUIHeader::getData});
 }
 
-// The bar, and the tab that hangs from it below the screen.
+// Draws the bar, and the tab that hangs down from it.
 void GUIHeader::drawBackground()
 {
     constexpr double Bar = GameStyle::HEADER_HEIGHT, R = GameStyle::ROUNDING;
@@ -86,7 +86,7 @@ void GUIHeader::getData()
                                                      untold(this, &GUIHeader::onNoMatches));
 }
 
-// Leaves what is shown. There is no room for a button, so the header asks again by itself.
+// Leaves what is shown, and asks again by itself after a while, since the header has no room for a button.
 void GUIHeader::onNoMatches()
 {
     constexpr double Later = 20;

@@ -11,7 +11,7 @@ class GUIHeader : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Fetches the matches.
+    // Reads the matches.
     void getData();
 
 protected:

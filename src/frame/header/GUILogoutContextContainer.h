@@ -9,10 +9,11 @@ class ElementMouseEvent;
 class GUITile;
 class GUI_KQ_Button;
 
-// The clubs of a manager who has, or may have, several: he goes to another one, founds one, or logs out.
+// The bubble with the clubs of a manager who has, or may have, several: he goes to another one, founds one, or logs
+// out.
 class GUILogoutContextContainer : public GUIContextContainer {
 public:
-    // A club of this career level no longer needs all of its manager's time: he may have another one.
+    // The career level of a club from which on its manager may have another one.
     static constexpr int TOP_MANAGER_LEVEL = 30;
 
     explicit GUILogoutContextContainer(GUIElement* trigger);
@@ -26,7 +27,7 @@ protected:
     void build() override;
 
 private:
-    // The buttons stand in a line below so many tiles.
+    // Places the buttons in a line below that many tiles.
     void arrange(int nTiles);
     void clear();
 
@@ -40,7 +41,7 @@ private:
     void onDecided(const DecisionEvent& event);
 
     Ref<GUI_KQ_Button> _btnLogout;
-    // nullptr while the manager may not have another club.
+    // The button that founds a club; nullptr while the manager may not have another one.
     Ref<GUI_KQ_Button> _btnNewClub;
     QList<Ref<GUITile>> _tiles;
     qsizetype _nClubs = 0;

@@ -22,13 +22,13 @@
 
 namespace {
 
-// A month fills the bar.
+// The number of premium days that fill the bar.
 constexpr double PremiumDays = 30;
 
 constexpr double RowGap = 6, ButtonHeight = 30;
 constexpr int ButtonTextSize = 15;
 
-// The golden icons are those of what can be bought.
+// Makes a widget's icon grey: golden ones are kept for what can be bought.
 void makeGrey(GUIRessourceWidget* widget)
 {
     StyleGUI_KQ_Button& style = *widget->styleGUIRessourceWidget()->styleGUI_KQ_Button;
@@ -93,7 +93,7 @@ void GUIResourceOverview::buildWidgets(double nWidth, double nHeight)
         widget->setSize(nWidth, nHeight);
         widget->move(nColumn * (nWidth + Style::MARGIN_S()), nRow * (nHeight + RowGap));
         widget->setIcon(sIcon);
-        // Those that lead nowhere must not feel like buttons.
+        // An icon that leads nowhere takes no taps, so that it does not feel like a button.
         widget->btnIcon()->mouseEnabled(!sCategory.isEmpty());
         widget->btnIcon()->mouseChildren(!sCategory.isEmpty());
         widget->btnIcon()->addEventListener(ElementMouseEvent::CLICK_EVENT,
@@ -130,7 +130,7 @@ void GUIResourceOverview::buildButtons(double nWidth)
     checkShopOffer();
 
     _btnLottery = makeButton(this, {nWidth + Style::MARGIN_S(), y, nWidth, ButtonHeight}, {}, {}, u"lottery"_s);
-    // A film and what it brings, side by side.
+    // The lottery's icon shows a film beside its reward, and so is wider than others.
     constexpr double IconWidth = 50;
     _btnLottery->styleGUIButton()->nIconMargin = ButtonHeight - IconWidth;
     _btnLottery->addIcon(u"icons/adsales_lottery_button_icon.swf"_s, GUI_Enum_Alignment::CENTER);
@@ -153,7 +153,8 @@ void GUIResourceOverview::showResources(const Data_v_club_resources& resources, 
     showCareer(resources.career);
 }
 
-// The days come with the resources, and whether they count with the account: either may be first.
+// Shows the premium days. They come with the resources, and whether they count comes with the account, so both call
+// this function.
 void GUIResourceOverview::showPremium()
 {
     const Data_account& account = *DataStorage::dataAccount();

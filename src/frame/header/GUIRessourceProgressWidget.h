@@ -7,7 +7,7 @@
 
 class StyleGUIRessourceProgressWidget : public Object {
 public:
-    // The colour follows the progress: the first one up to the first of these points, and so on.
+    // Whether the colour follows the progress: the first one up to the first of these points, and so on.
     bool bAdjustColorByValue = false;
     std::array<double, 2> nCueValuePoints = {0.25, 0.5};
     std::vector<ColorGradientDescriptor> vectValueBarGradientColorsKQ = ValueBands().vectValueBarGradientColorsKQ;
@@ -19,20 +19,20 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 };
 
-// The same with a bar behind the text, which is white where the bar lies.
+// A GUIRessourceWidget with a bar behind the text, which is white where the bar lies.
 class GUIRessourceProgressWidget : public GUIRessourceWidget {
 public:
-    // Seconds for the whole way.
+    // The seconds in which the bar goes the whole way.
     static constexpr double MAX_FADE_TIME = 15;
 
     using GUIRessourceWidget::GUIRessourceWidget;
 
     void setLabel(const QString& sLabel) override;
     void setTextFormat(quint32 nIdFormat);
-    // Takes a progress from 0 to 1.
+    // Shows a progress from 0 to 1.
     void updateProgress(double nFactor);
 
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIRessourceProgressWidget>& styleGUIRessourceProgressWidget() const
     {
         return _styleGUIRessourceProgressWidget;
@@ -53,7 +53,7 @@ private:
     Ref<StyleGUIRessourceProgressWidget> _styleGUIRessourceProgressWidget = make<StyleGUIRessourceProgressWidget>();
     Ref<KQSprite> _spBar;
     Ref<GUIText> _txtOnBar;
-    // Moves with the bar.
+    // The mask of the white text, which moves with the bar.
     Ref<Shape> _shTextMask;
     double _nFactor = 0;
 };

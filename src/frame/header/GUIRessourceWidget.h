@@ -10,7 +10,7 @@ class Shape;
 
 class StyleGUIRessourceWidget : public Object {
 public:
-    // A rise sounds different from a fall.
+    // Whether a change of the value is heard. A rise sounds different from a fall.
     bool bPlayUpdateCoinSound = true;
     bool bChangeColorWhenNegative = false;
     Rgb nNegativeValueColor = UtilsColor::COLOR_GRAY_MIDDLE;
@@ -28,7 +28,7 @@ public:
 //     _stars->setValue(account->coins);
 class GUIRessourceWidget : public GUIElement {
 public:
-    // Of a count to a new value, and of one of its steps, in milliseconds.
+    // The milliseconds of a count to a new value, and of one of its steps.
     static constexpr int ANIMATION_DURATION = 2000;
     static constexpr int ANIMATION_TIMEOUT = 50;
 
@@ -36,14 +36,14 @@ public:
 
     void setIcon(const QString& sIcon);
     virtual void setLabel(const QString& sLabel);
-    // Animated it counts from the number shown, while the player has animations on.
+    // Shows the value. With bAnimated it counts there from the number shown, while the player has animations on.
     void setValue(qint64 nValue, bool bAnimated = false);
     // Lets the widget blink for three seconds.
     void initBlink(Rgb nColor, double nAlpha = 0.8);
 
     const Ref<GUI_KQ_Button>& btnIcon() const { return _btnIcon; }
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIRessourceWidget>& styleGUIRessourceWidget() const { return _styleGUIRessourceWidget; }
     void styleGUIRessourceWidget(const Ref<StyleGUIRessourceWidget>& style) { _styleGUIRessourceWidget = style; }
 
@@ -69,7 +69,7 @@ private:
     Ref<StyleGUIRessourceWidget> _styleGUIRessourceWidget = make<StyleGUIRessourceWidget>();
     Ref<GUI_KQ_Button> _btnIcon;
     Ref<GUIText> _txtLabel;
-    // What was set last, and what is shown on the way there.
+    // The value that was set last, and the one that is shown on the way there.
     std::optional<qint64> _nValue;
     qint64 _nShown = 0;
     qint64 _nStep = 0;

@@ -16,7 +16,7 @@ constexpr double BadgeWidth = 56, BadgeHeight = 16, BadgeRadius = 8, BadgeIcon =
 
 constexpr qint64 Hour = 3600, Day = 24 * Hour;
 
-// Two days before the end hours count.
+// Writes the time that is left in days, and in hours during the last two days.
 QString timeLeft(qint64 nSeconds)
 {
     if (nSeconds < 2 * Day)

@@ -10,7 +10,7 @@ class GUIDailyLoginDataVizElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // What the player can't get yet is shown in grey.
+    // Shows the picture and the value: in grey while the player can't get them yet.
     void setData(const QString& sPicture, double nValue, bool bEnabled = true);
 
 protected:

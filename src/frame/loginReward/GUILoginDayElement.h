@@ -13,7 +13,7 @@ public:
 
     // Whether the reward's name stands below the picture.
     bool bDrawRewardText = true;
-    // The last day is shown in gold.
+    // Whether this is the last day, which is shown in gold.
     bool bIsLastDay = false;
     ColorGradientDescriptor colorGradDescrBGDefault;
     ColorGradientDescriptor colorGradDescrBGSelected;
@@ -39,7 +39,7 @@ public:
 
     virtual void select();
     virtual void reset();
-    // A missed day is grey.
+    // Show the day in its colours or, as a missed one, in grey.
     virtual void activate();
     virtual void deactivate();
     // Marks the day with a check mark, or with a cross.
@@ -58,7 +58,7 @@ protected:
     void build() override;
     void drawBackground() override;
 
-    // Where the day, the picture and the middle of the mark stand; the date is below the day.
+    // The places of the day, of the picture and of the middle of the mark. The date stands below the day.
     struct Layout {
         double yDay;
         QRectF picture;

@@ -82,7 +82,7 @@ void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_p
     }
     if (!preset || items.isEmpty() || _bIsChosen)
         return;
-    // After the last day the mark stays there.
+    // When all days are over, the last one stays selected.
     const qint64 nLevel = preset->v_account_level, nDay = nLevel == nTiles ? nTiles - 1 : nLevel;
     if (nDay >= 0 && nDay < std::min(nTiles, items.size()))
         select(_tiles[nDay]);

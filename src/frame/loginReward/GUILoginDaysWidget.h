@@ -10,7 +10,7 @@ class GUILoginDayElement;
 class StyleGUILoginDaysWidget : public Object {
 public:
     int nVisibleDays = 7;
-    // All alike, or two rows of small ones and the main prize.
+    // Whether all days stand in one line and look alike, or in two rows of small ones beside the main prize.
     bool bSingleLine = true;
     bool bMainPriceElement = false;
     double nMainPriceWidth = 190;
@@ -18,7 +18,7 @@ public:
 };
 
 // The days of a login marathon, of which one is selected. ElementEvent::CHANGE_EVENT tells that the player has tapped
-// another.
+// another day.
 class GUILoginDaysWidget : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -26,7 +26,7 @@ public:
     using Items = QList<Ref<Data_login_marathon_item>>;
     // Selects the day that the marathon has come to, unless the player has chosen one to look at.
     void setData(const Items& items, const Data_login_marathon_preset* preset);
-    // nullptr until a day is selected.
+    // Returns the selected day; nullptr until there is one.
     const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
     bool bHasMissedDay() const;
     // Whether the player can still collect today's reward.

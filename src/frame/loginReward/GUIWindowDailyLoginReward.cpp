@@ -51,7 +51,7 @@ void GUIWindowDailyLoginReward::build()
     alpha(0);
     const Ref<GUIImage> picture = makeBackground();
     buildBubble();
-    // Without its picture the window still has something to give.
+    // The window also opens if its picture can't be loaded, since it still has a reward to give.
     picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowDailyLoginReward::onPicture});
     picture->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIWindowDailyLoginReward::onPicture});
     picture->loadImage(u"images/dailylogin_bg.swf"_s);
@@ -73,7 +73,7 @@ void GUIWindowDailyLoginReward::buildBubble()
 void GUIWindowDailyLoginReward::onPicture()
 {
     constexpr double Y = 200, H = 170, Gap = 12, ShownFor = 4;
-    // One that failed may come after all.
+    // This function can be called twice, when a picture that has failed comes after all.
     if (alpha() > 0)
         return;
     const Value boni = DataStorage::dataConfigClub()->login_boni;

@@ -26,7 +26,7 @@ namespace {
 
 constexpr double Width = 884, Height = 574, Margin = 24, FooterMargin = 20, PortraitSize = 100, Gap = 16;
 
-// On which day of the server each type has shown itself last.
+// The server's day on which the window was last shown, for each type of marathon.
 PerRun<QHash<QString, QDate>> shown;
 
 QDate today() { return ServerDay::at(RemoteServiceTime::getInstance()->getTime()); }
@@ -83,7 +83,7 @@ void GUIWindowLoginCompetition::buildMentor()
     say(u"html_loginbonus"_s);
 }
 
-// The bubble is as wide as its line.
+// Shows a line in a bubble, which is as wide as that.
 void GUIWindowLoginCompetition::say(const QString& sLocaId)
 {
     constexpr double Air = 48;
@@ -179,7 +179,7 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
     setData(records->getElements<Data_login_marathon_item>(), preset);
 }
 
-// Closes the window, which would only open again and again.
+// Closes the window, and counts it as shown today, so that it does not open again and again.
 void GUIWindowLoginCompetition::onNotLoaded()
 {
     shown.change()[DataStorage::dataConfigClub()->login_marathon_type] = today();
@@ -213,7 +213,7 @@ void GUIWindowLoginCompetition::showControls()
 {
     hideControls();
     const Ref<GUILoginDayElement>& day = _days->currentSelectedDay();
-    // The window can be closed whichever day the player looks at.
+    // Without a reward for today the window can be closed, whichever day is selected.
     if (!_days->bHasReward())
         btnClose()->show();
     if (!day || !_preset)
@@ -245,7 +245,7 @@ void GUIWindowLoginCompetition::showCollect()
 
 void GUIWindowLoginCompetition::showClose()
 {
-    // Today's reward was collected just now.
+    // A day that is still collectable here is today's, whose reward was collected just now.
     const bool bIsNew = _days->currentSelectedDay()->bIsCollectable();
     _txtCollect->setLocaText(bIsNew ? u"text_close_reward"_s : u"text_claimed_reward"_s);
     _btnLeave->show();
@@ -305,7 +305,7 @@ void GUIWindowLoginCompetition::onRewarded()
         resetBuildCounter(_preset->type);
     else
         shown.change()[_preset->type] = today();
-    // The player may look at another one by now.
+    // The player may have selected another day by now. Only the rewarded one says that its reward is there.
     showControls();
     if (day == _days->currentSelectedDay())
         _txtCollect->setLocaText(u"text_close_reward"_s);

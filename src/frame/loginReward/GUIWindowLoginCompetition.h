@@ -26,10 +26,10 @@ public:
 
     // Whether a marathon of the type may show itself today; some do so once a day.
     static bool checkBuildCounter(const QString& sType);
-    // Counts for all types if none is given.
+    // Lets a marathon of the type show itself again today; all types if none is given.
     static void resetBuildCounter(const QString& sType = {});
 
-    // The player has been rewarded, and could still buy back a day that he has missed.
+    // Whether the player has been rewarded, and could still buy back a day that he has missed.
     bool bHasMore() const { return _bHasMore; }
 
     void setData(const GUILoginDaysWidget::Items& items, const Ref<Data_login_marathon_preset>& preset);
@@ -84,7 +84,7 @@ private:
     Ref<GUIText> _txtPrice;
 
     Ref<Data_login_marathon_preset> _preset;
-    // The day for which the player waits.
+    // The day whose reward the player waits for.
     Ref<GUILoginDayElement> _rewarded;
     bool _bHasMore = false;
     NewAnswer _newAnswer;

@@ -40,7 +40,7 @@ Ref<GUIElement> LoginReward::makeVisual(const Data_login_marathon_item& item, Sp
     const Ref<Data_card> card = cardOf(item);
     if (!card && (item.type != BOOSTER || !item.booster))
         return nullptr;
-    // Turns about its middle.
+    // The holder lies in the middle of the box, since an element turns about its origin.
     const auto holder = make<GUIElement>(spParent);
     holder->move(box.center().x(), box.center().y());
     if (card) {
@@ -100,7 +100,7 @@ QString LoginReward::description(const Data_login_marathon_item& item)
                         Value::record({{u"amount"_s, pack.v_cards_in_pack},
                                        {u"rarity"_s, GLocale::getLang(u"label_rarity_"_s + pack.rarity)}}));
     }
-    // How much the card does, not how many there are.
+    // For a card the number in its text is how much it does, and not how many cards there are.
     if (const Ref<Data_card> card = cardOf(item))
         return GLocale::getLang(u"text_card_"_s + card->name, Value::record({{u"0"_s, card->v_desc_replacement_val}}));
     if (item.type == STARS)

@@ -28,7 +28,7 @@ BaseUserEventBubble::BaseUserEventBubble(GUIElement* alignElement, const Ref<Dat
 void BaseUserEventBubble::init()
 {
     StyleGUISimpleContextContainer& style = *styleGUISimpleContextContainer();
-    // It outlasts the screen, for it may have led the player to the next one.
+    // The bubble stays open when the screen changes, since it may have led the player to the next one.
     style.nContextType = GUI_Enum_ContextContainerType::NEWS;
     style.sAlign = GUI_Enum_Alignment::LEFT;
     style.bCenterInParent = true;

@@ -11,7 +11,7 @@ class BaseUserEventBubble : public GUIContextContainer {
 public:
     BaseUserEventBubble(GUIElement* alignElement, const Ref<Data_club_user_event>& event);
 
-    // The player has dealt with the event, which is then over even if it would stay otherwise.
+    // Whether the player has dealt with the event, which is then over even if it would stay otherwise.
     bool bIsDone() const;
     // Whether the player wants to see no other news of this kind.
     bool bDontShow() const;

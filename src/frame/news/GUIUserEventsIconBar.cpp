@@ -23,7 +23,7 @@ bool isSame(const Ref<Data_club_user_event>& a, const Ref<Data_club_user_event>&
     return a && b && a->club_user_event_id == b->club_user_event_id;
 }
 
-// Those stay until the player has dealt with them.
+// Whether an event stays until the player has dealt with it, also when its bubble is closed.
 bool isKept(const Data_club_user_event& event) { return event.data_user_event->sticky > 1; }
 
 } // namespace
@@ -64,12 +64,12 @@ QList<GUIUserEventsIconBar::Event> GUIUserEventsIconBar::events()
 
 void GUIUserEventsIconBar::onNews()
 {
-    // The icon of the current event goes first.
+    // While the icon of the last event is fading away, nothing else moves. onFaded() looks at the news afterwards.
     if (_current && !_bubble)
         return;
     const QList<Event> all = events();
     if (_bubble && std::ranges::none_of(all, [&](const Event& event) { return isSame(event, _current); })) {
-        // Collected, answered or over.
+        // The event of the open bubble is gone: it was collected or answered, or it is over.
         const Event gone = forgetCurrent();
         const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
         if (bubble->bDontShow())
@@ -85,7 +85,7 @@ void GUIUserEventsIconBar::onNews()
         openNext();
 }
 
-// An icon stays as long as its event does: the player may just have put his finger on it.
+// Draws the icons anew. An icon stays as long as its event does: the player may just have put his finger on it.
 void GUIUserEventsIconBar::redraw()
 {
     QList<Event> all = events();
@@ -130,7 +130,8 @@ Ref<GUIUserEventsIconBarIcon> GUIUserEventsIconBar::makeIcon(const Event& event,
 
 void GUIUserEventsIconBar::onLog() { make<GUIWindowUsereventLog>(); }
 
-// The press itself ends the bubble that is open, and until the finger is lifted the icons may have moved up.
+// Notes which event the player wants to read: the press itself ends the bubble that is open, and until the finger is
+// lifted the icons may have moved up.
 void GUIUserEventsIconBar::onPress(const ElementMouseEvent& event)
 {
     const Event pressed = as<GUIUserEventsIconBarIcon>(event.element())->event();
@@ -173,7 +174,7 @@ void GUIUserEventsIconBar::open(const Event& event)
     const auto shown =
         std::ranges::find_if(_icons, [&](const auto& icon) { return icon && isSame(icon->event(), event); });
     _current = event;
-    // One that waits behind the others takes the last place.
+    // An event that has no icon yet takes the last place.
     _nCurrentPlace = int((shown == _icons.end() ? shown - 1 : shown) - _icons.begin());
     if (shown == _icons.end())
         redraw();
@@ -209,7 +210,7 @@ GUIUserEventsIconBar::Event GUIUserEventsIconBar::forgetCurrent()
 
 void GUIUserEventsIconBar::markViewed(const Data_club_user_event& event, bool bDontShow)
 {
-    // What the gateway has against it is nothing to the player, who is done with it.
+    // A refusal is not told, since the player is done with the event.
     _viewing.start(NewsGateway::view(event, bDontShow), {}, untold());
 }
 

@@ -17,7 +17,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Opens the first challenge to a one-on-one match that waits for an answer. False when there is none.
+    // Opens the first challenge to a one-on-one match that waits for an answer. Returns false when there is none.
     bool openChallenge();
 
 protected:
@@ -53,7 +53,7 @@ private:
     Event _current;
     int _nCurrentPlace = -1;
     Ref<BaseUserEventBubble> _bubble;
-    // Which the player wants to read as soon as the current one is gone.
+    // The event that the player wants to read as soon as the current one is gone.
     Event _next;
     PendingWrite _viewing;
 };

@@ -5,7 +5,7 @@
 class Data_club_user_event;
 class GUIImage;
 
-// An icon of the news strip: that of an event, or without one that of the log.
+// An icon of the news strip: that of an event or, without an event, that of the log.
 class GUIUserEventsIconBarIcon : public GUIButtonBehavior {
 public:
     GUIUserEventsIconBarIcon(Sprite* spParent, const Ref<Data_club_user_event>& event);
@@ -13,7 +13,7 @@ public:
     // Marks the icon while its bubble is open.
     void drawBackground(bool bSelected = false);
     const Ref<Data_club_user_event>& event() const { return _event; }
-    // Takes the same event as it was told last.
+    // Replaces the event by its latest row.
     void event(const Ref<Data_club_user_event>& event) { _event = event; }
 
 protected:

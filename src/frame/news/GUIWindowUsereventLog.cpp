@@ -66,7 +66,7 @@ void GUIWindowUsereventLog::build()
     _pane->move(x, Margin);
     _read.panel(_list);
     read();
-    // A club's logo and the tombola lead elsewhere, and the player wants to see it.
+    // The window closes with a change of screen: some entries lead elsewhere, and the player wants to see that.
     ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &GUIWindowUsereventLog::onScreen});
     Quests::onTask(u"tutorial_events_task1"_s, this);
 }

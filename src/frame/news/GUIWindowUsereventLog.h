@@ -8,7 +8,7 @@ class GUI_KQ_DataGrid;
 class GameDataEvent;
 class SimpleEventContainer;
 
-// The club's past news: a list, and beside it what the chosen one said.
+// The club's past news: a list, and beside it what the chosen event said.
 class GUIWindowUsereventLog : public GUI_KQ_Window {
 protected:
     void constructed() override;

@@ -11,14 +11,14 @@
 
 namespace {
 
-// The server may name a text instead.
+// Returns the text if the value is the key of one, "##key##", and otherwise the value itself.
 Value named(const Value& oValue)
 {
     static const QRegularExpression key(u"^##\\w+##$"_s);
     return key.match(oValue.toText()).hasMatch() ? markup(oValue.toText()) : oValue;
 }
 
-// A value's name tells what it is: "currency", "date2" …
+// Writes a value as its name tells: "currency" as money, "date2" as a date.
 Value shown(const QString& sName, const Value& oValue)
 {
     if (sName.startsWith(u"countryname"))
@@ -63,7 +63,7 @@ QString UserEventHelper::text(const Data_club_user_event& event)
         return event.text;
     Value oReplace = Value::record();
     for (const auto& [sName, oValue] : event.locas.members()) {
-        // Some events also carry rows there.
+        // Some events also carry rows among the values for their text.
         if (!oValue.isNone() && !oValue.isRecord() && !oValue.isList())
             oReplace.set(sName, shown(sName, oValue));
     }

@@ -5,7 +5,7 @@
 class Data_club_quest;
 class GUIBlittedScrollPane;
 
-// All that a quest has to say, task by task. It opens at the one that the player has to do next.
+// All that a quest has to say, task by task. It opens at the task that the player has to do next.
 class GUIActiveQuestDetails : public GUIElement {
 public:
     GUIActiveQuestDetails(Sprite* spParent, const Ref<Data_club_quest>& quest) : GUIElement(spParent), _quest(quest) {}

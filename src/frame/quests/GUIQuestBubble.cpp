@@ -33,7 +33,7 @@ GUIQuestBubble::GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& que
 void GUIQuestBubble::init()
 {
     StyleGUISimpleContextContainer& style = *styleGUISimpleContextContainer();
-    // It may have led the player to the next screen.
+    // The bubble stays open when the screen changes, since it may have led the player to the next one.
     style.nContextType = GUI_Enum_ContextContainerType::QUEST;
     style.bCenterInParent = true;
     // Once the player is on the quest's screen, the bubble must not cover what he shall tap there.

@@ -4,15 +4,15 @@
 
 class Data_club_quest;
 
-// What a quest wants from the player now, beside its icon; or, when all is done, his reward. It stays while he follows
-// it through the menu, and closes when he presses elsewhere.
+// A bubble beside the icon of a quest: what the quest wants from the player now or, when all is done, his reward. The
+// bubble stays while he follows the quest through the menu, and closes when he presses elsewhere.
 class GUIQuestBubble : public GUIContextContainer {
 public:
     GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest);
 
     const Ref<Data_club_quest>& quest() const { return _quest; }
     bool bIsReward() const { return _bIsReward; }
-    // Whether the player has taken the reward, by the button or by a press elsewhere. The owner sees to it.
+    // Whether the player has taken the reward, by the button or by a press elsewhere. It is the owner who collects it.
     bool bIsCollected() const { return _bIsCollected; }
 
 protected:

@@ -29,7 +29,7 @@ enum Lesson { ClubName = 7, LineUp = 8, LaterMatch = 22, Beginning = 64 };
 
 bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == Beginning; }
 
-// A bubble would lie over what the player has open.
+// Whether the player has something open, over which a bubble would lie.
 bool isBusy()
 {
     const KQSprite* bubbles = Controller::spContextBubbles();
@@ -98,7 +98,7 @@ void GUIQuestQueue::onGreeted()
 
 void GUIQuestQueue::redraw(bool bAnew)
 {
-    // The icon that leaves goes first.
+    // While an icon fades away, nothing else moves. onCollected() draws the others afterwards.
     if (_leaving)
         return;
     const QList<Quest> quests = _book->quests();
@@ -119,7 +119,7 @@ void GUIQuestQueue::redraw(bool bAnew)
 
 void GUIQuestQueue::showIcons(const QList<Quest>& quests)
 {
-    // The player goes on reading, and sees the next step.
+    // An open bubble is opened again at its new icon: the player goes on reading, and sees the next step.
     const qint64 nRead = _bubble ? _bubble->quest()->data_quest->id() : 0;
     if (const Ref<GUIQuestBubble> bubble = std::exchange(_bubble, nullptr))
         bubble->destroy();
@@ -176,7 +176,8 @@ void GUIQuestQueue::onLog()
     endWith(this, _log);
 }
 
-// The press itself ends the bubble that is open, and until the finger is lifted the icons may have moved up.
+// Notes which quest the player wants to read: the press itself ends the bubble that is open, and until the finger is
+// lifted the icons may have moved up.
 void GUIQuestQueue::onPress(const ElementMouseEvent& event)
 {
     const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();
@@ -228,7 +229,7 @@ void GUIQuestQueue::onBubbleClosed()
 void GUIQuestQueue::onCollected()
 {
     _leaving = nullptr;
-    // It is there again if the gateway has refused.
+    // If the gateway has refused the reward, the quest's icon is drawn again.
     redraw(true);
     const auto next =
         std::ranges::find(_icons, std::exchange(_nNextQuest, 0), [](const auto& icon) { return icon->quest()->id(); });

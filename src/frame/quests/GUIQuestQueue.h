@@ -14,7 +14,7 @@ class GUIWindowQuestPopupWelcome;
 class QuestBook;
 
 // The club's quests at the left edge of the stage: an icon for each of the first ones, which opens its bubble, and the
-// mentor, who has the log of all. What is new on top opens by itself, once. A new player is greeted first.
+// mentor, who has the log of all. A new quest on top opens by itself, once. A new player is greeted first.
 class GUIQuestQueue : public GUIElement {
 public:
     static constexpr int MAX_ICONS = 3;
@@ -56,7 +56,8 @@ private:
     std::vector<Ref<GUIQuestQueueLogIcon>> _icons;
     QList<QuestProgress::State> _drawn;
     Ref<GUIQuestBubble> _bubble;
-    // Whose reward was taken just now, and which quest the player wants to read as soon as that is gone.
+    // The icon of the quest whose reward was taken just now, and the quest that the player wants to read as soon as
+    // that icon is gone.
     Ref<GUIQuestQueueLogIcon> _leaving;
     qint64 _nNextQuest = 0;
 

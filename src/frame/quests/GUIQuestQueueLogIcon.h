@@ -14,7 +14,7 @@ public:
     {}
 
     const Ref<Data_club_quest>& quest() const { return _quest; }
-    // The same quest, as the gateway has it now.
+    // Replaces the quest by the row that the gateway has now.
     void quest(const Ref<Data_club_quest>& quest) { _quest = quest; }
 
     // Marks the icon while its bubble is open.

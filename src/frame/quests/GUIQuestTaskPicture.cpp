@@ -42,14 +42,14 @@ void GUIQuestTaskPicture::buildPicture(const QString& sPath, double nRatio)
 {
     _height = std::round(_width * nRatio);
     _picture = make<GUIImage>(this);
-    // The texts are written into parts of the picture, which must be one's own.
+    // The picture is not shared with others, since the texts are written into parts of it.
     _picture->styleGUIImage()->bUseSimpleLoader = true;
     _picture->setSize(_width, _height);
     _picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIQuestTaskPicture::onPicture});
     _picture->loadImage(sPath);
 }
 
-// The picture holds no words: one serves all languages.
+// Writes the texts into the picture, which has none of its own and so serves all languages.
 void GUIQuestTaskPicture::onPicture()
 {
     const QList<QString> items =
@@ -69,7 +69,7 @@ void GUIQuestTaskPicture::write(Sprite* place, const QString& sItem) const
     const auto text = makeText(place, {0, 0, room.width(), room.height()}, look);
     const Value oReplace =
         Value::record({{u"0"_s, Conversion::currency(double(DataStorage::dataConfigGame()->cost_namechange))}});
-    // The club's name stands where the language has no word.
+    // An item is the key of a text, the text itself or, if it is empty, the club's name.
     text->setText(bIsKey            ? GLocale::getLang(sItem, oReplace)
                   : sItem.isEmpty() ? DataStorage::dataClub()->v_name_full
                                     : sItem);

@@ -7,7 +7,7 @@ class Data_club_quest;
 // A task in the log: a box, ticked when it is done, and its title. Made for a width, it is as high as the title needs.
 class GUIQuestTaskTitle : public GUIElement {
 public:
-    // The one that the player has to do next stands out.
+    // Makes the title of a task. The task that the player has to do next stands out.
     GUIQuestTaskTitle(Sprite* spParent, const Ref<Data_club_quest>& quest, int nTask, bool bIsNext)
         : GUIElement(spParent),
           _quest(quest),

@@ -55,7 +55,7 @@ void GUIWindowQuestLog::onQuests()
     QList<QuestProgress::State> states;
     for (const Quest& quest : quests)
         states.append(QuestProgress::stateOf(*quest));
-    // The player goes on reading.
+    // News that change nothing leave the window as it is, so that the player can go on reading.
     if (states == _shown)
         return;
     _shown = states;

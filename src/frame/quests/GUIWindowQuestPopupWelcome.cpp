@@ -51,7 +51,7 @@ void GUIWindowQuestPopupWelcome::buildPictures()
     const auto ground = make<GUIImage>(getContainer());
     ground->styleGUIImage()->nTimeFadeIn = 0;
     ground->setSize(w, h);
-    // All at once.
+    // The window is invisible until its background is there, so that all of it appears at once.
     alpha(0);
     ground->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIWindowQuestPopupWelcome::onShown});
     ground->addEventListener(ElementEvent::ERROR_EVENT, {this, &GUIWindowQuestPopupWelcome::onShown});
@@ -120,7 +120,7 @@ void GUIWindowQuestPopupWelcome::onNext()
     send();
 }
 
-// The close button.
+// Closes the window by its close button, after the gateway has heard that the greeting was read.
 void GUIWindowQuestPopupWelcome::onClick(const ElementMouseEvent&)
 {
     _bWantsOut = true;
@@ -137,7 +137,7 @@ void GUIWindowQuestPopupWelcome::send()
 
 void GUIWindowQuestPopupWelcome::onRefused(const Ref<DataVect>& reason)
 {
-    // Nobody is kept from his club because the gateway did not take note of this.
+    // A player who wants to close the window may do so, also if the gateway did not take note.
     if (_bWantsOut)
         return close();
     _bIsRead = false;

@@ -13,7 +13,7 @@ class GUIWindowQuestPopupWelcome : public GUI_KQ_Window {
 public:
     explicit GUIWindowQuestPopupWelcome(const Ref<Data_club_quest>& quest) : _quest(quest) {}
 
-    // What the gateway has to say after the player has read a page.
+    // Shows what the gateway has to say after the player has read a page.
     void update(const Ref<Data_club_quest>& quest);
     // Whether the player wants to go to his line-up.
     bool bGotoFormation() const { return _bGotoFormation; }
@@ -39,7 +39,7 @@ private:
     Ref<GUI_KQ_Button> _btnNext;
     bool _bGotoFormation = false;
     bool _bWantsOut = false;
-    // A page has been read, and whether the last one.
+    // Whether a page has been read, and whether it was the last one.
     bool _bIsRead = false;
     bool _bIsLast = true;
 };

@@ -46,7 +46,7 @@ bool hasStaff()
     return std::ranges::any_of(DataStorage::dataVectEmployees()->getElements<Data_employee>(),
                                [](const Ref<Data_employee>& employee) { return UtilsEmployee::worksHere(*employee); });
 }
-// Tells whether the player keeps his club. His name alone does not do that.
+// Whether the player keeps his club if he loses the phone. A name alone does not do that.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
 // Tells whether no talent is left that the player could find.
@@ -59,7 +59,7 @@ bool hasAllTalents()
 // Whether the club was named, in the form that comes before a league.
 bool hasNamedClub() { return DataStorage::dataAccount()->v_allocation_ready; }
 
-// What the club may have before it is asked for it.
+// A step of a quest that may be done before the quest comes, and the function that finds this out.
 struct Fact {
     int nQuest;
     int nTask;
@@ -193,7 +193,7 @@ void QuestBook::lookAround()
     const QString sPlace = ViewManager::getInstance()->currentView_Screen();
     for (const Quest& quest : all()) {
         const Data_quest& kind = *quest->data_quest;
-        // At home there is no sub-menu to come back from.
+        // The first step of some quests is to close the sub-menu, and at home there is none.
         if (kind.close_view && (sPlace.isEmpty() || sPlace.startsWith(u"home_"_s)))
             pass(kind.id(), 0, false);
         if (!kind.menu_point.isEmpty() && kind.menu_point == sPlace)
@@ -217,7 +217,7 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
     if (!found || nTask < 0 || nTask >= found->vSubTasks.size() || QuestProgress::isPassed(*found, nTask))
         return;
     const Ref<Data_club_quest_task> task = found->vSubTasks[nTask];
-    // What is so, and does not count for the gateway, is not told with each of its answers.
+    // A fact that the gateway does not accept as a step is told only once, and not after each of its answers.
     if (!bAgain && _reports.contains(task->club_quest_task_id))
         return;
     PendingWrite& report = _reports[task->club_quest_task_id];

@@ -24,9 +24,9 @@ public:
 
     // Returns the quests, the one that changed last first. A quest is gone while its reward is on its way.
     QList<Quest> quests() const;
-    // Returns nullptr for a quest that is not active.
+    // Returns the quest of that id; nullptr if it is not active.
     Quest quest(qint64 nQuestId) const;
-    // The one that greets the player before all others, if there is one.
+    // Returns the quest that greets the player before all others; nullptr if there is none.
     Quest greeting() const;
 
     bool isQuestIDActive(int nQuestId) const override { return quest(nQuestId) != nullptr; }
@@ -34,10 +34,10 @@ public:
     bool tutorialInProgress() const override;
     void resetQuestSystem() override;
 
-    // With what a lesson wants a screen to be opened: a list, or none.
+    // Returns the arguments with which a lesson wants the screen to be opened: a list, or none.
     Value checkScreenParams(const QString& sView, const QString& sScreen) const;
 
-    // Whether the player has seen it as it is now.
+    // Whether the player has seen the quest as it is now.
     bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
     void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
 
@@ -58,7 +58,7 @@ private:
     void onList();
     void onTask(const ComponentMessageEvent& message);
     void onBackToMenu();
-    // What the player has done without having been asked, and where he is.
+    // Look at what the player has done without having been asked, and at the screen where he is.
     void lookAround();
     void onScreen();
     void pass(qint64 nQuestId, int nTask, bool bAgain = true);

@@ -12,16 +12,16 @@ struct QuestProgress {
 
     static bool isPassed(const Data_club_quest& quest, int nTask) { return quest.vSubTasks[nTask]->passed_stamp != 0; }
 
-    // By which one sees whether it is as it was: the quest, and how far it is.
+    // The quest's id and how far it is. By comparing it one sees whether the quest has moved on.
     using State = std::pair<qint64, int>;
     static State stateOf(const Data_club_quest& quest) { return {quest.data_quest->id(), QuestProgress(quest).nOpen}; }
 
     // Whether nothing is left but the reward.
     bool isComplete() const { return nTasks > 0 && nOpen == nTasks; }
-    // The task of which the player reads: the one that he has to do, or the last one; -1 without tasks.
+    // Returns the task of which the player reads: the one that he has to do, or the last one; -1 without tasks.
     int nShown() const { return std::min(nOpen, nTasks - 1); }
 
     const int nTasks;
-    // The first one that is not done; behind the last one when all are.
+    // The first task that is not done. When all are done, it is the number of tasks.
     int nOpen = 0;
 };

@@ -4,7 +4,7 @@
 
 class Data_quest;
 
-// What stands in the language file about a quest and its tasks, which count from 0. A text that is not to be shown is
+// The texts of the language file about a quest and its tasks, which count from 0. A text that is not to be shown is
 // empty.
 class QuestTexts {
 public:

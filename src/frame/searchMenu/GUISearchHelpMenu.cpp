@@ -31,7 +31,7 @@ void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Callba
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [open] { open(); }});
 }
 
-// The windows keep all taps from what lies below them, so there is never a second one.
+// Opens the search. Its window keeps all taps from what lies below, so there is never a second one.
 void GUISearchHelpMenu::onSearch() { endWith(this, make<GUIWindowClubSearch>()); }
 
 void GUISearchHelpMenu::onHelp() { endWith(this, make<GUIWindowSupport>()); }

@@ -27,7 +27,7 @@ private:
     void buildTable();
     Ref<GUI_KQ_CheckBox> addType(KQSprite* parent, double y, const QString& sLocaId);
 
-    // By which names to search; none while neither box is ticked.
+    // Returns by which names to search; std::nullopt while neither box is ticked.
     std::optional<OpponentGateway::Named> searchedBy() const;
     void onInput();
     void search();
@@ -41,7 +41,7 @@ private:
     Ref<GUIInputField> _input;
     Ref<GUIDatagridContainer> _table;
     Ref<GUI_KQ_Button> _btnProfile;
-    // Runs until the player has typed to the end.
+    // The pause after which the player has typed to the end, and the search begins.
     Timer _pause;
     // The last search: its text and its type.
     QString _sText;

@@ -73,7 +73,7 @@ bool GUIOfferWindow::isMeant(const Value& oData) const
     return !sType.isEmpty() && oData[u"offerType"_s].toText() == sType && looselyEqual(oData[u"id"_s], own[u"id"_s]);
 }
 
-// Bought once more, perhaps for the last time.
+// Shows the offer's new row: somebody has bought it once more, perhaps for the last time.
 void GUIOfferWindow::onGlobalOffer(const GameNotificationEventGlobalShopOffer& event)
 {
     const auto* shown = as<Data_global_shop_offer>(_offer.get());

@@ -8,7 +8,7 @@ class GUIShopOfferDetails;
 class GameNotificationEventGlobalShopOffer;
 class PanelRead;
 
-// One of the special offers: a card, packs, or a whole bundle.
+// A window with one of the special offers: a card, packs, or a whole bundle.
 class GUIOfferWindow : public GUISimpleWindow {
 public:
     static constexpr double WIDTH = 870, HEIGHT = 419;

@@ -26,7 +26,7 @@ int groupOf(const QString& sRarity)
     return found == std::end(Rarities) ? -1 : int(found - std::begin(Rarities));
 }
 
-// More of them look larger.
+// Adds the picture of the offer, which is larger the more packs are in it.
 void addPack(GUIElement* box, const Data_boosterpack_offers& offer)
 {
     const QSizeF size = offer.amount == 1 ? QSizeF(50, 69) : offer.amount == 3 ? QSizeF(58, 80) : QSizeF(69, 96);
@@ -41,7 +41,7 @@ bool isSpecial(const Data_boosterpack_offers& offer)
     return offer.type == Data_boosterpack_offers::OFFER_TYPE_SPECIAL;
 }
 
-// What lies in a standard pack, a line for each rarity.
+// Returns what lies in a standard pack, a line for each rarity.
 QString contentOf(const Data_boosterpack_offers& offer)
 {
     QString sText;

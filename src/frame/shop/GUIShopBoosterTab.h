@@ -6,12 +6,12 @@ class Data_boosterpack_offers;
 class GUIShopOfferDetails;
 struct ShopOffer;
 
-// Packs of cards, by their rarity.
+// The tab with packs of cards, by their rarity.
 class GUIShopBoosterTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
 
-    // The tab with the special offers uses both as well.
+    // Describe and show an offer. The tab with the special offers uses both functions as well.
     static ShopOffer describe(const Data_boosterpack_offers& offer);
     static void show(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer);
 

@@ -87,7 +87,7 @@ void GUIShopItem::draw()
     pen.drawRoundRect(0.5, 0.5, _width - 1, _height - 1, bottom);
     pen.drawLine(0, _height - ValueHeight, _width, _height - ValueHeight);
 
-    // White would be lost on gold.
+    // A chosen item is golden, and white could not be read on it.
     const Rgb nColor = bIsChosen ? 0x5E3C00 : Grey;
     _txtValue->setColor(nColor);
     if (!_star)

@@ -30,5 +30,5 @@ private:
     Ref<GUIImage> _star;
 };
 
-// In the middle of a box, as large as fits.
+// Makes a picture in the middle of a box, as large as fits.
 void makePicture(GUIElement* box, const QString& sPath);

@@ -8,7 +8,7 @@ class GUIStarsButton;
 class GUIText;
 class GUITextHtml;
 
-// What is for sale, in words, with its price and the button that buys it.
+// The panel that tells in words what is for sale, with its price and the button that buys it.
 class GUIShopItemDetails : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 352, HEIGHT = 274;
@@ -20,7 +20,7 @@ protected:
 
     void build() override;
     virtual Ref<GUIStarsButton> makeButton(Sprite* spParent) = 0;
-    // The height of the text; what is left below it lies free.
+    // Returns the height of the text. The room below it stays free.
     virtual double nTextHeight() const { return AREA_HEIGHT - TEXT_Y; }
 
     void setHeadline(const QString& sHeadline);

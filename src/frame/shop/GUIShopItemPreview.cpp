@@ -15,7 +15,7 @@ namespace {
 
 constexpr double MarginX = 8, MarginY = 6;
 
-// Adds a pack with its middle there.
+// Adds a pack whose middle lies at that point.
 Ref<GUIBoosterPack> addPack(GUIElement* box, const Ref<Data_boosterpack>& pack, const QPointF& middle,
                             const QSizeF& size, double nBlur)
 {
@@ -117,7 +117,7 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
         const double n = double(i / 2);
         const Ref<GUIBoosterPack> pack = addPack(box, rows[i], {place(i) + (i % 2 ? 1 : -1) * n * Further, yMiddle},
                                                  {Width - n * Smaller, Height - n * Smaller}, 0);
-        // Beneath those that came before.
+        // Each pack lies beneath those that came before it.
         box->childIndex(pack, 0);
     }
     for (qint64 i = 0; i < std::min<qint64>(offer.card_amount, 2); ++i)

@@ -8,7 +8,7 @@ class Data_boosterpack;
 class Data_v_shop_premium_offer;
 class GUISplashBadge;
 
-// The large picture of what is for sale. Each of these takes the place of what was shown before.
+// The large picture of what is for sale. Each of the functions that show something replaces what was shown before.
 class GUIShopItemPreview : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 454, HEIGHT = 274;
@@ -19,12 +19,12 @@ public:
     // Shows up to five packs, the last one in front.
     void showPacks(const QList<Ref<Data_boosterpack>>& packs);
     void showCard(qint64 nCardId);
-    // The thumbnail of an upgrade.
+    // Shows an upgrade, by the path of its thumbnail.
     void showBuilding(const QString& sPath);
     // Shows the premium time with the cards and packs that come with it.
     void showPremium(const Data_v_shop_premium_offer& offer);
 
-    // Marked up. What is over does not count down.
+    // Shows a badge with a text, which may hold markup, and a countdown of that many seconds unless it is over.
     void showBadge(const QString& sText, const QString& sSecondLine, qint64 nSeconds);
     void hideBadge();
 

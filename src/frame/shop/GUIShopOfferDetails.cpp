@@ -72,11 +72,12 @@ void GUIShopOfferDetails::pay(const ShopOffer& offer)
     ShopPurchase::getInstance()->start(offer.order(), {this, &GUIShopOfferDetails::onBought});
 }
 
-// The first row may say that there is no more of it.
+// Tells the owner that the offer was bought. If the first row is a true result, there is no more of it.
 void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);
     _bIsUsedUp = result && result->value.toBool();
+    // The details are held: whoever hears of the purchase may destroy them.
     const Ref<GUIShopOfferDetails> held = this;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }

@@ -11,13 +11,13 @@ class GUIContextLoadingFeedback;
 class GUISpendStarsButton;
 class PanelRead;
 
-// What is sold for stars, in the words of its panel.
+// Something that is sold for stars, with the texts of its panel.
 struct ShopOffer {
     QString sHeadline;
     // The description, which may hold markup.
     QString sText;
     ReadDeal::Now deal;
-    // Struck out beside the price, unless it is the same.
+    // The old price, which stands struck out beside the new one unless both are the same.
     qint64 nOldPrice = 0;
     // The text that the player reads while he buys it.
     QString sFeedback;
@@ -26,7 +26,7 @@ struct ShopOffer {
     std::function<std::optional<QString>()> obstacle = {};
 };
 
-// ElementEvent::CHANGE_EVENT tells that what it shows has another price now.
+// The details of a ShopOffer. ElementEvent::CHANGE_EVENT tells that the offer has another price now.
 class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;

@@ -28,7 +28,7 @@ void GUIShopOffersTab::buildContent()
     style.nNumVisibleElements = 1;
     style.nElementWidth = GUIOfferWindow::WIDTH;
     style.nElementHeight = GUIOfferWindow::HEIGHT;
-    // Room for the arrows beside it.
+    // The strip is only as wide as its list, so that its arrows have room beside it.
     _strip->setSize(_strip->calcListWidth(), _strip->calcListHeight());
     _strip->move((_width - _strip->width()) / 2, (h - _strip->height()) / 2, true);
     _strip->hide();
@@ -45,7 +45,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
     QList<Ref<Data>> offers = records->vectData();
     offers.removeIf([](const Ref<Data>& offer) { return !offer || !GUIOfferWindow::canShow(*offer); });
     const auto windowAt = [this](int nPlace) { return as<GUIOfferWindow>(_strip->getElementById(nPlace)); };
-    // Offers that are read anew stay as the player looks at them.
+    // When offers are read anew, the strip stays at the one that the player is looking at.
     if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
         _oAsked = seen->link();
     const bool bIsSame =

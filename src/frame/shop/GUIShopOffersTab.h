@@ -5,7 +5,7 @@
 
 class GUIElementScrollList;
 
-// The special offers, one after another.
+// The tab with the special offers, one after another.
 class GUIShopOffersTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;

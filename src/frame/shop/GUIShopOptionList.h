@@ -11,7 +11,7 @@ public:
     GUIShopOptionList(Sprite* spParent, int nOptions) : GUIInteractiveScrollList(spParent), _nOptions(nOptions) {}
 
     void addOption(const QString& sImage, const QString& sTextKey);
-    // Marks the corner of one with an offer.
+    // Marks the corner of an option that has an offer, or takes the mark away.
     void handleOfferState(int nIndex, bool bHasOffer);
 
 protected:

@@ -98,7 +98,8 @@ void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle
 
 void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
 {
-    // Booked elsewhere, the account has more days.
+    // The deal names the account's present days: if the player has booked a membership on another phone, it is another
+    // deal, and he is asked again.
     const auto deal = [nId = offer.v_shop_premium_offer_id, nPrice = offer.isFree ? 0 : offer.price] {
         return Deal{u"premium %1 %2"_s.arg(nId).arg(DataStorage::dataAccount()->package_duration), nPrice};
     };

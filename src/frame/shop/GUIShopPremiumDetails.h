@@ -6,7 +6,8 @@ class Data_v_shop_premium_offer;
 class GUIClickTooltip;
 class GUI_KQ_Button;
 
-// Premium time. A button for each thing that it is good for explains it, and one more what comes with this offer.
+// The details of premium time. A button for each of its advantages explains it, and one more tells what comes with this
+// offer.
 class GUIShopPremiumDetails : public GUIShopOfferDetails {
 public:
     using GUIShopOfferDetails::GUIShopOfferDetails;

@@ -23,7 +23,7 @@
 
 namespace {
 
-// What comes with it, in the two lines of a badge.
+// Returns what comes with the membership, in the two lines of a badge.
 std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, bool bIsShort)
 {
     const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);

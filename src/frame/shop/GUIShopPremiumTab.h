@@ -6,7 +6,7 @@ class GUIPremiumIcon;
 class GUIShopPremiumDetails;
 class GUIText;
 
-// Premium time, beside what it is good for and how much of it is left.
+// The tab with premium time, what it is good for and how much of it is left.
 class GUIShopPremiumTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;

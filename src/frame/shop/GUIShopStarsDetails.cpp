@@ -137,7 +137,8 @@ void GUIShopStarsDetails::onBuy()
     const auto question =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_ios"_s),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    // Without a password the player would lose his stars with the phone. News may show another package meanwhile.
+    // A player without a password would lose his stars with the phone, so he is asked first. The id is kept for the
+    // purchase, since news may show another package meanwhile.
     question->addEventListener(DecisionEvent::EVENT, {this, [sId = _package->packageId](const DecisionEvent& event) {
                                                           if (event.bYes())
                                                               store().purchaseProduct(sId);

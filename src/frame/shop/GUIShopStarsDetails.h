@@ -5,10 +5,10 @@
 class Data_v_mobile_shop_product;
 class GUIShopVoucher;
 
-// A package of stars, which the phone's store sells, or a voucher to redeem.
+// The details of a package of stars, which the phone's store sells, or a voucher to redeem.
 class GUIShopStarsDetails : public GUIShopItemDetails {
 public:
-    // The package that is none.
+    // The id of the item that is no package, but the voucher.
     static constexpr Literal VOUCHER = u"voucher";
 
     using GUIShopItemDetails::GUIShopItemDetails;

@@ -41,7 +41,7 @@ QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sProvider)
 
 bool isVoucher(const Package& package) { return package.packageId == GUIShopStarsDetails::VOUCHER; }
 
-// The store names its packages by their size: "…package_xl…", "…packageXL…".
+// Returns the picture of a package, by the size in the name that the store gives it: "…package_xl…", "…packageXL…".
 QString pictureOf(const Package& package, bool bIsSmall)
 {
     const QString sEnd = bIsSmall ? u"_thumb.swf"_s : u".swf"_s;

@@ -5,12 +5,12 @@
 class Data_v_stars_shop_maintenance;
 class GUIShopStarsDetails;
 
-// Stars for real money: the game's server says which packages there are, the phone's store what they cost.
+// The tab with stars for real money: the game's server says which packages there are, the phone's store what they cost.
 class GUIShopStarsTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
 
-    // In place of the shelf, until the player comes back.
+    // Shows the maintenance in place of the shelf, until the player comes back.
     void showMaintenance(const Data_v_stars_shop_maintenance& maintenance);
 
 protected:
@@ -29,7 +29,7 @@ private:
     void onStates();
 
     Ref<GUIShopStarsDetails> _details;
-    // Of the offers that were known when the packages were read.
+    // The states of the offers that were known when the packages were read.
     QString _sStates;
     // Whether the sale of stars is closed for maintenance.
     bool _bIsClosed = false;

@@ -8,11 +8,11 @@ class GUIShopTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // If off, the tab only says that this part of the shop is closed. Counts only before setSize().
+    // Sets whether this part of the shop is open. If not, the tab only says so. Must be called before setSize().
     void bIsAvailable(bool bIsAvailable) { _bIsAvailable = bIsAvailable; }
     bool bIsAvailable() const { return _bIsAvailable; }
 
-    // What somebody has sent the player here for, also before it is loaded.
+    // Selects the item for which the player was sent here. May be called before the items are loaded.
     virtual void selectItem(const Value& /*oData*/) {}
 
 protected:

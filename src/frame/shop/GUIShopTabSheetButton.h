@@ -18,5 +18,5 @@ private:
     Ref<GUITriangleBadge> _badge;
 };
 
-// The "%" in the upper right corner of something that is so wide; hidden at first.
+// Makes the "%" for the upper right corner of something that is nWidth wide. It is hidden at first.
 Ref<GUITriangleBadge> makeOfferCorner(Sprite* spParent, double nWidth);

@@ -31,7 +31,7 @@ bool isFull(const Data_upgrade_offer& offer)
     return offer.v_remainingDays > YearInDays;
 }
 
-// Then it is extended, also after its year has ended.
+// Whether the club has the upgrade, also if its year has ended: then it is extended, and not bought.
 bool isOwned(const Data_upgrade_offer& offer)
 {
     const auto owned = UpgradeChoice::owned(*offer.dataBuildingUpgrade);
@@ -124,7 +124,7 @@ void GUIShopUpgradeDetails::onVisibility()
     arena().triggerVisibilityChange(_offer->v_clubBuildingId, _cbVisible->bIsSelected());
 }
 
-// After a refusal the box says again what holds.
+// Shows the state anew: after a refusal the box says again what holds.
 void GUIShopUpgradeDetails::onAnswer()
 {
     if (!_offer || arena().isWaitingFor(ArenaController::CALL_VISIBILITY))

@@ -6,7 +6,7 @@ class Data_upgrade_offer;
 class GUICheckBoxVisibility;
 class GUIStatusBar;
 
-// An upgrade, which the club buys for a year, extends, and shows on its grounds or hides.
+// The details of an upgrade, which the club buys for a year, extends, and shows on its grounds or hides.
 class GUIShopUpgradeDetails : public GUIShopOfferDetails {
 public:
     using GUIShopOfferDetails::GUIShopOfferDetails;

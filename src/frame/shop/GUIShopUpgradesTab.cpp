@@ -22,7 +22,7 @@ namespace {
 constexpr Literal Categories[] = {u"training", u"youth", u"arena"};
 constexpr int Arena = 2, Club = 3;
 
-// All other buildings belong to the club.
+// Returns the group of a building's upgrades. All buildings without a group of their own belong to the club's.
 int groupOf(const QString& sCategory)
 {
     const auto found = std::ranges::find(Categories, sCategory);
@@ -36,7 +36,7 @@ QString badgeOf(const Data_building_upgrades& upgrade)
     return OfferTexts::percent(upgrade.v_discountPercentage, upgrade.price > upgrade.v_discountPrice);
 }
 
-// The club's own rows are newer than the answer.
+// Brings an offer up to date by the club's own rows, which are newer than the answer.
 void update(Data_upgrade_offer& offer)
 {
     const auto owned = UpgradeChoice::owned(*offer.dataBuildingUpgrade);
@@ -74,7 +74,7 @@ void GUIShopUpgradesTab::buildContent()
     NotificationSystem* feed = NotificationSystem::getInstance();
     feed->addEventListener(GameNotificationEventCacheControlGetDataUpgradeOffers::TYPE,
                            {this, &GUIShopUpgradesTab::read});
-    // Bought, extended or hidden, here or in the stadium.
+    // The list follows upgrades that are bought, extended or hidden, here or in the stadium.
     feed->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE, {this, &GUIShopUpgradesTab::refill});
 }
 
@@ -94,7 +94,8 @@ Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
     return _details;
 }
 
-// An offer has ended, of which the rows tell nothing.
+// Fills the list anew when an offer has ended. The rows stay the same then, so the ones that are shown are forgotten
+// first.
 void GUIShopUpgradesTab::onPrice()
 {
     _shownRows = ShownRecords();

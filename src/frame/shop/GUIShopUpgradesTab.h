@@ -4,7 +4,7 @@
 
 class GUIShopUpgradeDetails;
 
-// Upgrades of the club's buildings, by what they are for.
+// The tab with upgrades of the club's buildings, by what they are for.
 class GUIShopUpgradesTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;

@@ -10,7 +10,7 @@ class GUIShopVoucher : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The answer stands below the field; ElementEvent::COMPLETE_EVENT tells that it is there.
+    // Sends the code. The answer is shown below the field; ElementEvent::COMPLETE_EVENT tells that it is there.
     void redeem();
     bool isRedeeming() const { return _redeeming.isRunning(); }
 

@@ -116,7 +116,7 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
     fillOptions();
     fillList();
     onOffers();
-    // The product that the player is about to buy may be another one now, or have another price.
+    // A tap that has just begun is lost: the product under the finger may be another one now, or have another price.
     Pointer::getInstance()->cameUp(this);
 }
 

@@ -30,19 +30,19 @@ protected:
     void buildContent() override;
     virtual QList<Option> options() const { return {}; }
     virtual QString sHeadline() const = 0;
-    // In its place beside the preview, for the right size.
+    // Makes the details in their place beside the preview, in the right size.
     virtual Ref<GUIElement> makeDetails(Sprite* spParent) = 0;
 
     virtual void read();
     virtual Ref<RPCRequest> request() const { return nullptr; }
     virtual QList<ShopItem> itemsOf(const DataVect& rows) const = 0;
-    // The first option that has something, unless this one does.
+    // Returns the option to begin with. If it has nothing, the first option that has something is taken.
     virtual int nPreferredOption() const { return 0; }
     virtual void showItem(const ShopItem& item) = 0;
-    // Whether the server has an offer there.
+    // Whether the server has an offer under that option.
     virtual bool hasOffer(int /*nOption*/) const { return false; }
 
-    // The player stays at what he has chosen.
+    // Fills the shelf. The item that the player has chosen stays chosen.
     void fill(const Ref<DataVect>& rows);
     // Fills the rows anew when something that they are about has changed.
     void refill();
@@ -50,7 +50,7 @@ protected:
     PanelRead _read;
     // The rows that lie on the shelf. A tab that shows more than its rows tell forgets them before fill().
     ShownRecords _shownRows;
-    // Holds the whole shelf. It comes up with the first answer.
+    // The node of the whole shelf, which is shown with the first answer.
     Ref<GUIContent> _shelf;
     Ref<GUIShopItemPreview> _preview;
 
@@ -58,7 +58,7 @@ private:
     void fillOptions();
     void fillList();
     const ShopItem* asked() const;
-    // Returns the item that was asked for, or chosen before. It may have got an offer meanwhile, or have lost it.
+    // Returns the item that was asked for, or chosen before. The item may have got an offer meanwhile, or have lost it.
     const ShopItem* wanted() const;
     void onOption();
     void onItem();
@@ -72,6 +72,6 @@ private:
     // The items that lie on the shelf now.
     QList<ShopItem> _shown;
     ShopItem _chosen;
-    // Counts once.
+    // The ids for which the player was sent here. They count once.
     QStringList _asked;
 };

@@ -56,7 +56,7 @@ void GUIWindowPurchaseHistory::buildTable()
     style.bIsSortable = false;
     style.bHasScrollPane = true;
     const double h = getContainerHeight() - 2 * Margin;
-    // The rest of it holds the note.
+    // The table ends after its last row; the room below it is for the note.
     _table->styleGUIDatagridContainer()->dataGridPadding.nB =
         h - VisibleRows * style.nCellHeight - style.nHeaderHeight - style.nRowOffset - Lines;
     _table->setSize(Width, h);
@@ -75,7 +75,7 @@ void GUIWindowPurchaseHistory::buildTable()
     fillUp();
 }
 
-// An empty page is ruled as well.
+// Adds empty rows, so that the lines go on to the end of the page.
 void GUIWindowPurchaseHistory::fillUp()
 {
     while (_table->dataGrid()->getNumOfRows() < VisibleRows)

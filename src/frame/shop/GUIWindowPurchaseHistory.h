@@ -11,7 +11,7 @@ class GUIWindowPurchaseHistory : public GUI_KQ_Window {
 public:
     using OnMaintenance = Callback<const Ref<Data_v_stars_shop_maintenance>&>;
 
-    // The answer may tell that no stars are sold just now.
+    // Makes the window. onMaintenance is called if the answer tells that no stars are sold just now.
     explicit GUIWindowPurchaseHistory(const OnMaintenance& onMaintenance) : _onMaintenance(onMaintenance) {}
 
 protected:

@@ -159,7 +159,8 @@ void GUIWindowShop::onConfig()
 {
     const Data_v_config_shop* config = ShopFront::current().dataShopConfig();
     const Category& category = categories().at(std::size_t(_tabs->nCurrentTabIndex()));
-    // Offers that the player has seen still hold.
+    // A tab is built anew if it has been opened or closed meanwhile, except for the offers: those that the player has
+    // seen still hold.
     if (category.sName != ShopFront::OFFERS && _tab->bIsAvailable() != config->*category.isOpen)
         selectCategory(category.sName);
 }

@@ -14,11 +14,11 @@ class GUIWindowShop : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;
 
-    // On the tab that fits best, where no other is asked for.
+    // Opens the shop at a category; without one, on the tab that fits best.
     void open(const QString& sCategory, const Value& oData);
     // Opens the category. A text that names none does nothing.
     void selectCategory(const QString& sCategory, const Value& oData = {});
-    // The server has opened or closed something.
+    // Called when the server has opened or closed a part of the shop.
     void onConfig();
     void blinkStars();
 

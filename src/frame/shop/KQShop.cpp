@@ -22,7 +22,7 @@ void KQShop::onConfig(const Ref<DataVect>& records)
     passStep();
 }
 
-// With what is at hand, if the server does not say it.
+// Lets the loading screen go on, also if the server has not sent the shop's settings.
 void KQShop::passStep() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_SHOP_INITIALIZED); }
 
 void KQShop::setConfig(const Ref<Data_v_config_shop>& dataConfig)

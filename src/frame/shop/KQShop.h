@@ -11,7 +11,7 @@ class KQShop : public Object, public ShopConfigOwner, public ShopFront {
 public:
     static KQShop* getInstance();
 
-    // Start-up waits for it.
+    // Reads what is open in the shop. Start-up waits for it.
     void init();
 
     void setConfig(const Ref<Data_v_config_shop>& dataConfig) override;

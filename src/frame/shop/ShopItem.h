@@ -15,12 +15,12 @@ struct ShopItem {
     Ref<Data> row;
 
     QString sValue;
-    // The value is a price or an amount of stars.
+    // Whether the value is a price or an amount of stars.
     bool bHasStar = false;
     // The offer's text, which may hold markup; empty for what is no offer.
     QString sOffer = {};
     // Builds the picture into a box of its own, as large as it may be.
     std::function<void(GUIElement* box)> picture;
-    // By which it lies there without its offer, if that is another one.
+    // The id by which the item lies on the shelf without its offer, if that is another one.
     QString sRegularId = {};
 };

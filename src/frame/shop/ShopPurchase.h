@@ -6,19 +6,19 @@
 // An order that is paid in stars.
 struct ShopOrder {
     Order order;
-    // The loading state while the order is on its way.
+    // The name of the loading state while the order is on its way.
     QString sLoading;
 };
 
 // Lets the player buy one thing at a time. The shop may close before the answer comes: it still counts.
 class ShopPurchase : public EventDispatcher {
 public:
-    // A purchase has begun or ended, also one with real money or for the stadium.
+    // The event that tells that a purchase has begun or ended, also one with real money or for the stadium.
     static constexpr Literal CHANGE = u"change";
 
     static ShopPurchase* getInstance();
 
-    // The answer is for who asks; a refusal is told to the player.
+    // Starts a purchase. The caller gets the answer; a refusal is told to the player.
     void start(const ShopOrder& order, const ResponseCallback& onBought);
     bool isRunning() const;
     // Tells that an order has begun elsewhere.

@@ -98,7 +98,8 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
         sObstacle = GLocale::getLang(u"text_offer_exceeded"_s);
     return {.sHeadline = sName,
             .sText = textOf(offer),
-            // A player who has bought one on another phone may not want two.
+            // The deal names how often the bundle was bought: who has just bought one on another phone may not want
+            // two, and is asked again.
             .deal = [deal = Deal{u"bundle %1 %2"_s.arg(offer.global_shop_offer_id).arg(offer.bought),
                                  offer.v_package_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
@@ -123,7 +124,7 @@ void SpecialOffers::show(GUIShopItemPreview* preview, const Data_global_shop_off
 {
     const PackageItem* only = offer.v_package_items.size() == 1 ? offer.v_package_items.first().get() : nullptr;
     const Ref<Data_boosterpack> pack = only ? as<Data_boosterpack>(only->v_data) : nullptr;
-    // A single segment of a path, whatever the server names it.
+    // The server's name becomes one segment of a path, and can't lead to another folder.
     QString sPicture = offer.v_package_name.toLower();
     sPicture.remove(u'/').remove(u'.');
     if (pack)

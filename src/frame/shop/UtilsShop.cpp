@@ -9,7 +9,7 @@
 
 namespace {
 
-// In whole cents, since fractions of a price are not exact.
+// Returns a price in whole cents, since fractions are not exact.
 qint64 centsOf(const StoreProduct& product)
 {
     constexpr double Cents = 100;

@@ -7,7 +7,7 @@ class GUISupportButton : public GUIButton {
 public:
     using GUIButton::GUIButton;
 
-    // Takes language keys, once.
+    // Sets the name and the text below it, by their language keys. Called once.
     void setAllLabel(const QString& sMainLabel, const QString& sSubLabel);
 
 protected:

@@ -18,10 +18,11 @@
 namespace {
 
 constexpr double Left = 44, ListWidth = 294, Right = Left + ListWidth + 28, Row = 34, Top = 12, Step = 70;
-// A field begins as high as the list beside it.
+// How much further down a field is placed than the caption of the list beside it, so that both boxes begin at one
+// height.
 constexpr double FieldDrop = 8;
 
-// The number by which a payment can be found.
+// The kind of number by which the support can find a payment.
 enum class Reference { None, Number, Telephone };
 
 struct Type {
@@ -88,7 +89,7 @@ void GUITabSupportContact::build()
     update();
 }
 
-// An open list covers what lies below it.
+// Builds the lists from the last one up, since an open one must cover those below it.
 void GUITabSupportContact::buildChoices()
 {
     const auto itself = [](const Literal& sLocaId) { return sLocaId; };
@@ -186,7 +187,8 @@ bool GUITabSupportContact::mayBeSent() const
            (Letters::count(_inputSubject->getInput()) > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
 }
 
-// Also called after each change: the buttons wait until a letter that is on its way has arrived.
+// Updates the form when a letter has ended, and after each change: the buttons wait until a letter that is on its way
+// has arrived.
 void GUITabSupportContact::onEnd()
 {
     const bool bIsRunning = SupportPost::getInstance()->isRunning();
@@ -219,7 +221,7 @@ void GUITabSupportContact::onSend()
     onEnd();
 }
 
-// A second tap takes it back.
+// Lets the player choose a file, or takes back the one that he has chosen.
 void GUITabSupportContact::onAttach()
 {
     if (!_file.name.isEmpty()) {

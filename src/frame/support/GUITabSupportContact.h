@@ -34,7 +34,7 @@ private:
     void buildButtons();
     Ref<GUIUserInputField> makeField(double x, double w);
 
-    // The lists, the fields and the buttons follow from what is chosen and typed.
+    // Updates the lists, the fields and the buttons by what is chosen and typed.
     void update();
     bool mayBeSent() const;
     Value fields() const;
@@ -56,7 +56,7 @@ private:
     Ref<GUIImage> _imgNote;
     Ref<GUIText> _txtFile;
     Ref<GUIContextLoadingFeedback> _feedback;
-    // The picture; none without a name.
+    // The picture that goes with the letter; none if the file has no name.
     HttpBody::File _file;
     // Whether the letter went out, and nothing has been changed since.
     bool _bIsSent = false;

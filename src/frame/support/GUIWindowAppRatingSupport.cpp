@@ -65,7 +65,7 @@ void GUIWindowAppRatingSupport::onSend()
 
 void GUIWindowAppRatingSupport::onSent()
 {
-    // Another letter may have been on its way.
+    // Without a feedback it was another letter that has arrived, and this one can be sent now.
     if (_feedback)
         close();
     else

@@ -7,7 +7,7 @@ class GUIUserInputField;
 
 // Parts that both forms to the support have.
 
-// The player's address, as far as the game knows it.
+// Makes the field for the player's address, filled in as far as the game knows it.
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons);
 // Whether the address can be answered. If it can't, the field says so.
 bool checkMail(GUIUserInputField& field);

@@ -64,7 +64,7 @@ void SupportPost::onFailed()
         dispatchEvent(Event(FAILED));
         return;
     }
-    // The form is closed, and the player's letter stands only here.
+    // Without a listener the form is closed, and the player's letter stands only here.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_again_caps"_s;
     PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)
@@ -73,7 +73,7 @@ void SupportPost::onFailed()
 
 void SupportPost::onDecided(const DecisionEvent& event)
 {
-    // The player may have begun another letter.
+    // The player may have sent another letter while this question was open.
     if (event.bYes() && !isRunning())
         post();
 }

@@ -26,7 +26,7 @@ public:
     void send(Value oFields, const HttpBody::File& file = {});
     bool isRunning() const { return bool(_transfer); }
 
-    // By which the other side knows that the letter comes from the client.
+    // Returns the text by which the other side knows that the letter comes from the client.
     static QString salt();
 
 private:

@@ -44,10 +44,11 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
     const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
         if (bIsFirst || reason->getElement<Data_exception_showclient>())
             return giveUp(reason);
-        // He has logged out, and nobody can tell.
+        // The player has logged out meanwhile, and without his session nobody can ask the server which password counts.
         if (_session != session())
             return onRefusal(reason);
-        // Perhaps only the answer was lost. Then the new password counts already, and can be changed into itself.
+        // Perhaps only the answer was lost. Then the new password counts already, and the server lets it be changed
+        // into itself.
         send(sNew, sNew, onSet, toldBy(this, [=] { giveUp(reason); }));
     };
     send(sOld, sNew, onSet, toldBy(this, refused));
@@ -75,13 +76,13 @@ void AccountChanges::setLanguage(const QString& sCode, const OnRefusal& onRefusa
                     u"changeLang"_s);
 }
 
-// The answer has brought the account as it is now.
+// Loads the texts of the new language, which the answer has written into the account's row.
 void AccountChanges::onLanguage()
 {
     const QString sCode = DataStorage::dataAccount()->lcode;
     Navigation::current().reloadLangFile();
     Settings::CCODE(sCode);
-    // Numbers are written as the new language does it.
+    // Writing the setting, even with its old value, makes its listeners build the game anew.
     Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
 }
 
@@ -96,7 +97,8 @@ void AccountChanges::changeClub(const Order& order)
 void AccountChanges::onClub(const Ref<DataVect>& records)
 {
     Controller::stopWaiting();
-    // The answer was lost, and its order with it. What the player does next would be saved to the other club.
+    // Without a trigger the answer was lost, and with it the server's order to build the game anew. The client would go
+    // on showing the old club, while the server saves what the player does to the other one.
     if (records->meta()[u"trigger"_s].isNone())
         Navigation::current().enterAgain();
 }

@@ -9,11 +9,11 @@ class AccountChanges : public Object {
 public:
     static AccountChanges* getInstance() { return perLogin<AccountChanges>(); }
 
-    // Without a password yet, the old one is empty.
+    // Changes the account's password. The old one is empty as long as the player has none.
     void setPassword(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
     bool isSettingPassword() const;
 
-    // Builds the game anew in it.
+    // Changes the account's language, and builds the game anew in it.
     void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
 
     // Changes to another of the player's clubs. The answer brings the order to build the game anew for it.

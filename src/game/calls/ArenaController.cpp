@@ -49,7 +49,7 @@ void ArenaController::destroy()
         call.drop();
 }
 
-// Its listeners may outlive the club, as the shop does.
+// Forgets the club's rows, but not the listeners: some outlive the club, as the shop does.
 void ArenaController::forgetClub()
 {
     cancelDelayedCalls(this);
@@ -63,7 +63,7 @@ void ArenaController::forgetClub()
 void ArenaController::read(const QString& sType, const QString& sLoading, const Ref<RPCRequest>& request)
 {
     const ResponseCallback onRefusal = {this, [=, this](const Ref<DataVect>& reason) { onFailure(sType, reason); }};
-    // What is wrong with a name stands beside it.
+    // What is wrong with a stadium's name is shown beside it, and not in a popup.
     _reads[sType].start(request, {this, [=, this](const Ref<DataVect>& records) { onAnswer(sType, records); }},
                         sType == CALL_CHECK_STADIUM_NAME ? toldBy(onRefusal) : onRefusal, sLoading);
 }
@@ -190,7 +190,7 @@ void ArenaController::addRunningProcess(const Ref<Data_club_building>& building)
     watch();
 }
 
-// By the clock and not by a countdown, which would stand still while the phone sleeps.
+// Looks for finished jobs by the clock, since a countdown would stand still while the phone sleeps.
 void ArenaController::watch()
 {
     const TimerCallback look(this, &ArenaController::completeWhatIsDue);

@@ -31,26 +31,27 @@ public:
     static constexpr Literal CALL_SET_TICKET_PRICES = u"call_set_ticket_prices";
     static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
     static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
-    // Any operation that failed, but for a construction, the check of a name and the landscapes, which tell it under
-    // their own type. The player knows by then; whoever waits shows again what the stores say.
+    // Tells that an operation has failed. Constructions, the check of a name and the landscapes tell it under their own
+    // type instead. The player knows by then; whoever waits shows again what the stores say.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
-    // While the stadium is open, the news keep the jobs up to date. Jobs that were noted are watched on after it, and
-    // what the player has ordered is not offered to him anew before its outcome is known.
+    // Starts to watch the club's jobs. While the stadium is open, the news keep them up to date. Jobs that were noted
+    // are watched on after it, and what the player has ordered is not offered to him anew before its outcome is known.
     void build();
     void destroy();
 
-    // Whether the player still waits for the outcome of such a call, so that it is not offered to him twice.
+    // Whether the player still waits for the outcome of a call of this type, so that its order is not offered to him
+    // twice.
     bool isWaitingFor(const QString& sType) const;
 
     void triggerBuildQueue();
     void triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption = 1);
-    // Has the building repaired. nPos is its place in the queue, from 0.
+    // Orders the repair of a building. nPos is its place in the queue, from 0.
     void triggerRepair(qint64 nBuildingId, int nPos);
     void triggerAbort(qint64 nBuildingId);
-    // The ids of all jobs in their new order.
+    // Brings the queue of jobs into another order. The list has the ids of all jobs.
     void triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds);
     void triggerConstructionPush(qint64 nBuildingId);
 
@@ -62,7 +63,7 @@ public:
     void buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate = true);
     void checkStadiumName(const QString& sName);
     void setStadiumName(const QString& sName);
-    // For a league match, the masters, a friendly and the cup.
+    // Sets the ticket prices for a league match, the masters, a friendly and the cup.
     void setTicketPrices(const std::array<qint64, 4>& aEntryFee);
 
     void getArenaThemes();

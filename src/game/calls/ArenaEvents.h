@@ -14,7 +14,7 @@ public:
           _bFailed(bFailed)
     {}
 
-    // The reasons for which the call has failed.
+    // Returns the reasons for which the call has failed.
     const Ref<DataVect>& records() const { return _records; }
     bool bFailed() const { return _bFailed; }
 
@@ -32,7 +32,7 @@ public:
 
     explicit ArenaJobEvent(const Ref<Data_club_building>& building) : Event(COMPLETE), _building(building) {}
 
-    // The building as it was noted last.
+    // Returns the building as it was noted last.
     const Ref<Data_club_building>& dataClubBuilding() const { return _building; }
 
     std::unique_ptr<Event> clone() const override { return std::make_unique<ArenaJobEvent>(*this); }

@@ -32,7 +32,7 @@ void DataMatchesController::onMatches(const Ref<DataVect>& records)
     const Matches matches = records->getElements<Data_match>();
     const int numPast = records->meta()[u"numPastMatches"_s].toInt();
     const int numUpcoming = records->meta()[u"numUpMatches"_s].toInt();
-    // Callers that ask from now on wait for another answer.
+    // The callers are taken out first, since those that ask from now on wait for another answer.
     for (const Caller& caller : std::exchange(_callers, {})) {
         const int morePast = std::max(caller.past - numPast, 0);
         const int moreUpcoming = morePast > 0 ? 0 : std::max(caller.upcoming - numUpcoming, 0);

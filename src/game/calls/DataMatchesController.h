@@ -16,8 +16,9 @@ public:
 
     static DataMatchesController* getInstance();
 
-    // Past and upcoming ones, counted from now or from a match, which then is the first upcoming one. When the season
-    // has fewer on one side, there are more of the other. A refusal says nothing of them: what is known stays.
+    // Brings past and upcoming matches, counted from now or from a match, which then is the first upcoming one. When
+    // the season has fewer on one side, there are more of the other. A refusal says nothing of them: what is known
+    // stays.
     void getMatches(const MatchesCallback& callback, int nNumPastMatches = 0, int nNumUpcomingMatches = 0,
                     qint64 nRefMatchId = NO_REFERENCE, const OnRefusal& onRefusal = {});
     void removeCallback(const MatchesCallback& callback);

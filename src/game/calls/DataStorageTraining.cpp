@@ -29,7 +29,7 @@ void DataStorageTraining::takeWeek(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (auto* day = as<Data_v_training>(row))
             _days.append(day);
-    // The new week lacks the changes that are not saved yet.
+    // Changes that are not saved yet are made again, since the week that was read lacks them.
     applyAll();
     dispatchEvent(Event(WEEK));
 }
@@ -63,7 +63,7 @@ bool DataStorageTraining::Change::isOfSameSlot(const Change& other) const
 
 void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
 {
-    // By the time it leaves, who hears of the change may have replaced the slot.
+    // The order is made first: whoever hears of the change may replace the slot.
     const Order order = TrainingGateway::setProgram(slot, nSlot, nProgram);
     const Place change =
         _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nSlot, nProgram, slot.programId});
@@ -102,7 +102,7 @@ void DataStorageTraining::applyAll()
             slot->programId = change.nProgram;
 }
 
-// The request queue keeps the order of the taps.
+// Sends the change at once. The request queue keeps the order of the taps.
 void DataStorageTraining::save(Place change, const Order& order)
 {
     change->request = as<AMFPHPRequest>(order.call);

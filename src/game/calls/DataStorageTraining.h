@@ -24,19 +24,20 @@ public:
 
     static DataStorageTraining* getInstance();
 
-    // Also anew, where the gateway has said how long its last answer holds.
+    // Asks for the week. With bForceUpdate the gateway is asked even where it has said that its last answer still
+    // holds.
     void requestData(bool bForceUpdate = false);
     const QList<Ref<Data_v_training>>& days() const { return _days; }
     // Whether the last request was refused.
     bool bIsRefused() const { return _bIsRefused; }
     // Returns the day of the present plan, or nullptr.
     Ref<Data_v_training> day(const QString& sWeekday) const;
-    // The answer to a saved plan that was applied.
+    // Takes over the new week, with which the gateway answers when a saved plan was applied.
     void takeWeek(const Ref<DataVect>& rows);
 
     // Sets the slot's programme; -1 is none. Slots count from 1.
     void setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
-    // A card that its mask has played or taken back; the places count from 0.
+    // Takes over a card that its mask has played in the training or taken back. Places count from 0.
     void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
 
 protected:
@@ -48,7 +49,7 @@ private:
         int nSession;
         int nSlot;
         int nProgram;
-        // The programme that it took the place of.
+        // The programme that the slot held before the change.
         int nBefore;
         PendingWrite call = {};
         Ref<AMFPHPRequest> request = {};
@@ -68,7 +69,7 @@ private:
 
     QList<Ref<Data_v_training>> _days;
     bool _bIsRefused = false;
-    // Those that the gateway has not answered, in the order of the taps.
+    // The changes that the gateway has not answered yet, in the order of the taps.
     std::list<Change> _changes;
     PendingRead _weekCall;
     // The calls on their way, one for each weekday.

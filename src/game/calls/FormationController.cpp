@@ -83,7 +83,7 @@ static Ref<Data_formation_base> emptyFormation()
 
 void FormationController::finish()
 {
-    // The presets may have been kept, and come before the matches are even asked for.
+    // Both answers are needed. The presets may have been kept, and then come before the matches are even asked for.
     if (!_bHasMatches || _presetsCall.isRunning())
         return;
     if (_dataMatch && !_dataFormation) {

@@ -14,7 +14,7 @@ class Data_match;
 // which it starts.
 class FormationController : public EventDispatcher {
 public:
-    // The end of each search. Without a match there is no line-up either.
+    // The two ends of a search. Without a match there is no line-up either.
     static constexpr Literal FORMATION_READY = u"formation_ready";
     static constexpr Literal FORMATION_FAILED = u"formation_failed";
 
@@ -23,13 +23,13 @@ public:
     // has no line-up yet.
     void getMatch(qint64 nMatchId, bool bWithPresets = false);
     void drop();
-    // The reason why there is no line-up, after FORMATION_FAILED.
+    // Returns the reason why there is no line-up, after FORMATION_FAILED.
     const Ref<DataVect>& reason() const { return _reason; }
 
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
     const Ref<Data_formation_base>& dataFormation() const { return _dataFormation; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
-    // The line-ups of other matches that came along.
+    // Returns the line-ups of other matches that came along.
     const QList<Ref<Data_formation_base>>& former() const { return _former; }
 
 private:

@@ -10,8 +10,8 @@ class InfringementController : public Object {
 public:
     static InfringementController* getInstance() { return single<InfringementController>(); }
 
-    // What is reported, the player's words, and for which reasons: types of Rules such as Rules::ASPERSE_MANAGER. One
-    // of the two is called, unless another report follows before.
+    // Reports a record that offends, with the player's words and the reasons: types of Rules such as
+    // Rules::ASPERSE_MANAGER. One of the two callbacks is called, unless another report follows before.
     void sendReport(const Data* data, const QString& sText, const QStringList& vectTypes,
                     const ResponseCallback& onSuccess, const ResponseCallback& onFailure);
 

@@ -14,7 +14,7 @@ constexpr double Pause = 5000;
 
 QString firstArgument(const AMFPHPRequest* request) { return request->aArguments().value(0).toText(); }
 
-// The player may have logged out while he was asked, or an answer has come after all.
+// Whether the call still needs an answer: the player may have logged out while he was asked, or one has come after all.
 bool isLost(const AMFPHPRequest* request) { return !request->isComplete() && !request->isPending(); }
 
 } // namespace
@@ -25,7 +25,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
 {
     ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isOfEndedSession()) {
-        // The save can't be repeated without its login.
+        // A save of an ended session can't be repeated without its login, so the player reads that it is lost.
         if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
             popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
         return rpcRequest->abandon(rpcRequest->isSave());
@@ -34,10 +34,10 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         return rpcRequest->abandon();
     if (rpcRequest->isSentAgain())
         return rpcRequest->repeat();
-    // The feed sends the next one.
+    // A lost tick is not repeated, since the feed sends the next one soon.
     if (rpcRequest->isTick() && (_bIsWaiting || ++_nFailedTicks <= CONNECTION_LOST_TRESH))
         return rpcRequest->abandon();
-    // Of these the player knows nothing, and nothing can be done about them.
+    // Calls that are neither saves nor can be repeated are dropped: the player knows nothing of them.
     if (!rpcRequest->isRepeatable() && !rpcRequest->isSave())
         return rpcRequest->abandon();
 
@@ -57,7 +57,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
 
 void RequestHandler::resetFailedTicks()
 {
-    // Pictures that were asked for meanwhile have failed without a word.
+    // Pictures that were asked for meanwhile have failed without a word, so they are asked for again.
     if (std::exchange(_nFailedTicks, 0) > 0)
         ImageLoader::retryFailedImages();
 }
@@ -91,7 +91,7 @@ void RequestHandler::askDeveloper(const AMFPHPRequest* rpcRequest)
         title = isLogin ? u"Login Failed!"_s : u"Loading failed!"_s;
         question = isLogin ? u"Retry login?"_s : u"Try reloading?"_s;
     }
-    // Further arguments may hold secrets.
+    // Only the first argument is shown, since further ones may hold secrets.
     if (!question.isEmpty())
         question = rpcRequest->sCommand() + u'(' + argument + u")\n"_s + question;
     ErrorPopups::current().showDecision(question, title, {this, &RequestHandler::onDecision});
@@ -125,13 +125,14 @@ void RequestHandler::onErrorClosed()
 void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant)
 {
     _bIsWaiting = false;
-    // In the order of the calls, so that the latest has the last word.
+    // The calls are repeated in the order in which they were made, so that the latest has the last word.
     for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
         if (!isLost(request))
             continue;
         if (isMeant(request))
             request->repeat();
         else
+            // The caller hears that the player has been told of the failure.
             request->abandon(true);
     }
     ImageLoader::retryFailedImages();

@@ -17,7 +17,7 @@ public:
     void forget() override;
 
 private:
-    // As many lost ticks go unnoticed before the player is asked.
+    // The number of lost ticks in a row that go unnoticed before the player is asked.
     static constexpr int CONNECTION_LOST_TRESH = 3;
 
     void askDeveloper(const AMFPHPRequest* rpcRequest);
@@ -26,7 +26,7 @@ private:
     void onDecision(bool bRetry);
     void onConnectionAgain();
     void onErrorClosed();
-    // The others end for their callers.
+    // Sends the calls again that are meant. All others end for their callers.
     void repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant);
 
     QList<Ref<AMFPHPRequest>> _vectFailedRequests;

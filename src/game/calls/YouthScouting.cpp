@@ -84,7 +84,7 @@ void YouthScouting::onRefused() { dispatchEvent(Event(OUTDATED)); }
 
 // News
 
-// Suggested, of the squad, or neither any more.
+// Puts a youth player where his new row belongs: among the suggested ones, into the squad, or nowhere any more.
 void YouthScouting::take(const Player& player)
 {
     QList<Player>& suggested = _suggested[player->position];

@@ -12,37 +12,38 @@ class DataVect;
 class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
-// Whom the scouts suggest for the youth team, and what they have found out. The screen of the scouts and the mask for
-// their cards show the same; the server's news come in here.
+// Knows whom the scouts suggest for the youth team, and what they have found out. The screen of the scouts and the mask
+// for their cards show the same; the server's news come in here.
 class YouthScouting : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;
 
     // Tells that everything was read.
     static constexpr Literal LOADED = u"youthScoutingLoaded";
-    // Somebody has come, gone or changed, or a call has begun or ended.
+    // Tells that a footballer has come, gone or changed, or that a call has begun or ended.
     static constexpr Literal CHANGED = u"youthScoutingChanged";
-    // The data on view may be wrong, and have to be read anew.
+    // Tells that the data on view may be wrong, and have to be read anew.
     static constexpr Literal OUTDATED = u"youthScoutingOutdated";
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
 
     void take(const DataVect& rows);
-    // The screen keeps it up to date as long as it is shown.
+    // Whether the screen of the scouts is open, which keeps the data up to date as long as it is.
     bool bIsShown = false;
 
-    // nullptr before it was read.
+    // Returns the academy's rules; nullptr before they were read.
     const Ref<Data_v_config_youth>& config() const { return _config; }
     const QList<Player>& squad() const { return _squad; }
     // Returns the footballers suggested for a position.
     QList<Player> suggested(const QString& sPosition) const { return _suggested.value(sPosition); }
 
-    // While a call is on its way, nothing else can be done.
+    // Whether an order is on its way. Until its answer comes, nothing else can be ordered.
     bool bIsWriting() const { return _call.isRunning(); }
     // Scouts the youth player without a card.
     void scout(const Data_youthplayer& player);
     void remove(const Player& player);
-    // For an order that is given elsewhere, such as a scout's card: what is read for its trace is shown here.
+    // Returns the trace of an order that is given elsewhere, such as a scout's card, so that what is read for it is
+    // shown here, too.
     static Trace shown(const Trace& trace);
     // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);

@@ -48,7 +48,7 @@ Order AccountGateway::setLanguage(const QString& sCode)
 
 Order AccountGateway::setPassword(const QString& sOld, const QString& sNew)
 {
-    // Whether there is one at all the account tells, but not which.
+    // The account tells whether there is a password at all, but not which.
     const Trace trace = account().v_pwd_set ? Trace::none() : Trace([] { return account().v_pwd_set; });
     return change(u"password"_s,
                   Value::record({{u"oldPassword"_s, Hash::calculate(sOld)}, {u"newPassword"_s, Hash::calculate(sNew)}}),

@@ -5,24 +5,24 @@
 // The calls for the player's account and its clubs.
 namespace AccountGateway {
 
-// The clubs of any manager, as rows of account_club.
+// Asks for the clubs of any manager: rows of account_club.
 Ref<RPCRequest> clubs(qint64 nAccount);
 
-// The answers bring the order to build the game anew, for the other club.
+// Enters another of the player's clubs. The answer brings the order to build the game anew for it.
 Order enterClub(qint64 nAccountClub);
 // Founds another club. nClubs is the number of clubs that the manager has now.
 Order addClub(qsizetype nClubs);
 
 Order rename(const QString& sName);
 Order setLanguage(const QString& sCode);
-// The old password is empty as long as the player has none.
+// Changes the password. The old one is empty as long as the player has none.
 Order setPassword(const QString& sOld, const QString& sNew);
 // Changes the address. It counts once the player has followed the link in a mail, which can be sent again.
 Order setEmail(const QString& sEmail);
 Order sendActivationAgain();
 Order acceptTerms();
 
-// The account is deleted some days later, and can be saved until then.
+// Orders the account's deletion. It follows some days later, and can be called off until then.
 Order requestDeletion();
 Order undoDeletion();
 

@@ -2,6 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataCareer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
@@ -37,7 +38,7 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
-// The building stands there, or will.
+// Returns the trace of a construction: the model stands there, or will.
 Trace built(qint64 nBuilding, qint64 nModel)
 {
     return [=] {
@@ -47,7 +48,8 @@ Trace built(qint64 nBuilding, qint64 nModel)
     };
 }
 
-// What is through has made it better, which nothing else does.
+// Returns the trace of a repair: it is in the queue or, when it is through already, has made the building better, which
+// nothing else does.
 Trace repaired(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -57,7 +59,8 @@ Trace repaired(qint64 nBuilding)
     };
 }
 
-// What was through before that has changed the building.
+// Returns the trace of a job that was called off: it has left the queue, and the building is as before. If the building
+// has changed, the job was through first.
 Trace calledOff(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -73,7 +76,8 @@ Trace calledOff(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// The job takes less time, or is through. One that waits has no end yet, and what began meanwhile can't be compared.
+// Returns the trace of a job that was sped up: it takes less time, or is through. A job that waits has no end yet, and
+// what began meanwhile can't be compared.
 Trace soonerAt(qint64 nBuilding)
 {
     constexpr qint64 Rounding = 2;
@@ -93,7 +97,7 @@ Trace soonerAt(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_queue"_s};
 }
 
-// Until when the club has one of that kind, be it bought or extended.
+// Returns the trace of an upgrade, be it bought or extended: the time until which the club has one of that kind.
 Trace upgraded(qint64 nUpgrade)
 {
     return [=] {
@@ -115,12 +119,7 @@ Ref<RPCRequest> ArenaGateway::building(qint64 nBuilding, const QString& sDatabas
     return Remote::getElement(Data_club_building::DATA_ID, nBuilding, sDatabase);
 }
 
-Ref<RPCRequest> ArenaGateway::memory()
-{
-    const Data_club& club = *DataStorage::dataClub();
-    return Remote::getElements(Data_building_memory::DATA_ID, club.club_db,
-                               Value::record({{u"club_id"_s, club.club_id}}));
-}
+Ref<RPCRequest> ArenaGateway::memory() { return rowsOf(*DataStorage::dataClub(), Data_building_memory::DATA_ID); }
 
 Ref<RPCRequest> ArenaGateway::themes() { return Remote::getElements(Data_arena_theme::DATA_ID, u""_s); }
 

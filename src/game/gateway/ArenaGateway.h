@@ -9,15 +9,15 @@ namespace ArenaGateway {
 
 // Questions
 
-// Has the server look at the club's jobs. Those that have ended come among the news of the answer.
+// Asks the server to look at the club's jobs. Those that have ended come among the news of the answer.
 Ref<RPCRequest> buildQueue();
-// A building of this club or another one: a row of club_building.
+// Asks for a building of this club or another one: a row of club_building.
 Ref<RPCRequest> building(qint64 nBuilding, const QString& sDatabase);
-// All buildings that the club owns, also those in stock: rows of building_memory.
+// Asks for all buildings that the club owns, also those in stock: rows of building_memory.
 Ref<RPCRequest> memory();
-// The stadium's landscapes: rows of arena_theme.
+// Asks for the stadium's landscapes: rows of arena_theme.
 Ref<RPCRequest> themes();
-// What the player's levels unlock, and what one of them does: rows of career_feature.
+// Asks what the player's levels unlock, and what one of them does: rows of career_feature.
 Ref<RPCRequest> features();
 Ref<RPCRequest> featuresOf(int nLevel);
 // Judges a name for the stadium. One that it can't have is refused.
@@ -25,22 +25,23 @@ Ref<RPCRequest> judgeName(const QString& sName);
 
 // Building
 
-// Has a building built. nModel is an arena_building_id. A model may have two prices, of which nPriceOption chooses one
-// (1 or 2).
+// Orders the construction of a building. nModel is an arena_building_id. A model may have two prices, of which
+// nPriceOption chooses one (1 or 2).
 Order build(qint64 nBuilding, qint64 nModel, int nPriceOption);
 Order swapForLuxury(qint64 nBuilding, qint64 nModel);
-// Has a building repaired. nPlace is its place in the queue, from 0.
+// Orders the repair of a building. nPlace is its place in the queue, from 0.
 Order repair(qint64 nBuilding, int nPlace);
 Order callOff(qint64 nBuilding);
 Order accelerate(qint64 nBuilding);
-// order has all buildings of the queue, and nMoved is the one that goes to another place.
+// Moves a job within the queue. order has all buildings of the queue, and nMoved is the one that goes to another place.
 Order reorder(qint64 nMoved, const QList<qint64>& order);
 
 // Upgrades for a time
 
-// The upgrades that the shop offers: rows of upgrade_offer.
+// Asks for the upgrades that the shop offers: rows of upgrade_offer.
 Ref<RPCRequest> upgradeOffers();
-// nUpgrade is a building_upgrades_id, and nOwnUpgrade the club_building_upgrades_id of one that the club has.
+// Buys an upgrade. nUpgrade is a building_upgrades_id, and nOwnUpgrade the club_building_upgrades_id of one that the
+// club has.
 Order buyUpgrade(qint64 nUpgrade);
 Order extendUpgrade(qint64 nOwnUpgrade);
 Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);
@@ -50,7 +51,7 @@ Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);
 Order buyTheme(qint64 nTheme);
 Order activateTheme(qint64 nTheme);
 Order setName(const QString& sName);
-// The prices are those for a league match, the masters, a friendly and the cup.
+// Sets the ticket prices for a league match, the masters, a friendly and the cup.
 Order setTicketPrices(const std::array<qint64, 4>& prices);
 
 } // namespace ArenaGateway

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataFinance.h"
@@ -16,7 +17,7 @@ Ref<RPCRequest> process(const QString& sAction, Value oParams)
     return Remote::processData(Data_bank::DATA_ID, sAction, oParams);
 }
 
-// There is one more, of that amount. The others change with each week.
+// Returns the trace of a new deal: there is one more, of that amount. The others change with each week.
 Trace dealt(const QString& sType, qint64 nAmount, const QList<Ref<Data_bank>>& others)
 {
     const auto isDone = [=](const DataVect& rows) {
@@ -28,14 +29,14 @@ Trace dealt(const QString& sType, qint64 nAmount, const QList<Ref<Data_bank>>& o
     return {BankGateway::deals(), isDone};
 }
 
-// The deal is over, or that much smaller.
+// Returns the trace of a repayment: the deal is over, or smaller by what was paid.
 Trace paidBack(const Data_bank& deal, qint64 nPaid)
 {
     const auto isDone = [=, nId = deal.bank_id, nBefore = deal.amount](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_bank>(nId);
         if (!now || now->amount == nBefore)
             return !now;
-        // A rate was paid meanwhile.
+        // A rate of the loan was paid meanwhile.
         if (now->amount != nBefore - nPaid)
             return std::nullopt;
         return true;
@@ -51,13 +52,8 @@ Ref<RPCRequest> BankGateway::terms()
     return Remote::getElement(Data_v_config_bank::DATA_ID, club.club_id, club.club_db);
 }
 
-// Some have ended since.
-Ref<RPCRequest> BankGateway::deals()
-{
-    const Data_club& club = *DataStorage::dataClub();
-    return readAnew(
-        Remote::getElements(Data_bank::DATA_ID, club.club_db, Value::record({{u"club_id"_s, club.club_id}})));
-}
+// Asks anew each time, since deals end by themselves.
+Ref<RPCRequest> BankGateway::deals() { return readAnew(rowsOf(*DataStorage::dataClub(), Data_bank::DATA_ID)); }
 
 Order BankGateway::invest(qint64 nAmount, qint64 nWeeks, const QList<Ref<Data_bank>>& others)
 {

@@ -11,11 +11,11 @@ namespace BankGateway {
 // The name by which a NewAnswer hears of the deals.
 inline constexpr Literal DEALS = u"bank";
 
-// The bank's terms for the club: a row of v_config_bank.
+// Asks for the bank's terms for the club: a row of v_config_bank.
 Ref<RPCRequest> terms();
 Ref<RPCRequest> deals();
 
-// The new deal is known by the others: those of its kind that the club has already.
+// Invests money. The new deal is told from the others, which are those of its kind that the club has already.
 Order invest(qint64 nAmount, qint64 nWeeks, const QList<Ref<Data_bank>>& others);
 Order borrow(qint64 nAmount, const QList<Ref<Data_bank>>& others);
 Order cancelInvestment(const Data_bank& investment);

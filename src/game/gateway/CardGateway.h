@@ -7,7 +7,7 @@ namespace CardGateway {
 
 // Getting cards
 
-// The club's packs that are still closed.
+// Asks for the club's packs that are still closed.
 Ref<RPCRequest> packs();
 Order buy(qint64 nCard, bool bWithPack);
 // Opens a pack. nPack is a boosterpack_account_id.
@@ -18,7 +18,8 @@ Order file(const Value& cards);
 
 // Playing them
 
-// Where a card was played already, another one or none (0) takes its place, and the one before (nBefore) comes back.
+// Plays a card in a match. Where one was played already, the new card or none (0) takes its place, and the one before
+// (nBefore) comes back.
 Order playInMatch(qint64 nMatch, qint64 nCard, qint64 nBefore);
 // Plays a card in the training. nSlot is a trainingplan_card_id.
 Order playInTraining(qint64 nSlot, qint64 nCard, qint64 nBefore);
@@ -27,7 +28,7 @@ Order playOnFootballer(qint64 nPlayer, qint64 nCard);
 Order giveNickname(qint64 nPlayer, qint64 nCard, const QString& sNickname);
 Order hireLoanPlayer(qint64 nCard);
 Order hireTopPlayer(qint64 nTopPlayer, qint64 nCard);
-// Cards for the whole club, such as a place in the squad.
+// Plays a card for the whole club, such as a place in the squad.
 Order playForClub(qint64 nCard);
 // Takes what a card is worth that can't be played.
 Order redeem(qint64 nCard);

@@ -5,9 +5,9 @@
 // The calls of the achievements.
 namespace CareerGateway {
 
-// How far the club has come (v_achievement_summary), and what it has achieved last (club_achievement).
+// Asks how far the club has come (v_achievement_summary), and what it has achieved last (club_achievement).
 Ref<RPCRequest> achievements();
-// All of a category, single ones or combinations of them.
+// Asks for all achievements of a category, single ones or combinations of them.
 Ref<RPCRequest> achievementsOf(const QString& sCategory, bool bCombos);
 
 } // namespace CareerGateway

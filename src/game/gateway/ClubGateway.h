@@ -13,15 +13,15 @@ namespace ClubGateway {
 // Judges a name for the club. One that it can't have is refused.
 Ref<RPCRequest> judgeName(const QString& sName);
 Order rename(const QString& sName);
-// The nicknames that a club can have, of which one is selected: rows of nickname.
+// Asks for the nicknames that a club can have, of which one is selected: rows of nickname.
 Ref<RPCRequest> nicknames();
-// Has them asked of the gateway again, after the player has chosen another one.
+// Has the nicknames asked of the gateway again, after the player has chosen another one.
 void forgetNicknames();
 Order setNickname(qint64 nNickname);
 
 // Logo and shirts
 
-// The game's designs: rows of logo_type and of jersey_type.
+// Asks for the game's designs: rows of logo_type and of jersey_type.
 Ref<RPCRequest> logoDesigns();
 Ref<RPCRequest> shirtDesigns();
 // Shows one of the game's designs, or the picture that the club has uploaded.
@@ -29,7 +29,7 @@ Order setLogo(const Data_v_avatar& logo);
 
 Order setShirt(bool bHome, const Data_jersey_type& design, qint64 nColor1, qint64 nColor2);
 
-// Has the server remember a number for the club, such as how often the player has tapped something.
+// Lets the server remember a number for the club, such as how often the player has tapped something.
 Ref<RPCRequest> setCounter(const QString& sCounter, int nCount);
 
 } // namespace ClubGateway

@@ -30,14 +30,14 @@ void ConstantTables::read(Table table, const Ref<RPCRequest>& request, const QSt
 {
     const auto keep = [this, table](const Ref<DataVect>& rows) {
         ConstantDataStorage::getInstance()->setTable(table, rows);
-        // Those who wait go on with all tables at once.
+        // The caller goes on when all tables are there.
         if (--_nAwaited == 0)
             std::exchange(_onLoaded, {})();
     };
     _calls[table].start(request, {this, keep}, toldBy(this, &ConstantTables::onRefused), sLoading);
 }
 
-// There is no game without them, and nobody else asks again.
+// Asks the player to try again: there is no game without these tables, and nobody else asks for them.
 void ConstantTables::onRefused()
 {
     if (!std::exchange(_bIsAsking, true))

@@ -22,6 +22,6 @@ private:
     Callback<> _onLoaded;
     std::array<PendingRead, ConstantDataStorage::NumTables> _calls;
     int _nAwaited = 0;
-    // The player, whether to try again.
+    // Whether the player is being asked to try again.
     bool _bIsAsking = false;
 };

@@ -1,6 +1,7 @@
 #include "game/gateway/CupGateway.h"
 
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/rules/KnockOutTree.h"
 #include "game/stores/DataStorage.h"
@@ -11,10 +12,7 @@ constexpr Literal NationalCup = u"nationalCup", Masters = u"masters";
 
 Ref<RPCRequest> ofOwnClub(const Literal& sContext)
 {
-    const Data_club& own = *DataStorage::dataClub();
-    return Remote::getData(
-        sContext,
-        Value::record({{u"action"_s, u"getInitial"}, {u"club_id"_s, own.club_id}, {u"club_db"_s, own.club_db}}));
+    return Remote::getData(sContext, withOwnClub(Value::record({{u"action"_s, u"getInitial"}})));
 }
 
 Ref<RPCRequest> ofGroup(const Literal& sAction, qint64 nClass, int nGroup)

@@ -8,16 +8,16 @@ struct KnockOutPage;
 // the words.
 namespace CupGateway {
 
-// The own club's cup, and the rules of all ("config").
+// Asks for the own club's cup, and the rules of all cups ("config").
 Ref<RPCRequest> ownCup();
 // Brings a page of any cup, named by its national_cup_id. At -1 the gateway chooses the round and the division.
 Ref<RPCRequest> cup(qint64 nCup, const KnockOutPage& page);
-// A page of its tree. bOwn means the one on which the own club plays in that round.
+// Asks for a page of a cup's tree. bOwn means the page on which the own club plays in that round.
 Ref<RPCRequest> cupPage(qint64 nCup, const KnockOutPage& page, bool bOwn);
 
 // The masters have classes, which begin with groups. nClass is an im_event_id, and groups count from 1.
 
-// The own club's class, and the rules of all ("config").
+// Asks for the own club's class of the masters, and the rules of all ("config").
 Ref<RPCRequest> ownMasters();
 Ref<RPCRequest> masters(qint64 nClass, int nGroup, const KnockOutPage& page);
 Ref<RPCRequest> mastersPage(qint64 nClass, const KnockOutPage& page);

@@ -2,15 +2,14 @@
 
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 
 static Ref<RPCRequest> newest(const Literal& sTable, int nMost, const QString& sColumn, const QString& sDescending)
 {
-    const Data_club& club = *DataStorage::dataClub();
-    return readAnew(Remote::getElements(sTable, club.club_db, Value::record({{u"club_id"_s, club.club_id}}), 0, nMost,
-                                        sColumn, sDescending));
+    return readAnew(rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending));
 }
 
 Ref<RPCRequest> FinanceGateway::days(int nMost)

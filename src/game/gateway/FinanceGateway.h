@@ -6,12 +6,12 @@
 // each is asked anew.
 namespace FinanceGateway {
 
-// The newest sheets of days and of weeks, and entries of the cash book: rows of income_daily, income and
+// Asks for the newest sheets of days and of weeks, and for entries of the cash book: rows of income_daily, income and
 // income_cashbook.
 Ref<RPCRequest> days(int nMost);
 Ref<RPCRequest> weeks(int nMost);
 Ref<RPCRequest> bookings(int nMost);
-// The sheets of all seasons, the oldest first: rows of v_income_season.
+// Asks for the sheets of all seasons, the oldest first: rows of v_income_season.
 Ref<RPCRequest> seasons();
 
 } // namespace FinanceGateway

@@ -10,7 +10,7 @@
 
 namespace {
 
-// After it a manager is in that list, or no longer.
+// Returns the trace of a change to the list of that kind: after it the manager is there, or no longer.
 Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
 {
     return {FriendsGateway::contacts(kind), [=](const DataVect& rows) {
@@ -26,7 +26,7 @@ Ref<RPCRequest> answer(qint64 nRequest, const Literal& sAction, qint64 nManager)
                               Value::record({{u"buddy_account_id"_s, nManager}}));
 }
 
-// Friends answer whenever they like.
+// Asks for the invitations in a state. The answer is not kept, since friends answer whenever they like.
 Ref<RPCRequest> invitations(const QString& sState)
 {
     return readAnew(Remote::getElements(Data_friend_invitation::DATA_ID, u""_s,
@@ -136,7 +136,7 @@ Order FriendsGateway::report(const Data& what, const QString& sText, const QStri
                                    {u"id"_s, what.id()},
                                    {u"reasons"_s, Value::list(QList<Value>(reasons.begin(), reasons.end()))},
                                    {u"text"_s, sText}});
-    // Ids are unique only within their database.
+    // The database is sent along, since ids are unique only within it.
     if (!what.db().isNull())
         oReport.set(u"db"_s, what.db());
     return {Remote::processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::again()};

@@ -14,11 +14,12 @@ namespace FriendsGateway {
 
 // Questions
 
-// Brings rows of buddylist.
+// Asks for the managers of one kind: rows of buddylist.
 Ref<RPCRequest> contacts(Contacts kind);
-// The clubs of those whom the player and another manager both know.
+// Asks for the clubs of those whom the player and another manager both know.
 Ref<RPCRequest> sharedContacts(qint64 nManager);
-// Brings rows of friend_invitation: those that wait for an answer, and those of friends who have come.
+// Asks for the player's invitations, those that wait for an answer and those of friends who have come: rows of
+// friend_invitation.
 Ref<RPCRequest> sentInvitations();
 Ref<RPCRequest> acceptedInvitations();
 // Asks what the player's invitations have brought him: a row of friend_invitation_highscore, or none as long as he has
@@ -32,7 +33,7 @@ Order ignore(qint64 nManager);
 Order accept(const Data_buddylist& request);
 // Ends a friendship, refuses a request, withdraws one, or no longer ignores a manager.
 Order remove(const Data_buddylist& contact, Contacts kind);
-// A request that the news tell of is answered by its buddylist_id.
+// Accepts a friend request, which the news name by its buddylist_id.
 Order accept(qint64 nRequest, qint64 nManager);
 Order refuse(qint64 nRequest, qint64 nManager);
 

@@ -9,11 +9,11 @@ namespace GameGateway {
 
 // Asks where the game is. The answer is a v_config_gateway.
 Ref<RPCRequest> address();
-// How the game stands and what a client needs before the login, as v_config_info.
+// Asks how the game stands and what a client needs before the login, as v_config_info.
 Ref<RPCRequest> info();
-// These two ask also while an equal question hangs, or has an answer that is kept.
+// Asks like info(), also while an equal question hangs or has an answer that is kept; so does ping().
 Ref<RPCRequest> infoAnew();
-// Whether a closed server takes calls again.
+// Asks whether a closed server takes calls again.
 Ref<RPCRequest> ping();
 bool isPing(const RPCRequest& request);
 

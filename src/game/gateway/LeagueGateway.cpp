@@ -52,7 +52,7 @@ Ref<RPCRequest> LeagueGateway::offers() { return Remote::getElement(Data_v_leagu
 
 Order LeagueGateway::join(const QString& sCcode, const QString& sLcode)
 {
-    // Who has joined may play, and would be refused a second time.
+    // A manager who has joined may play, and would be refused a second time.
     const auto joined = [] {
         const Data_league* league = DataStorage::dataLeague();
         return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);

@@ -9,28 +9,29 @@ struct LeagueId;
 // The calls about leagues, and what their managers write there.
 namespace LeagueGateway {
 
-// The clubs of a league, as its table has them.
+// Asks for the clubs of a league, as its table has them.
 Ref<RPCRequest> clubs(const LeagueId& league);
-// The matches of a season, in the order of their kick-offs.
+// Asks for the matches of a season, in the order of their kick-offs.
 Ref<RPCRequest> matches(const LeagueId& league);
 Ref<RPCRequest> bestScorers(const LeagueId& league);
-// The play-offs for the league above, or for staying in this one: clubs and matches, or nothing while the season runs.
+// Asks for the play-offs for the league above, or for staying in this one: clubs and matches, or nothing while the
+// season runs.
 Ref<RPCRequest> playOffs(const LeagueId& league, bool bUp);
 
-// The league that a new club should join, and the others that are open to it.
+// Asks for the league that a new club should join, and the others that are open to it.
 Ref<RPCRequest> offers();
 // Joins a league. If there is no place yet, the answer is a Data_result that says for which one the player waits.
 Order join(const QString& sCcode, const QString& sLcode);
 
 // Press releases, which are written in the own league.
 
-// Names the question below to a NewAnswer.
+// The name by which a NewAnswer hears of the league's press releases.
 inline constexpr Literal PRESS_RELEASES = u"leaguePressRelease";
 Ref<RPCRequest> pressReleases(const LeagueId& league);
-// Finds the press_release_id of the own one with these texts, or 0. The player may have written the same before: only
-// those after nLast count.
+// Returns the press_release_id of the player's own release with these texts, or 0. He may have written the same before:
+// only releases after nLast count.
 qint64 findRelease(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLast);
-// Publishes a press release. nLast is the newest one that is known.
+// Publishes a press release. nLast is the id of the newest one that is known.
 Order publish(const QString& sHeader, const QString& sBody, qint64 nLast);
 Order changeRelease(qint64 nRelease, const QString& sHeader, const QString& sBody);
 Order deleteRelease(qint64 nRelease);

@@ -21,7 +21,7 @@ LeagueId LeagueId::fromArguments(const Value& args)
         return own();
     if (args.size() != 4)
         GameError::error(u"The league screen needs to be initialized with exactly 4 parameters! "_s);
-    // The season in which they were written down may be over.
+    // The arguments may be from a season that is over, so the current one is taken.
     return {args.at(0).toText().toUpper(), int(DataStorage::dataConfigGame()->season_current), args.at(2).toInt(),
             args.at(3).toInt()};
 }

@@ -13,13 +13,13 @@ struct LeagueId {
 
     bool operator==(const LeagueId&) const = default;
 
-    // The league in which the own club plays now.
+    // Returns the league in which the own club plays now.
     static LeagueId own();
     // Reads the arguments of a screen: a country, a season, a layer and a division, or a jump link, which means the own
     // league.
     static LeagueId fromArguments(const Value& args);
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
-    // The columns by which the server finds the league's matches and players.
+    // Returns the columns by which the server finds the league's matches and footballers.
     Value columns() const;
 
     // Whether the club is the player's own and of this league's country, as all clubs of a league are.

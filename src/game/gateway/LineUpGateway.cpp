@@ -2,6 +2,7 @@
 
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataFormation.h"
 #include "game/records/DataMatch.h"
@@ -19,7 +20,7 @@ Ref<RPCRequest> LineUpGateway::ofMatch(qint64 nMatch)
     Value oParams = Value::record({{u"action"_s, u"formation"}, {u"clubId"_s, DataStorage::dataClub()->club_id}});
     if (nMatch > 0)
         oParams.set(u"matchId"_s, nMatch);
-    // The next match is another one as soon as its deadline is over.
+    // The answer is not kept: the next match is another one as soon as its deadline is over.
     return readAnew(Remote::getData(u"matches"_s, oParams));
 }
 
@@ -30,9 +31,7 @@ Ref<RPCRequest> LineUpGateway::lineUp(qint64 nLineUp)
 
 Ref<RPCRequest> LineUpGateway::presets()
 {
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    return Remote::getElements(Data_formation_preset::DATA_ID, club->club_db,
-                               Value::record({{u"club_id"_s, club->club_id}}), 0, 0, u"slot"_s, u"asc"_s);
+    return rowsOf(*DataStorage::dataClub(), Data_formation_preset::DATA_ID, 0, u"slot"_s, u"asc"_s);
 }
 
 Ref<RPCRequest> LineUpGateway::influences()

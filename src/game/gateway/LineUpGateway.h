@@ -9,7 +9,7 @@ namespace LineUpGateway {
 
 // Questions
 
-// A match of the own club, or the next one (0), with its line-up; others come along.
+// Asks for a match of the own club, or for the next one (0), with its line-up. Other matches come along.
 Ref<RPCRequest> ofMatch(qint64 nMatch);
 // Asks for a line-up by its formation_base_id.
 Ref<RPCRequest> lineUp(qint64 nLineUp);

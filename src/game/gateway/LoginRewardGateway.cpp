@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/Remote.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataConfig.h"
 #include "game/records/DataReward.h"
 #include "game/stores/DataStorage.h"
@@ -30,9 +30,7 @@ Ref<RPCRequest> LoginRewardGateway::marathon()
 
 Order LoginRewardGateway::collectDaily()
 {
-    const Data_club& club = *DataStorage::dataClub();
-    return {Remote::processData(u"rewardLoginBonus"_s, u""_s,
-                                Value::record({{u"club_id"_s, club.club_id}, {u"club_db"_s, club.club_db}})),
+    return {Remote::processData(u"rewardLoginBonus"_s, u""_s, withOwnClub()),
             [] { return DataStorage::dataConfigClub()->club_config[u"login_bonus_rewarded"_s]; }};
 }
 

@@ -11,7 +11,7 @@ namespace LoginRewardGateway {
 // The name by which a NewAnswer hears of the marathon.
 inline constexpr Literal MARATHON = u"loginMarathonItems";
 
-// Brings rows of login_marathon_preset and login_marathon_item.
+// Asks for the marathon: rows of login_marathon_preset and login_marathon_item.
 Ref<RPCRequest> marathon();
 
 Order collectDaily();

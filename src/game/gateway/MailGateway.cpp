@@ -13,7 +13,7 @@ constexpr Literal MAILS = u"privateMessage";
 
 qint64 own() { return DataStorage::dataAccount()->account_id; }
 
-// Others write as well.
+// Asks for a page of mails. The answer is not kept, since other managers write as well.
 Ref<RPCRequest> page(const Literal& sAction, int nPage)
 {
     return readAnew(Remote::getData(MAILS, Value::record({{u"action"_s, sAction},

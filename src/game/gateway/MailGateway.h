@@ -8,11 +8,11 @@ namespace MailGateway {
 // Questions
 
 constexpr int PageSize = 25;
-// Brings a page of mails; pages count from 0. With it comes how many mails there are ("foundRows"), and which page it
+// Asks for a page of mails; pages count from 0. With it comes how many mails there are ("foundRows"), and which page it
 // is ("messageChunk").
 Ref<RPCRequest> received(int nPage);
 Ref<RPCRequest> sent(int nPage);
-// The whole mail.
+// Asks for a whole mail.
 Ref<RPCRequest> mail(qint64 nMail);
 
 // Orders
@@ -25,7 +25,7 @@ struct Letter {
     // A moment of the server's clock before which the letter was not sent.
     qint64 nSince = 0;
 
-    // Whether the letter has arrived.
+    // Whether the letter is among these mails, and so has arrived.
     bool isAmong(const DataVect& sentMails) const;
 };
 Order send(const Letter& letter);

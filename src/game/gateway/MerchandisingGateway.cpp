@@ -4,24 +4,21 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/timer/RemoteServiceTime.h"
-#include "game/records/DataClub.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataMerchandising.h"
 #include "game/records/ResultOf.h"
-#include "game/stores/DataStorage.h"
 
 namespace {
 
 constexpr Literal Merchandise = u"mdse";
 
-// Adds whose products they are, and what else belongs to a call.
-Value ofClub(Value oParams, const Value& oMore = {})
+// Returns a call's parameters with the club whose products are meant, and with what else belongs to the call.
+Value ofClub(const Value& oParams, const Value& oMore = {})
 {
-    const Data_club& club = *DataStorage::dataClub();
-    oParams.set(u"club_id"_s, club.club_id);
-    oParams.set(u"club_db"_s, club.club_db);
+    Value oAll = withOwnClub(oParams);
     for (const auto& [sName, value] : oMore.members())
-        oParams.set(sName, value);
-    return oParams;
+        oAll.set(sName, value);
+    return oAll;
 }
 
 Ref<RPCRequest> read(const Literal& sAction, const Value& oMore = {})
@@ -36,7 +33,7 @@ Ref<RPCRequest> process(const Literal& sAction, const Value& oParams)
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// By the rows that the answer has under that name.
+// Tells by the rows that the answer has under a name whether an order was done; std::nullopt where they can't tell.
 using Mark = std::function<std::optional<bool>(const Value& rows)>;
 
 Trace trace(const Ref<RPCRequest>& read, const QString& sRows, const Mark& isDone)
@@ -48,7 +45,7 @@ Trace byJobs(const Mark& isDone) { return trace(MerchandisingGateway::everything
 
 Trace byRacks(const Mark& isDone) { return trace(MerchandisingGateway::shop(), u"shop_racks"_s, isDone); }
 
-// The row that has this number in a column; undefined when there is none.
+// Returns the row that has this number in a column; an undefined value when there is none.
 Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
 {
     for (const Value& row : rows.values())
@@ -114,7 +111,7 @@ Order MerchandisingGateway::accelerateJob(const Data_mdse_job& job)
     const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
         const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
         const qint64 nNewEnd = row.isRecord() ? newRecord<Data_mdse_job>(row)->nEnd() : 0;
-        // The supervisor has begun it again.
+        // The supervisor has begun the job again.
         if (nNewEnd > nEnd)
             return std::nullopt;
         return nNewEnd < nEnd;

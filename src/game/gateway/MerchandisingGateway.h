@@ -10,19 +10,19 @@ namespace MerchandisingGateway {
 
 // Questions. Each answer is one row of result.
 
-// The rules, the factory and the store. Some gateways tell of the shop there, too.
+// Asks for the rules, the factory and the store. Some gateways tell of the shop there, too.
 Ref<RPCRequest> everything();
 Ref<RPCRequest> shop();
-// The sales of each product, day by day.
+// Asks for the sales of each product, day by day.
 Ref<RPCRequest> sales();
-// The figures of the last days, of one product or of all (0).
+// Asks for the figures of the last days, of one product or of all (0).
 Ref<RPCRequest> balance(int nDays, qint64 nProduct);
-// Has these questions asked of the gateway again.
+// Has the questions above asked of the gateway again.
 void forget();
 
 // The factory
 
-// Has a product made. nDuration is in seconds.
+// Orders the production of a product. nDuration is in seconds.
 Order produce(qint64 nProduct, qint64 nDuration, int nSlot);
 Order cancelJob(const Data_mdse_job& job);
 Order accelerateJob(const Data_mdse_job& job);

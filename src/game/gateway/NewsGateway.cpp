@@ -37,11 +37,11 @@ Order NewsGateway::view(const Data_club_user_event& event, bool bDontShow)
     return {userEvents(u"viewed", oParams), Trace::again()};
 }
 
-// The gateway takes an event from the news once the player has dealt with it. In the log it stays, without its rewards.
 Order NewsGateway::collect(const Data_club_user_event& event, bool bIsLogged)
 {
+    // An event whose reward is collected is gone from the news, and stays in the log without one.
     const auto isCollected = [=, nId = event.club_user_event_id](const DataVect& rows) {
-        // With these comes the queue as it is now.
+        // The answer also brings the queue of news as it is now.
         if (const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList(); !bIsLogged && list)
             return std::ranges::none_of(list->cue_list,
                                         [=](const auto& other) { return other->club_user_event_id == nId; });

@@ -7,7 +7,7 @@ class Data_club_user_event;
 // The calls of the news that wait for the player beside the header, and of those in the log.
 namespace NewsGateway {
 
-// The log: a row of v_user_event_history_list.
+// Asks for the log: a row of v_user_event_history_list.
 Ref<RPCRequest> log();
 
 // Tells that the player is done with an event, and whether he wants to see no more of its kind.

@@ -20,7 +20,8 @@ bool isOwnWish(const Data_torvel_1on1& arrangement)
     return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
 }
 
-// The newest challenge or search of the own club. It is known also when the match is over.
+// Returns what tells the own club's newest challenge or search from earlier ones. It is known also when the match is
+// over.
 QString newestWish(Side side)
 {
     const State state;
@@ -40,7 +41,7 @@ qint64 latestMatch(Side side)
     return match ? match->torvel_1on1_id : 0;
 }
 
-// Nobody waits any more, unless somebody has come first.
+// Returns the trace of a cancelled challenge or search: nobody waits any more, unless somebody has come first.
 Trace cancelTrace(Side side)
 {
     const auto isDone = [side, nBefore = latestMatch(side)](const DataVect&) -> std::optional<bool> {
@@ -51,7 +52,7 @@ Trace cancelTrace(Side side)
     return {nullptr, isDone, Place};
 }
 
-// The cup that is played, or the last one: it stays there when it has ended.
+// Returns the cup that is played, or the last one: it stays there when it has ended.
 Value latestCup()
 {
     const Ref<Data_torvel_1on1_chain> chain = State().chain();
@@ -64,7 +65,8 @@ bool isWaiting(qint64 nChallenge)
     return row && row->pennding_private_torvel1on1 && row->pennding_private_torvel1on1->torvel_1on1_id == nChallenge;
 }
 
-// There is a match. A challenge that is gone without one has expired, or was taken back.
+// Returns the trace of an accepted challenge: there is a match. A challenge that is gone without one has expired, or
+// was taken back.
 Trace acceptTrace(qint64 nChallenge)
 {
     const auto isDone = [=](const DataVect&) -> std::optional<bool> {
@@ -77,7 +79,7 @@ Trace acceptTrace(qint64 nChallenge)
     return {nullptr, isDone, Place};
 }
 
-// What they send
+// What the orders send
 
 void add(Value& params, const OneOnOneTerms& terms)
 {
@@ -88,7 +90,7 @@ void add(Value& params, const OneOnOneTerms& terms)
     params.set(u"paymentType"_s, terms.sPaymentType);
 }
 
-// A single match counts for no cup.
+// Returns the cup for which a match counts; a single match counts for none.
 Value chainOf(Side side) { return side == State::Adhoc ? Value(nullptr) : latestCup(); }
 
 } // namespace

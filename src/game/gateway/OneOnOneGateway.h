@@ -39,11 +39,11 @@ using Side = Torvel1on1State::Side;
 
 // Questions
 
-// What a club plays, and whether it can be challenged.
+// Asks what a club plays, and whether it can be challenged.
 Ref<RPCRequest> stateOf(qint64 nClub, const QString& sDatabase);
-// "ladderChunk" is the page that has come, "foundRows" counts the clubs of all pages.
+// Asks for a page of the ladder. "ladderChunk" is the page that has come, "foundRows" counts the clubs of all pages.
 Ref<RPCRequest> ladder(const LadderPage& page);
-// The place of the own club.
+// Asks for the own club's place in the ladder.
 Ref<RPCRequest> ownRank(LadderPage::Period period);
 
 // Orders
@@ -52,7 +52,7 @@ Ref<RPCRequest> ownRank(LadderPage::Period period);
 Order challenge(Side side, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms, bool bPrepays);
 // Lets the game look for an opponent.
 Order findOpponent(Side side, const OneOnOneTerms& terms);
-// Takes the own challenge back, or ends the search. Empty where there is neither.
+// Takes the own challenge back, or ends the search; std::nullopt where there is neither.
 std::optional<Order> cancel(Side side);
 
 // Starts a cup. A special one also has the match that the player backs, and his team in it.

@@ -8,8 +8,8 @@
 
 namespace {
 
-// Makes an order about a footballer. It is done when that has changed which this decision alone changes about him. If
-// he is no longer found he was sold.
+// Makes an order about a footballer. It counts as done when the value has changed that only this order changes. If he
+// is no longer found, he was sold.
 template <class F>
 Order decision(const Data_v_player& player, const Literal& sAction, const Value& oParams, const F& standing)
 {

@@ -21,7 +21,8 @@ Ref<RPCRequest> weeks(const Data_v_player& player, int nWeeks);
 Order setNote(qint64 nPlayer, const QString& sNote);
 Order setNumber(const Data_v_player& player, int nNumber);
 Order setTrainingPosition(const Data_v_player& player, const QString& sPosition);
-// The length and the wage are those that he was offered, the price is the one that the manager was told.
+// Extends a footballer's contract. The length and the wage are those that he was offered, the price is the one that the
+// manager was told.
 Order extendContract(const Data_v_player& player, const Value& duration, const Value& wage);
 Order sell(const Data_v_player& player, qint64 nPrice);
 

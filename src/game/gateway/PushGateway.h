@@ -7,7 +7,7 @@ class Data_account_setting_pushnotification;
 // The calls for the messages that the phone shows while the player looks elsewhere.
 namespace PushGateway {
 
-// A token is the phone's address for them.
+// Registers the phone for messages. The token is its address for them.
 Ref<RPCRequest> registerDevice(const QString& sToken);
 Ref<RPCRequest> unregisterDevice(const QString& sToken);
 
@@ -19,7 +19,7 @@ QString nameOf(Filter filter);
 // The name under which a NewAnswer hears of changes.
 constexpr Literal FILTERS = u"accountSettingPushNotification";
 Ref<RPCRequest> filters();
-// Leaves the other filters of the row as they are.
+// Sets some of the filters, and leaves the others of the row as they are.
 Order setFilters(const Filters& row, const QList<Filter>& filters, bool bHoldBack);
 Order holdAllBack(const Filters& row);
 Order letAllThrough(const Filters& row);

@@ -26,9 +26,9 @@ Order resetPassword(const QString& sNameOrEmail, const QString& sCode);
 
 struct Form {
     QString sManager;
-    // Empty where the club keeps its name.
+    // The club's new name; empty where it keeps the old one.
     QString sClub;
-    // Empty if the player has a password already.
+    // The new password; empty if the player has one already.
     QString sPassword;
     QString sEmail;
     bool bNewsletter = false;

@@ -66,8 +66,8 @@ Order ShopGateway::startBundle(qint64 nOffer)
 
 Order ShopGateway::buyBundle(qint64 nOffer, qint64 nBought)
 {
-    // Stars may lie in it as well, so that they don't tell. It leaves the offers when it is sold out, and when its time
-    // is over.
+    // The bundle may hold stars as well, so a change of the stars tells nothing. It leaves the offers when it is sold
+    // out, and when its time is over.
     const auto isDone = [=](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_global_shop_offer>(nOffer);
         return now ? std::optional(now->bought > nBought) : std::nullopt;

@@ -12,7 +12,7 @@ namespace ShopGateway {
 
 // Asks which tabs of the shop are open.
 Ref<RPCRequest> config();
-// Of cards, of packs, for this player alone, and the bundles for all.
+// Asks for the special offers: of cards, of packs, for this player alone, and the bundles for all.
 Ref<RPCRequest> specialOffers();
 Ref<RPCRequest> starPackages();
 Ref<RPCRequest> premiumOffers();
@@ -24,7 +24,8 @@ Ref<RPCRequest> purchases();
 
 Order buyCardOffer(qint64 nOffer);
 Order buyPersonalOffer(const QString& sOffer);
-// A bundle's time begins when the player hears of it. nBought is how many of them he has bought before.
+// Starts the time of a bundle, which begins when the player hears of it. nBought is how many of them he has bought
+// before.
 Order startBundle(qint64 nOffer);
 Order buyBundle(qint64 nOffer, qint64 nBought);
 Order buyPacks(qint64 nOffer);

@@ -17,7 +17,8 @@ Order decide(const Data_sponsor_club& deal, const QString& sAction, const F& isD
             {SponsorGateway::deals(), isDoneBy}};
 }
 
-// The deal is gone. It does not matter how it has ended, since the player does not want it any more.
+// Returns a mark that tells whether the deal is gone. It does not matter how it has ended, since the player does not
+// want it any more.
 auto isOver(const Data_sponsor_club& deal)
 {
     return [sStatus = deal.status](const Data_sponsor_club* now) { return !now || now->status != sStatus; };
@@ -25,7 +26,7 @@ auto isOver(const Data_sponsor_club& deal)
 
 } // namespace
 
-// Each visit sees the present offers.
+// Asks for the deals. The answer is not kept, so that each visit sees the present offers.
 Ref<RPCRequest> SponsorGateway::deals()
 {
     return readAnew(Remote::getData(DEALS, Value::record({{u"filter"_s, u"active"}})));

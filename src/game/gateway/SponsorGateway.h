@@ -11,11 +11,11 @@ namespace SponsorGateway {
 // The name by which a NewAnswer hears of the deals.
 inline constexpr Literal DEALS = u"sponsors";
 
-// The contract, or the present offers: rows of sponsor_club.
+// Asks for the sponsor's contract, or the present offers: rows of sponsor_club.
 Ref<RPCRequest> deals();
 
 Order accept(const Data_sponsor_club& offer);
-// Has all offers replaced by others. Any of the present ones names them.
+// Has all offers replaced by others. Any of the present offers names them.
 Order exchangeOffers(const Data_sponsor_club& offer);
 Order cancelContract(const Data_sponsor_club& contract);
 

@@ -14,7 +14,7 @@ namespace {
 
 constexpr Literal Staff = u"employee";
 
-// Tells by the employee as he is now whether the order was done; nullptr when he is gone.
+// Tells by the employee as he is now whether the order was done. He is nullptr when he is gone.
 using Mark = std::function<bool(const Data_employee* now)>;
 
 Order change(int nId, const QString& sAction, const Mark& isDone, const Value& oParams = Value::record())
@@ -72,7 +72,7 @@ Order StaffGateway::removeApplication(int nApplicant)
 
 Order StaffGateway::hire(int nApplicant)
 {
-    // Nobody waits for ever.
+    // An applicant who is gone was not hired: applicants don't wait for ever.
     return change(nApplicant, u"hire"_s,
                   [](const Data_employee* now) { return now && UtilsEmployee::worksHere(*now); });
 }
@@ -107,7 +107,7 @@ Order StaffGateway::abortTraining(int nEmployee)
 
 Order StaffGateway::hireUpgradeable(const QString& sEmployeeType)
 {
-    // Each day makes it shorter.
+    // The contract gets shorter with each day.
     return {Remote::processData(u"Employee"_s, u"hire_upgradeable_emp"_s,
                                 Value::record({{u"employee_type_name"_s, sEmployeeType}})),
             [=, nBefore = daysLeft(sEmployeeType)] { return daysLeft(sEmployeeType) > nBefore; }};
@@ -115,7 +115,7 @@ Order StaffGateway::hireUpgradeable(const QString& sEmployeeType)
 
 Order StaffGateway::advertise(const QString& sEmployeeType, int nSkill)
 {
-    // The ad before it may have ended by itself, so the mark is the new one.
+    // An older ad may have ended by itself, so that only a newer one tells.
     return {Remote::processData(u"Employee"_s, u"create_job_ad"_s,
                                 Value::record({{u"sEmpType"_s, sEmployeeType}, {u"nSkill"_s, nSkill}})),
             [nBefore = latestAd()] { return latestAd() > nBefore; }};

@@ -9,12 +9,12 @@ namespace StaffGateway {
 
 // Questions
 
-// Brings the people who work for the club. They come among the news of the answer.
+// Asks for the people who work for the club. They come among the news of the answer.
 Ref<RPCRequest> staff();
-// Those who would like to work for the club, and those who are trained for it: rows of employee.
+// Asks for those who would like to work for the club, and those who are trained for it: rows of employee.
 Ref<RPCRequest> applicants();
 Ref<RPCRequest> aspirants();
-// Has these questions asked of the gateway again.
+// Has the questions above asked of the gateway again.
 void forget();
 
 // Orders
@@ -24,9 +24,10 @@ Order noticeApplication(int nApplicant);
 Order removeApplication(int nApplicant);
 Order hire(int nApplicant);
 Order fire(int nEmployee);
-// nIncrease and nBonus are places in the employee's lists, or -1 for what the player has not chosen.
+// Raises an employee's salary. nIncrease and nBonus are places in his lists, or -1 for what the player has not chosen.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
-// nAspirantOfSameTypeId is who was trained for that job before and goes for him, or -1.
+// Starts to train a former footballer for a job. nAspirantOfSameTypeId is who was trained for that job before and goes
+// for him, or -1.
 Order startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId);
 Order abortTraining(int nEmployee);
 

@@ -19,7 +19,7 @@ static Order setCard(qint64 nCard, const Literal& sAction, const Literal& sStatu
 
 Ref<RPCRequest> TombolaGateway::draws() { return Remote::getData(u"tombola"_s); }
 
-// Free cards come by themselves.
+// Asks for the club's scratch cards. The answer is not kept, since free cards come by themselves.
 Ref<RPCRequest> TombolaGateway::scratchCards() { return readAnew(Remote::getData(u"lotteryBoothTickets"_s)); }
 
 Ref<RPCRequest> TombolaGateway::scratchCardPrizes() { return Remote::processData(u"refreshLottery"_s); }

@@ -7,7 +7,7 @@ namespace TombolaGateway {
 
 // Questions
 
-// The next draw and the last ones, and how many tickets the club has.
+// Asks for the next draw and the last ones, and how many tickets the club has.
 Ref<RPCRequest> draws();
 Ref<RPCRequest> scratchCards();
 // Asks for the prizes of the scratch cards, which come as news.

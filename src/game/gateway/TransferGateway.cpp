@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/ReadAnew.h"
 #include "core/remoteservice/Remote.h"
+#include "game/gateway/ClubParameters.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataTransfer.h"
 #include "game/rules/SecondsLeft.h"
@@ -12,19 +13,13 @@
 
 namespace {
 
-Value ownClub()
-{
-    const Ref<Data_club>& club = DataStorage::dataClub();
-    return Value::record({{u"club_id"_s, club->club_id}, {u"club_db"_s, club->club_db}});
-}
-
-// Others bid as well.
+// Asks anew each time, since others bid as well.
 Ref<RPCRequest> readWatchlist(const Value& oParams)
 {
     return readAnew(Remote::getData(u"transfersWatchlist"_s, oParams));
 }
 
-// Returns nullptr where the club neither bids nor watches.
+// Returns the auction in the watch list; nullptr where the club neither bids nor watches.
 Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
 {
     for (const Ref<Data_transferplayer>& player : TransferGateway::auctionsOf(watchlist))
@@ -33,11 +28,11 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
     return nullptr;
 }
 
-// Its flag tells whether the club's bid, or its watching, stands.
+// Makes an order about the watch list. The auction's flag tells whether the club's bid, or its watching, stands.
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
                      bool bSet)
 {
-    Value oParams = ownClub();
+    Value oParams = withOwnClub();
     oParams.set(u"transferplayer_id"_s, nAuction);
     oParams.set(u"type"_s, sType);
     const auto isDone = [=](const DataVect& rows) {
@@ -67,14 +62,14 @@ Ref<RPCRequest> TransferGateway::auction(qint64 nAuction)
 
 Ref<RPCRequest> TransferGateway::rules()
 {
-    Value oParams = ownClub();
+    Value oParams = withOwnClub();
     oParams.set(u"action"_s, u"onlyConfig"_s);
     return readWatchlist(oParams);
 }
 
-Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(ownClub()); }
+Ref<RPCRequest> TransferGateway::watchlist() { return readWatchlist(withOwnClub()); }
 
-// The list consists of auctions, or of entries that hold them.
+// Returns the auctions of the list, which consists of auctions or of entries that hold them.
 QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watchlist)
 {
     QList<Ref<Data_transferplayer>> auctions = watchlist.getElements<Data_transferplayer>();
@@ -89,12 +84,10 @@ QList<Ref<Data_transferplayer>> TransferGateway::auctionsOf(const DataVect& watc
     return auctions;
 }
 
-// An auction ends by itself.
+// Asks for past transfers. The answer is not kept, since auctions end by themselves.
 Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
 {
-    return readAnew(Remote::getElements(Data_transfer_history::DATA_ID, club.club_db,
-                                        Value::record({{u"club_id"_s, club.club_id}}), 0, nCount, u"stamp"_s,
-                                        u"desc"_s));
+    return readAnew(rowsOf(club, Data_transfer_history::DATA_ID, nCount, u"stamp"_s, u"desc"_s));
 }
 
 Order TransferGateway::watch(qint64 nAuction)
@@ -114,7 +107,8 @@ Order TransferGateway::quit(qint64 nAuction)
 
 Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)
 {
-    // The club leads since then, or its agent may go that far, or another club has gone further at once.
+    // The bid has arrived if the club leads since then, if its agent may go that far, or if another club has gone
+    // further at once.
     const auto isDone =
         [=, nAuction = player.transferplayer_id, nEnd = player.transfer_stamp,
          bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {

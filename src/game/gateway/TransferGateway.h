@@ -8,8 +8,8 @@ class Data_transferplayer;
 // The calls of the transfer market. An auction is named by its transferplayer_id.
 namespace TransferGateway {
 
-// By what the market can be searched, and how a filter names a range and a position. For all others it is the code
-// itself.
+// The filters by which the market can be searched, and how one names a range and a position. For all others it is the
+// code itself.
 inline constexpr Literal COUNTRY = u"ccode", TALENT = u"talent", AGE = u"age", POSITION = u"type",
                          CHARACTER = u"nature", STRENGTH = u"strength";
 Value between(double nMin, double nMax);
@@ -17,24 +17,25 @@ Value position(const QString& sPosition);
 
 // Questions
 
-// Brings rows of transferplayer, those that end first in front. "foundRows" in the answer's meta counts them all.
+// Searches the market. The answer has rows of transferplayer, those that end first in front, and "foundRows" in its
+// meta counts them all.
 Ref<RPCRequest> search(const Value& oFilter, int nFirst, int nCount);
 Ref<RPCRequest> auction(qint64 nAuction);
 // Asks how many auctions the club may lead and watch. The answer is a result with a "config" (v_config_transfer).
 Ref<RPCRequest> rules();
-// The auctions that the club has bid for or watches, and how to take them from the answer.
+// Asks for the auctions that the club has bid for or watches. auctionsOf() takes them from the answer.
 Ref<RPCRequest> watchlist();
 QList<Ref<Data_transferplayer>> auctionsOf(const DataVect& watchlist);
-// Brings past transfers, the latest one first.
+// Asks for past transfers, the latest one first.
 Ref<RPCRequest> history(const Data_club& club, int nCount);
 
 // Orders
 
 Order watch(qint64 nAuction);
 Order stopWatching(qint64 nAuction);
-// An auction that the club has bid for leaves its list.
+// Takes an auction that the club has bid for from its list.
 Order quit(qint64 nAuction);
-// The club's agent bids up to this amount.
+// Bids for a footballer. The club's agent goes up to this amount.
 Order bid(const Data_transferplayer& player, qint64 nAmount);
 
 } // namespace TransferGateway

@@ -20,7 +20,7 @@ Ref<RPCRequest> players(const Literal& sFilter)
     return Remote::getData(u"youthPlayers"_s, Value::record({{u"filter"_s, sFilter}}));
 }
 
-// The youth's rows don't repeat the country.
+// Returns the columns that name a league. The youth's rows don't repeat the country.
 Value columnsOf(const LeagueId& league)
 {
     return Value::record(
@@ -61,7 +61,7 @@ auto isScouted(qint64 nPlayer)
 {
     return [=](const Value& oAnswer) -> std::optional<bool> {
         const Value player = rowOf(oAnswer[u"suggested"_s], nPlayer);
-        // The scouts bring others each day.
+        // A footballer who is no longer suggested tells nothing: the scouts bring others each day.
         if (player.isNone())
             return std::nullopt;
         return player[u"scouted"_s].toInt() > 0;

@@ -12,15 +12,15 @@ namespace YouthGateway {
 
 // Asks for the youth players of the squad, and for nothing else.
 Ref<RPCRequest> activeSquad();
-// The squad ("squad") and the academy's rules ("config").
+// Asks for the squad ("squad") and the academy's rules ("config").
 Ref<RPCRequest> squad();
-// The squad ("active"), whom the scouts suggest ("suggested"), and the academy's rules ("config").
+// Asks for the squad ("active"), for whom the scouts suggest ("suggested"), and for the academy's rules ("config").
 Ref<RPCRequest> scouting();
-// Rows of youth_formation_type, from a country's database or from that of all (empty).
+// Asks for rows of youth_formation_type, from a country's database or from that of all (empty).
 Ref<RPCRequest> formationTypes(const QString& sDatabase = {});
-// The line-ups that the youth coach proposes.
+// Asks for the line-ups that the youth coach proposes.
 Ref<RPCRequest> proposedLineUps();
-// Rows of league_youth, and of youthmatch in the order of their kick-offs.
+// Asks for rows of league_youth, and of youthmatch in the order of their kick-offs.
 Ref<RPCRequest> league(const LeagueId& league);
 Ref<RPCRequest> matches(const LeagueId& league);
 Ref<RPCRequest> matchReport(qint64 nMatch, const QString& sDatabase);

@@ -5,6 +5,7 @@
 #include "core/error/GameError.h"
 #include "core/loader/AssetTable.h"
 #include "runtime/base/Single.h"
+#include "runtime/net/ServerLog.h"
 
 #include <QRegularExpression>
 
@@ -50,7 +51,12 @@ void AssetDataManager::parse(const Value& data)
     QHash<QString, AssetData> entries;
     for (const QString& line : data.toText().split(lineEnd).mid(LINE_TO_SKIP)) {
         const QStringList fields = line.split(u';');
-        entries.insert(fields.first(), dataOf(fields));
+        const AssetData entry = dataOf(fields);
+        // Entries without a picture have nothing there, or one word.
+        if (entry.sAssetName.isNull() && fields.value(1).contains(u"__"))
+            ServerLog::tellOnce(u"AssetData.csv: \"%1\" names \"%2\", and assets/paths.txt has no such picture"_s.arg(
+                fields.first(), fields[1]));
+        entries.insert(fields.first(), entry);
     }
     if (std::ranges::all_of(entries, &QString::isNull, &AssetData::sAssetName))
         GameError::error(u"This is no asset catalogue."_s);

@@ -6,9 +6,9 @@
 
 // The asset catalogue's entry for one key.
 struct AssetData {
-    // A path, null when there is none.
+    // The path of the picture; null when there is none.
     QString sAssetName = {};
-    // A language key, null when there is none.
+    // The language key of the name; null when there is none.
     QString sLocaKey = {};
     // The colour as RGB; -1 when there is none.
     qint32 nColor = -1;
@@ -22,14 +22,14 @@ public:
 
     // Raises an error for a key that the catalogue lacks, and before it has been read.
     const AssetData& getData(const QString& sKey) const;
-    // For names of the server that the catalogue may not know yet.
+    // Whether the catalogue has the key. Ask this for names of the server that it may not know yet.
     bool hasData(const QString& sKey) const { return _entries.contains(sKey); }
 
     void parse(const Value& data) override;
 
 private:
     friend struct Maker;
-    // Made when the media host is known, whose catalogue it loads without another address.
+    // Loads the catalogue of the media host, whose address must be known by now.
     AssetDataManager();
 
     QHash<QString, AssetData> _entries;

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The pictures whose names begin so.
+// The pictures to load, by the beginnings of their names.
 constexpr struct {
     const AssetTable& table;
     Literal beginning;
@@ -57,6 +57,7 @@ void ImagePreloader::startPreloader()
     const QStringList images = commonImages();
     _nAwaited = images.size();
     for (const QString& sImage : images)
+        // The last argument keeps the picture in memory for the whole run.
         ImageLoader::loadImage(sImage, {this, &ImagePreloader::onLoaded}, {}, true);
 }
 

@@ -21,6 +21,7 @@ void McLibrary::setMovie(const QString& sName, int nCount)
 {
     const QString sKey = nCount == 0 ? sName : sName + QString::number(nCount);
     const auto end = [this, sKey](Node* picture) {
+        // The loader calls this function, and must live until it ends.
         const Ref<PictureLoader> held = _loads.take(sKey);
         if (auto* const movie = as<Movie>(picture)) {
             // Movies wait at rest; the owner of one starts what shall play.

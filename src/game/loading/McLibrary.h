@@ -11,20 +11,20 @@ class PictureLoader;
 // handed to the screen that plays them.
 class McLibrary : public EventDispatcher {
 public:
-    // Tells that nothing is on its way any more.
+    // Tells that no animation is on its way any more.
     static constexpr Literal ASSET_LOAD_READY = u"ASSET_LOAD_READY";
 
     static McLibrary* getInstance();
     ~McLibrary() override;
 
-    // Loads those that are always needed, once.
+    // Loads the animations that are always needed, once.
     void LibraryInit();
     bool bInit() const { return _bInit; }
 
     // Loads the animation of a path. Further copies are kept under the path followed by their number.
     void setMovie(const QString& sName, int nCount = 0);
-    // Returns the same object to every caller: showing it somewhere takes it from where it was. Returns nullptr while
-    // it is not there, and loads it.
+    // Returns an animation; nullptr while it is not there, and then loads it. Every caller gets the same object:
+    // showing it somewhere takes it from where it was.
     Movie* getMovie(const QString& sName);
     void disposeMovie(const QString& sName) { _movies.remove(sName); }
     void disposeAll() { _movies.clear(); }

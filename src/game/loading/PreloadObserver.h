@@ -13,11 +13,12 @@ public:
 
     static PreloadObserver* getInstance();
 
-    // Called by whoever has finished a step; of another phase, or again, it counts for nothing.
+    // Counts a step of the start-up, for whoever has finished it. A step of another phase, or one that comes again,
+    // counts for nothing.
     static void passStep(const QString& sStep);
 
     static QStringList buildPhase1Steps();
-    // The home screen counts when it is where the player arrives.
+    // Returns the steps of the second phase. Those of the home screen are among them when the player arrives there.
     static QStringList buildPhase2Steps();
 
     // Begins a phase.
@@ -27,7 +28,7 @@ public:
     double getCurrentProgress() const;
     bool isPreloadingCompleted() const;
 
-    // Forgets its listeners and the phase.
+    // Forgets the listeners and the phase.
     void destroy();
 
 private:

@@ -14,5 +14,6 @@ void SoundPreloader::startPreloader()
         return;
     }
     for (const QString& sSound : AssetsSounds.aAssets())
+        // The last argument keeps the sound from being heard: it is only read.
         KQSound::getInstance()->play(sSound, false, false);
 }

@@ -5,7 +5,7 @@
 
 QString TextAssets::getLang(const QString& sLocale, const QString& sKey)
 {
-    // By the server's codes, of which "br_FR" stands for Brazil.
+    // The texts, by the server's codes, of which "br_FR" stands for Brazil.
     const Value languages = readJsonFile(u":/texts/early.json"_s);
     for (const QString& sLanguage : {sLocale, DEFAULT_LANG.text()}) {
         if (const Value text = languages[sLanguage][sKey]; text.isText())

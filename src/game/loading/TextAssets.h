@@ -8,8 +8,9 @@ class TextAssets {
 public:
     static constexpr Literal DEFAULT_LANG = u"en_US";
 
-    // In English where the language has none, and "!!key!!" where English has none either.
+    // Returns the text in a language; in English where the language has none, and "!!key!!" where English has none
+    // either.
     static QString getLang(const QString& sLocale, const QString& sKey);
-    // In the player's language as soon as its file is there.
+    // Returns the text in the player's language as soon as its file is there.
     static QString getLang(const QString& sKey);
 };

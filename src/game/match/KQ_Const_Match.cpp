@@ -11,7 +11,7 @@ bool isAmong(const Literal (&texts)[N], const QString& text)
     return std::ranges::find(texts, text) != std::end(texts);
 }
 
-// One-on-one matches that are played as soon as both managers are there.
+// Whether the match is a one-on-one that is played as soon as both managers are there.
 bool isAdhoc(const QString& sMatchType)
 {
     static constexpr Literal Types[] = {u"torvel-1on1", u"torvel-1on1-adhoc", u"tutorial-1on1-adhoc"};

@@ -45,7 +45,7 @@ struct KQ_Const_Match {
     static constexpr Literal GAME_STATE_EVENT_END = u"end";
     static bool isGameStateEvent(const QString& sEventType);
 
-    // How long before the kick-off line-ups can be set, and until when; in seconds.
+    // Return how many seconds before the kick-off line-ups can first be set, and until when.
     static quint32 formationWindow(const QString& sMatchType);
     static quint32 formationDeadline(const QString& sMatchType);
 };

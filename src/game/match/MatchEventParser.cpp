@@ -15,7 +15,7 @@ using Told = MatchEventParserEvent;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// Returns nullptr for events that tell of no footballer.
+// Returns the type under which a key event is told; nullptr for events that tell of no footballer.
 const Literal* keyEventType(const QString& sEventType)
 {
     static constexpr std::pair<Literal, Literal> Types[] = {{u"goal", Told::KEY_EVENT_GOAL},
@@ -118,6 +118,7 @@ const Data_match& MatchEventParser::match() const
 
 void MatchEventParser::parse(const Ref<DataVect>& dataVect)
 {
+    // Holds the parser until the function ends, since listeners may drop it meanwhile. The functions below do the same.
     const Ref<MatchEventParser> held = this;
     const auto answer = dataVect->getElements<Data_matchevent>();
     MatchLog::add(u"MatchEventParser::parse", answer.size());
@@ -129,7 +130,7 @@ void MatchEventParser::parse(const Ref<DataVect>& dataVect)
         return;
     }
     if (!_aParsed.isEmpty() && _aParsed.last()->nGMTTime > answer.first()->nGMTTime) {
-        // The server has played it anew from here.
+        // The server has played the match anew from here.
         stopTick();
         _aQueue = std::exchange(_aParsed, {});
         _nNextSnippet = 0;
@@ -156,13 +157,14 @@ void MatchEventParser::append(const DataVect& answer)
     }
 }
 
-// Where time runs faster, events may come a second early rather than late.
+// Whether the event's time has come. Where time runs faster, events may come a second early rather than late.
 bool MatchEventParser::isDue(const Data_matchevent& event) const
 {
     return event.nGMTTime - now() < (match().speedup() > 1 ? 2 : 1);
 }
 
-// The phone has slept, or the match is followed only now. Scenes that are told one by one would never catch up.
+// Whether the replay has fallen behind, since the phone has slept or the match is followed only now. Scenes that are
+// told one by one would never catch up.
 bool MatchEventParser::isBehind() const
 {
     return !_aQueue.isEmpty() && now() - _aQueue.first()->nGMTTime > 60 / match().speedup();
@@ -219,7 +221,7 @@ void MatchEventParser::onTick()
         GameTimer::getInstance()->addCallback({this, &MatchEventParser::onTick}, match().speedup() > 1 ? 1000 : 2000);
 }
 
-// What is further away comes with the next answer.
+// Waits for the event. What is further away comes with the next answer.
 void MatchEventParser::waitFor(const Data_matchevent& event)
 {
     const qint64 left = event.nGMTTime - now();
@@ -243,7 +245,7 @@ void MatchEventParser::releaseAllDue()
     const double time = RemoteServiceTime::getInstance()->getExactTime();
     _bReleasing = true;
     const Events queue = std::exchange(_aQueue, {});
-    // The scenes of the first one that were already told stay told.
+    // The scenes of the first event that were already told stay told.
     qsizetype nSnippet = std::exchange(_nNextSnippet, 0);
     Events later;
     for (qsizetype i = 0; i < queue.size() && _dMatch; ++i) {
@@ -275,7 +277,7 @@ void MatchEventParser::forceReParsing()
         for (qsizetype nSnippet = 0; _dMatch && !release(events[i], nSnippet, before(events, i), MatchUpdate::Ignore);)
             ++nSnippet;
     }
-    // The scenes of the next one that were told already.
+    // Tells the scenes of the next event again that were told already.
     for (qsizetype nSnippet = 0; nSnippet < _nNextSnippet && !_aQueue.isEmpty(); ++nSnippet)
         release(_aQueue.first(), nSnippet, before(events, events.size()), MatchUpdate::Ignore);
     _bReleasing = false;

@@ -17,21 +17,21 @@ class MatchEventParser : public EventDispatcher {
 public:
     void setMatch(const Ref<Data_match>& dMatch) { _dMatch = dMatch; }
 
-    // An answer with events, which may overlap with earlier ones.
+    // Takes up an answer with events, which may overlap with earlier ones.
     void parse(const Ref<DataVect>& dataVect);
-    // Tells all that was told so far once more, for who has just begun to listen.
+    // Tells everything once more that was told so far, for a listener that has just come.
     void forceReParsing();
     // Ends a pause, or begins one. Events that waited meanwhile are told at once.
     void bPause(bool bPause);
 
-    // When the last event that is known here is due, or 0.
+    // Returns when the last event that is known here is due, or 0.
     qint64 nLastParsedTimeStamp() const;
-    // The events that were told so far.
+    // Returns the events that were told so far.
     QList<Ref<Data_keyevent>> aHandledKeyEvents() const;
     bool bHasEndMatchEvent() const;
     bool bHasMatchEvents() const { return !_aQueue.isEmpty() || !_aParsed.isEmpty(); }
 
-    // Forgets all that it knows: the match is played at another time.
+    // Forgets all events, for a match that is played at another time.
     void clear();
     void destroy();
 
@@ -50,7 +50,7 @@ private:
     void onRetry();
     void releaseAllDue();
 
-    // Answers whether it was the event's last snippet.
+    // Tells a snippet of the event. Returns whether it was the event's last one.
     bool release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                  MatchUpdate parseType);
 

@@ -6,7 +6,7 @@
 // What happened in a match, as its replay releases it.
 class MatchEventParserEvent : public Event {
 public:
-    // Told on every screen: the phase has changed, and what footballers did.
+    // Events that are told on every screen: the phase has changed, and what footballers did.
     static constexpr Literal GAME_STATE_CHANGED = u"game_state_changed";
     static constexpr Literal KEY_EVENT_GOAL = u"goal";
     static constexpr Literal KEY_EVENT_YELLOW_CARD = u"yellow_card";
@@ -15,7 +15,7 @@ public:
     static constexpr Literal KEY_EVENT_INJURY = u"injury";
     static constexpr Literal KEY_EVENT_EXCHANGE = u"exchange";
     static constexpr Literal KEY_EVENT_INCOMING = u"incoming";
-    // Told only while the live ticker is shown: its commentary and its pictures.
+    // Events that are told only while the live ticker is shown: its commentary and its pictures.
     static constexpr Literal SPECIAL_EVENT_TALENT = u"talent";
     static constexpr Literal SPECIAL_EVENT_CARD_EFFECT = u"card_effect";
     static constexpr Literal LIVE_TICKER_SPACE = u"space";
@@ -26,7 +26,7 @@ public:
     static constexpr Literal LIVE_TICKER_NEW_INFO_TABLE = u"new_info_table";
     static constexpr Literal LIVE_TICKER_SET_ACTOR = u"set_actor";
     static constexpr Literal LIVE_TICKER_RESET_ACTORS = u"reset_actors";
-    // Told on every screen: the match has begun, and there is nothing to tell of it yet.
+    // Tells on every screen that the match has begun, and that there is nothing to tell of it yet.
     static constexpr Literal LIVE_TICKER_REPORTER_IN_TRAFFIC = u"reporter_in_traffic";
     // Tells that everything told before is void, and comes anew.
     static constexpr Literal LIVE_TICKER_RELOAD = u"reload";
@@ -36,15 +36,15 @@ public:
         // The way in which the event came to be told now. What is replayed for a screen that has just opened is
         // MatchUpdate::Ignore.
         MatchUpdate parseType = MatchUpdate::Ignore;
-        // The event that it belongs to, where there is one.
+        // The match event from which this one comes, or nullptr.
         Ref<Data_matchevent> matchEvent = nullptr;
         // The side: 0 is home, 1 is away.
         int side = 0;
         // Whether a goal is one of the shoot-out, which names no footballer.
         bool isPenaltyShootout = false;
-        // Set for "new_snippet", "talent" and "card_effect".
+        // The scene of a "new_snippet", "talent" or "card_effect".
         Ref<Data_v_match_snipobject> snippet = nullptr;
-        // Set for "set_actor".
+        // The footballer of a "set_actor".
         qint64 playerId = 0;
         // Whether a line goes before a "new_minute".
         bool addLine = false;

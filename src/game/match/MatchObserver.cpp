@@ -54,6 +54,8 @@ void MatchObserver::constructed()
 
 void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
 {
+    // Holds the observer until the function ends, since listeners may drop it meanwhile. The functions below do the
+    // same.
     const Ref<MatchObserver> held = this;
     const bool bIsNewTime = _bIsInitialised && _nKickoff != dMatch->gmt_time;
     _dMatch = dMatch;
@@ -64,7 +66,7 @@ void MatchObserver::dMatch(const Ref<Data_match>& dMatch)
     _timeState->setMatch(dMatch);
     _bInitWhenReady |= bIsNewTime;
     checkNeedsInit();
-    // A listener may have ended it.
+    // A listener may have ended the match.
     if (bIsNewTime && _dMatch && _timeState->isUpcoming())
         dispatchEvent(MatchTimeStateEvent(MatchTimeStateEvent::FUTURE,
                                           {.matchId = nMatchId(), .updateType = MatchUpdate::Live}, _timeState));
@@ -176,6 +178,7 @@ void MatchObserver::startRunning()
     _nLastTickerCall = _nAskedAt = 0;
     const TimerCallback tick = {this, &MatchObserver::onRunningTick};
     FrameTimer::getInstance()->removeCallback(tick);
+    // Ticks until the callback is removed (0), at an interval that the timer may cut to its own steps (true).
     FrameTimer::getInstance()->addCallback(tick, quint32(DEF_GAME_TIMER_INTERVAL / _dMatch->speedup()), 0, true);
 }
 
@@ -201,14 +204,14 @@ void MatchObserver::onRunningTick()
         stopTicks();
 }
 
-// A row from before the kick-off has no score.
+// Begins the score at 0 : 0 once the match runs, since a row from before the kick-off has none.
 void MatchObserver::countFromZero() const
 {
     if (!_timeState->isUpcoming() && _dMatch->v_live_goals.at(0).toInt() < 0)
         _dMatch->liveGoals(0, 0);
 }
 
-// While nobody follows the match, its events do not come, or come no longer.
+// Catches up with the kick-off: while nobody follows the match, its events do not come, or come no longer.
 void MatchObserver::catchUpKickoff()
 {
     if (_timeState->timeStateData().gameState <= _timeState->stateSinceKickoff())
@@ -242,7 +245,8 @@ void MatchObserver::onMatchData(const Ref<DataVect>& records)
         dMatch(match);
 }
 
-// A phone that slept, or a line that was lost, may have missed the end.
+// Whether the match is over and its last event was told. A phone that slept, or a line that was lost, may have missed
+// the end.
 bool MatchObserver::isToldOfAll() const { return _timeState->isOver() && _parser->bHasEndMatchEvent(); }
 
 void MatchObserver::getMatchEvents(qint64 nFrom)
@@ -262,7 +266,7 @@ void MatchObserver::onMatchEvents(const Ref<DataVect>& records)
     waitForEnd();
 }
 
-// The clock no longer ticks then.
+// Looks for the missing end by a timer, since the clock no longer ticks then.
 void MatchObserver::waitForEnd()
 {
     const TimerCallback again = {this, &MatchObserver::onEndMissing};
@@ -295,7 +299,8 @@ void MatchObserver::stopMatchEventFlow()
         _parser->bPause(true);
 }
 
-// What the server had counted when it sent the row is in its score already. Two goals may fall within one second.
+// Whether the goal is in the score already, as all are that the server had counted when it sent the row. Two goals may
+// fall within one second.
 bool MatchObserver::isCounted(const Data_matchevent& goal) const
 {
     const qint64 last = _dMatch->v_fe_last_update;

@@ -17,7 +17,7 @@ class MatchObserver : public EventDispatcher {
 public:
     static constexpr Literal CLOSE_EVENT = u"close";
 
-    // Observes a match. Before init() there are no ticks: the clock moves when somebody asks for it.
+    // Observes a match. Before init() there are no ticks: the clock moves only when somebody asks for it.
     explicit MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch = nullptr, bool bInit = false,
                            bool bGetMatchData = true);
 
@@ -30,19 +30,20 @@ public:
     MatchTimeState* timeState() const { return _timeState; }
     MatchTimeState* updateTimeState(bool bTickUpdate = true, bool bLive = false);
     MatchEventParser* parser() const { return _parser; }
-    // Whether it is the player's own next match.
+    // Whether the match is the player's own next one.
     bool isGlobal() const;
 
-    // Lets the clock tick from now on; without a row, as soon as there is one.
+    // Lets the clock tick from now on, or from when there is a row.
     void init();
     bool isInitialised() const { return _bIsInitialised; }
     MatchObserver* checkNeedsInit();
     void getMatchData(qint64 nID = 0);
 
-    // Each who wants the events says so once, and once that he no longer does.
+    // Has the match's events fetched. Each caller that wants them calls this once, and stopMatchEventFlow() when he no
+    // longer does.
     void startMatchEventFlow();
     void stopMatchEventFlow();
-    // Has everything that has happened told from the beginning.
+    // Tells everything that has happened in the match anew, from the beginning.
     void readAgain();
 
     void destroy();
@@ -57,7 +58,8 @@ private:
     void onGoal(const MatchEventParserEvent& event);
 
     void onPreparationTick();
-    // The line-up's deadline may be closer to the kick-off than the first events.
+    // Ends the preparation once the line-up's deadline has passed, and returns whether it did. The deadline may be
+    // closer to the kick-off than the first events.
     bool endPreparation() const;
     void startRunning();
     void onRunningTick();
@@ -71,7 +73,7 @@ private:
     void getMatchEvents(qint64 nFrom);
     void onMatchEvents(const Ref<DataVect>& records);
     void onMatchData(const Ref<DataVect>& records);
-    // The next minute asks again.
+    // Goes on after a refused read of the events: the next minute asks again.
     void onFailure(const Ref<DataVect>&) { waitForEnd(); }
 
     const qint64 _nID;
@@ -87,10 +89,10 @@ private:
     bool _bIsInitialised = false;
     const bool _bGetMatchData;
     int _nFollows = 0;
-    // What the gateway wants to hear again of the last answer, and when it was asked.
+    // The "lastTickerCall" of the last answer, which the gateway wants to hear again, and when it was asked.
     qint64 _nLastTickerCall = 0;
     qint64 _nAskedAt = 0;
-    // When the last goal fell that was counted here, and the events of those that did in that second.
+    // The second in which the last goal fell that was counted here, and the events of all goals in that second.
     qint64 _nLastGoal = 0;
     QList<qint32> _goalsOfSecond;
     // The minute of play that was last acted upon.

@@ -23,6 +23,7 @@ void MatchObserverHandler::constructed()
 void MatchObserverHandler::onMatch(const GameNotificationEventMatch& event)
 {
     const Ref<Data_match>& match = event.dataMatch();
+    // The match gets an observer whose clock ticks. Its row is here already, and need not be asked for.
     find(match->match_id, match, true, true, false);
 }
 
@@ -55,7 +56,7 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     if (!isNew) {
         if (dataMatch && (!observer->dMatch() || observer->isMoved()))
             observer->dMatch(dataMatch);
-        // Somebody who only wanted to look may have made it.
+        // The observer may have been made by a caller that only wanted to look.
         if (bInit && !observer->isInitialised())
             observer->init();
     }
@@ -63,7 +64,8 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     return observer;
 }
 
-// The gateway could not tell of its events, but its row says when it is played.
+// Returns an observer for a match without an id: the gateway could not tell of its events, but its row says when it is
+// played.
 MatchObserver* MatchObserverHandler::nameless(const Ref<Data_match>& dataMatch)
 {
     Ref<MatchObserver>& kept = _observers[0];
@@ -100,7 +102,7 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
     // A one-on-one goes first: the player has agreed to play against somebody now.
     if (other.is1on1() != current.is1on1())
         return other.is1on1();
-    // One that is days ahead may have been told first.
+    // The global match may be days ahead and have been told first, so the earlier one takes its place.
     return !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
 }
 
@@ -138,7 +140,7 @@ void MatchObserverHandler::onFinalized()
     offerOthers();
 }
 
-// Another one may come first now.
+// Chooses the global match anew when one is put off, since another one may come first now.
 void MatchObserverHandler::onPutOff()
 {
     if (_global->timeState()->isTBA())

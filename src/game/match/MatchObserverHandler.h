@@ -10,7 +10,7 @@ class GameNotificationEventMatch;
 // player's own next or running match, whose events are always fetched. It tells of that one by ObserverMessage.
 class MatchObserverHandler : public EventDispatcher {
 public:
-    // Hears of every match that the gateway tells of, from the first call on.
+    // Returns the one registry. From the first call on it hears of every match that the gateway tells of.
     static MatchObserverHandler* getInstance();
 
     // Returns the observer of a match; id 0 without a row means the global one. Returns nullptr if nobody follows the
@@ -18,7 +18,7 @@ public:
     static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
                                       bool bInit = false, bool bGetMatchData = false);
     static MatchObserver* gObserver() { return getInstance()->_global; }
-    // The commentary is told anew, in the player's language of now.
+    // Has the commentary of all matches told anew, in the player's language of now.
     void readAllAgain();
 
 protected:

@@ -82,7 +82,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     } else if (time < match().gmt_time) {
         setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Ignore);
     } else if (time <= match().v_endtime) {
-        // A row from before the kick-off does not know of it.
+        // A row from before the kick-off does not know when that was.
         const bool bKnowsKickoff = match().v_time_state < Const::STATE_PRE_KICKOFF;
         setState(bKnowsKickoff ? match().v_time_state : stateSinceKickoff(), MatchUpdate::Ignore);
     } else if (match().result_type == u"overtime") {
@@ -96,6 +96,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
 
 MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
 {
+    // Holds the state until the function ends, since listeners may drop it meanwhile.
     const Ref<MatchTimeState> held = this;
     computeClock();
     if (isInPreparation() || isWaitingForMatchStart()) {
@@ -120,7 +121,7 @@ MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
 void MatchTimeState::setState(int nState, MatchUpdate updateType)
 {
     if (updateType == MatchUpdate::Live && nState > _data.gameState) {
-        // Only reported, so that the driver of the match goes on.
+        // The wrong order is only reported, so that the driver of the match goes on.
         reportError(u"Trying to set an earlier MatchTimeState in LiveUpdate"_s);
         return;
     }
@@ -291,7 +292,8 @@ void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
 
 void MatchTimeState::onStopPreparation() { setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Live); }
 
-// Days ahead one look a day is enough; the last one falls on the opening itself.
+// Sets the timer for the opening of the line-up window. Days ahead one look a day is enough; the last one falls on the
+// opening itself.
 void MatchTimeState::armPrePreparation()
 {
     constexpr qint64 Minute = 60, Hour = 3600, Day = 86400;

@@ -22,12 +22,12 @@ struct KQ_Struct_MatchTimeState {
     int nHalftimeSecs = -1;
     int nOvertimeWarmupSecs = -1;
     int nPenaltySecs = -1;
-    // Until the line-up deadline, and after that until the kick-off.
+    // The seconds until the line-up deadline, and after that until the kick-off.
     int nPreparationSecs = -1;
 };
 
-// The phase and the clock of a match, from its row and the server's time alone. One that observes tells of every
-// change, and moves on when the line-up window opens; any other is asked for the moment.
+// The phase and the clock of a match, from its row and the server's time alone. A state that observes tells of every
+// change, and moves on when the line-up window opens; any other only answers for the moment at which it is asked.
 class MatchTimeState : public EventDispatcher {
 public:
     explicit MatchTimeState(bool bObserving = false) : _bObserving(bObserving) {}
@@ -38,9 +38,9 @@ public:
     // Computes the clock for this moment.
     MatchTimeState* update(bool bTickUpdate = true, bool bLive = false);
 
-    // A phase that begins with an event of the match.
+    // Takes over a phase that begins with an event of the match.
     void onGameStateChanged(const MatchEventParserEvent& event);
-    // The line-up deadline has passed.
+    // Ends the preparation, since the line-up deadline has passed.
     void onStopPreparation();
 
     bool isOver() const;
@@ -53,12 +53,14 @@ public:
     bool isWaitingForPreparation() const { return _data.gameState >= KQ_Const_Match::STATE_FUTURE; }
     bool isInPreparation() const { return _data.gameState == KQ_Const_Match::STATE_PREPARING; }
     bool isWaitingForMatchStart() const { return _data.gameState == KQ_Const_Match::STATE_PRE_KICKOFF; }
-    // Tells by the clock alone, whatever phase was told last.
+    // Whether the line-up deadline has passed and the kick-off has not, by the clock alone and whatever phase was told
+    // last.
     bool isWaitingForMatchStartByTime() const;
 
-    // The kick-off after which the clock stands, by the server's time: the event that announces it may never have come.
+    // Returns the kick-off after which the clock stands, by the server's time: the event that announces it may never
+    // have come.
     Literal lastKickoff() const;
-    // The phase that began with lastKickoff().
+    // Returns the phase that began with lastKickoff().
     int stateSinceKickoff() const;
 
     const KQ_Struct_MatchTimeState& timeStateData() const { return _data; }
@@ -74,8 +76,8 @@ private:
     void tellTick(const QString& sType, bool bLive) const;
 
     Data_match& match() const;
-    // The time at which the line-up's window opens. Matches without a kick-off time lie before every window: these
-    // wrap to far beyond the year 2100.
+    // Returns the time at which the line-up's window opens. Matches without a kick-off time lie before every window:
+    // these wrap to far beyond the year 2100.
     quint32 windowOpening() const;
     quint32 deadline() const;
 
@@ -85,6 +87,6 @@ private:
     const bool _bObserving;
     Ref<Data_match> _dMatch;
     KQ_Struct_MatchTimeState _data;
-    // Since the kick-off, in seconds of the match, breaks included.
+    // The seconds of the match since the kick-off, breaks included.
     qint64 _nElapsed = 0;
 };

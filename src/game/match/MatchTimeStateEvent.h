@@ -13,10 +13,10 @@ public:
     static constexpr Literal PREPARING = u"Match_Preparing";
     static constexpr Literal PRE_KICKOFF = u"Match_pre_kickoff";
     static constexpr Literal PRE_KICKOFF_5M_WARNING = u"Match_5m_warning";
-    // The line-up window has just opened.
+    // Tells that the line-up window has just opened.
     static constexpr Literal PREP_TIME_START = u"Match_entering_prep";
     static constexpr Literal STARTED = u"Match_started";
-    // A minute of play is full.
+    // Tells that a minute of play is full.
     static constexpr Literal PROGRESS = u"Match_progress";
     static constexpr Literal MATCH_TIME_TICK = u"Match_time_tick";
     static constexpr Literal PREPARATION_TIME_TICK = u"Match_preparation_time_tick";
@@ -30,7 +30,7 @@ public:
 
     struct Details {
         qint64 matchId = 0;
-        // Set for changes of the phase.
+        // How the phase was reached; set for changes of the phase only.
         MatchUpdate updateType = MatchUpdate::Ignore;
         // Whether a running timer brought the tick.
         bool live = false;

@@ -6,9 +6,9 @@
 // card out) and category (the kind of mask), and of what else that kind needs.
 struct CardMaskMessage {
     static constexpr Literal APPLY_CARD = u"applyCard";
-    // The same record with the answer's records as responseData. A listener that shows the card's effect has priority
-    // 1, ahead of the mask itself.
+    // A card was applied. The data are the record that applied it, with the answer's records as responseData. A
+    // listener that shows the card's effect has priority 1, ahead of the mask itself.
     static constexpr Literal CARD_APPLIED_SUCCESSFULLY = u"cardAppliedSuccessfully";
-    // The answer's records.
+    // A card was refused. The data are the answer's records.
     static constexpr Literal APPLY_CARD_FAILED = u"applyCardFailed";
 };

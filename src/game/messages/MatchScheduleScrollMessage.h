@@ -4,6 +4,6 @@
 
 // Messages on the current screen's bus.
 struct MatchScheduleScrollMessage {
-    // The wheel turned over a match schedule: open bubbles of its cells close. true
+    // The wheel turned over a match schedule, so that open bubbles of its cells close. Data: true
     static constexpr Literal MOUSE_WHEEL_USED = u"mouseWheelUsed";
 };

@@ -2,14 +2,14 @@
 
 #include "runtime/base/Literal.h"
 
-// Messages on the HUD's bus, except for POST_HANDLING_DONE. Behind each name stands its data.
+// Messages on the HUD's bus, except for POST_HANDLING_DONE. Each comment ends with the message's data.
 struct MenuMessage {
-    // The open sub-menu makes way for the main menu. {home: false} when that then leads home, else none
+    // The open sub-menu makes way for the main menu. Data: {home: false} when that then leads home, else none
     static constexpr Literal GO_BACK = u"goBack";
-    // The home button is wanted. {home: true}
+    // The home button is wanted. Data: {home: true}
     static constexpr Literal SHOW_HOME = u"showHome";
     // Sent on the current screen's bus: the screen has asked the player what it had to, and may be left.
     static constexpr Literal POST_HANDLING_DONE = u"postHandlingDone";
-    // The view class of the sub-menu in which the player chose.
+    // The player has chosen a screen in the sub-menu. Data: the sub-menu's view class
     static constexpr Literal SUB_MENU_CHANGED_ON_CLICK = u"subMenuChangedOnClick";
 };

@@ -9,7 +9,7 @@ class MatchObserver;
 class ObserverMessage : public Event {
 public:
     static constexpr Literal GLOBAL_STARTED = u"global_Match_observing";
-    // The observer may be none when all matches are dropped at once.
+    // The global match has ended. The observer may be nullptr when all matches are dropped at once.
     static constexpr Literal GLOBAL_ENDED = u"global_Match_ended";
 
     explicit ObserverMessage(const QString& type, MatchObserver* oMatchObserver = nullptr)

@@ -25,7 +25,7 @@ void ClockChange::constructed()
 void ClockChange::look()
 {
     const qint64 nNow = week();
-    // The next tick then reads everything anew.
+    // The next tick of the feed then reads everything anew.
     if (std::exchange(_nWeek, nNow) != nNow)
         NotificationFeed::current().missNews();
 }

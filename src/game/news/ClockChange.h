@@ -6,7 +6,7 @@
 // player who stays in the game over that night would have his training an hour late.
 class ClockChange : public Object {
 public:
-    // Follows them until the player logs out.
+    // Follows the server's clocks until the player logs out.
     static void follow() { perLogin<ClockChange>(); }
 
 protected:
@@ -15,6 +15,6 @@ protected:
 private:
     void look();
 
-    // The week in which it has looked last.
+    // The week in which the clocks were last looked at.
     qint64 _nWeek = 0;
 };

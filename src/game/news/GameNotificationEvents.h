@@ -86,7 +86,7 @@ NEWS_EVENT(GameNotificationEventUserEventList, "user_event_list", Data_v_user_ev
 NEWS_EVENT(GameNotificationEventQuestList, "v_quest_list", Data_v_quest_list, dataquestList)
 NEWS_EVENT(GameNotificationEventDisabledViews, "disabled_views", Data_v_disabled_views, dataDisabledViews)
 
-// Players, line-ups and matches.
+// Footballers, line-ups and matches.
 NEWS_EVENT(GameNotificationEventPlayer, "player", Data_player, dataPlayer)
 NEWS_EVENT(GameNotificationEventYouthPlayer, "youthplayer", Data_youthplayer, dataPlayer)
 NEWS_EVENT(GameNotificationEventTransferPlayer, "transferplayer", Data_transferplayer, dataPlayer)
@@ -167,7 +167,7 @@ NEWS_EVENT(GameNotificationEventCacheControlGetElementsBuildingMemory, "getEleme
 NEWS_EVENT(GameNotificationEventGetDataBuddyList, "getData_buddylist", Data_v_cache_control, data)
 NEWS_EVENT(GameNotificationEventGetPrivateMessage, "getData_privateMessage", Data_v_cache_control, data)
 
-// Also tells what the building was before, where that is known.
+// News of a building, which also tell what it was before, where that is known.
 class GameNotificationEventClubBuilding : public NotificationEvent {
 public:
     static constexpr Literal TYPE = u"club_building";
@@ -185,7 +185,7 @@ private:
     Ref<Data_club_building> _before;
 };
 
-// The whole squad is another one.
+// Tells that the whole squad is another one.
 class GameNotificationEventDataStoragePlayerUpdate : public NotificationEvent {
 public:
     static constexpr Literal TYPE = u"datastorageplayer";
@@ -193,7 +193,7 @@ public:
         : NotificationEvent(TYPE),
           _players(players)
     {}
-    // The stored one, which later news change.
+    // Returns the stored squad, which later news change.
     const Ref<const DataVect>& vectPlayer() const { return _players; }
     std::unique_ptr<Event> clone() const override
     {

@@ -9,10 +9,10 @@
 //     _newAnswer.listen(u"sponsors", {this, &SponsorDeals::load});
 class NewAnswer {
 public:
-    // The context of the question, or its table.
+    // Calls back whenever the gateway has another answer to the question, which is named by its context or its table.
     void listen(const Literal& sContext, const Callback<>& onNewAnswer);
 
 private:
-    // The listener ends with it.
+    // The listener, which ends with this member.
     const Ref<Object> _listener = make<Object>();
 };

@@ -12,7 +12,7 @@ public:
     void listen(const Callback<>& onNewDay);
 
 private:
-    // The listener ends with it.
+    // The listener, which ends with this member.
     const Ref<Object> _listener = make<Object>();
     qint64 _nDay = 0;
 };

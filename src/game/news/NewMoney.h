@@ -11,7 +11,7 @@ public:
     void listen(const Callback<>& onNewMoney);
 
 private:
-    // The listener ends with it.
+    // The listener, which ends with this member.
     const Ref<Object> _listener = make<Object>();
     qint64 _nMoney = 0;
 };

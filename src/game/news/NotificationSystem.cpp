@@ -233,8 +233,8 @@ std::vector<std::unique_ptr<NotificationEvent>> allOutdated()
     return events;
 }
 
-// What the client knows only of the own club. A visited rival's row may have the same type and, between databases, even
-// the same id, so these are kept apart from the rows that share an object.
+// Returns the updated record of something that the client knows only of the own club. A visited rival's row may have
+// the same type and, between databases, even the same id, so these are kept apart from the rows that share an object.
 Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& rows)
 {
     const Value row = rows.isList() ? rows.at(0) : rows;
@@ -283,7 +283,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
         const Value row = oData[key];
-        // One odd row must not keep the others, and the caller of the answer, from their news.
+        // An error in one odd row must not keep the others, and the caller of the answer, from their news.
         if (!row.isNone())
             guard([&] { handleEntry(DataParser::typeOf(key), row); });
     }
@@ -293,7 +293,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
 
 void NotificationSystem::handleEntry(const QString& sType, const Value& row)
 {
-    // Read now: filling the record changes it for all who hold it.
+    // The state before is read now, since filling the record changes it for all who hold it.
     Ref<Data_club_building> buildingBefore;
     if (sType == Data_club_building::DATA_ID) {
         const Ref<Data> known = Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
@@ -323,7 +323,8 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_cl
     if (!rule.store && !rule.event) {
         // Exceptions have been told already.
         if (!as<Data_exception>(data))
-            qInfo("Found unhandled notification data:%s", qUtf8Printable(data->sType()));
+            qInfo("News of %s reach nobody: rules() in NotificationSystem.cpp has no line for them",
+                  qUtf8Printable(data->sType()));
         return nullptr;
     }
     if (isOfRival(data))

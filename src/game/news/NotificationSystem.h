@@ -22,10 +22,11 @@ public:
 
 private:
     void handleEntry(const QString& sType, const Value& row);
-    // Of a building's news what it replaces is a part.
+    // Stores a row, and returns the event that tells of it, or nullptr. The event of a building also needs what the row
+    // has replaced.
     std::unique_ptr<NotificationEvent> apply(Data* data, Data_club_building* buildingBefore = nullptr);
     std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
 
-    // The rows of the latest answer, to be told from others.
+    // The rows of the latest answer, to be told from older ones.
     QSet<const Data*> _latest;
 };

@@ -39,7 +39,7 @@ void ConversionTracking::trackPurchase(const StorePurchase& purchase, const Stor
     if (!service)
         return;
     const double nPrice = MathUtils::round(product.price, 2), nRevenue = purchase.quantity * nPrice;
-    // "en_US@currency=USD"
+    // The locale is like "en_US@currency=USD".
     const QString sCurrency = product.locale.section(u'=', 1, 1);
     const Value oItem = Value::record({{u"item"_s, purchase.productId},
                                        {u"unit_price"_s, nPrice},

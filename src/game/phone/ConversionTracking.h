@@ -10,7 +10,7 @@ struct StorePurchase;
 // and its failures are only logged.
 class ConversionTracking : public Object {
 public:
-    // The first call starts the service, with what the server has said by then.
+    // Returns the one object. The first call starts the service, with what the server has said by then.
     static ConversionTracking* getInstance();
 
     void trackSessionStart();
@@ -23,7 +23,7 @@ protected:
 private:
     ConversionService* running() const;
 
-    // nullptr while it is off.
+    // The tracking service; nullptr while it is off.
     Ref<ConversionService> _service;
 };
 

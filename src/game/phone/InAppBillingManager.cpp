@@ -12,7 +12,7 @@ namespace {
 
 PhoneServices& phone() { return *PhoneServices::getInstance(); }
 
-// The service answers {"adid":"…", …}.
+// Returns the id from the service's answer, which is like {"adid":"…", …}.
 QString advertisingId(const QString& sAnswer)
 {
     return sAnswer.section(u',', 0, 0).section(u':', 1, 1).remove(u'"').remove(u'}').trimmed();
@@ -73,7 +73,7 @@ void InAppBillingManager::onSetUp(const QString& sError)
             return setUp();
         reportError(u"InAppBillingManager >> onSetupFailed Event: "_s + sError);
     }
-    // What is paid can be booked without the store.
+    // A paid purchase can be booked without the store.
     _purchase->scan();
 }
 
@@ -88,7 +88,7 @@ void InAppBillingManager::askForDeviceId()
                                     }});
 }
 
-// The store's own dialog suspends the client too: then a purchase is running.
+// Looks after a running purchase when the client wakes up: the store's own dialog suspends it, too.
 void InAppBillingManager::onActivate()
 {
     if (std::exchange(_bWasSuspended, false) && _bIsRunning)

@@ -7,12 +7,12 @@
 // Sells stars through the phone's store while somebody is logged in, and tells the player what became of his money.
 class InAppBillingManager : public EventDispatcher {
 public:
-    // The player has begun to buy, or is done with it. Meanwhile he can buy nothing else.
+    // Tells that the player has begun to buy, or is done with it. Meanwhile he can buy nothing else.
     static constexpr Literal CHANGE = StarPurchase::CHANGE;
 
     static InAppBillingManager* getInstance();
 
-    // Called after a login, and at its end.
+    // Begin and end the sales. They are called after a login, and at its end.
     void init();
     void deinit();
 
@@ -41,7 +41,7 @@ private:
     QHash<QString, StoreProduct> _products;
     bool _bIsRunning = false;
     bool _bWasSuspended = false;
-    // Counts through the whole run.
+    // The number of retries, which counts through the whole run.
     int _nRetries = 0;
     Timer _patience;
 };

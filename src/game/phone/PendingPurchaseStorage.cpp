@@ -46,7 +46,7 @@ PendingPurchase fromValue(const Value& entry)
                                            .locale = text(u"locale"_s)},
                                .nAccount = qint64(entry[u"account"_s].toUInt()),
                                .sManager = text(u"manager"_s)};
-    // Entries of older clients do not say it.
+    // Entries of older clients do not say when they end.
     pending.nEndStamp = entry.has(u"end"_s) ? qint64(entry[u"end"_s].toNumber()) : PendingPurchaseStorage::latestSale();
     if (!pending.purchase.transactionReceipt.isEmpty())
         pending.state = entry[u"settled"_s].toBool() ? State::Settled : State::Paid;
@@ -110,7 +110,7 @@ void PendingPurchaseStorage::setPurchases(const QList<PendingPurchase>& purchase
         SecretStore::current().write(ID_PURCHASE, bIsEmpty ? QByteArray() : writeAmf3(list));
 }
 
-// Stores give up a payment that has not come after three days.
+// Returns the end of the time in which the store may sell. Stores give up a payment that has not come after three days.
 qint64 PendingPurchaseStorage::latestSale()
 {
     constexpr qint64 ThreeDays = 3 * 24 * 60 * 60;

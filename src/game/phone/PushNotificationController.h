@@ -11,13 +11,13 @@ public:
     static PushNotificationController* getInstance();
 
     void registerDevice();
-    // Before the logout is sent, so that this player's messages end with his session.
+    // Ends the messages to this phone. Called before the logout is sent, so that they end with the player's session.
     void deregisterDevice();
 
 private:
     void onRegistered(const QString& sError);
 
-    // Tries for the whole run.
+    // The number of retries, which counts through the whole run.
     int _nRetries = 0;
     // The registration for push messages. It is no write: the player has not asked for it, and need not hear that it
     // was lost.

@@ -37,7 +37,7 @@ void RewardedVideoController::playVideo(const QString& sVideoParam)
 
 void RewardedVideoController::onStatus(Status status, const QString& sMessage)
 {
-    // He has logged out meanwhile, and somebody else may be there.
+    // The player has logged out meanwhile, and somebody else may be there.
     if (_nSession != AMFPHPNetConnection::getInstance()->session())
         return;
     switch (status) {

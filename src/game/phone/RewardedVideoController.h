@@ -24,7 +24,7 @@ public:
 
     // Starts the service for the player who is logged in, unless it runs for him already.
     void changeUser();
-    // When there is none to be had, the player reads so, and it counts as aborted.
+    // Plays a film. When there is none to be had, the player reads so, and it counts as aborted.
     void playVideo(const QString& sVideoParam);
 
 private:
@@ -34,7 +34,7 @@ private:
     void onStatus(Status status, const QString& sMessage);
     void tell(const QString& sEvent) { dispatchEvent(RewardedVideoEvent(sEvent, _sVideoParam)); }
 
-    // nullptr before the first start.
+    // The service that plays the films; nullptr before the first start.
     Ref<RewardedVideoService> _service;
     qint64 _nAccount = 0;
     // The session in which the player has asked for a film.

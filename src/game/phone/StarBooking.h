@@ -12,7 +12,7 @@ public:
     enum class Answer : quint8 {
         // The player has his stars, and sees them.
         Booked,
-        // The server never will.
+        // The server will never credit the stars.
         Refused,
         // Nobody knows whether the stars were credited. Asked again about the same receipt, the server credits nothing
         // twice.

@@ -37,12 +37,12 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Selling, On::Cancelled, Over},
     {Selling, On::Unsold, Unsold, &StarPurchase::tellFailed},
     {Selling, On::StillOwned, Doubled, &StarPurchase::lookAgain},
-    // The player is back from the dialog, and its answer may never come.
+    // The player is back from the store's dialog, whose answer may never come.
     {Selling, On::Waking, Selling, &StarPurchase::lookAgain},
     {Selling, On::Missing, Unsure},
     {Selling, On::NoList, Unsure},
 
-    // The answer may come after the list.
+    // The dialog's answer may come after the store's list.
     {Unsure, On::Sold, Paid},
     {Unsure, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Unsure, On::Cancelled, Over},
@@ -104,7 +104,7 @@ bool StarPurchase::happen(int nId, On on)
     constexpr qint64 Lag = 10 * 60;
     if (order->state == Unsold)
         order->nEndStamp = RemoteServiceTime::getInstance()->getTime() + Lag;
-    // Copied, since the action may end the order.
+    // The order is copied, since the action may end it.
     const Order now = *order;
     if (now.state == Over)
         _orders.removeIf([&](const Order& each) { return each.nId == nId; });
@@ -112,7 +112,7 @@ bool StarPurchase::happen(int nId, On on)
         save();
     if (step->act)
         (this->*step->act)(now);
-    // The list that is on its way may be older than this.
+    // The list that is on its way may be older than this answer.
     if (_nLook != 0 && (on == On::Sold || on == On::Returned))
         look();
     return true;
@@ -189,11 +189,12 @@ void StarPurchase::begin(const QString& sProductId)
         order.bHadTurn = false;
         order.nBusy = 0;
     }
-    // The system may have refused to keep them the last time.
+    // The system may have refused to keep the purchases the last time.
     save();
 }
 
-// The phone may tell what it has kept only after the login. That was begun before all others.
+// Takes over the purchases that the phone has kept, which it may tell only after the login. They were begun before all
+// others.
 void StarPurchase::load()
 {
     if (_bIsLoaded || !PendingPurchaseStorage::isOpen())
@@ -278,8 +279,8 @@ void StarPurchase::save() const
         PendingPurchaseStorage::setPurchases(QList<PendingPurchase>(_orders.begin(), _orders.end()));
 }
 
-// The store has one of each product, and gives it to nobody else before its first owner has got his stars. Of a payment
-// that it has never told of it decides itself.
+// Returns the order that stands in the way. The store has one of each product, and gives it to nobody else before its
+// first owner has got his stars. Of a payment that the store has never told of, it decides itself.
 const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
 {
     if (wanted.state != Wanted && wanted.state != Doubled)
@@ -365,7 +366,7 @@ void StarPurchase::sell(const Order& order)
 void StarPurchase::sellAgain(const Order& order)
 {
     Order* const again = find(order.nId);
-    // No answer to the first try counts for this one.
+    // An answer to the first try does not count for this one.
     again->nId = ++_nLastId;
     again->bIsSecondTry = true;
     sell(*again);
@@ -380,7 +381,7 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
         if (purchase.productId != order->purchase.productId)
             return onOtherSale(purchase);
         take(nId, purchase);
-        // The player may have stopped waiting for it.
+        // The player may have stopped waiting for the purchase.
         return _nAccount == 0 || isRunning() ? next() : scan();
     }
     const bool bIsOwned = sError == STILL_OWNED && order && !order->bIsSecondTry && isAwaited(*order);
@@ -400,7 +401,7 @@ void StarPurchase::onOtherSale(const StorePurchase& purchase)
     if (_nAccount == 0)
         return;
     adopt(purchase);
-    // The product has its turn in this round.
+    // All purchases have their turn in this round, that of the sold product included.
     _sProductId.clear();
     scan();
 }
@@ -459,7 +460,7 @@ void StarPurchase::giveBack(const Order& order)
 {
     const int nId = order.nId;
     if (order.state == Returning) {
-        // The store goes by the product: it could take back another one that nobody has heard of.
+        // The store goes by the product: it could take back another purchase that nobody has heard of.
         if (!order.bIsListed) {
             happen(nId, On::Refused);
             return;
@@ -509,7 +510,7 @@ void StarPurchase::tellRefused(const Order& order)
     giveBack(order);
 }
 
-// A late answer is none of another manager's business.
+// A late answer is none of another manager's business, who may be here by now.
 void StarPurchase::tellFailed(const Order& order)
 {
     if (order.nAccount == _nAccount && !std::exchange(_bIsFailureTold, true))

@@ -14,19 +14,19 @@
 // the store is asked for its list of what it has sold and not got back.
 class StarPurchase : public EventDispatcher {
 public:
-    // The player has begun to buy, or is done with it.
+    // Tells that the player has begun to buy, or is done with it.
     static constexpr Literal CHANGE = u"change";
 
     enum class News : quint8 {
-        // A purchase that was paid before. It waits for goOn().
+        // A purchase was found that was paid before. It waits for goOn().
         Found,
-        // The server does not accept it.
+        // The server does not accept the purchase.
         Refused,
         // The product could not be bought or booked now. What was paid is tried again later.
         Failed,
         // The store waits for the player's money.
         Unpaid,
-        // Another manager is not done with buying the same. The news are about his purchase.
+        // Another manager is not done with buying the same product. The news are about his purchase.
         OfAnother,
     };
 
@@ -35,15 +35,16 @@ public:
     // Sets the function that tells the player.
     void onNews(const Callback<News, const PendingPurchase&>& onNews) { _onNews = onNews; }
 
-    // Does nothing while the player buys something else.
+    // Buys a product. Does nothing while the player buys something else.
     void buy(const StoreProduct& product);
-    // The player has logged in, or the phone has woken up.
+    // Goes through all purchases, after the player has logged in or the phone has woken up.
     void scan();
     void goOn();
-    // Stops at logout. What is paid waits for the player.
+    // Stops at the logout. What is paid waits for the player.
     void stop();
     bool isBuying() const;
-    // Also true while the client only looks after older purchases, of which the player needs to know nothing.
+    // Whether a purchase is under way, also while the client only looks after older ones, of which the player needs to
+    // know nothing.
     bool isRunning() const;
 
 private:
@@ -51,17 +52,17 @@ private:
     // The events in the life of a purchase.
     enum class On : quint8 {
         Turn,
-        // Its turn, but the same product is under way already.
+        // The order has its turn, but the same product is under way already.
         Barred,
-        // One that was paid before is booked in its place.
+        // A purchase that was paid before is booked in the order's place.
         Replaced,
         Waking,
         Read,
-        // The store's list: not in it, not in it and too late for it, and no list.
+        // The store's list: the order is not in it, is not in it and too late for it, or there is no list.
         Missing,
         Expired,
         NoList,
-        // The store's dialog.
+        // The answers of the store's dialog.
         Sold,
         Unpaid,
         Cancelled,
@@ -83,7 +84,7 @@ private:
     };
     struct Order : PendingPurchase {
         int nId = 0;
-        // The store's latest list has it.
+        // Whether the store's latest list has the purchase.
         bool bIsListed = false;
         bool bHadTurn = false;
         bool bIsSecondTry = false;
@@ -110,7 +111,7 @@ private:
     const Order* obstacle(const Order& wanted) const;
     void save() const;
 
-    // Whether it was expected.
+    // Changes the order's state as the table says. Returns whether the event was expected.
     bool happen(int nId, On on);
     // Handles an answer of the store as happen() does, and logs one that was not expected.
     void answer(int nId, On on);
@@ -120,7 +121,7 @@ private:
     void lookAgain(const Order& /*order*/) { look(); }
     void onList(const QString& sError, const QList<StorePurchase>& owned);
     void adopt(const StorePurchase& purchase);
-    // Whether it was sold with this one.
+    // Takes over what the store has sold for the order. Returns whether it was sold for this one.
     bool take(int nId, const StorePurchase& purchase);
 
     void sell(const Order& order);
@@ -149,15 +150,15 @@ private:
     bool _bIsLoaded = false;
     bool _bWasBuying = false;
     int _nLastId = 0;
-    // Whose turn has come can't be sold because of this one.
+    // The order that keeps the one whose turn has come from being sold; 0 for none.
     int _nObstacle = 0;
     // The product whose purchases have their turn; when empty, all have.
     QString _sProductId;
-    // Keep the player from reading the same twice in one round.
+    // Whether the player was told of these in the present round, so that he does not read the same twice.
     bool _bIsFoundTold = false;
     bool _bIsFailureTold = false;
 
-    // The latest question for the list, while its answer is awaited.
+    // The number of the latest question for the store's list, while its answer is awaited.
     int _nLook = 0;
     int _nLooks = 0;
     Timer _listPatience;

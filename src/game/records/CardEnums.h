@@ -19,9 +19,9 @@ struct KQ_Enum_Rarity {
     static constexpr Literal SPECIAL = u"special";
     static constexpr Literal COUPON = u"coupon";
 
-    // In the order in which the shop lists what a pack holds.
+    // The rarities in the order in which the shop lists what a pack holds.
     static constexpr Literal BOOSTER_PACKS[] = {SPECIAL, ULTRARARE, RARE, UNCOMMON, COMMON};
-    // Those whose pack looks like the standard one in another colour.
+    // The rarities whose pack looks like the standard one in another colour.
     static constexpr Literal STANDARD_BOOSTER_PACKS[] = {ULTRARARE, RARE, UNCOMMON, MISC};
 };
 

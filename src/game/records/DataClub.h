@@ -18,9 +18,9 @@ class Data_v_avatar : public Data {
     COLUMN(qint64, v_logo_type_id)
     COLUMN(qint64, standard_logo_active)
 
-    // The logo of a club that is not known yet.
+    // Returns the logo of a club that is not known yet.
     static Ref<Data_v_avatar> getQuestionMarkLogo();
-    // That of a match's home or away side, without the id of its design.
+    // Returns the logo of a match's home or away side, without the id of its design.
     static Ref<Data_v_avatar> createFromMatchData(const Data_match& match, bool bHome);
 };
 
@@ -41,7 +41,7 @@ class Data_jersey_type : public Data {
     COLUMN(QString, pic_url)
     COLUMN(double, locked)
     COLUMN(double, achievement_id)
-    // The name in the player's language.
+    // The achievement's name in the player's language.
     COLUMN(QString, achievement_name)
 
 protected:
@@ -172,7 +172,7 @@ class Data_v_club_master : public Data {
     COLUMN(qint64, v_jersey_away_color2)
     COLUMN(QString, v_jersey_away_pic_url)
 
-    // "-" for a club whose row did not tell it.
+    // Returns the strength as a text; "-" for a club whose row did not tell it.
     QString strength11Text() const;
 };
 

@@ -8,7 +8,7 @@ void Data_v_formation_root::fill(const Value& row)
     set(u"v_id"_s, row[row.has(u"formation_base_id"_s) ? u"formation_base_id"_s : u"id"_s]);
 }
 
-// What a player chooses in a line-up; the rest belongs to the one match or slot.
+// Returns what the player chooses in a line-up; the rest belongs to the one match or slot.
 static Value choices(const Data& formation)
 {
     Value row = Value::record();

@@ -3,7 +3,7 @@
 #include "core/datas/Data.h"
 
 // Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the bench;
-// a place holds a player id or 0.
+// a place holds a footballer's id or 0.
 
 class Data_formation_preset;
 
@@ -63,7 +63,7 @@ class Data_formation_base : public Data_v_formation_stats {
     COLUMN(QString, v_is_special_formation)
     COLUMN(qint64, v_strength)
 
-    // A new line-up with the choices of a preset.
+    // Returns a new line-up with the choices of a preset.
     static Ref<Data_formation_base> createFormationFromPreset(const Data_formation_preset* preset);
 };
 
@@ -88,7 +88,7 @@ class Data_licenced_formation_base : public Data_v_formation_stats {
     COLUMN(qint64, licenced_formation_preset_id)
 };
 
-// A layout: the position and the place on the pitch of each player.
+// A layout: the position and the place on the pitch of each footballer.
 class Data_formation_type : public Data {
     RECORD(Data_formation_type, Data, "formation_type")
     static constexpr Literal FORMATION_MODE_REGULAR = u"regular";
@@ -148,7 +148,7 @@ class Data_youth_formation_preset : public Data {
     COLUMN(qint64, stamp)
 };
 
-// The grades of a youth line-up in a match. They are sent under the keys of the player ids.
+// The grades of a youth line-up in a match. They are sent under the footballers' ids.
 class Data_youth_formation_stat : public Data {
     RECORD(Data_youth_formation_stat, Data, "youth_formation_stat")
     COLUMN(qint64, youth_formation_stat_id)

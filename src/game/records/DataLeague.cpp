@@ -14,7 +14,7 @@ void Data_v_live_table::fill(const Value& row)
         // "league_007" is of the type "league".
         entry->sType(key.chopped(std::min<qsizetype>(4, key.size())));
         entry->setData(row[key]);
-        // Those of the masters carry it under another name.
+        // Entries of the masters carry the club's name under another key.
         if (entry->club_name.isEmpty())
             entry->club_name = row[key][u"v_club_name"_s].toText();
         vectVLeagueMaster.append(entry);

@@ -9,16 +9,17 @@
 
 namespace {
 
-// 45.3 is the third minute of injury time after minute 45.
+// Returns the minute of a playing time. 45.3 is the third minute of injury time after minute 45.
 qint32 minuteOf(double playtime) { return wrapInt(std::floor(playtime)); }
 qint32 injuryMinuteOf(double playtime) { return wrapInt(std::floor((playtime - std::floor(playtime)) * 10 + 0.5)); }
 
-// Sides are sent as 1 and 2; what names none counts for the home side.
+// Returns a side as 0 or 1. It is sent as 1 or 2; what names none counts for the home side.
 qint64 sideOf(const Value& value) { return std::max<qint64>(value.toUInt(), 1) - 1; }
 
 QString goalsText(const Value& goals) { return goals.toText() == u"-1" ? u"-"_s : goals.toText(); }
 
-// A side's row names its club by one of several types: "club_000", else "licenced_club_000".
+// Returns the row of the first of these types that a side has, or nullptr. Its club is a "club_000", else a
+// "licenced_club_000".
 template <class Record>
 Ref<Record> nested(const Value& row, std::initializer_list<QString> types)
 {

@@ -127,9 +127,9 @@ class Data_match : public Data_v_match_master {
     COLUMN(double, v_handicap_factor_2)
     COLUMN(Value, v_live_goals, Value::list({0, 0}))
 
-    // How many times faster than real ones its seconds run.
+    // Returns how many times faster than real seconds those of the match run.
     qint64 speedup() const { return std::max<qint64>(v_speedup, 1); }
-    // Counts the score on while the match runs; below 0 there is none yet.
+    // Sets the score while the match runs; below 0 there is none yet.
     void liveGoals(int home, int away);
     // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away); an undefined value for a draw.
     Value winner() const;
@@ -202,7 +202,7 @@ class Data_v_match_influence : public Data {
     COLUMN(double, v_match_influence_id)
 };
 
-// Shares its type with Data_v_match_influence, which answers for it.
+// The schedule of matches. It shares its type with Data_v_match_influence, which answers for it.
 class Data_v_match_schedule : public Data {
     RECORD(Data_v_match_schedule, Data, "v_match_influence")
     COLUMN(QString, type)
@@ -294,14 +294,14 @@ protected:
     void fill(const Value& row) override;
 };
 
-// A match with clubs, line-ups and players, as the live ticker needs it.
+// A match with clubs, line-ups and footballers, as the live ticker needs it.
 class Data_v_liveticker_match : public Data {
     RECORD(Data_v_liveticker_match, Data, "v_liveticker_match")
     COLUMN(Ref<Data_match>, dMatch)
     COLUMN_BUILT_FROM("home", Ref<LivetickerSide>, oHome, Else::Blank)
     COLUMN_BUILT_FROM("away", Ref<LivetickerSide>, oAway, Else::Blank)
 
-    // The footballer's number; -1 when the side has no such footballer.
+    // Returns the footballer's number; -1 when the side has no such footballer.
     int getPlayerTrikotNumber(qint64 playerId, bool isHome = true) const;
     QString toString() const override;
 

@@ -22,7 +22,7 @@ class Data_mdse_job : public Data {
     COLUMN(bool, v_deleted)
     COLUMN(bool, v_finished)
 
-    // Seconds since the epoch.
+    // Returns when the job ends, in seconds since the epoch.
     qint64 nEnd() const { return start_stamp + duration_reduced; }
 };
 

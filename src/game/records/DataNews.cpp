@@ -80,7 +80,7 @@ void Data_friend_invitation::fill(const Value& row)
 void Data_private_message::fill(const Value& row)
 {
     Data::fill(row);
-    // Everything counts as set that is not clearly a no.
+    // Whether a flag is set: everything counts as set that is not clearly a no.
     const auto isSet = [&](const QString& key) { return !row.has(key) || row[key].toNumber() != 0; };
     bNew = isSet(u"new"_s);
     deleted_by_1 = isSet(u"deleted_by_1"_s);

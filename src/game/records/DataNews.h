@@ -74,7 +74,7 @@ class Data_club_user_event_history : public Data {
     COLUMN(QString, v_sys_event_image_pos)
     COLUMN(double, v_sys_event_image_ratio)
 
-    // The event as it was when it was current.
+    // Returns the event as it was when it was current.
     Ref<Data_club_user_event> getCUE() const;
 
 protected:

@@ -165,7 +165,7 @@ class Data_v_torvel_1on1_ladder_rank : public Data {
     COLUMN(qint32, points)
 
 protected:
-    // The club has one.
+    // A club has one entry in the ladder, so the club's id is the row's.
     void fill(const Value& /*row*/) override { id(club_id); }
 };
 

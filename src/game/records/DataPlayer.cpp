@@ -6,7 +6,7 @@ void Data_v_player_base::fill(const Value& row)
 {
     Data::fill(row);
     position = row.has(u"position"_s) ? position.toLower() : u"undefined"_s;
-    // The kinds of players that have these set them.
+    // The kinds of footballers that have these values set them.
     talent_progress = 0;
     talent_activated = 0;
     wage = 0;
@@ -16,7 +16,7 @@ void Data_v_player_master::fill(const Value& row)
 {
     Data_v_player_base::fill(row);
     v_training_pos = v_training_pos.toLower();
-    // The server says so when the footballer has no nickname.
+    // The server sends this word when the footballer has no nickname.
     if (nickname == u"null")
         nickname = QString();
 }

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Players of every kind that the gateway sends, and what is told about them.
+// Footballers of every kind that the gateway sends, and what is told about them.
 
 // The columns of every row that describes a footballer.
 class Data_v_player_base : public Data {
@@ -13,7 +13,7 @@ class Data_v_player_base : public Data {
     COLUMN(QString, firstname)
     COLUMN(QString, surname)
     COLUMN(QString, foot)
-    // The height; -1 where it is hidden.
+    // The footballer's height; -1 where it is hidden.
     COLUMN(qint32, height)
     COLUMN(QString, position)
     COLUMN(qint64, stamp)
@@ -104,7 +104,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// A player of the squad.
+// A footballer of the squad.
 class Data_player : public Data_v_player {
     RECORD(Data_player, Data_v_player, "player")
     static constexpr Literal PLAYER_POS_KEEPER = u"kep";
@@ -145,7 +145,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// A player of a licensed club.
+// A footballer of a licensed club.
 class Data_licenced_player : public Data_v_player_master {
     RECORD(Data_licenced_player, Data_v_player_master, "licenced_player")
     COLUMN(qint32, licenced_club_id)
@@ -159,7 +159,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// The top player on offer. Its row names some values differently.
+// The top footballer on offer. His row names some values differently.
 class Data_top_player : public Data_v_player_base {
     RECORD(Data_top_player, Data_v_player_base, "top_player")
 
@@ -167,7 +167,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// A saved snapshot of a player's properties.
+// A saved snapshot of a footballer's properties.
 class Data_stats_player : public Data {
     RECORD(Data_stats_player, Data, "stats_player")
     COLUMN(qint64, stats_player_id)

@@ -3,7 +3,7 @@
 #include "core/datas/RecordClass.h"
 #include "game/records/DataCard.h"
 
-// The table of the thing that a kind of reward hands out; null for amounts.
+// Returns the table of the thing that a kind of reward hands out; a null string for amounts.
 static QString entityTable(const QString& rewardType)
 {
     static const QHash<QString, QString> tables = {

@@ -247,7 +247,7 @@ class Data_v_mobile_shop_product : public Data {
     COLUMN(QString, unitOld)
     COLUMN(bool, v_isUserOffer)
     COLUMN(QString, v_userOfferType)
-    // Or the seconds that are left when the row arrives.
+    // The end of the offer, or the seconds that are left when the row arrives.
     COLUMN(qint64, v_userOfferExpireStamp)
     COLUMN(QString, v_origPackageId)
 

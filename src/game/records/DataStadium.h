@@ -41,7 +41,7 @@ class Data_arena_building : public Data {
     COLUMN(qint64, v_modBuildDuration)
     COLUMN(qint32, v_num_possible_instances)
     COLUMN(Value, feat_mapped)
-    // The row says only how many seconds were left when it came.
+    // The end of the offer: the row says only how many seconds were left when it came.
     qint64 nOfferEnd = 0;
 
     Ref<Data> setData(const Value& oData) override;

@@ -21,7 +21,7 @@ void Data_v_training::fill(const Value& row)
         card->weekday = weekday;
     sessions.clear();
     for (int i = 1; i <= 6; ++i) {
-        // An empty one has its first slot, too.
+        // An empty session has its first slot, too.
         const Value sent = row[u"session"_s + QString::number(i)];
         const auto session = newRecord<Data_v_trainingplan_session>(sent.isRecord() ? sent : Value::record());
         session->weekday = weekday;

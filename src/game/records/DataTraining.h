@@ -26,7 +26,7 @@ class Data_v_trainingplan_session : public Data {
     COLUMN(qint64, sessionIndex)
     COLUMN_FROM("video_count", qint64, videoCount)
     COLUMN(bool, isSplit)
-    // Null until the coin of the session's boost was flipped.
+    // How the coin of the session's boost has fallen; null until it was flipped.
     COLUMN(QString, coinFlip)
     COLUMN(QList<Ref<Data_v_trainingplan_slot>>, slots)
 
@@ -107,7 +107,7 @@ class Data_trainingplan_session : public Data {
     COLUMN_CLEARED(qint32, program_id_1, -1)
     COLUMN_CLEARED(qint32, program_id_2, -1)
 
-    // The programme of slot 1 or 2.
+    // Returns the programme of slot 1 or 2.
     int getProgram(int slot) const;
 };
 

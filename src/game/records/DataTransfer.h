@@ -2,11 +2,11 @@
 
 #include "game/records/DataPlayer.h"
 
-// The transfer market: players on offer, past transfers and the watch list.
+// The transfer market: footballers on offer, past transfers and the watch list.
 
 class Data_player;
 
-// A player on the transfer market.
+// A footballer on the transfer market.
 class Data_transferplayer : public Data_v_player {
     RECORD(Data_transferplayer, Data_v_player, "transferplayer")
     COLUMN(qint64, transferplayer_id)

@@ -1,6 +1,7 @@
 #include "core/datas/DataImporter.h"
 
-// Each stands at the end of its area's file. Where two areas hold a type, the one named first here answers for it.
+// Return the record classes, which stand at the end of their area's file. Where two areas hold a type, the one named
+// first here answers for it.
 RecordClasses cardRecords();
 RecordClasses careerRecords();
 RecordClasses clubRecords();

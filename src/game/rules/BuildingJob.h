@@ -13,20 +13,20 @@ public:
 
     explicit BuildingJob(const Data_club_building& building) : _building(building) {}
 
-    // The number of jobs that are worked on at once.
+    // Returns the number of jobs that are worked on at once.
     static int nRunningJobs();
 
     bool isRunning() const;
     bool isWaiting() const;
-    // Its time has come, and the news of it have not.
+    // Whether the job's time is over, also while the news of it have not come.
     bool isOver() const { return isRunning() && nSecondsLeft() <= 0; }
 
     qint64 nSecondsLeft() const;
     double nPercentDone() const;
 
-    // Of a repair, of building again what stood there before, or of something new.
+    // Returns the icon of a repair, of building again what stood there before, or of something new.
     QString sIcon() const;
-    // A language key, also for jobs that wait.
+    // Returns the language key that says what is done, also for jobs that wait.
     QString sText() const;
 
 private:

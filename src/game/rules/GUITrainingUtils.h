@@ -23,32 +23,32 @@ struct GUITrainingUtils {
 
     static double getSessionTileHeight(int nSession);
     static double columnsWidth(int nColumns);
-    // The distance of a session's top from that of the first one; that of session 7 is the height of all.
+    // Returns the distance of a session's top from that of the first one; that of session 7 is the height of all.
     static double sessionY(int nSession);
 
-    // The device's time.
+    // Returns the present moment by the device's clock.
     static qint64 now();
-    // The day by which the server trains.
+    // Returns the day by which the server trains.
     static QDate date();
-    // The present day at the server, such as "monday".
+    // Returns the present day at the server, such as "monday".
     static QString today();
     static QString tomorrow();
-    // The time at which one of today's sessions begins.
+    // Returns the time at which one of today's sessions begins.
     static qint64 startOf(int nSession);
-    // The same time as the player's clock shows it, such as "10:00".
+    // Returns the time at which a session begins, as the player's clock shows it, such as "10:00".
     static QString startLabel(int nSession);
     static bool hasStarted(int nSession);
-    // The height up to which the present day has passed, in the column of its sessions.
+    // Returns the height up to which the present day has passed, in the column of its sessions.
     static double getProgressForCurrentDay();
 
-    // As they are offered for a slot, from their ids.
+    // Returns the programmes of these ids in the order in which they are offered for a slot.
     static QList<Ref<const Data_trainingprogram>> collectValidTrainingPrograms(const Value& ids);
     static bool isTacticProgramSlot(const Value& ids);
-    // Returns nullptr for an empty slot.
+    // Returns the programme of that id; nullptr for an empty slot.
     static const Data_trainingprogram* program(int nId);
     // Counts the programmes of the same name that do less, for smaller buildings.
     static int grade(const Data_trainingprogram& program);
-    // Its picture, the key of its name, and the colour behind the picture. One that the catalogue doesn't know has
-    // none.
+    // Returns a programme's picture, the key of its name, and the colour behind the picture. A programme that the
+    // catalogue doesn't know has none.
     static AssetData look(const Data_trainingprogram& program);
 };

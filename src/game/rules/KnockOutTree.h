@@ -15,7 +15,7 @@ struct KnockOutTree {
     enum Way { LEFT, TOP_LEFT, BOTTOM_LEFT, RIGHT, UP, DOWN };
 
     int nFirstRound = 1;
-    // The final.
+    // The number of the final, which is the last round.
     int nLastRound = 1;
     // The latest round that is drawn.
     int nReachedRound = 1;
@@ -23,10 +23,11 @@ struct KnockOutTree {
     qint64 nClubs = 2;
     qint64 nMatchesPerPage = 1;
 
-    // The round's name, such as "Final" and "Semi-final", or its number.
+    // Returns the round's name, such as "Final" and "Semi-final", or its number.
     QString nameOf(int nRound) const;
     int nDivisions(int nRound) const;
     bool leads(Way way, const KnockOutPage& from) const;
-    // To the matches whose winners meet on the page, to those that its winners play next, or to its neighbours.
+    // Returns the page to which a way leads: to the matches whose winners meet on the page, to those that its winners
+    // play next, or to its neighbours.
     KnockOutPage next(Way way, const KnockOutPage& from) const;
 };

@@ -10,7 +10,7 @@ QList<LeagueZone> LeagueStructure::zonesOf(int nLayer)
         return {};
     QList<LeagueZone> zones;
     int nFirst = 0;
-    // Those below the ones that are named are like the last one.
+    // Layers below the ones that are named are like the last one.
     for (const Value& zone : layers[std::clamp<qsizetype>(nLayer - 1, 0, layers.size() - 1)].values()) {
         const int nCount = zone[u"cnt"_s].toInt();
         const LeagueZone::Kind kind = zone[u"winner"_s].toBool()     ? LeagueZone::WINNER

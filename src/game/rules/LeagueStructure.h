@@ -16,9 +16,9 @@ struct LeagueZone {
 
 struct LeagueStructure {
     static QList<LeagueZone> zonesOf(int nLayer);
-    // The country's lowest layer; 0 for a country that has no leagues.
+    // Returns the country's lowest layer; 0 for a country that has no leagues.
     static int getLowestLayer(const QString& sCcode);
-    // In the lowest layer they may all be against going down, where nobody can.
+    // Whether the layer has play-offs. In the lowest one they may all be against going down, where nobody can.
     static bool hasPlayoffs(int nLayer);
     static bool hasPromotionPlayoff(int nLayer);
     // Whether the layer has play-offs against relegation. Nobody can go down from the lowest one.

@@ -53,7 +53,7 @@ void LineUp::takePlayers(Data& formation, const Data& from)
 
 Value LineUp::choicesOf(const Data& formation)
 {
-    // The youth team plays without most of them.
+    // The columns that the player chooses. The youth team plays without most of them.
     static constexpr Literal Choices[] = {u"engagement",   u"formation_type_id", u"tactic",
                                           u"offside_trap", u"marking",           u"youth_formation_type_id"};
     Value choices = Value::record();
@@ -96,7 +96,7 @@ void LineUp::arrange(Data_formation_base& formation, const Data_formation_type& 
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
-        // The last match is the footballer who left last.
+        // The last match in the list is the footballer who left last.
         const auto found = std::find_if(displaced.crbegin(), displaced.crend(),
                                         [&](const auto& player) { return player.first == slotType(nPlace); });
         if (found == displaced.crend())

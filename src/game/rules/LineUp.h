@@ -21,7 +21,7 @@ struct LineUp {
     // The columns that hold a starter.
     static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
 
-    // The youth team has no bench.
+    // Returns the number of places in a line-up. The youth team has no bench.
     static int placesOf(const Data& formation);
     static qint64 playerAt(const Data& formation, int nPlace);
     // Puts a footballer on a place. He leaves the one that he had.
@@ -32,7 +32,7 @@ struct LineUp {
     // Takes over who plays where, and nothing else.
     static void takePlayers(Data& formation, const Data& from);
 
-    // All that the player chooses in a line-up, by column, to be written down and put into another one.
+    // Returns all that the player chooses in a line-up, by column, to be written down and put into another one.
     static Value choicesOf(const Data& formation);
     static void takeChoices(Data& formation, const Value& choices);
 
@@ -48,7 +48,7 @@ struct LineUp {
     // Returns a club's next match: the last of those ahead, or else the last; nullptr without matches.
     static Ref<Data_match> nextOf(const QList<Ref<Data_match>>& matches);
 
-    // By how many percent each ninth of the pitch changes.
+    // How many percent each ninth of the pitch gains or loses.
     struct Influences {
         bool bCoach = false;
         bool bTactic = false;

@@ -15,7 +15,7 @@ QString captionOr(const Coded<Literal> (&keys)[N], const QString& code)
     return found ? GLocale::getLang(found->value) : u"##%1##"_s.arg(code);
 }
 
-// The name by which an asset table knows a part of a design's picture.
+// Returns the name by which an asset table knows a part of a design's picture.
 QString assetName(const QString& design, const QString& part)
 {
     QString name = design;

@@ -9,7 +9,8 @@ class ComponentMessenger;
 // Takes the player elsewhere, for elements that lie below the controllers.
 class Navigation : public Role<Navigation> {
 public:
-    // Without a view to another screen of the current one. The screen is shown with the arguments, if there are any.
+    // Leads to a view or, without one, to another screen of the current view. The screen is shown with the arguments,
+    // if there are any.
     virtual void changeTo(const ViewClass& /*view*/, const ScreenClass& /*screen*/ = {},
                           bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
                           const ScreenArguments& /*arguments*/ = {})
@@ -31,6 +32,6 @@ public:
     virtual void enterAgain() {}
     // Builds the game anew in the language that the account now has.
     virtual void reloadLangFile() {}
-    // The bus on which header, menu and card deck talk to each other; nullptr outside the game.
+    // Returns the bus on which header, menu and card deck talk to each other; nullptr outside the game.
     virtual ComponentMessenger* hudMessenger() const { return nullptr; }
 };

@@ -4,7 +4,8 @@
 
 class Data_v_player_master;
 
-// A player's cards count within one competition: "league", "cup" or "im". A match of any other type knows none.
+// Returns the competition within which a footballer's cards count: "league", "cup" or "im". A match of any other type
+// knows none.
 QString competitionOf(const QString& sMatchType);
 
 // The cards that a footballer carries into a match: warned, warned twice, or barred. A null string stands for none.

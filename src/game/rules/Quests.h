@@ -11,11 +11,11 @@ class Object;
 class Quests : public Role<Quests> {
 public:
     virtual bool isQuestIDActive(int /*nQuestId*/) const { return false; }
-    // The player is still being led through his first days.
+    // Whether the player is still being led through his first days.
     virtual bool tutorialInProgress() const { return false; }
     // Whether everything but the reward is done.
     virtual bool subTasksCompleted(int /*nQuestId*/) const { return false; }
-    // The player leaves in the middle of a quest that has to be done in one go.
+    // Resets a quest that has to be done in one go, when the player leaves in the middle of it.
     virtual void resetQuestSystem() {}
 
     // Tells the tutorial of a step, by the name of its task.

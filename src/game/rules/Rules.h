@@ -58,7 +58,7 @@ public:
     static constexpr Literal COMPETITION_CUP = u"cup";
     static constexpr Literal COMPETITION_INT_MASTERS = u"im";
 
-    // With more than these, or with a red card, a player is suspended.
+    // With more yellow cards than these, or with a red one, a footballer is suspended.
     static constexpr int MAX_YELLOW_CARDS_LEAGUE = 2;
     static constexpr int MAX_YELLOW_CARDS_CUP = 1;
     static constexpr int MAX_YELLOW_CARDS_IM = 1;
@@ -97,6 +97,6 @@ public:
     // Whether the word is a footballer's position. A place on the pitch can also be a double one.
     static bool isPosition(const QString& sPosition);
     static bool isDoublePosition(const QString& sPosition);
-    // The two positions of a double one, or the position itself.
+    // Returns the two positions of a double one, or the position itself.
     static QList<QString> getPositionsOfDoublePosition(const QString& sPosition);
 };

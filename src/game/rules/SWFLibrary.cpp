@@ -40,5 +40,6 @@ static constexpr Literal Icons[] = {
 void SWFLibrary::LibraryInit()
 {
     for (const Literal& sIcon : Icons)
+        // The last argument keeps the icon in memory for the whole run.
         ImageLoader::loadImage(sIcon, {}, {}, true);
 }

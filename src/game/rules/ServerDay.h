@@ -5,15 +5,15 @@
 // A day of the game is the server's, wherever the player is: in plans, rewards, sheets and deadlines, and on birthdays.
 // Only hours are shown on his own clock, and with them the dates of moments, such as a kick-off.
 struct ServerDay {
-    // Seconds by which the server's clock is ahead of UTC, as far as it tells.
+    // Returns the seconds by which the server's clock is ahead of UTC, as far as it tells.
     static int offset();
     static QDate at(qint64 nMoment);
-    // The weekday as the server names it, such as "monday".
+    // Returns the weekday as the server names it, such as "monday".
     static QString nameOf(const QDate& day);
-    // By the player's clock, for all that writes a time as he has it.
+    // Returns the day's noon by the player's clock, for all that writes a time as he has it.
     static qint64 noonOf(const QDate& day);
-    // Of the day that the server means by such a stamp.
+    // Returns the noon of the day that the server means by such a stamp.
     static qint64 noonOf(qint64 nStamp);
-    // The day as a date, such as "14.11.2023".
+    // Returns the day as a date, such as "14.11.2023".
     static QString text(qint64 nStamp, bool bShowYear = true);
 };

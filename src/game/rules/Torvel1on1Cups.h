@@ -12,7 +12,7 @@ public:
 
     explicit Torvel1on1Cups(Kind kind) : _kind(kind) {}
 
-    // The name by which chains know this kind.
+    // Returns the name by which chains know this kind.
     QString sType() const { return _kind == Special ? u"special"_s : u"standard"_s; }
     int count() const;
     int rounds(int nCup) const;
@@ -20,10 +20,10 @@ public:
     static QString trophyOf(const Data_torvel_1on1_chain& chain);
     // Returns the index of the cup with so many rounds, or -1.
     int indexOf(int nRounds) const;
-    // The one that the club plays, or else the one that is offered first.
+    // Returns the index of the cup that the club plays, or else of the one that is offered first.
     int current() const;
 
-    // In match points ("mp") and stars ("stars"), of a round that counts from 0.
+    // Returns what a round costs in match points ("mp") and stars ("stars"). Rounds count from 0.
     static Value costs(int nRound);
     static bool needsHandicap(int nRound);
 

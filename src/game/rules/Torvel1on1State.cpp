@@ -40,7 +40,7 @@ Ref<Data_torvel_1on1_matchmaking> Torvel1on1State::queueEntry(Side side) const
         return nullptr;
     const auto& entry =
         side == Adhoc ? _row->running_torvel_1on1_matchmaking : _row->running_torvel_1on1_matchmaking_cup;
-    // One without an id says that there is none.
+    // An entry without an id says that the club does not wait.
     return entry && entry->torvel_1on1_matchmaking_id != 0 ? entry : nullptr;
 }
 

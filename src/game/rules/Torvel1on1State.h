@@ -13,7 +13,7 @@ class Torvel1on1State {
 public:
     enum Side { Adhoc, Cup };
     enum State {
-        // The other manager has not answered yet, or the own one has not.
+        // One of the two managers has not answered a challenge yet.
         Challenge,
         // A match is agreed on. Its clock tells whether it has begun.
         Match,
@@ -30,14 +30,14 @@ public:
     explicit Torvel1on1State(const Ref<Data_v_torvel1on1>& row) : _row(row) {}
 
     State state(Side side) const;
-    // A challenge or a match.
+    // Returns the challenge or the match of the side; nullptr for none.
     Ref<Data_torvel_1on1> arrangement(Side side) const;
-    // The challenge that waits for an answer.
+    // Returns the challenge that waits for an answer; nullptr for none.
     Ref<Data_torvel_1on1> challenge(Side side) const;
     Ref<Data_torvel_1on1> lastArrangement(Side side) const;
-    // The queue in which the club waits for an opponent.
+    // Returns the entry of the queue in which the club waits for an opponent; nullptr for none.
     Ref<Data_torvel_1on1_matchmaking> queueEntry(Side side) const;
-    // The cup that is played, or the last one.
+    // Returns the cup that is played, or the last one.
     Ref<Data_torvel_1on1_chain> chain() const;
     bool hasActiveChain() const;
     // Whether rounds of the type are played, which is "standard" or "special".

@@ -24,13 +24,13 @@ public:
     static bool checkNewEMail(const QString& sEmail, const ShowError& showError = {},
                               bool bCheckSpecialCharacters = true);
 
-    // The address to fill in for the player; the newest may not be confirmed yet.
+    // Returns the address to fill in for the player; the newest may not be confirmed yet.
     static QString getEmail(bool bPreferNewest);
     static bool termsAndConditionsAccepted();
-    // It lets the player in, so nobody else may read it.
+    // Returns the address of the forum. It lets the player in, so nobody else may read it.
     static QString forumAddress();
 
-    // What the login window remembers of this player follows when he changes it.
+    // Change what the login window remembers of this player, once he has another name or password.
     static void followName(const QString& sBefore, const QString& sNow);
     static void followPassword(const QString& sPassword);
 };

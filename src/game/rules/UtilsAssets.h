@@ -14,11 +14,11 @@ public:
     // Returns a null string for a rarity without an icon.
     static QString getRarityCardPath(qint64 nCardID);
     static QString getTalentPath(const QString& sTalent);
-    // The folder with its slash, and the file.
+    // Returns the folder of a trophy's picture, with its slash, and the file.
     static std::pair<QString, QString> splitTrophyPath(const QString& sTrophyPath);
 
     // Returns a null string without a logo.
     static QString getSponsorLogoUrl(const QString& sLogo);
-    // That of the own club ("home") or of the visited one ("away").
+    // Returns the logo of the own club's sponsor ("home") or of the visited one's ("away").
     static QString getSponsorLogoUrlByClubType(const QString& sClub);
 };

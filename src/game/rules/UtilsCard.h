@@ -12,14 +12,14 @@ class UtilsCard {
 public:
     // Returns nullptr if the club has never held the card.
     static Data_v_card_stack* getStack(const Data_card& card);
-    // The number of copies that are neither played nor offered.
+    // Returns the number of copies that are neither played nor offered.
     static int getPlayableAmount(const Data_card& card);
     static int getPlayableAmount(qint64 nCardId);
     // Whether the club may play the card at all, however many are left.
     static bool isCardPlayable(const Data_card& card);
 
-    // The stack of a card by its name, which cards of several levels share: one that the club may play, else any that
-    // it holds.
+    // Returns the stack of a card by its name, which cards of several levels share: one that the club may play, else
+    // any that it holds.
     static Data_v_card_stack* getStackByName(const QString& sName);
     static bool isCardPlayableByName(const QString& sName);
 

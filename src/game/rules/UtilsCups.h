@@ -7,8 +7,8 @@ struct UtilsCups {
     static constexpr int LAST_LAYER_OF_FIRST_CUP = 6;
 
     static constexpr bool bIsLowerCup(qint64 nLayer) { return nLayer > LAST_LAYER_OF_FIRST_CUP; }
-    // Tells by the club's league.
+    // Whether the own club plays in a lower cup, which its league tells.
     static bool bOwnClubPlaysInLowerCup();
-    // The language key with which a cup is named, by the lowest layer that plays in it.
+    // Returns the language key with which a cup is named, by the lowest layer that plays in it.
     static QString getCupNameKey(qint64 nMaxLayer);
 };

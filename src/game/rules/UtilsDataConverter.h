@@ -11,8 +11,8 @@ class Data_youthplayer;
 // Turns the youth academy's answers into records.
 class UtilsDataConverter {
 public:
-    // The suggested players that are not under observation, by position, as many of each as the configuration allows.
-    // All five positions are there.
+    // Returns the suggested footballers that are not under observation, by position, as many of each as the
+    // configuration allows. All five positions are there.
     static QHash<QString, QList<Ref<Data_youthplayer>>> convertToGroupedSuggestedYouthPlayersForScouting(
         const Value& aSuggestedYouthPlayers, const Data_v_config_youth& dataYouthConfig);
     static QList<Ref<Data_building_upgrades>> getUpgradesFromConfig(const Data_v_config_youth& dataYouthConfig);

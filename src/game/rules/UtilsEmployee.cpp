@@ -29,7 +29,7 @@ double UtilsEmployee::getPRManagerBonus(double nBaseValue, double nEfficiency)
             return upgrade->building_upgrades_id == PublicityUpgrade && upgrade->v_is_valid;
         }))
         nEfficiency += 1000;
-    // 0.7 percent for each percent of efficiency, which counts in hundredths.
+    // The bonus is 0.7 percent for each percent of efficiency, which counts in hundredths.
     return std::floor(nBaseValue * nEfficiency * 7 / 100'000 + 0.5);
 }
 
@@ -47,7 +47,7 @@ QHash<QString, EmployeeApplications> UtilsEmployee::groupEmpApplicationsByType(c
 
 QString UtilsEmployee::getCoachTypeLabel(const QString& sCoachType)
 {
-    // The server has two words for each.
+    // The server has two words for each kind of coach.
     static constexpr Coded<Literal> Keys[] = {{u"off", u"label_coachtype_offensive"},
                                               {u"off+", u"label_coachtype_offensive2"},
                                               {u"def", u"label_coachtype_defensive"},

@@ -30,7 +30,7 @@ public:
     static constexpr Literal EMPLOYEE_STATE_GONE = u"gone";
     static constexpr Literal EMPLOYEE_STATE_DENIED = u"denied";
     static constexpr Literal EMPLOYEE_STATE_ADVERTISEMENT = u"advertisement";
-    // A former player who can be trained to staff.
+    // A former footballer who can be trained to staff.
     static constexpr Literal EMPLOYEE_STATE_ASPIRANT = u"aspirant";
     static constexpr Literal EMPLOYEE_STATE_EXPIRED = u"expired";
     static constexpr Literal EMPLOYEE_STATE_UPGRADEABLE = u"upgradeable";
@@ -66,7 +66,7 @@ struct EmployeeApplications {
 // Rules about staff.
 class UtilsEmployee {
 public:
-    // The money that a PR manager adds to a sponsor's payment.
+    // Returns the money that a PR manager adds to a sponsor's payment.
     static double getPRManagerBonus(double nBaseValue, double nEfficiency);
     static QHash<QString, EmployeeApplications> groupEmpApplicationsByType(const QList<Ref<Data>>& employees);
 
@@ -80,11 +80,11 @@ public:
     static QString getShortedName(const Data_employee& employee);
     static QString getFullName(const Data_employee& employee);
 
-    // The kind of staff that a former player of that nature suits best, as a member that is true.
+    // Returns the kind of staff that a former footballer of that nature suits best, as a member that is true.
     static Value getPlayerTrainingBonusByNature(const QString& sNature);
-    // Names a building that an employee type still needs; empty when nothing is missing.
+    // Returns the name of a building that an employee type still needs; empty when nothing is missing.
     static QString checkEmpTypeRequirements(qint64 nEmployeeTypeId);
-    // Whether former players can be trained to staff: that takes a building.
+    // Whether former footballers can be trained to staff: that takes a building.
     static bool fulfillsAspirantRequirements();
     static bool isMdseEmployee(const QString& sEmployeeType);
     static bool isDisabledType(const QString& sEmployeeType);

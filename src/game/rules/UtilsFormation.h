@@ -18,16 +18,16 @@ public:
     // Returns the tactics that can be chosen.
     static QList<QString> getTactics();
     static QString getTacticLabel(const QString& sTactic);
-    // How far the tactic leans to attack; defensive ones are below 0.
+    // Returns how far the tactic leans to attack; defensive ones are below 0.
     static int getOffensiveValue(const QString& sTactic);
-    // What is drawn on the pitch for a tactic or a marking. Empty for none.
+    // Returns what is drawn on the pitch for a tactic or a marking; empty for none.
     static QString getDrawing(const QString& sTacticOrMarking);
-    // The label of the preset from which a match starts.
+    // Returns the label of the preset from which a match starts.
     static QString getFormationPresetTypeByMatch(const Data_v_match_master& match);
 
-    // What the players on the pitch bring to their places; 0 without a line-up.
+    // Returns what the footballers on the pitch bring to their places; 0 without a line-up.
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
-    // 1 on the pitch, 2 on the bench, else 0.
+    // Returns 1 for a footballer on the pitch, 2 for one on the bench, else 0.
     static int isPlayerNominated(const Data& formation, qint64 nPlayerId);
 };

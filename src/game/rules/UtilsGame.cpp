@@ -10,7 +10,7 @@ void UtilsGame::showConditions() { openAddress(DataStorage::dataConfigGeneral()-
 
 QString UtilsMobile::getAppStoreUrl()
 {
-    // At the start the server has not told it yet; the game's site leads there as well.
+    // At the start the server has not told the address yet; the game's site leads there as well.
     const Ref<Data_v_config_info>& info = DataStorage::dataConfigInfo();
     return info ? info->kq_store_google_url : u"https://"_s + BuildSettings::current().webDomain;
 }

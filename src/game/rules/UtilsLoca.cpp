@@ -104,7 +104,7 @@ struct League {
     qsizetype number = 0;
 };
 
-// Which country has the league, and its place among the country's.
+// Returns which country has the league, and its place among the country's.
 League findLeague(const QString& ccode)
 {
     const Value countries = DataStorage::dataConfigGame()->ccode_structure;

@@ -8,7 +8,7 @@
 // The captions of what the server sends as short codes, so that every screen calls the same thing by the same name.
 class UtilsLoca {
 public:
-    // The day's name. Days are "monday" to "sunday".
+    // Returns the day's name. Days are "monday" to "sunday".
     static QString getDay(const QString& sDay);
     static QString getDayShort(const QString& sDay);
     static QList<QString> getDays();
@@ -19,12 +19,12 @@ public:
     static QString getFormationEffort(int nEffort);
     // Returns the language key that tells what is wrong with a club's name; a null string for other codes.
     static QString getErrorMessageLocaString(const QString& sKey);
-    // The word of a player's property in texts about upgrades.
+    // Returns the word of a footballer's property in texts about upgrades.
     static QString getUpvaluationTypeString(const QString& sProperty);
 
-    // The language key of a country, or its text.
+    // Returns the language key of a country, or its text.
     static QString getFullCountryName(const QString& sCcode, bool bTranslate = false);
-    // The country of a language code, which picks the flag: "GB" for "en_US".
+    // Returns the country of a language code, which picks the flag: "GB" for "en_US".
     static QString splitLcode(const QString& sLcode, bool bToLower = false);
     // Returns the country of a league's code, since countries can have several leagues; a null string for a code that
     // no country has.

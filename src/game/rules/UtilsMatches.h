@@ -30,7 +30,7 @@ struct KQ_Struct_MatchClock {
 class UtilsMatches {
 public:
     static bool bIsUserMatch(const Data_match& match) { return getUserPosAtMatch(match) > 0; }
-    // 1 at home, 2 away, -1 when the own club does not take part.
+    // Returns 1 when the own club plays at home, 2 away, -1 when it does not take part.
     static int getUserPosAtMatch(const Data_match& match);
     // Returns Data_match::winner(), or an undefined value without a match.
     static Value getWinnerOfMatch(const Data_match* match);
@@ -40,13 +40,13 @@ public:
     static QString getPlayMinute(int nMinutes, bool bLeadingZero = true) { return convertTime(nMinutes, bLeadingZero); }
     static QString convertTime(int nCount, bool bLeadingZero = true);
 
-    // The result of a match without an opponent.
+    // Returns the result of a match without an opponent.
     static QString getByeResult(const Data_match& match);
     // Whether the club, which takes part in the match, plays at home.
     static bool isAtHome(const Data_v_match_master& match, qint64 nClubId, const QString& sClubDb);
-    // Seen from the own club, or from the one that is visited.
+    // Returns the opponent's name, seen from the own club or from the one that is visited.
     static QString getOpponentName(const Data_v_match_master& match, bool bOwnScreen = true, bool bFullName = false);
-    // The logo of side 1 or 2, with the id of its design.
+    // Returns the logo of side 1 or 2, with the id of its design.
     static Ref<Data_v_avatar> getDataAvatarOf(const Data_match& match, int nSide);
 
     // Returns until when half-time cards can be played.

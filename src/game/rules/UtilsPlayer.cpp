@@ -25,7 +25,7 @@ int begunUntilContractEnd(const Data_player& player, qint64 unit)
     return left > 0 ? int((left + unit - 1) / unit) : 0;
 }
 
-// Players and clubs name these columns alike.
+// Footballers and clubs name these columns alike.
 template <class Record>
 KQ_Struct_Jersey jerseyOf(const Record& record, bool isKeeper, bool isHome, const QString& sponsor)
 {
@@ -129,7 +129,7 @@ double UtilsPlayer::getTalentSlotProgress(const Data_v_player_base& player, int 
         DataStorage::dataConfigPlayer()->talent_points_per_talent_level.values().value(nSlot).toNumber();
     if (nSlot >= getNumOfEncouragedTalentSlots(player) || !(needed > 0))
         return 0;
-    // What is trained fills the first slot that is not full.
+    // The talent that is being trained fills the first slot that is not full.
     const qint64 progress = nSlot == player.talent_level ? player.talent_progress : 0;
     return (double(progress) + nExtraProgress) / needed;
 }
@@ -159,7 +159,7 @@ double UtilsPlayer::calcMatchStrength(const Data_player* player, const QString& 
 KQ_Struct_Jersey UtilsPlayer::getJerseyColorByPlayer(const Data_v_player_base& player, bool bHome)
 {
     const bool bKeeper = player.position == Rules::POSITION_KEP;
-    // The club may have chosen other shirts since the player's row came.
+    // The club may have chosen other shirts since the footballer's row came.
     if (isOwnClub(player.club_id, player.db()))
         return getJerseyColorByClub(*DataStorage::dataClub(), bKeeper, bHome);
     QString sponsor = u""_s;

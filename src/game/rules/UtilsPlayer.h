@@ -10,7 +10,7 @@ class Data_v_club_master;
 class Data_v_player_base;
 class Data_v_player_master;
 
-// A player's character, as his "nature" says it. "label_" and the word is its caption.
+// A footballer's character, as his "nature" says it. "label_" and the word is its caption.
 class GUI_Enum_Player {
 public:
     static constexpr Literal PLAYER_NATURE_FLEXIBLE = u"flexible";
@@ -37,7 +37,7 @@ public:
 struct KQ_Struct_Jersey {
     quint32 color = 0;
     quint32 colorPattern = 0;
-    // Empty without a pattern, and without a sponsor.
+    // The addresses of the pattern and of the sponsor's logo; empty where the jersey has none.
     QString patternUrl = u""_s;
     QString sponsorUrl;
 };
@@ -59,28 +59,29 @@ public:
     static QString getBirthday(const Data_v_player_master& player, bool bShowAge);
     static QString getPosition(const Data_v_player_base& player);
     static QString getStrength(const Data_v_player_base& player);
-    // For a place that says by itself what it is.
+    // Returns the strength as a number alone, for a place that says by itself what it is.
     static QString getStrengthNumber(const Data_v_player_base& player);
     static QString getFootIcon(const QString& sFoot);
 
-    // Begun weeks and days until the day on which the contract ends.
+    // Return the begun weeks, and the begun days, until the day on which the contract ends.
     static int getRemnantContractTime(const Data_player& player);
     static int getRemnantContractDays(const Data_player& player);
     static bool hasContractOffer(const Data_player& player);
 
     static bool isTalentUncovered(const Data_v_player_base& player);
     static int getNumOfEncouragedTalentSlots(const Data_v_player_base& player);
-    // The progress of a talent slot: 1 is full, and more is possible with the extra progress. Slots count from 0.
+    // Returns the progress of a talent slot: 1 is full, and more is possible with the extra progress. Slots count from
+    // 0.
     static double getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress = 0);
 
     static bool isDoped(const Data_v_player_master& player);
-    // The time left, in whole days.
+    // Returns the whole days for which the footballer is still doped.
     static int getRemainingDopedTime(const Data_v_player_master& player);
-    // A bruised player can play, an injured one can not.
+    // Whether the footballer is injured. A bruised one can play, an injured one can not.
     static bool isInjured(const Data_v_player_master& player);
     static bool isBruised(const Data_v_player_master& player);
 
-    // The footballer's strength in a place of the line-up; 0 for nullptr.
+    // Returns the footballer's strength in a place of the line-up; 0 for nullptr.
     static double calcMatchStrength(const Data_player* player, const QString& sSlotType, bool bIsBench = false,
                                     int nSlotX = 0);
 
@@ -89,7 +90,7 @@ public:
                                                  bool bHome = true);
 };
 
-// The top player that a club can hire for a while, with a coupon.
+// The top footballer that a club can hire for a while, with a coupon.
 class UtilsTopPlayer {
 public:
     static Data_card* getTopPlayerCoupon();
@@ -97,13 +98,14 @@ public:
     static Data_player* getHiredTopPlayer();
     static bool isTopPlayerHired() { return getHiredTopPlayer(); }
     static bool isTopPlayerAvailable();
-    // Also when there is no offer any more, for as long as a hired one stays.
+    // Whether the top footballer is shown. He is also when there is no offer any more, for as long as a hired one
+    // stays.
     static bool isTopPlayerVisible();
 };
 
 // The own squad as a whole.
 class UtilsSquad {
 public:
-    // The average of a property such as "prop_form"; the extra value is added to the sum.
+    // Returns the average of a property such as "prop_form"; the extra value is added to the sum.
     static double getConditionValue(const QString& sProperty, double nExtraValue = 0);
 };

@@ -5,7 +5,7 @@
 class Data_card;
 class Data_player;
 
-// Whether a player can take a card now. After some cards he has to rest from others of the same cooldown context.
+// Whether a footballer can take a card now. After some cards he has to rest from others of the same cooldown context.
 class UtilsPlayerCard {
 public:
     static constexpr Literal CONDITION = u"condition";
@@ -20,10 +20,10 @@ public:
     {
         return getRemainingCooldown(sCooldownContext, player) > 0;
     }
-    // Seconds.
+    // Returns the seconds for which the footballer still rests from such cards.
     static int getRemainingCooldown(const QString& sCooldownContext, const Data_player& player);
 
     static bool isInjuryCardPlayable(const QString& sCardName, const Data_player& player);
-    // The more talent slots the footballer has, the higher the card's level must be.
+    // Whether the card fits the footballer: the more talent slots he has, the higher its level must be.
     static bool isTalentSlotCardPlayable(const Data_card& card, const Data_player& player);
 };

@@ -19,6 +19,7 @@ struct UtilsSeason {
     // no seasons.
     static std::optional<Season> getSeasonByTimestamp(qint64 nTimestamp);
     static QString getSeasonStringByTimestamp(qint64 nTimestamp);
-    // Counted from the game's first one, as the gateway does: the season in which that moment lies.
+    // Returns the number of the season in which that moment lies, counted from the game's first one, as the gateway
+    // does.
     static qint64 numberAt(qint64 nTimestamp);
 };

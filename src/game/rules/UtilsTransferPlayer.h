@@ -11,8 +11,8 @@ public:
     static bool isUserHighestBidder(const Data_transferplayer& player);
     // Whether one of the last bids is the club's own.
     static bool isOwnBid(const Value& bid);
-    // The club's last bid, or 0 when that is forgotten.
+    // Returns the club's last bid, or 0 when that is forgotten.
     static qint64 hasUserBid(const Data_transferplayer& player);
-    // Also true for an auction that ends in this second.
+    // Whether the auction is over, also for one that ends in this second.
     static bool isAuctionEnded(const Data_transferplayer* player);
 };

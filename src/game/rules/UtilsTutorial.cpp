@@ -73,8 +73,8 @@ QString viewKey()
     return u"label_"_s + (view.isEmpty() ? u"team"_s : view);
 }
 
-// Names a footballer whose talent is not known yet, for the quest is about finding it; or else the one who has shown
-// least of it.
+// Returns the name of a footballer whose talent is not known yet, for the quest is about finding it; or else of the one
+// who has shown least of it.
 Value untalented()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
@@ -130,5 +130,5 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     }
 }
 
-// As the training plan calls it, to which the quest points.
+// Returns the next day as the training plan calls it, to which the quest points.
 QString UtilsTutorial::getTomorrowLabel() { return UtilsLoca::getDay(GUITrainingUtils::tomorrow()); }

@@ -5,10 +5,10 @@
 // Texts of the tutorial's quests that stand in no language file as they are.
 class UtilsTutorial {
 public:
-    // What a task's picture says in its text fields, in their order: language keys, and values as they are. An empty
-    // one stands for the club's name.
+    // Returns what a task's picture says in its text fields, in their order: language keys, and values as they are. An
+    // empty one stands for the club's name.
     static QList<QString> getLabel(int nQuestId, int nTaskId);
-    // The variables of a quest's texts.
+    // Returns the variables of a quest's texts.
     static Value getReplacement(int nQuestId);
     static QString getTomorrowLabel();
 };

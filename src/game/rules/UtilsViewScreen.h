@@ -21,20 +21,20 @@ public:
         ViewClass view;
         QList<ScreenClass> screens;
     };
-    // All views of the game with their screens, named once at start-up by the layer that has them.
+    // Sets all views of the game with their screens. The layer that has them does so once, at start-up.
     static void setViews(const QList<Entry>& views);
     static const QList<Entry>& getViews();
 
     static QString getViewIdentifier(const ClassId& classView);
     static QString getScreenIdentifier(const ClassId& classScreen);
-    // Under which name the server has pictures, names and switches for a screen: "team_formation".
+    // Returns the name under which the server has pictures, names and switches for a screen: "team_formation".
     static QString getContext(const ClassId& classScreen);
-    // The view of that name; unset where there is none.
+    // Returns the view of that name; unset where there is none.
     static ViewClass getViewClass(const QString& sView);
     static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);
     // Returns the one argument of screens that are opened from a menu or a link; an empty list without data.
     static ScreenArguments argumentsOf(const Value& oScreenData);
-    // The first view of the menu that offers the screen.
+    // Returns the first view of the menu that offers the screen.
     static ViewClass getViewByScreenClass(const ClassId& classScreen, const Value& oMenuStructure);
 
     struct MenuClasses {
@@ -45,9 +45,10 @@ public:
     static std::optional<MenuClasses> getMenuClasses(const QString& sView, const QString& sScreen);
     static bool isView(const QString& sContext);
 
-    // The place of what the server has switched off in its list of such things, or -1. The context is a view ("team")
-    // or a screen or function of one ("team_transfers").
+    // Returns the place of what the server has switched off in its list of such things, or -1. The context is a view
+    // ("team") or a screen or function of one ("team_transfers").
     static int isDisabled(const QString& sContext, const QString& sAction);
-    // What the server says about a function that it has switched off; it may be empty. Null while it is on.
+    // Returns what the server says about a function that it has switched off, which may be empty; a null string while
+    // the function is on.
     static QString whyDisabled(const QString& sContext);
 };

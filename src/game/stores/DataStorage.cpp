@@ -9,7 +9,7 @@ void DataStorage::constructed() { forgetsWithReset({this, &DataStorage::reset});
 
 void DataStorage::reset()
 {
-    // Emptied in place: whoever still shows them sees that there is nothing left.
+    // The lists are emptied in place: whoever still shows them sees that there is nothing left.
     if (stored_UserEventList)
         stored_UserEventList->cue_list.clear();
     if (stored_QuestList)
@@ -29,7 +29,7 @@ bool DataStorage::keepOnly(const QSet<const Data*>& rows)
 {
     const auto isTold = [&](const Ref<Data>& row) { return rows.contains(row.get()); };
     const auto keep = [&](DataVect& list) {
-        // Of these the answer said nothing, or all in another way.
+        // Of lists without a row among these the answer said nothing, or all in another way.
         if (std::ranges::none_of(list.vectData(), isTold))
             return false;
         return list.vectData().removeIf(std::not_fn(isTold)) > 0;

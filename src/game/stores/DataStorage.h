@@ -48,11 +48,12 @@ public:
     static const Ref<Data_v_config_gateway>& dataConfigGateway() { return DataStorageStart::dataConfigGateway(); }
     static const Ref<Data_v_config_info>& dataConfigInfo() { return DataStorageStart::dataConfigInfo(); }
 
-    // The server is about to tell all anew.
+    // Forgets everything, since the server is about to tell all anew.
     void reset();
-    // The server has told all that the club has at once: what is not among it is gone. Answers whether a player is.
+    // Removes what is not among the rows, with which the server has told all that the club has. Returns whether a
+    // footballer was removed.
     bool keepOnly(const QSet<const Data*>& rows);
-    // The whole squad.
+    // Replaces the whole squad.
     void setPlayers(const QList<Ref<Data_player>>& players);
 
     STORED_ROW(Data_account, dataAccount, setAccount)
@@ -85,7 +86,7 @@ public:
     STORED_LIST(dataVectClubBuildingUpgrades, setClubBuildingUpgrades, removeClubBuildingUpgrades)
     STORED_LIST(dataVectArenaBuildings, updateArenaBuildings, removeArenaBuildings)
     STORED_LIST(dataVectArenaThemes, updateArenaThemes, removeArenaThemes)
-    // There is one stack a card, and stacks have no id of their own.
+    // The stacks of cards, found by their card, since they have no id of their own.
     STORED_LIST(dataVectCardStack, updateCardStack, removeCardStack, u"card_id"_s)
 
 protected:

@@ -19,7 +19,7 @@ void GUIPreloaderOverlay::build()
     constexpr double Wider = 16, BelowBar = 6;
     PreloaderBackground::build();
     const GUIPreloaderLoadingBar& bar = *loadingBar();
-    // The sky behind it is light.
+    // The text is dark, since the sky behind it is light.
     _txtStep = makeText(this, {bar.x() - Wider, bar.y() + bar.height() + BelowBar, bar.width() + 2 * Wider},
                         colorText(Style::TEXT_COLOR_DATAGRID()).center());
     if (!bHasTexts())

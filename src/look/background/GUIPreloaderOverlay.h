@@ -9,7 +9,7 @@ class GUIText;
 // done in the words of a football manager. It stays until its owner destroys it.
 class GUIPreloaderOverlay : public PreloaderBackground {
 public:
-    // A second after the last step, so that the player sees the full bar.
+    // The event that comes a second after the last step, so that the player sees the full bar.
     static constexpr Literal COMPLETE = u"complete";
 
     // Shows PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.

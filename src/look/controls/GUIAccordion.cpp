@@ -80,7 +80,7 @@ void GUIAccordion::stack()
         row->move(0, y);
         y += GUIAccordionGroup::ROW_HEIGHT;
     }
-    // Closed rows would count.
+    // The height is given, since the pane would count closed rows as well.
     _scrollPane->update(false, false, -1, y);
 }
 

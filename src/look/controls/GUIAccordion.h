@@ -26,7 +26,7 @@ class GUIAccordion : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Called once, ahead of all rows.
+    // Sets the columns. Called once, before any row is added.
     void setColumns(const QList<AccordionColumn>& columns);
     // Adds a section, which is closed at first.
     void addSection(const QStringList& aHead, const QList<QStringList>& aRows);

@@ -61,7 +61,7 @@ double GUIAccordionGroup::nSectionHeight() const
 void GUIAccordionGroup::onHead()
 {
     bIsOpen(!bIsOpen());
-    // Two quick taps are one.
+    // Two quick taps on the head count as one.
     Pointer::getInstance()->cameUp(this);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -24,8 +24,8 @@ private:
     const Look _look;
 };
 
-// Rows that are seen only while their group is open. ElementEvent::CHANGE_EVENT tells that a tap has opened or closed
-// it.
+// A head row, and rows below it that are seen only while the group is open. ElementEvent::CHANGE_EVENT tells that a tap
+// has opened or closed the group.
 class GUIAccordionGroup : public GUIElement {
 public:
     static constexpr double HEAD_HEIGHT = 40;

@@ -10,7 +10,7 @@ void GUIAccordionTabSheet::build()
 {
     GUITabSheet::build();
     const Padding& padding = styleGUITabSheetBehavior()->padding;
-    // The inside of the bar.
+    // The mask is the inside of the bar.
     const Ref<Shape> mask = ShapePool::getShape(getContent());
     Pen(mask).drawRoundRect(padding.nL, spTabs()->y() + padding.nT, _width - padding.nL - padding.nR,
                             styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB,

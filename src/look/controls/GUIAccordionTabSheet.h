@@ -10,10 +10,11 @@ class GUIAccordionTabSheet : public GUITabSheet {
 public:
     using GUITabSheet::GUITabSheet;
 
-    // Counts only before the first tab: the padding around the numbers.
+    // The padding around the tabs' numbers. A change counts only before the first tab is added.
     double nShrinkedPadding = 24;
 
-    // A title; or the path of an icon, with the title as additional text.
+    // Adds a tab. The context is its title or, with bUseIcon, the path of its icon; the additional text is then the
+    // title.
     void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
                 const QString& sAdditionalText = {}) override;
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;

@@ -49,7 +49,7 @@ void GUIAccordionTabSheetButton::showTitle(const QString& sTitle)
     txtLabel()->fitTextSize(StyleGUIText::getTextSize(txtLabel()->styleGUIText()->nIdFormat));
 }
 
-// An arrow that takes in the marks between the tabs.
+// Draws an arrow that covers the marks between the tabs.
 void GUIAccordionTabSheetButton::drawHighlight(KQSprite* spBgHighlight)
 {
     _spBgHighlight = spBgHighlight;

@@ -13,7 +13,7 @@ public:
     {}
 
     double nShrinkedWidth(double nPadding) const;
-    // Moves there, and grows or shrinks on the way.
+    // Moves the tab to x, and lets it grow or shrink to that width on the way.
     void stretch(double x, double nWidth, double nSeconds);
     void highlight(bool bHighlight = true) override;
 

@@ -92,7 +92,7 @@ void GUIBalanceBar::buildArrow()
 
 void GUIBalanceBar::buildTooltip()
 {
-    // At the bar, not at what stands above it.
+    // The tooltip's point touches the bar, not what stands above it.
     constexpr double IntoBar = 4;
     _tooltip = make<GUIClickTooltip>(this, GUI_Enum_Alignment::TOP);
     _tooltip->styleGUISimpleContextContainer()->nContextOffsetY = _spBar->y() + IntoBar;

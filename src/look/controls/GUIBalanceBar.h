@@ -61,13 +61,14 @@ public:
     bool bShowTooltip = false;
 };
 
-// Where a value lies between two opposites, such as defence and attack. Only its width counts.
+// A bar that shows where a value lies between two opposites, such as defence and attack. Only its width counts.
 class GUIBalanceBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     void setText(const QString& sText);
-    // The arrow shows the value, or the label in its place. Without a tooltip's text the last one stays.
+    // Moves the arrow to the value, and writes the value there, or the label in its place. Without a text the tooltip
+    // keeps the one that it has.
     void setValue(int nValue, const QString& sLabelValue = {}, const QString& sTooltipText = {});
 
     const Ref<GUIImage>& imgLeft() const { return _imgLeft; }

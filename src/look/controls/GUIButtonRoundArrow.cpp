@@ -38,11 +38,11 @@ void GUIButtonRoundArrow::setArrowDirection(Direction direction)
     Pen pen(_shArrow);
     pen.clear();
     pen.lineStyle(nSide * Thickness, nArrowColor);
-    // Up, with its middle in the shape's origin, about which it turns.
+    // The arrow head points up. Its middle lies in the shape's origin, about which it turns.
     pen.moveTo(-nArm, nArm / 2);
     pen.lineTo(0, -nArm / 2);
     pen.lineTo(nArm, nArm / 2);
-    // Turned by half a right angle, a head alone is only a corner.
+    // An arrow that points to a corner gets a shaft: its head alone would only look like a corner.
     if (direction % 2 == 1) {
         pen.moveTo(0, -nArm / 2);
         pen.lineTo(0, nArm);

@@ -66,7 +66,7 @@ void GUIChart::drawRowLine(int nRow)
 void GUIChart::setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional, int step)
 {
     constexpr double Higher = 2;
-    // In the middle of the band below its line.
+    // Each label stands in the middle of the band below its line.
     const double nHalfBand = (yOfRow(0) - yOfRow(step)) / 2;
     const auto place = [&](GUIText* label, int nRow, double x) {
         label->move(x, yOfRow(nRow) - label->textHeight() / 2 + nHalfBand - Higher, true);
@@ -91,7 +91,7 @@ void GUIChart::setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsA
     }
 }
 
-// Refuses lists that belong to other labels.
+// Sets the texts of the labels. Returns false for a list of another length, which belongs to other labels.
 static bool setTexts(const std::vector<Ref<GUIText>>& texts, const QStringList& vectLabels)
 {
     if (qsizetype(texts.size()) != vectLabels.size())
@@ -154,7 +154,7 @@ void GUIChart::addChart(const ChartData& cd, bool bShow)
                                 yOfRow(double(std::max(qint64(0), position->nIndex2))));
     if (points.size() < 2)
         return;
-    // Down to the bottom line and back.
+    // The area goes down to the bottom line, and back along it.
     points.emplace_back(points.back().x(), _height);
     points.emplace_back(points.front().x(), _height);
     points.push_back(points.front());

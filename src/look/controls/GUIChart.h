@@ -10,11 +10,11 @@ class Shape;
 
 class StyleGUIChart : public Object {
 public:
-    // The first and the last one lie on the edges.
+    // The numbers of lines in the grid. The first and the last line of each kind lie on the edges.
     int numColumns = 2;
     int numRows = 2;
     Rgb nColorLabels = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    // Labels are as wide as a column, or as told here.
+    // Whether labels have a fixed width: those of the columns that of a column, those of the rows the one below.
     bool bSetLabelSize = false;
     double nRowLabelWidth = 40;
 };
@@ -42,12 +42,12 @@ public:
     // Gives the labels other texts. Lists of another length change nothing.
     void updateLabelColumn(const QStringList& vectLabels);
     virtual void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {});
-    // Replaces the labels.
+    // Replaces the labels of the rows.
     void overwriteLabelRow(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
     virtual void showHideAditionalLabels(bool bShow);
 
     void addChart(const ChartData& cd, bool bShow = true);
-    // Shows or hides a series. One that is shown comes to the front.
+    // Shows or hides a series. A series that is shown comes to the front.
     void showHideChart(const QString& sChartName, bool bShow);
     // Takes away all series, and the lines of the grid on request.
     void reset(bool bWithAxisLines = false);

@@ -18,7 +18,7 @@ class GUICheckBoxRoles : public GUI_KQ_CheckBox {
 public:
     using GUI_KQ_CheckBox::GUI_KQ_CheckBox;
 
-    // Counts only before setSize().
+    // Sets the path of the icon. Must be called before setSize().
     void iconSource(const QString& sSource) { _iconSource = sSource; }
     const Ref<GUIImage>& iconImage() const { return _iconImage; }
 

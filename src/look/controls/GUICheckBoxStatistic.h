@@ -8,7 +8,7 @@ public:
     ColorGradientDescriptor colorGradHighlight = {{0x4289B0}, {1}, {0}};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0xBEBEBE};
 
-    // The series of a player's skills, in the chart and in its boxes.
+    // The colours of a footballer's skills, in the chart and in its boxes.
     static constexpr Rgb colorKeeper = 0x7A5AA8;
     static constexpr Rgb colorTackling = 0xC8402F;
     static constexpr Rgb colorPlaymaking = 0x2F7FC4;
@@ -17,7 +17,7 @@ public:
     static constexpr Rgb colorExperience = 0x1F9C98;
 };
 
-// Shows and hides a series of a chart, whose colour fills the box.
+// A check box that shows and hides a series of a chart, and is filled with the colour of that series.
 class GUICheckBoxStatistic : public GUI_KQ_CheckBox {
 public:
     using GUI_KQ_CheckBox::GUI_KQ_CheckBox;

@@ -2,7 +2,7 @@
 
 #include "look/controls/GUICheckBoxRoles.h"
 
-// Whether something is to be seen: an eye, open or closed.
+// A check box for whether something is to be seen: an eye, open or closed.
 class GUICheckBoxVisibility : public GUICheckBoxRoles {
 public:
     using GUICheckBoxRoles::GUICheckBoxRoles;

@@ -27,7 +27,7 @@ void drawBox(Pen& pen, double w, double h, const ColorGradientDescriptor& gradie
     pen.drawRect(0, 0, w, h, gradient);
 }
 
-// Seen on every colour.
+// Makes a mark that is seen on every colour.
 Ref<KQSprite> makeMark(KQSprite* parent)
 {
     const Ref<KQSprite> mark = SpritePool::getSprite(parent);
@@ -109,12 +109,13 @@ void GUIColorPicker::onRelease()
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIColorPicker::onRelease});
 }
 
-// A finger beyond the edge stays at it, so that pure white and black are easy to hit.
+// Picks the colour under the finger. Beyond the edge the colour at the edge counts, so that pure white and black are
+// easy to hit.
 void GUIColorPicker::onMove()
 {
     const double nAcross = std::clamp(_spPressed->mouseX() / _width, 0.0, 1.0);
     if (_spPressed == _spHues) {
-        // White and black would stay what they are in every hue.
+        // White and black look the same in every hue, so a tap on the hues picks the full colour instead.
         const bool bHasHue = _nSaturation > 0 && _nBrightness > 0;
         return pick(nAcross, bHasHue ? _nSaturation : 1, bHasHue ? _nBrightness : 1);
     }

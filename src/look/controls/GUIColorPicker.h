@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Any colour under one thumb: a bar of hues, and above it a field that runs to white on the left and to black at the
-// bottom.
+// Lets the player choose any colour with one thumb: a bar of hues, and above it a field that runs to white on the left
+// and to black at the bottom.
 //
 //     _picker = make<GUIColorPicker>(getContainer());
 //     _picker->setSize(280, 280);
@@ -37,7 +37,7 @@ private:
     // The part on which the finger went down.
     KQSprite* _spPressed = nullptr;
 
-    // Greys have every hue, so the one chosen last is remembered; each runs from 0 to 1.
+    // The parts of the chosen colour, each from 0 to 1. Greys have no hue, so the last one is remembered for them.
     double _nHue = 0;
     double _nSaturation = 0;
     double _nBrightness = 1;

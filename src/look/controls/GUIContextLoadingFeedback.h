@@ -16,7 +16,8 @@ public:
 
     // Lets the bar run for about so many seconds.
     void startProgress(const QString& sText, int nDuration);
-    // The player may have closed it by then. The text tells him what has come of it.
+    // Fills the bar, and closes the bubble after a moment. The text tells the player what has come of his order. Does
+    // nothing if he has closed the bubble already.
     void forceFinish(const QString& sText = {});
 
 protected:

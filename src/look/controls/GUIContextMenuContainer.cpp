@@ -20,7 +20,7 @@ void GUIContextMenuContainer::build()
     _contContext = make<GUIContent>(getContainer());
     _contContext->move(nMenuWidth, 0);
     _contContext->setSize(_width - nMenuWidth, _height);
-    // The panels keep within what is drawn.
+    // The clear rectangle gives the container its size, within which the panels keep.
     Pen(_contContext->getContainer()).drawRect(0, 0, _width - nMenuWidth, _height, {0x000000, 0});
     _shTriangle = ShapePool::getShape(_contMenuButtons->getContainer());
     _shTriangle->visible(false);

@@ -35,8 +35,8 @@ public:
     using GUIContent::GUIContent;
 
     void addMenuItem(const QString& sLabel, const ClassContext& contextClass, bool bDisabled = false);
-    // An index beyond the last one is the first. In place of a disabled entry it takes the next one that is not. The
-    // panel that was open stays so: close it before.
+    // Selects an entry and opens its panel. An index beyond the last entry stands for the first; in place of a disabled
+    // entry the next enabled one is selected. The panel that was open before stays open: close it first.
     void select(int nIndex = 0);
     int nActiveItemID() const { return _nActiveItemID; }
     void closeMenuContainer();

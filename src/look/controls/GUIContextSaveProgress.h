@@ -7,7 +7,7 @@
 class GUIDataGrid;
 class GUISavingBar;
 
-// Lists what is being saved, each time anew:
+// A bubble that lists what is being saved, each time anew:
 //
 //     _saveProgress = make<GUIContextSaveProgress>(_btnSave, getContainer());
 //     _saveProgress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
@@ -26,7 +26,7 @@ public:
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
     // Shows the entries; the bubble grows with the list. Without a language key the headline stays.
     void setData(const QStringList& aEntries, const QString& sLocaHeadline = {});
-    // Closes it after a moment.
+    // Closes the bubble after a moment.
     void endSaving();
 
 protected:

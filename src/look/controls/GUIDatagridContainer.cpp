@@ -18,7 +18,7 @@ void GUIDatagridContainer::init()
     style.nRowOffset = 7;
     style.padding.nL = style.padding.nR = 6;
     style.styleGUIBlittedScrollPane->rounding.setAll(0);
-    // The title bar shows through.
+    // The heads have no ground of their own, so that the title bar shows through.
     for (const auto& head : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd})
         head->colorGradDescrBG = {{UtilsColor::COLOR_INFOCONTAINER_TITLEBAR}, {0}, {0}};
     GUI_KQ_DataGrid::setStripes(*style.styleGUIDataGridRow);

@@ -68,7 +68,7 @@ void GUIDoubleValueBarColorAdjusted::setValues(const Value& oValues)
 {
     const std::vector<double>& aCues = styleGUI_KQ_ValueBar()->aCueValuePoints;
     const double nRatio = getRatio(getClampedValue(oValues[u"nCurr"_s].toNumber()));
-    // Whatever band its own value lies in, each bar has the colour of this one.
+    // Each bar gets the colour of the new value's band, whatever band its own value lies in.
     const auto recolor = [&](GUI_KQ_ValueBar* bar, const std::vector<ColorGradientDescriptor>& bands) {
         bar->styleGUI_KQ_ValueBar()->vectValueBarGradientColorsKQ.assign(aCues.size(),
                                                                          ValueBands{aCues, bands}.gradientAt(nRatio));

@@ -6,7 +6,7 @@
 
 class StyleGUIDoubleValueBar : public Object {
 public:
-    // What is there in any case, and what comes or goes beyond it.
+    // The gradients of the part that is there in any case, and of the part that comes or goes beyond it.
     ColorGradientDescriptor colorGradDesrValueCurrent = ValueBands::gradient(0x629EBF, 0x4185A9);
     ColorGradientDescriptor colorGradDesrValueAdditional = ValueBands::gradient(0xABCEE2, 0x9BBCD0);
     ColorGradientDescriptor colorGradDesrValueSubtraction = ValueBands::gradient(0xCC373C, 0xA3292D);
@@ -14,7 +14,7 @@ public:
 
 // A value before and after a change.
 struct BarValues {
-    // The stored one, and the one that it becomes.
+    // The stored value, and the value that it becomes.
     double nStat = 0;
     double nCurr = 0;
     // The arrow's tendency: -1, 0 or 1. Without it the change decides.
@@ -37,7 +37,7 @@ protected:
     void init() override;
     void build() override;
 
-    // Lies on this one and shows the smaller value.
+    // The bar that lies on this one and shows the smaller value.
     Ref<GUI_KQ_ValueBar> _valueBarAdditional;
 
 private:
@@ -53,7 +53,7 @@ public:
     std::vector<ColorGradientDescriptor> vectValueBarGradientColorsStat;
 };
 
-// In the colour of the band in which the new value lies; what comes or goes is paler.
+// A double bar in the colour of the band in which the new value lies. The part that comes or goes is paler.
 class GUIDoubleValueBarColorAdjusted : public GUIDoubleValueBar {
 public:
     using GUIDoubleValueBar::GUIDoubleValueBar;
@@ -73,7 +73,7 @@ private:
         make<StyleGUIDoubleValueBarColorAdjusted>();
 };
 
-// A bar with an arrow.
+// A double bar with an arrow that shows the tendency.
 class GUIDoubleValueTendencyBar : public GUIDoubleValueBarColorAdjusted {
 public:
     using GUIDoubleValueBarColorAdjusted::GUIDoubleValueBarColorAdjusted;

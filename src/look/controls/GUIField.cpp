@@ -18,7 +18,7 @@ struct Zone {
     explicit Zone(int nZone) : nColumn(nZone % 3), nRow(2 - nZone / 3) {}
 
     int nColumn;
-    // Counted from the top.
+    // The row of the zone, counted from the top.
     int nRow;
 };
 
@@ -140,7 +140,7 @@ void GUIField::setInfluence(int nZone, const QString& sText, double nColumnShare
     text->fitTextSize(int(_width / 3 / nColumnShare));
 }
 
-// Jerseys stand behind the figures.
+// Shows or hides the zones' figures, each on a ground of its own, since jerseys stand behind them.
 void GUIField::showFigures(bool bShow)
 {
     constexpr double Side = 3, Round = 3;
@@ -161,7 +161,7 @@ void GUIField::showFigures(bool bShow)
 
 void GUIField::showInfluences(bool bShow, const QList<double>& arrInfluences)
 {
-    // The more a zone gains, the larger.
+    // The more a zone gains, the larger is its text.
     const auto share = [](double nValue) {
         return nValue <= -5 ? 4.8 : nValue <= 0 ? 4.4 : nValue < 10 ? 4 : nValue < 25 ? 3.6 : 3.2;
     };
@@ -184,7 +184,7 @@ void GUIField::showInfluenceColors(bool bShow, const QList<int>& arrInfluences)
     _spStrengthConditions->visible(bShow);
     if (!bShow)
         return;
-    // Within the touch lines; the middle is wider than the wings.
+    // The zones lie within the touch lines. The middle is wider than the wings.
     const int nWidth = int(0.915 * _width), nHeight = int(0.94 * _height);
     const int nLeft = int((_width - nWidth) / 2), nTop = int((_height - nHeight) / 2);
     const int nWing = int(0.285 * nWidth), nMiddle = int(0.4425 * nWidth), nRow = nHeight / 3;

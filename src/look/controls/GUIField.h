@@ -11,24 +11,24 @@ class GUIText;
 
 class StyleGUIField : public Object {
 public:
-    // On each side, the share of the pitch on which nobody stands.
+    // The share of the pitch, on each side, on which nobody stands.
     double nPaddingFactor = 0.1;
-    // Of a tactic's marking, unless it comes with another one.
+    // The tint of a tactic's marking, unless the marking comes with another one.
     Rgb nTintColorTacticsMarking = 0xA0D434;
 
-    // Read when the pitch gets its size.
+    // The pictures of the ground and of its lines. They are read when the pitch gets its size.
     QString sFieldImage = u"field/playfield_ground.swf"_s;
     QString sLineImage = u"field/playfield_field_lines.swf"_s;
     QString sQuadrantLinesImage = u"field/playfield_quadrant_lines.swf"_s;
     QString sOffsideTrapImage = u"field/playfield_offside_trap.swf"_s;
 
-    // Moves the values of the zones away from the players.
+    // Whether the values of the zones are moved away from the footballers.
     bool bRelocateStrengthText = false;
     DropShadowFilter dropShadowFilterDots = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2};
 };
 
 // The football pitch from above, with the own goal at the bottom, and what is shown on it. Places on it are told in
-// units that are the same at every size, from the bottom left to the top right of where players stand:
+// units that are the same at every size, from the bottom left to the top right of where footballers stand:
 //
 //     _field = make<GUIField>(getContainer());
 //     _field->setSize(GUIField::getWidthByHeight(263), 263);
@@ -39,13 +39,13 @@ class GUIField : public GUIElement {
 public:
     static constexpr quint32 SEGMENTS_X = 7000;
     static constexpr quint32 SEGMENTS_Y = 10000;
-    // Width by height.
+    // The width of the pitch, divided by its height.
     static constexpr double SIZE_RATIO = 0.7320245398773007;
-    // Colours from no strength to all of it.
+    // The colours of a zone, from no strength to full strength.
     static constexpr std::array<Rgb, 11> STRENGTH_CONDITION_COLORS = {
         0xFF0000, 0xFF3300, 0xFF6600, 0xFF9900, 0xFFCC00, 0xFFFF00, 0xCCFF00, 0x99FF00, 0x66FF00, 0x33FF00, 0x00FF00};
 
-    // Set it before the dots.
+    // The size of the dots. Must be set before setFormationDots().
     double FORMATION_DOT_SIZE = 7;
 
     using GUIElement::GUIElement;
@@ -56,19 +56,19 @@ public:
     double translatePositionX(double xPos) const;
     double translatePositionY(double yPos) const;
 
-    // Called once; another formation gets another pitch.
+    // Shows the places of a formation as dots. Called once: another formation gets another pitch.
     void setFormationDots(const Data* dataFormation);
     // Shows the marking, with a tint in one colour. An empty path hides it.
     void setTacticsMarking(const QString& sImage, std::optional<Rgb> nTintColor = std::nullopt);
     void changeLineImage(const QString& sImage);
     void showOffsideTrapLine(bool bShow);
     void showPlayers(bool bShow = true);
-    // A "?" in place of a formation that can't be shown.
+    // Shows or hides a "?" in place of a formation that can't be shown.
     void setFormationUnknown(bool bUnknown);
     void shopFieldHighlight(bool bShow);
 
-    // By how many percent each zone changes, or a text as it is. A zone without a value keeps the one it had; without
-    // any values they are hidden.
+    // Shows by how many percent each zone changes, or the texts as they are. A zone without a value keeps the one it
+    // had; without any values they are hidden.
     void showInfluences(bool bShow = false, const QList<double>& arrInfluences = {});
     void showInfluences(bool bShow, const QStringList& arrInfluences);
     // Colours the zones: each has the index of its colour, and one that there is not leaves its zone as it is.
@@ -93,7 +93,7 @@ private:
     void setInfluence(int nZone, const QString& sText, double nColumnShare);
 
     Ref<StyleGUIField> _styleGUIField = make<StyleGUIField>();
-    // Everything that lies below the footballers. While they move it is a picture.
+    // Everything that lies below the footballers. While the footballers move, the pitch is drawn as one picture.
     Ref<KQSprite> _spPitch;
     Ref<GUIImage> _imgGround;
     Ref<KQSprite> _spStrengthConditions;
@@ -103,7 +103,7 @@ private:
     Ref<GUIImage> _imgTacticsMarking;
     Ref<KQSprite> _spPositions;
     Ref<GUIText> _txtFormationUnknown;
-    // nullptr before there were values.
+    // The node of the zones' values; nullptr before the first ones come.
     Ref<KQSprite> _spInfluences;
     std::vector<Ref<GUIText>> _vectInfluenceText;
 };

@@ -10,7 +10,7 @@
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "look/panels/GUI_KQ_Content.h"
 
-// Of the bubble's rows, and of the button in the field.
+// The height of the bubble's rows, and the width of the button in the field.
 static constexpr double RowHeight = 28, ButtonWidth = 24;
 
 // The bubble

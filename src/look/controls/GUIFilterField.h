@@ -12,19 +12,19 @@ struct ListFilter {
     struct Choice {
         QString sLabel;
         Value value;
-        // The code of a flag, or none.
+        // The code of a flag; empty for none.
         QString sCcode = {};
     };
-    // Names the field for its owner.
+    // The name by which the owner knows the field.
     QString sKey;
-    // Stands above the choices, and in the field while nothing is chosen.
+    // The text above the choices, and in the field while nothing is chosen.
     QString sCaption;
     QList<Choice> choices;
-    // The language key for any of them.
+    // The language key of the entry that takes the filter away.
     QString sAll = u"label_all"_s;
 };
 
-// The values of a filter, the first of which is any.
+// A bubble with the values of a filter, below an entry for any value.
 class GUIContextFilter : public GUIContextContainer {
 public:
     static constexpr int NO_FILTER_SELECTED = -1;
@@ -54,7 +54,7 @@ public:
 
     const QString& sKey() const { return _filter.sKey; }
     void reset() { select(GUIContextFilter::NO_FILTER_SELECTED); }
-    // The chosen value; undefined while nothing is chosen.
+    // Returns the chosen value; an undefined one while nothing is chosen.
     Value value() const;
     // Chooses the entry with that value.
     void value(const Value& value);

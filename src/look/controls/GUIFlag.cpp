@@ -49,7 +49,7 @@ void GUIFlag::setFlag(const QString& sCcode)
         drawOutline();
 }
 
-// Else the wrong country would be seen until the next flag arrives.
+// Takes the old flag away. Otherwise the wrong country would be seen until the next flag arrives.
 void GUIFlag::forgetFlag()
 {
     reset();

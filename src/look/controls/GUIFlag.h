@@ -6,7 +6,7 @@ class Shape;
 
 class StyleGUIFlag : public Object {
 public:
-    // An empty code shows a grey box. Otherwise the last flag stays.
+    // Whether an empty code shows a grey box. Otherwise the last flag stays.
     bool bAutoShowOverlay = false;
     Rgb nOverlayColor = UtilsColor::COLOR_GRAY_MIDDLE;
 
@@ -31,10 +31,10 @@ public:
     using GUIImage::GUIImage;
 
     void setSize(double w = Unset, double h = Unset) override;
-    // A code without a flag shows nothing.
+    // Shows the flag of that code, or nothing if there is none.
     void setFlag(const QString& sCcode);
 
-    // The grey box in place of the flag.
+    // Shows the grey box in place of the flag.
     void showOverlay();
     void hideOverlay();
 

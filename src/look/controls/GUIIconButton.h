@@ -6,7 +6,7 @@ class Shape;
 
 class StyleGUIIconButton : public Object {
 public:
-    // By which a drawn arrow stands off the middle, towards where it points.
+    // The distance of a drawn arrow from the middle, towards where it points.
     int nArrowOffset = 0;
     LineStyleDescriptor lineStyleDescrIcon = {5, 0xFFFFFF};
     // The icon's glow, drawn only while the player has filters on.
@@ -21,7 +21,7 @@ public:
 
     using GUI_KQ_Button::GUI_KQ_Button;
 
-    // One of the arrows, or the path of a picture.
+    // Sets the icon: one of the arrows, or the path of a picture.
     void setIcon(const QString& sIcon);
 
     const Ref<StyleGUIIconButton>& styleGUIIconButton() const { return _styleGUIIconButton; }

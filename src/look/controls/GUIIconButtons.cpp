@@ -8,7 +8,7 @@
 
 static constexpr Rgb SignColor = 0x666666;
 
-// A tick or a cross, which would fill the button.
+// Adds a tick or a cross smaller than usual, since it would fill the button.
 static void addSmallIcon(GUIButton* button, const QString& sIcon)
 {
     constexpr double Share = 0.75, Lower = 1;

@@ -68,7 +68,7 @@ protected:
     QString sSign() const override { return u"-"_s; }
 };
 
-// Keeps a text that was edited beside it. A GUIXButton drops it.
+// A tick that keeps the text edited beside it. A GUIXButton drops such a text.
 class GUICheckButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
@@ -86,12 +86,12 @@ protected:
     void build() override;
 };
 
-// Plays a card on what it stands beside. Other clubs' things get none: there it isn't seen.
+// Plays a card on what stands beside the button. It is hidden while the player looks at another club.
 class GUIPlayCardButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
 
-    // Counts only before setSize().
+    // Whether the button has a label beside its icon. A change counts only before setSize().
     bool bLabel = false;
 
 protected:

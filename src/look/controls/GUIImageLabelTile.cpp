@@ -22,7 +22,7 @@ void GUIImageLabelTile::build()
     _txtLabel->styleGUIText(_styleGUIImageLabelTile->styleGUIText);
     _txtLabel->setSize(_width - 2 * BesideLabel);
     _txtLabel->move(BesideLabel, _height - _txtLabel->textHeight() - BelowLabel);
-    // So that a padlock covers it.
+    // The bar with the padlock is high enough to cover the label.
     styleGUITile()->nLockedBarHeight = _txtLabel->textHeight() + 2 * BelowLabel;
 
     const double nSide = _styleGUIImageLabelTile->nImageRatio * std::min(_width, _height);

@@ -7,7 +7,7 @@ class GUIImage;
 
 class StyleGUIImageLabelTile : public Object {
 public:
-    // The picture is a silhouette, whose colour tells whether the tile is selected.
+    // Whether the picture is a silhouette, whose colour tells whether the tile is selected.
     bool bIsBlackAndWhite = false;
     Rgb nTintColorBlack = 0xBCBCBC;
     Rgb nTintColorWhite = 0xA8E048;
@@ -26,13 +26,13 @@ class GUIImageLabelTile : public GUITile {
 public:
     using GUITile::GUITile;
 
-    // An empty path leaves the picture as it was.
+    // Sets the picture, the label and the record of the tile. An empty path leaves the picture as it was.
     virtual void setData(const QString& sImageSource, const QString& sLabel, const Ref<Data>& data = nullptr);
     const Ref<Data>& data() const { return _data; }
 
     void setState(const QString& sState) override;
     void setLocked(bool bLock, const QString& sLockText = {}) override;
-    // For a tile that becomes two-coloured when it already has its state.
+    // Colours the picture by the tile's state. Needed where a tile becomes two-coloured when it already has its state.
     virtual void updateImageTint();
     // Shows what derived tiles have beside the picture and the label.
     virtual void editCustomElements(const Value&) {}

@@ -35,7 +35,7 @@ void GUILeagueSelectorElement::build()
     _txtInput->styleGUITextInput()->nMaxChars = MaxDigits;
     _txtInput->setSize(_width - 2 * MarginX, _height + MoreHeight);
     _txtInput->move(MarginX, MarginY);
-    // Before any owner, who then finds the new number.
+    // This listener comes before those of owners, who then find the new number.
     _txtInput->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUILeagueSelectorElement::resetInputText});
     showInput(false);
 }

@@ -13,14 +13,14 @@ class GUILeagueSelectorElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The number takes the place of the key's variable 0.
+    // Shows the text of that language key, with the league's number for its variable 0.
     void setLeagueText(const QString& sLocaKey, quint32 nLeague);
     const QString& sLocaKey() const { return _sLocaKey; }
     quint32 nLeague() const { return _nLeague; }
-    // The text stays.
+    // Notes the number of the league, and leaves the text as it is.
     void nLeague(quint32 nLeague) { _nLeague = nLeague; }
 
-    // Takes what was typed; no number counts as 0.
+    // Ends the typing and shows the number that was typed; what is no number counts as 0.
     void resetInputText();
 
     const Ref<GUITextInputBase>& txtInput() const { return _txtInput; }

@@ -30,7 +30,7 @@ public:
           _bIsEven(bIsEven)
     {}
 
-    // Up to 1 the width is a share, above it is in points.
+    // Adds a column to the label. A width up to 1 is a share of the button, a larger one is in points.
     void addLabelColumn(const QString& sName, double nWidth,
                         const ClassCell& classCell = classOf<GUIDataGridCell_TextBold>());
     void addLabelValues(const Value& oRow = {});
@@ -56,7 +56,7 @@ protected:
     void build() override;
 
 private:
-    // All texts of the button but the plain label.
+    // Returns all texts of the button but the plain label.
     std::vector<Ref<GUIText>> texts() const;
 
     const bool _bIsEven;

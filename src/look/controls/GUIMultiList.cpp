@@ -22,7 +22,7 @@ StyleGUIMultiList::StyleGUIMultiList()
         StyleGUIDataGrid& style = **header;
         style.nHeaderRoundingTL = style.nHeaderRoundingTR = 0;
         style.bHasAdditionalColSeperatorLines = false;
-        // The panel beneath shows through.
+        // The heads have no ground of their own, so that the panel beneath shows through.
         for (const auto& head : {style.styleGUIDataGridHeaderCellEven, style.styleGUIDataGridHeaderCellOdd})
             head->colorGradDescrBG = {{UtilsColor::COLOR_INFOCONTAINER_TITLEBAR}, {0}, {0}};
     }
@@ -35,7 +35,7 @@ StyleGUIMultiList::StyleGUIMultiList()
 
 void GUIMultiList::init()
 {
-    // Else the lines around the rows would keep taps from them.
+    // The list itself takes no taps. Otherwise the lines around the rows would keep taps from them.
     mouseEnabled(false);
     _styleGUIMultiList = make<StyleGUIMultiList>();
 }
@@ -144,7 +144,7 @@ void GUIMultiList::removeAllRows()
 {
     _dgContentLeftSection->removeAllRows();
     _dgContentRightSection->removeAllRows();
-    // What comes in their place begins at the top.
+    // The rows that come in their place begin at the top.
     layOut();
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// How far the client has come with its start. It stands below the logo.
+// The bar below the logo that shows how far the client has come with its start.
 class GUIPreloaderLoadingBar : public GUIElement {
 public:
     static constexpr int LOADER_WIDTH = 150;

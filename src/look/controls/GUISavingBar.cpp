@@ -26,7 +26,7 @@ void GUISavingBar::build()
     _spInclinedMask = SpritePool::getSprite(getContent());
     Pen pen(_spInclinedMask);
     const double w = style.nInclinedBarWidth;
-    // One more than fits, since they slide in from the left.
+    // There is one stripe more than fits, since they slide in from the left.
     for (double x = 0; x < _width + 2 * w + style.nInclinedBarOffset; x += 2 * w) {
         pen.beginFill(0x000000);
         pen.moveTo(x, 0);
@@ -47,7 +47,7 @@ void GUISavingBar::setValue(double nValue)
 
 void GUISavingBar::animateProgress(double nSeconds, double nStartValue)
 {
-    // The rest is for an answer that takes longer than expected.
+    // The bar stops before its end. The rest is for an answer that takes longer than expected.
     constexpr double Share = 0.8;
     run(Share * nSeconds, nStartValue, nStartValue + _styleGUISavingBar->nCompletePercent);
 }
@@ -74,7 +74,7 @@ void GUISavingBar::updateProgress(quint32 nSteps)
     nSteps = std::min(nSteps, _nStepsLeft);
     _nStepsLeft -= nSteps;
     _nProgressValue += nSteps * _nStep;
-    // From the first step on there is something to see.
+    // The value is rounded up at first, so that there is something to see from the first step on.
     setValue(_nProgressValue <= 1 ? std::ceil(_nProgressValue) : _nProgressValue);
     if (_nStepsLeft == 0)
         timerCompleted();
@@ -89,6 +89,7 @@ void GUISavingBar::timerCompleted()
 
 void GUISavingBar::completeProgress(bool bForceEnd)
 {
+    // The bar is held: whoever hears that the run is over may destroy it.
     const Ref<GUISavingBar> held = this;
     if (bForceEnd || FrameTimer::getInstance()->isCallbackActive({this, &GUISavingBar::updateProgress}))
         timerCompleted();
@@ -117,7 +118,7 @@ void GUISavingBar::showStripes(bool bShow)
         animateInclinedMask();
 }
 
-// By the width of one stripe and one gap, after which they look as before.
+// Moves the stripes by the width of one stripe and one gap, after which they look as before.
 void GUISavingBar::animateInclinedMask()
 {
     constexpr double Seconds = 1;

@@ -6,7 +6,7 @@ class KQSprite;
 
 class StyleGUISavingBar : public Object {
 public:
-    // Tell by ElementEvent::COMPLETE_EVENT that a run is over.
+    // Whether ElementEvent::COMPLETE_EVENT tells that a run is over.
     bool bDispatch = false;
     // The part of the bar that a run adds.
     double nCompletePercent = 97;
@@ -27,7 +27,7 @@ class GUISavingBar : public GUI_KQ_ValueBar {
 public:
     using GUI_KQ_ValueBar::GUI_KQ_ValueBar;
 
-    // A run that goes on already is replaced.
+    // Starts a run of about that many seconds from the start value. It replaces a run that still goes on.
     virtual void animateProgress(double nSeconds = 1, double nStartValue = 0);
     // Fills the bar and ends the run. With bForceEnd the owner is told even if there was none.
     void completeProgress(bool bForceEnd = false);
@@ -44,7 +44,7 @@ protected:
     void init() override;
     void build() override;
 
-    // From one value to another in that time, with stripes.
+    // Moves the value from one to another in that time, with stripes.
     void run(double nSeconds, double nFrom, double nTo);
     // Shows the stripes of a running save. Without them the bar just shows a value.
     void showStripes(bool bShow);

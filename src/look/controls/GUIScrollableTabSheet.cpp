@@ -70,14 +70,14 @@ int GUIScrollableTabSheet::lastPage() const
 
 void GUIScrollableTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
-    // One that can be seen stays where the finger is.
+    // The bar does not move for a tab that can be seen, so that it stays under the finger.
     const int nFirst = firstShown();
     if (getTabButton(nIndex) && (nIndex < nFirst || nIndex >= nFirst + nNumVisibleButtons))
         showPage(nIndex / nNumVisibleButtons, !bInitialSelect);
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
 }
 
-// The last page ends with the last tab, whatever page that one would begin.
+// Returns the first tab that is seen. The last page ends with the last tab, and is filled up with the tabs before.
 int GUIScrollableTabSheet::firstShown() const
 {
     return std::max(std::min(_nPage * nNumVisibleButtons, styleGUITabSheetBehavior()->numTabs - nNumVisibleButtons), 0);

@@ -9,7 +9,8 @@ class GUIScrollableTabSheet : public GUI_KQ_TabSheet {
 public:
     using GUI_KQ_TabSheet::GUI_KQ_TabSheet;
 
-    // Counts only before setSize(). numTabs of the behaviour's style says how many there will be.
+    // The number of tabs that are seen at once. A change counts only before setSize(). numTabs of the behaviour's style
+    // says how many there will be.
     int nNumVisibleButtons = 2;
 
     void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,

@@ -18,12 +18,13 @@ public:
     Rgb labelFontColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 };
 
-// How strong a password is, as a row of closed and open locks and in words. It is empty until it is told.
+// Shows how strong a password is, by a row of closed and open locks and in words. The field is empty until
+// setSecureLevel() is called.
 class GUISecureLockField : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Takes the gateway's measure: 0 is none, 3 and more is strong.
+    // Shows the strength by the gateway's measure: 0 is none, 3 and more is strong.
     void setSecureLevel(quint32 securityLevel);
 
     const Ref<StyleSecureLockField>& styleSecureLockField() const { return _styleSecureLockField; }

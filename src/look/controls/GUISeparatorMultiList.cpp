@@ -12,7 +12,7 @@
 
 void GUISeparatorMultiList::init()
 {
-    // What nothing is drawn on is left to those beneath.
+    // Taps where nothing is drawn go to the elements beneath.
     mouseEnabled(false);
 }
 
@@ -63,7 +63,7 @@ Ref<GUIDataGrid> GUISeparatorMultiList::makeGrid(KQSprite* parent, double nWidth
 Ref<KQSprite> GUISeparatorMultiList::makeSeparator(const QString& sLabel)
 {
     const double nHeight = _styleGUISeparatorMultiList->nHeightSeparator;
-    // Over both sections, and it stays while the right one moves sideways.
+    // The bar lies over both sections, and stays while the right one moves sideways.
     const Ref<KQSprite> bar = SpritePool::getSprite(_panes->leftContainer());
     Pen(bar).drawRect(0, 0, _width, nHeight, UtilsColor::COLOR_INFOCONTAINER_TITLEBAR);
     makeText(bar, {Style::MARGIN_STD(), 0, _width - 2 * Style::MARGIN_STD(), nHeight}, whiteText().bold())
@@ -71,7 +71,7 @@ Ref<KQSprite> GUISeparatorMultiList::makeSeparator(const QString& sLabel)
     return bar;
 }
 
-// One below the other.
+// Places the groups one below the other.
 void GUISeparatorMultiList::layOut()
 {
     double y = 0;
@@ -100,7 +100,7 @@ void GUISeparatorMultiList::deleteAllItems()
         item.right->destroy();
         _items.pop_back();
     }
-    // What comes in their place begins at the top.
+    // The rows that come in their place begin at the top.
     layOut();
 }
 
@@ -223,7 +223,7 @@ void GUISeparatorMultiList::deselectOthers(int nItem)
 void GUISeparatorMultiList::selectRow(int nItem, int nRow)
 {
     deselectOthers(nItem);
-    // The left one last: its owner hears of it, and may change the list.
+    // The left row is selected last: the owner hears of it, and may change the list.
     const Ref<GUIDataGrid> left = _items.at(nItem).left;
     _items.at(nItem).right->selectRow(nRow);
     left->selectRow(nRow);
@@ -258,7 +258,7 @@ void GUISeparatorMultiList::onRowClick(const ElementMouseEvent& event)
 
 void GUISeparatorMultiList::onRowData(const GameDataEvent& event)
 {
-    // A tapped row says so before its click is heard of.
+    // A tapped row sends this event before its click is heard of.
     const auto item = std::ranges::find(_items, event.target(), [](const Item& item) { return item.left.get(); });
     deselectOthers(int(item - _items.begin()));
     dispatchEvent(event);

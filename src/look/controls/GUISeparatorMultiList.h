@@ -6,7 +6,7 @@ class GUISplitScrollPane;
 class GameDataEvent;
 class ScrollEvent;
 
-// Names a row of such a list: its item, and its place in that item.
+// The position of a row in a GUISeparatorMultiList: its item, and its place in that item.
 struct KQ_Struct_SeparatorMultiListSelection {
     int nItemIndex = -1;
     int nRowIndex = -1;
@@ -27,7 +27,7 @@ public:
     // The width of all columns on the right.
     double nWidthHorizontalContent = 400;
     Rgb nRightDataGridRowBackgroundColor = UtilsColor::COLOR_DATAGRID_BG_GRAY;
-    // Of those at the edges of the right section, which owners go on with above and below the list.
+    // The width of the shadows at the edges of the right section. Owners draw them on above and below the list.
     double nShadowWidth = 26;
     double nHeightSeparator = 22;
 };
@@ -61,7 +61,7 @@ public:
                                const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
                                const ColumnParams& params = {});
 
-    // The left one holds the row's record.
+    // Adds a row to an item. The values of its left section hold the row's record.
     void addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bLastRow = false);
     void updateRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
@@ -72,7 +72,7 @@ public:
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;
     void setRowColor(int nItem, int nRow, Rgb nColorLeft, double nAlphaLeft, Rgb nColorRight, double nAlphaRight);
-    // Tell whether taps on the row select it.
+    // Switches on or off that taps on the row select it.
     void enableRow(int nItem, int nRow);
     void disableRow(int nItem, int nRow);
 

@@ -20,7 +20,7 @@ void GUISpendStarsButton::constructed()
     addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpendStarsButton::showPrice});
 }
 
-// The question names the stars only.
+// Returns the name of the deal with its price in money, since the question itself names only the stars.
 static QString nameOf(const Deal& deal)
 {
     return deal.nMoney == 0 ? deal.sWhat : u"%1 for %2"_s.arg(deal.sWhat).arg(deal.nMoney);
@@ -64,6 +64,7 @@ void GUISpendStarsButton::onClick()
         return;
     }
     Precondition::checkBool(_deal, u"Stars value not set."_s);
+    // The button is held: whoever hears of the new price may destroy it.
     const Ref<GUISpendStarsButton> held = this;
     springBack();
     if (bIsDestroyed() || Config::TEXT_EDITING_ON() || !follow() || _deal->deal().sWhat.isEmpty())
@@ -102,7 +103,8 @@ void GUISpendStarsButton::listenTo(GUIStarsConfirmationPopUp* question)
 
 void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 {
-    // Another price has been asked for by now, or the question has ended, or nobody knows the price just now.
+    // After a yes to a price that no longer holds, the question has asked for another one by now, or has ended, or
+    // nobody knows the price just now.
     if (event.bYes() && !follow()) {
         if (_winConfirmation && !bIsDestroyed())
             _winConfirmation->setCurrStarsValue(nCurrStarsValue());
@@ -121,7 +123,7 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 
 void GUISpendStarsButton::decide(bool bYes)
 {
-    // Before the owner hears of it, who may be done at once.
+    // The button counts as paying before the owner hears of the yes, since he may be done at once.
     if (bYes) {
         _bIsPaying = true;
         _sDisabledAfterwards.reset();
@@ -168,7 +170,7 @@ void GUISpendStarsButton::closeQuestion()
     if (!_winConfirmation)
         return;
     std::exchange(_winConfirmation, nullptr)->destroy();
-    // The player's yes may be under way, and is not meant for what lies there now.
+    // The player's tap on "yes" may be under way, and is not meant for what lies there now.
     Pointer::getInstance()->cameUp(Stage::getInstance());
 }
 

@@ -33,10 +33,11 @@ public:
     void sells(const ReadDeal::Now& now);
     // The price in stars that the player has read on this button.
     qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
-    // For an owner who knows that it may have changed. The button finds out too, but a little later.
+    // Looks at the price at once, for an owner who knows that it may have changed. The button finds out too, but a
+    // little later.
     bool follow() { return _deal->follow(); }
 
-    // Must follow every payment, whichever way it has ended.
+    // Lets the button take taps again. Must follow every payment, whichever way it has ended.
     void endPayment();
     bool bIsPaying() const { return _bIsPaying; }
 

@@ -9,7 +9,7 @@
 #include "look/controls/badges/GUITriangleBadge.h"
 #include "runtime/time/Tween.h"
 
-// The white of other buttons is lost on gold.
+// The colour of texts on gold, where the white of other buttons would be lost.
 static constexpr Rgb TextColor = 0x5E3C00;
 
 void GUIStarsButton::init()
@@ -66,7 +66,7 @@ void GUIStarsButton::placePrice()
 {
     constexpr double Gap = 4;
     const double nBeforeLabel = _txtStarValue->textWidth() + Gap + imgIcon()->width() + Gap;
-    // Measured with all the room that there is.
+    // The label is first measured with all the room that there is.
     setLabelPosition(Gap + nBeforeLabel);
     const double x = std::max(Gap, MathUtils::round((_width - nBeforeLabel - txtLabel()->textWidth()) / 2));
     _txtStarValue->move(x);
@@ -131,7 +131,7 @@ void GUIStarsButton::buildStar()
     resetStar();
 }
 
-// It grows at the right end, then sweeps to the left and shrinks.
+// Puts the star back to the right end, where it grows before it sweeps to the left and shrinks.
 void GUIStarsButton::resetStar()
 {
     constexpr double LeastPause = 10, MostPause = 20, Turn = 60, Largest = 2;

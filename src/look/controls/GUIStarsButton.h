@@ -8,11 +8,11 @@ class Timeline;
 
 class StyleGUI_Stars_Button : public Object {
 public:
-    // A price, a star and the label, as one group.
+    // Whether the button shows a price, a star and the label as one group.
     bool bShowStarsIcon = false;
-    // A small line above a large one. Such a button is 50 high; it has no price.
+    // Whether the button has a small line above a large one. Such a button is 50 high; it has no price.
     bool bTwoTextLines = false;
-    // A star that glints now and then, while the player has animations on.
+    // Whether the button has a star that glints now and then, while the player has animations on.
     bool bAnimatedStartEnabled = false;
     ColorGradientDescriptor colorGradDescrStarButton = {
         {0xFDD371, 0xF9C559, 0xF1AF31}, {1, 1, 1}, {0, 150, 255}, std::numbers::pi / 2};
@@ -30,7 +30,7 @@ public:
     // Sets the second line, if the style asks for two.
     void setSecondLabel(const QString& sLocaId, const Value& oReplace = {});
 
-    // Marks the corner. Without a text or colours it keeps those it has.
+    // Marks the corner with a badge. Without a text or colours the badge keeps those that it has.
     void showBadge(const QString& sText = {}, const std::optional<ColorGradientDescriptor>& colorGradDescr = {},
                    bool bShadow = true);
     void hideBanderole();

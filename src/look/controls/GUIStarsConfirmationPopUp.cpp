@@ -33,7 +33,7 @@ void GUIStarsConfirmationPopUp::constructed()
 {
     GUI_KQ_Window::constructed();
     setSize();
-    // Some languages need more room.
+    // The window grows for languages that need more room.
     const double nEnd = _cbVisibility->y() + _cbVisibility->height() + Gap;
     if (nEnd <= getContainerHeight())
         return;
@@ -61,7 +61,7 @@ void GUIStarsConfirmationPopUp::build()
     buildAnswers(_txtRequest->y() + StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-// Answers where it ends.
+// Builds the explanation, and returns where it ends.
 double GUIStarsConfirmationPopUp::buildExplanation()
 {
     constexpr double PanelWidth = 250, PanelHeight = 112, BelowCaption = 24, LeastHeight1 = 42, LeastHeight2 = 38;
@@ -144,6 +144,7 @@ void GUIStarsConfirmationPopUp::setCurrStarsValue(qint64 nStars)
     _bIsAnswered = false;
     if (std::exchange(_nStars, nStars) == nStars)
         return;
+    // A tap that has just begun was meant for the old price, and is lost.
     Pointer::getInstance()->cameUp(this);
     _txtRequest->setLocaText(u"text_use_stars_request"_s,
                              Value::record({{u"0"_s, Conversion::number(double(nStars))}}));
@@ -156,6 +157,7 @@ void GUIStarsConfirmationPopUp::answer(bool bYes)
 {
     if (std::exchange(_bIsAnswered, true))
         return;
+    // The window is held: whoever hears the answer may destroy it.
     const Ref<GUIStarsConfirmationPopUp> held = this;
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, nullptr, bYes));
     if (_bIsAnswered)

@@ -29,7 +29,7 @@ protected:
     void constructed() override;
     void init() override;
     void build() override;
-    // The cross.
+    // Answers no: the player has tapped the cross.
     void onClick(const ElementMouseEvent& event) override;
 
 private:

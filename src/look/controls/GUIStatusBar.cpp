@@ -59,7 +59,7 @@ void GUIStatusBar::setBar(qint32 nColor, const QString& sIcon, const QString& sT
     }
 }
 
-// A long one goes on in a second line before it gets smaller.
+// Shows the text. A long one goes on in a second line before it gets smaller.
 void GUIStatusBar::showText(const QString& sText, int nSize)
 {
     constexpr double AboveAndBelow = 8;

@@ -33,15 +33,15 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // With a countdown in seconds the text is a language key, whose variable "counter" is the time; one that may be
-    // over is told as 0. Without any text the icon stands in the middle.
+    // Shows the colour, the icon and the text. With a countdown in seconds the text is a language key, whose variable
+    // "counter" is the time; for a countdown that may be over, pass 0. Without any text the icon stands in the middle.
     void setBar(qint32 nColor, const QString& sIcon, const QString& sText, bool bCentered = false,
                 qint32 nCountdown = NO_COUNTDOWN);
     // Ends a countdown that is shown.
     void resetBar();
     void changeColor(Rgb nColor);
 
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIStatusBar>& styleGUIStatusBar() const { return _styleGUIStatusBar; }
     void styleGUIStatusBar(const Ref<StyleGUIStatusBar>& style) { _styleGUIStatusBar = style; }
 

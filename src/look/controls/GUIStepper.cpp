@@ -5,7 +5,7 @@
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUIIconButton.h"
 
-// Between the arrows and the edges, and between them and the label.
+// The gap between the arrows and the edges, and between the arrows and the label.
 constexpr int Gap = 2;
 
 void GUIStepper::init()

@@ -21,10 +21,10 @@ class GUIStepper : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // What the StyleFactory hands out unless the game has a style of its own.
+    // Returns the style that the StyleFactory hands out unless the game has a style of its own.
     static Ref<StyleGUIStepper> createStyle() { return make<StyleGUIStepper>(); }
 
-    // Also brings the current index back into the list, after items were added without an update.
+    // Enables the arrows, and brings the current index back into the list after items were added without an update.
     void enable();
     void disable(const QString& sTooltipDisabled = {});
     bool bEnabled() const { return _bEnabled; }

@@ -9,11 +9,11 @@ class StyleGUITacticTile : public Object {
 public:
     // The headline's place: "top" or "right" of the pitch.
     QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
-    // Between the pitch, or the headline on the right, and the value.
+    // The gaps between the value bar and the pitch, or the headline on the right.
     double nValueBarMarginTop = 12;
     double nValueBarMarginRight = 20;
 
-    // A tactic that the club has hardly trained can't be chosen, and says why.
+    // Whether a tactic that the club has hardly trained can't be chosen. A tap on it then says why.
     bool bDisabledOnLowDevValue = true;
     QString sTooltipText;
 };
@@ -23,14 +23,14 @@ class GUITacticTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;
 
-    // The value that was told last.
+    // Returns the value that updateDevelopment() was given last.
     double nDevelopment() const { return _nDevelopment; }
     const Ref<StyleGUITacticTile>& styleGUITacticTile() const { return _styleGUITacticTile; }
 
 protected:
     void init() override;
     void build() override;
-    // Makes the pitch in the tile's picture. Another one has its style changed before it gets its size.
+    // Makes the pitch in the tile's picture. Tiles that need another pitch change its style before it gets its size.
     virtual void buildField();
 
     // Shows how well the tactic is trained. Not a number means that there is nothing to train. Comes after the tile's

@@ -12,13 +12,13 @@ class GUITalentBarContent : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // The colour is that of an active one.
+    // Shows the slot as active or not. The colour is that of an active slot.
     void setContentState(bool bIsActivated, Rgb nActivatedColor = UtilsColor::COLOR_GRAY_DARK);
-    // Takes a progress from 0 to 1. A temporary one shows what could be.
+    // Fills the slot by a progress from 0 to 1. A temporary progress shows what could be.
     void setProgress(double nProgress, bool bShowAsTempProgress = false);
     const Ref<GUIImage>& img() const { return _img; }
 
-    // The icon of a player's talent, or a question mark for one that is not known yet.
+    // Shows the icon of a footballer's talent, or a question mark for a talent that is not known yet.
     void showTalent(const Data_v_player_base& dataPlayer);
     void showUnknown();
 
@@ -31,7 +31,7 @@ private:
     Ref<GUIImage> _img;
 };
 
-// A player's talent: a row of slots as high as the bar, as many as the game has talent levels.
+// A footballer's talent: a row of slots as high as the bar, as many as the game has talent levels.
 class GUITalentBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -41,10 +41,10 @@ public:
     double nFadeInTime = 0.5;
 
     void setData(const Ref<Data_v_player_base>& dataPlayer);
-    // A question mark instead.
+    // Shows a question mark instead of the talent.
     void hideTalent();
     const Ref<GUITalentBarContent>& getSlot(int nSlotIndex) const { return _slots.at(nSlotIndex); }
-    // Must follow a change of the number of levels.
+    // Builds the slots anew. Must follow a change of the number of talent levels.
     void clearAndRebuild();
 
 protected:
@@ -55,7 +55,8 @@ private:
     std::vector<Ref<GUITalentBarContent>> _slots;
 };
 
-// The same in the room of one slot, with the number of full ones beside it. Leaves taps to what it lies on.
+// A footballer's talent in the room of one slot, with the number of full slots beside it. Taps go to what lies below
+// the icon.
 class GUISimpleTalentIcon : public GUIElement {
 public:
     explicit GUISimpleTalentIcon(Sprite* spParent) : GUIElement(spParent, true) {}

@@ -35,12 +35,12 @@ void GUITextCounter::stopCounter(bool bHide)
         hide();
 }
 
-// More than one when the client was asleep.
+// Counts down by the seconds that have passed: more than one when the client was asleep.
 void GUITextCounter::onTick(quint32 nSeconds)
 {
     _nTime = qint32(std::max<qint64>(0, qint64(_nTime) - nSeconds));
     showTime();
-    // The report of the last minute may have ended it, or begun another time.
+    // A listener to the last minute's report may have destroyed the counter, or started it anew.
     if (bIsDestroyed() || _nTime > 0)
         return;
     stopCounter(_styleGUITextCounter->bHideOnFinish);

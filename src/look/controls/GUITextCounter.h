@@ -7,21 +7,21 @@ class GUITextHtml;
 
 class StyleGUITextCounter : public Object {
 public:
-    // After each second the element is as wide as its text.
+    // Whether the element becomes as wide as its text after each second.
     bool bResizeText = true;
-    // Arms ElementEvent::REPORT_EVENT, which comes once, when less than that many seconds remain.
+    // Whether ElementEvent::REPORT_EVENT tells, once, that less than nTimePreEndEvent seconds remain.
     bool bDispatchLastMinuteEvent = false;
     quint32 nTimePreEndEvent = 60;
     bool bHideOnFinish = false;
 
-    // A plain number instead of a clock.
+    // Whether the time is a plain number of seconds instead of a clock.
     bool bSecondsOnly = false;
     // Tell how a time from two days on is written: the days alone, or with the clock.
     static constexpr Literal DAYS_ONLY = u"daysOnly";
     static constexpr Literal FULL_TIME = u"fullTime";
     QString sDayVisualizationType = DAYS_ONLY;
 
-    // From that many seconds on the time has another colour; -1 for never.
+    // The number of seconds from which on the time has another colour; -1 for never.
     qint32 nColoringThreshold = -1;
     Rgb nThresholdColor = 0x0FF000;
 };
@@ -36,9 +36,9 @@ public:
 
     explicit GUITextCounter(Sprite* spParent) : GUIElement(spParent) {}
 
-    // Begins anew whenever it is called. The sentence is a language key with the variable "counter".
+    // Starts the countdown, or starts it anew. The sentence is a language key with the variable "counter".
     void startCounter(qint32 nTime, const QString& sLocaId = {});
-    // Stops without an event. The last text stays.
+    // Stops the countdown without an event. The last text stays, and is hidden unless bHide is false.
     void stopCounter(bool bHide = true);
 
     // Writes a time for texts that count by themselves.
@@ -46,7 +46,7 @@ public:
 
     const Ref<GUITextHtml>& txtCounter() const { return _txtCounter; }
 
-    // Replace it before setSize().
+    // Returns the text's style, which can be replaced before setSize().
     const Ref<StyleGUIText>& styleGUIText() const { return _styleGUIText; }
     void styleGUIText(const Ref<StyleGUIText>& style) { _styleGUIText = style; }
     const Ref<StyleGUITextCounter>& styleGUITextCounter() const { return _styleGUITextCounter; }

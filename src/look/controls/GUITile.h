@@ -7,7 +7,7 @@ class StyleGUITile : public Object {
 public:
     StyleGUITile();
 
-    // Beside the background, on the left and on the right.
+    // The gap beside the background, on the left and on the right.
     quint32 nBackgroundOffset = 0;
     Rounding rounding;
 
@@ -21,7 +21,7 @@ public:
     LineStyleDescriptor lineStyleDescrSelected = {1, 0xF2F2F2};
     LineStyleDescriptor lineStyleDescrUnavailable = {0, 0xA8A8A8};
 
-    // These are drawn only while the player has filters on.
+    // The glows of the background, which are drawn only while the player has filters on.
     GlowFilter glowFilterBGSelectable = {.color = 0, .blurX = 2, .blurY = 2, .strength = 0.5, .quality = 2};
     GlowFilter glowFilterBGSelected = {
         .color = 0x0C0D0D, .alpha = 0.75, .blurX = 1, .blurY = 1, .strength = 1, .inner = true};
@@ -41,8 +41,8 @@ public:
 //     tile->setState(GUITile::SELECTABLE);
 class GUITile : public GUIButtonBehavior {
 public:
-    // Only the first one can be tapped; a normal tile looks like it. The last two, and any other text, look like it too
-    // and change nothing else.
+    // The states of a tile. Only a selectable tile can be tapped; a normal one looks the same. "locked", "unlocked" and
+    // any other text look the same too, and change nothing else.
     static constexpr Literal SELECTABLE = u"selectable";
     static constexpr Literal NORMAL = u"normal";
     static constexpr Literal SELECTED = u"selected";
@@ -61,10 +61,10 @@ public:
     // owner.
     virtual void setLocked(bool bLock, const QString& sLockText = {});
     bool bIsLocked() const { return _bIsLocked; }
-    // nullptr before the tile was locked.
+    // Returns the strip with the padlock; nullptr before the tile was locked for the first time.
     const Ref<GUIStatusBar>& lockedBar() const { return _lockedBar; }
 
-    // The outline lies on all that is in the tile.
+    // Returns the node of the outline, which lies on all that is in the tile.
     KQSprite* spOutline() const { return _spOutline; }
 
     const Ref<StyleGUITile>& styleGUITile() const { return _styleGUITile; }

@@ -35,7 +35,7 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // A new tile with the list's width, and with the list's height unless its init() names one.
+    // Adds a new tile with the list's width, and with the list's height unless its init() names one.
     template <class Tile>
     Ref<Tile> addTile(bool bUpdate = true)
     {
@@ -46,16 +46,17 @@ public:
     }
     // Adds a tile that has its size. For many tiles in a list that scrolls, set bUpdate with the last one only.
     void addTile(const Ref<GUITile>& oTile, bool bUpdate = true);
-    // The index stays: selectTile() and resetIndex() bring it in line with new tiles.
+    // Removes all tiles. The index of the selected one stays: selectTile() and resetIndex() bring it in line with new
+    // tiles.
     void clearAllTiles();
 
-    // The selected one is deselected by it.
+    // Selects a tile in place of the one selected before. A tile that is selected already is deselected.
     void selectTile(int nIndex, bool bSilent = false);
     void deselectTile(bool bSilent = false);
     int getSelectedIndex() const { return _nCurrentIndex; }
-    // nullptr for an index that no tile has any more.
+    // Returns the selected tile; nullptr if there is none, or none any more.
     GUITile* getSelectedTile() const { return getTileAt(_nCurrentIndex); }
-    // Leaves the tiles as they are.
+    // Forgets which tile is selected, and leaves the tiles as they are.
     void resetIndex() { _nCurrentIndex = NoIndex; }
     void resetSelection();
     void scrollToSelection();
@@ -65,7 +66,8 @@ public:
     int getNumOfTiles() const { return int(_vectTiles.size()); }
     const std::vector<Ref<GUITile>>& vectTiles() const { return _vectTiles; }
     double nTileWidth() const { return _nTileWidth; }
-    // Makes that many tiles fill the list. Between setSize() and the first tile.
+    // Gives the tiles the height at which that many of them fill the list. Must be called between setSize() and the
+    // first tile.
     void setFittingTileHeight(int nTiles = 1);
 
     const Ref<GUIBlittedScrollPane>& scrollPane() const { return _scrollPane; }

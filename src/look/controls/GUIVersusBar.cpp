@@ -60,7 +60,7 @@ void GUIVersusBar::drawHalf(Rgb nColor, bool bAway)
     pen.endFill();
 }
 
-// A barrel, on a shadow that looks out on both sides.
+// Draws a barrel, on a shadow that looks out on both sides.
 void GUIVersusBar::drawBadge()
 {
     const double w = _styleGUIVersusBar->nWidthVersusItem, h = _height;
@@ -84,7 +84,7 @@ void GUIVersusBar::drawBadge()
     barrel(0, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
 }
 
-// One that is too long takes two small lines.
+// Writes a club's name. One that is too long takes two small lines.
 void GUIVersusBar::setName(GUIText* text, const QString& sName)
 {
     constexpr int SmallNameSize = 9;

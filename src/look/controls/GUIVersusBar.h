@@ -8,7 +8,7 @@ class Shape;
 
 class StyleGUIVersusBar : public Object {
 public:
-    // Of the badge in the middle, and of its text.
+    // The width of the badge in the middle, and the height of its text.
     quint32 nWidthVersusItem = 80;
     quint32 nHeightVersusText = 12;
     bool bVersusTextBold = true;
@@ -19,7 +19,7 @@ public:
     // The gap beside the clubs' names.
     quint32 nTextOffset = 12;
 
-    // Ends that are drawn up to what lies above, with this radius.
+    // Whether the ends of the bar are drawn up to what lies above, with the radius below.
     bool bDrawTopRounding = false;
     double nTopRoundingHeight = 0;
 };
@@ -44,7 +44,7 @@ protected:
     void build() override;
 
 private:
-    // The away half is the home half from behind.
+    // Draws the half of the home club on the left or, mirrored, that of the away club on the right.
     void drawHalf(Rgb nColor, bool bAway);
     void drawBadge();
     static void setName(GUIText* text, const QString& sName);

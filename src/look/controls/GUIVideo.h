@@ -7,7 +7,7 @@ class Video;
 
 class GUIVideoEvent : public ElementEvent {
 public:
-    // The video has come to its end.
+    // The event that tells that the video has come to its end.
     static constexpr Literal GUIVIDEO_EVENT_VIDEO_FINISHED = u"guivideo_event_video_finished";
 
     using ElementEvent::ElementEvent;
@@ -24,7 +24,7 @@ class GUIVideo : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Replaces what plays.
+    // Plays the video at that path, in place of the one that plays.
     void loadVideo(const QString& sUrl);
 
     const Ref<Video>& video() const { return _video; }

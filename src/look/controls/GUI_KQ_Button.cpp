@@ -8,7 +8,7 @@
 #include "core/util/UtilsColor.h"
 #include "runtime/time/Tween.h"
 
-// A dark picture is lost on red.
+// Makes the icon white on a red button, where a dark picture would be lost.
 static void showIconOn(bool bRed, GUIImage* icon)
 {
     if (icon)
@@ -50,7 +50,7 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
         return;
     const double nIcon = imgIcon()->width();
     const double nGroup = nIcon + Gap + txtLabel()->textWidth();
-    // What is too long for the button gets smaller beside the icon.
+    // A label that is too long for the button gets smaller beside the icon.
     const double nLeft = std::max(MathUtils::round((_width - nGroup) / 2), styleGUIButton()->nTextMargin * 1.0);
     imgIcon()->move(nLeft);
     setLabelPosition(nLeft + nIcon + Gap, Unset, GUI_Enum_Alignment::LEFT);
@@ -59,7 +59,7 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
 void GUI_KQ_Button::enable()
 {
     GUIButton::enable();
-    // Building it does so before it has one.
+    // This function is also called while the button is built, before there is a label.
     if (txtLabel())
         txtLabel()->colorTransform({});
 }
@@ -121,7 +121,7 @@ void GUI_KQ_Button::stopFlash()
         return;
     _nFlashCounter = 0;
     cancelDelayedCall({this, &GUI_KQ_Button::hightlightFlashAnimation});
-    // It may be on its way back from the tap that ended this.
+    // The button may still be moving back from the tap that ended the flashing.
     stopTweens(this);
     scaleX(1);
     scaleY(1);

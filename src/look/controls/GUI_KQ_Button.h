@@ -26,7 +26,7 @@ class GUI_KQ_Button : public GUIButton {
 public:
     using GUIButton::GUIButton;
 
-    // An icon in the middle stands with the label as one group.
+    // Adds an icon to the button. In the middle it stands with the label as one group.
     void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT,
                  bool bHideBG = false) override;
 
@@ -34,13 +34,14 @@ public:
     // Disables the button, and darkens the letters, which in white would vanish with the face.
     void disable(const QString& sTooltipDisabled = {}) override;
 
-    // The later one holds. A red button also sounds different.
+    // Makes the button red, or takes the red away. A red button also sounds different.
     void bRedColored(bool bRed) override;
     bool bRedColored() const { return _bRedColored; }
     void bGreyColored(bool bGrey);
     bool bGreyColored() const { return _bGreyColored; }
 
-    // Draws the eye by flashing, so many times or until it is stopped. While it runs, further starts change nothing.
+    // Lets the button flash to draw the eye, that many times or, with 0, until it is stopped. While it runs, further
+    // starts change nothing.
     void initFlash(bool bFlash = true, int nRepeatCount = 0, Rgb nColor = 0);
 
     const Ref<StyleGUI_KQ_Button>& styleGUI_KQ_Button() const { return _styleGUI_KQ_Button; }

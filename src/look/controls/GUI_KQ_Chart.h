@@ -5,7 +5,7 @@
 
 class StyleGUI_KQ_Chart : public Object {
 public:
-    // What the numbers at the left and at the right count, such as thousands.
+    // The units of the numbers at the left and at the right, such as thousands.
     QString sRowMeasure;
     QString sAdditionalRowMeasure;
     ColorDescriptor indicatorColorDesc = {0x4289B0, 0.5};

@@ -18,7 +18,7 @@ protected:
     void init() override;
     void build() override;
     void drawBackground() override;
-    // A coloured panel over the whole box, hidden at first.
+    // Makes a coloured panel over the whole box, hidden at first.
     Ref<GUI_KQ_Content> makeHighlight(const ColorGradientDescriptor& colorGradDescr,
                                       const LineStyleDescriptor& lineStyleDescrOutline = {1, 0xBEBEBE});
 

@@ -94,7 +94,7 @@ void GUI_KQ_DataGridPageable::enablePaging()
     }
 }
 
-// Leaves the bars, which the same page keeps when it is read anew.
+// Removes the rows, but not the bars, which the same page keeps when it is read anew.
 void GUI_KQ_DataGridPageable::removeAllRows()
 {
     for (Ref<GUIDataGridPageableOverlay>* const overlay : {&_overlayPrev, &_overlayNext})

@@ -20,21 +20,22 @@ public:
 
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
-    // Lists that fill less than the visible rows get a line at their end. 0 is one row less than a chunk.
+    // Sets the number of chunks, and of rows in each. A list that fills less than nVisibleRows gets a line at its end;
+    // 0 stands for one row less than a chunk.
     void configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows = 0);
     // Shows the records of a page, as for addRow(). "cellBackground" is a record with nColor and nAlpha for all cells
     // of the row.
     virtual void setData(const std::vector<Value>& vectRowData, int nCurrentChunk);
     void enablePaging();
 
-    // The page that is shown; -1 for none.
+    // Returns the chunk that is shown; -1 for none.
     int nCurrentChunk() const { return _nCurrentChunk; }
     std::span<const Ref<GUIDataGridRow>> getVectRowsWithoutOverlays() const { return sortedRows(); }
 
     void removeAllRows() override;
     // Removes all rows, and forgets the paging.
     void clearAll();
-    // Also counts for later chunks.
+    // Sorts the rows, and those of later chunks too.
     void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true) override;
 
 protected:
@@ -57,7 +58,7 @@ private:
     bool _bSorted = false;
 };
 
-// The same for lists that only know whether there is more.
+// A pageable grid for lists that only know whether there is more.
 class GUI_KQ_DataGridPageableSimple : public GUI_KQ_DataGridPageable {
 public:
     static constexpr int PAGING_STATE_SINGLE_CHUNK = -1;

@@ -59,7 +59,7 @@ void GUI_KQ_ScrollableSelector::select(int nIndex, bool bWithDeselect)
         _vectSelectorItems[_nSelectedItem]->deselect();
     _nSelectedItem = nIndex;
     item->select();
-    // Its outline and its notch lie over its neighbours.
+    // The chosen item comes to the front, so that its outline and its notch lie over its neighbours.
     getScrollContainer()->childIndex(item, getScrollContainer()->numChildren() - 1);
     dispatchSelection(item);
 }

@@ -8,7 +8,7 @@ class GUI_KQ_ScrollableSelectorItem;
 class StyleGUI_KQ_ScrollableSelector : public Object {
 public:
     bool bScrollable = true;
-    // Between the items, before the first one and above all.
+    // The gap between the items, before the first item and above all of them.
     double nItemSpacerSize = 2;
     Ref<StyleGUIHorizontalScrollPane> styleGUIHorizontalScrollPane = make<StyleGUIHorizontalScrollPane>();
 };
@@ -29,16 +29,17 @@ public:
     using GUIElement::GUIElement;
 
     KQSprite* getScrollContainer() const { return _scrollPane->getContainer(); }
-    // Arranged with the last one, all items find their places.
+    // Adds an item. Set bDoArrange with the last one, so that all items find their places.
     void addSelectorItem(GUI_KQ_ScrollableSelectorItem* selectorItem, bool bDoArrange = false);
     void arrangeItems();
     void clear();
 
-    // The chosen item, chosen again, is let go of when asked to. An index outside changes nothing.
+    // Chooses an item. One that is chosen already is deselected, unless bWithDeselect is false. An index outside
+    // changes nothing.
     void select(int nIndex, bool bWithDeselect = true);
     int nSelectedItem() const { return _nSelectedItem; }
     void deSelectAllItems(bool bSilent = false);
-    // Tells nobody.
+    // Disables and deselects all items, without an event.
     void disableAllItems();
     const std::vector<Ref<GUI_KQ_ScrollableSelectorItem>>& vectSelectorItems() const { return _vectSelectorItems; }
 

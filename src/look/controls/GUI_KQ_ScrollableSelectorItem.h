@@ -14,7 +14,7 @@ public:
     bool bSelected() const { return _bSelected; }
 
     void enable();
-    // Also deselects the item.
+    // Disables the item, and deselects it.
     void disable();
     bool bEnabled() const { return _bEnabled; }
 
@@ -25,7 +25,7 @@ protected:
     void build() override;
 
     virtual void setSelectState(bool bSelected);
-    // The outline, or the shape to which it cuts the background.
+    // Draws the outline of a selected item or, with bDrawMask, the shape to which the background is cut.
     virtual void drawSelectionShape(Pen& pen, bool bDrawMask);
 
 private:

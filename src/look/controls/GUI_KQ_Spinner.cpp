@@ -5,7 +5,7 @@
 #include "look/controls/datagrid/GUIDataGridCell_Flag.h"
 #include "runtime/input/PointerEvent.h"
 
-// Flags keep their colours.
+// Tints the cells of a row, except for flags, which keep their colours.
 static void tintCells(GUIDataGridRow& row, const ColorTransform& transform)
 {
     for (int i = 0; GUIDataGridCell* cell = row.getCellAt(i); ++i) {
@@ -32,7 +32,7 @@ void GUI_KQ_Spinner::onTap(const PointerEvent& event)
         return;
     if (bAllowClick())
         roll(nRowsToCurrent(event.localPosition().y()), Seconds);
-    // The grid has highlighted the row under the finger.
+    // The highlight goes back to the current row, since the grid has highlighted the row under the finger.
     highlightCurrentRow();
 }
 

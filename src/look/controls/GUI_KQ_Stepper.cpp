@@ -10,7 +10,7 @@ void GUI_KQ_Stepper::init()
     GUIStepper::init();
     _width = 2 * _nBtnWidth + LabelWidth;
     _height = _nBtnHeight;
-    // Made first, so that it lies below everything else.
+    // The dark background is made first, so that it lies below everything else.
     _contDarkBackground = make<GUIDarkContent>(getContent());
 }
 

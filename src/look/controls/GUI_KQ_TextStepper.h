@@ -2,7 +2,7 @@
 
 #include "look/controls/GUI_KQ_Stepper.h"
 
-// Steps through texts:
+// A stepper through texts:
 //
 //     _stpSeason = make<GUI_KQ_TextStepper>(getContainer());
 //     _stpSeason->setSize(180, 26);

@@ -36,7 +36,7 @@ void GUI_KQ_ValueBar::setValue(double nValue)
 double GUI_KQ_ValueBar::getClampedValue(double nValue) const
 {
     const StyleGUIValueBar& style = *styleGUIValueBar();
-    // Not a number counts as the least value.
+    // A value that is not a number counts as the least one.
     return nValue > style.nMinValue ? std::min(nValue, style.nMaxValue) : style.nMinValue;
 }
 
@@ -46,7 +46,7 @@ double GUI_KQ_ValueBar::getRatio(double nValue) const
     return (nValue - style.nMinValue) / (style.nMaxValue - style.nMinValue);
 }
 
-// At once for the first value, then whenever the bar is tapped.
+// Tells the value in a tooltip: at once for the first value, then whenever the bar is tapped.
 void GUI_KQ_ValueBar::explain(double nValue)
 {
     const QString sText = Conversion::numberDec(nValue, 1) + u" %"_s;

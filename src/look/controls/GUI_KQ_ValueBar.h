@@ -14,7 +14,7 @@ public:
     bool bAdjustColorByValue = true;
     ColorGradientDescriptor colorGradDesrValue = {
         {0x628A30, 0x687C33, 0x626736}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
-    // A tap tells the value.
+    // Whether a tap on the bar tells the value.
     bool bBuildToolip = false;
     bool bPlaySound = true;
 };
@@ -26,7 +26,7 @@ public:
     using GUIValueBar::GUIValueBar;
 
     void setValue(double nValue) override;
-    // Of the last value that was coloured by its band.
+    // Whether the last value that was coloured by its band lay below the style's nRatioLimit.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
 
     const Ref<StyleGUI_KQ_ValueBar>& styleGUI_KQ_ValueBar() const { return _styleGUI_KQ_ValueBar; }

@@ -2,7 +2,7 @@
 
 #include "look/controls/GUI_KQ_Stepper.h"
 
-// Steps through views, which it makes for its ItemDataViews. Its owner fills each one as soon as it is added:
+// A stepper through views, which it makes for its ItemDataViews. Its owner fills each one as soon as it is added:
 //
 //     _stepper->addItem(make<ItemDataView>(classOf<GUIPlayerPage>(), player));
 //     as<GUIPlayerPage>(_stepper->getViewAt(_stepper->getNumOfItems() - 1))->setPlayer(player);
@@ -10,7 +10,7 @@ class GUI_KQ_ViewStepper : public GUI_KQ_Stepper {
 public:
     using GUI_KQ_Stepper::GUI_KQ_Stepper;
 
-    // An index beyond the last one is the first.
+    // Returns the view of that index. An index beyond the last one stands for the first.
     GUIElement* getViewAt(int nIndex) const;
     GUIElement* getSelectedView() const { return getViewAt(getSelectedIndex()); }
 

@@ -32,7 +32,7 @@ void PanelRead::start(const Request& request, const ResponseCallback& onResult, 
     _call.start(request(), {_panel.get(), onAnswer}, toldBy(_panel.get(), onRefusal), sLoading);
 }
 
-// A bubble grows from its peak, and so its own origin lies there.
+// Returns the node on which the note lies. In a bubble that is not the bubble itself, whose origin lies at its peak.
 Sprite* PanelRead::ground() const
 {
     const auto* const bubble = as<GUISimpleContextContainer>(_panel.get());
@@ -62,7 +62,7 @@ void PanelRead::empty(const QString& sLocaId)
         _note = makePageText(ground(), w, h, sLocaId);
         return;
     }
-    // The lines of an empty table must not run through it.
+    // The note has a ground, so that the lines of an empty table don't run through it.
     constexpr double Margin = 12;
     const double nNote = w / 2;
     const auto note = make<GUI_KQ_Content>(ground());

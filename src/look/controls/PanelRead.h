@@ -4,9 +4,9 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
-// What a panel or a list reads, in one member of its class. A circle turns while it loads, a text says when there is
-// nothing, and after a refusal there is a button that reads again, as does the screen when the player comes back to it.
-// What he saw before stays:
+// The read by which a panel or a list gets its content, in one member of its class. A circle turns while it loads, a
+// text says when there is nothing, and after a refusal there is a button that reads again, as does the screen when the
+// player comes back to it. What he saw before stays:
 //
 //     PanelRead _read{this};
 //     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});
@@ -20,11 +20,11 @@ public:
     explicit PanelRead(GUIElement* panel = nullptr) : _panel(panel) {}
     PanelRead(const PanelRead&) = delete;
     PanelRead& operator=(const PanelRead&) = delete;
-    // For one that is made later, in the build() of its owner.
+    // Names the panel, where it is made later than this object: in the build() of its owner.
     void panel(GUIElement* panel);
 
-    // Drops the read before it. The request is made anew each time that the player tries again. onFailure hears of a
-    // refusal too, for what else has waited.
+    // Starts a read, and drops the one before it. The request is made anew each time that the player tries again.
+    // onFailure hears of a refusal too, for what else has waited.
     void start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure = {},
                const QString& sLoading = {});
     void drop() { _call.drop(); }

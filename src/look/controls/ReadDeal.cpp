@@ -17,13 +17,14 @@ void ReadDeal::constructed()
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &ReadDeal::follow}, Second);
     NotificationSystem::getInstance()->addEventListener(NotificationEvent::TICK, {this, [this] { follow(); }});
+    // The button has just appeared: the second of two quick taps must not buy anything.
     Pointer::getInstance()->cameUp(_button.get());
 }
 
 bool ReadDeal::follow()
 {
     const Ref<GUIElement> button = _button.get();
-    // Somebody may still hold it, such as the finger, while what it sells has gone.
+    // Somebody, such as the finger, may still hold a destroyed button, while what it sells has gone.
     if (!button || button->bIsDestroyed())
         return false;
     const Deal now = _now();
@@ -32,6 +33,7 @@ bool ReadDeal::follow()
     if (now == _deal)
         return true;
     _deal = now;
+    // A tap that has just begun was meant for the old price, and is lost.
     Pointer::getInstance()->cameUp(button);
     button->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, button));
     return false;

@@ -8,14 +8,14 @@
 
 class GUIElement;
 
-// What a button would buy now, and for how much.
+// The thing that a button would buy now, and its price.
 struct Deal {
     // Tells this deal from every other one: what is done by now, or has become another thing, has another name. Empty
     // if there is nothing to buy.
     QString sWhat;
     qint64 nStars = 0;
     qint64 nMoney = 0;
-    // The gateway is just being asked whether that still holds. Nobody pays before it has answered.
+    // Whether the gateway is just being asked if the deal still holds. Nobody pays before it has answered.
     bool bIsReadAnew = false;
 
     bool operator==(const Deal&) const = default;
@@ -30,8 +30,8 @@ public:
     ReadDeal(GUIElement* button, const Now& now);
 
     const Deal& deal() const { return _deal; }
-    // Whether it is still the same. If not, the button tells of the new one by ElementEvent::CHANGE_EVENT, and takes no
-    // tap until it can have been read.
+    // Whether the deal is still the same. If not, the button tells of the new one by ElementEvent::CHANGE_EVENT, and
+    // takes no tap until it can have been read.
     bool follow();
 
 protected:

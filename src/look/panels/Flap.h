@@ -3,7 +3,8 @@
 class Pen;
 struct ColorGradientDescriptor;
 
-// The tongue that hangs from the lower edge y of a panel, nWidth wide, into the strip with the dots of its slides.
+// Draws the tongue that hangs from the lower edge y of a panel, nWidth wide, into the strip with the dots of its
+// slides.
 void drawFlap(Pen& pen, double nWidth, double y, const ColorGradientDescriptor& fill);
-// The white line above it, which fades out towards its ends. They keep that far from the panel's sides.
+// Draws the white line above the flap, which fades out towards its ends. They keep nMargin from the panel's sides.
 void drawFlapEdge(Pen& pen, double nWidth, double y, double nMargin);

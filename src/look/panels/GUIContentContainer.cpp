@@ -33,7 +33,7 @@ void GUIContentContainer::doResize()
 
 void GUIContentContainer::drawBackground()
 {
-    // For its own body, which the base measures by the functions below.
+    // While the base draws its own body, there is no inner panel: the base measures by the functions below.
     const Ref<GUI_KQ_Content> contInner = std::exchange(_contInner, nullptr);
     GUI_KQ_Container::drawBackground();
     _contInner = contInner;

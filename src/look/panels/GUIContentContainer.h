@@ -25,7 +25,7 @@ public:
     double getContainerWidth() const override;
     double getContainerHeight() const override;
 
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIContentContainer>& styleGUIContentContainer() const { return _styleGUIContentContainer; }
     void styleGUIContentContainer(const Ref<StyleGUIContentContainer>& style) { _styleGUIContentContainer = style; }
 

@@ -65,7 +65,7 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
         drawSeparator(button->x() + w + S / 2.0);
 }
 
-// The open page stays under the bubble.
+// Selects a tab. For the tab of the dots the open page stays, under the bubble.
 void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
     const auto showOpenPage = [this](bool bShow) {
@@ -86,7 +86,7 @@ void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchC
 
 void GUIContextTabSheet::onChange()
 {
-    // Also when its owner has gone to another page meanwhile.
+    // The bubble is closed also when the owner has gone to another page meanwhile.
     if (nCurrentTabIndex() != 0)
         return _context->close();
     if (_context->bOpen())

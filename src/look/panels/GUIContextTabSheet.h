@@ -5,7 +5,7 @@
 class GUIContextContainer;
 class Shape;
 
-// Made unbuilt, with its anchor, in the layer of the bubbles.
+// The class of the bubble, which is made unbuilt, with its anchor, in the layer of the bubbles.
 using TabContextClass = Class<GUIContextContainer(GUIElement*, Sprite*, bool)>;
 
 class StyleGUIContextTabSheet : public Object {

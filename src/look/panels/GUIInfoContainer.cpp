@@ -70,8 +70,8 @@ void GUIInfoContainer::drawBackground()
                       bPattern ? Fill(BgPattern::getInstance()->getGrid(style.nBackgroundFillMeshSize))
                                : Fill(style.nBackgroundColor));
 
-    // On the background alone, which has the panel's outline: so the picture of the shadow stays while the content
-    // changes.
+    // The filters lie on the background alone, which has the panel's outline: so the picture of the shadow stays while
+    // the content changes.
     if (style.bDropShadow)
         shBG()->filters({style.dropShadowFilter});
     else if (style.bInnerGlow && Settings::FILTER_ON())

@@ -8,13 +8,14 @@
 
 class StyleGUIInfoContainer : public Object {
 public:
-    // The body, inset by the thickness of its outline. The pattern is drawn only while the player has patterns on.
+    // The colour and the pattern of the body, which is inset by the thickness of its outline. The pattern is drawn only
+    // while the player has patterns on.
     Rgb nBackgroundColor = UtilsColor::COLOR_CONTAINER_DEFAULT_BG;
     bool bDrawPattern = true;
     int nBackgroundFillMeshSize = GUI_KQ_ContainerPattern::BACKGROUND_FILL_MESH_SIZE;
     ColorGradientDescriptor colorGradDescrOutline = {{UtilsColor::COLOR_WHITE}, {1}, {0}};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0xF2F2F2};
-    // A heavier outline, in place of the shadow.
+    // Whether a heavier outline takes the place of the shadow.
     bool bDrawThickOutline = false;
     LineStyleDescriptor colorOutlineDesc = {2, UtilsColor::COLOR_GRAY_MIDDLE_LIGHT};
 
@@ -22,12 +23,12 @@ public:
     LineStyleDescriptor lineStyleDescrTitleBarOutline = {1, UtilsColor::COLOR_INFOCONTAINER_TITLEBAR_OUTLINE};
     // The rounding of the title bar as it is first drawn. From then on it follows that of the container.
     Rounding roundingContainerBG;
-    // Teeth below the title bar, which hang over the body.
+    // Whether teeth below the title bar hang over the body.
     bool bDrawZigZagTitleBG = false;
     int nZigZagToothWidth = 8;
     int nZigZagToothHeight = 6;
 
-    // A shadow goes before a glow, which only players see who have filters on.
+    // Whether the panel casts a shadow. It goes before a glow, which only players see who have filters on.
     bool bDropShadow = true;
     DropShadowFilter dropShadowFilter = {
         .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2};

@@ -8,8 +8,8 @@ class GUIRegisterCard : public GUI_KQ_Content {
 public:
     GUIRegisterCard(KQSprite* spParent, int nIndex) : GUI_KQ_Content(spParent), _nRegisterCardIndex(nIndex) {}
 
-    // Each time its tab is selected, also when it was already: what was given for it, if anything, and that it is
-    // shown. Before the next selection it is left.
+    // These functions are called each time that the page's tab is selected, also when it was already: setData() with
+    // what was given for the page, if anything, then enter(). Before the next selection comes leave().
     virtual void setData(const Value& /*oData*/) {}
     virtual void enter() {}
     virtual void leave() {}

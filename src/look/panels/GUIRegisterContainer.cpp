@@ -12,7 +12,7 @@ namespace {
 
 constexpr Rgb TabColor = 0x989898;
 
-// A grey box that its owner covers while it is selected.
+// A tab as a grey box, which the container covers while the tab is selected.
 class GUIRegisterButton : public GUITabSheetButton {
 public:
     GUIRegisterButton(Sprite* spParent, const Rounding& rounding) : GUITabSheetButton(spParent), _rounding(rounding) {}
@@ -140,6 +140,7 @@ void GUIRegisterContainer::select(int nIndex, bool /*bInitialSelect*/, bool /*bD
 {
     if (!getTabButton(nIndex))
         return;
+    // The container is held: whoever hears of the change of tab may destroy it.
     const Ref<GUIRegisterContainer> held = this;
     if (const Ref<GUIRegisterCard> left = card(nCurrentTabIndex()))
         left->leave();
@@ -161,7 +162,7 @@ void GUIRegisterContainer::select(int nIndex, bool /*bInitialSelect*/, bool /*bD
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-// The selected tab's, in the container.
+// Returns the box of the selected tab in the container.
 QRectF GUIRegisterContainer::tabBox() const
 {
     const GUIButtonBehavior* button = getTabButton(nCurrentTabIndex());

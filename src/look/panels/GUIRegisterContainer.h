@@ -14,7 +14,7 @@ public:
     QString sTabBarAlignment = GUI_Enum_Alignment::LEFT;
     double nTabRounding = 2;
     double nContentRounding = 4;
-    // If off, the pages are made with their tabs.
+    // Whether a page is made when its tab is first selected. If not, the pages are made with their tabs.
     bool bCreateContentOnEnter = true;
     ColorGradientDescriptor colorGradDescr = {{0xEEEDED}, {1}, {0}, 0};
     GlowFilter glowFilter = {.color = 0, .alpha = 0.6, .blurX = 6, .blurY = 6, .strength = 1};
@@ -31,14 +31,14 @@ public:
     void addRegisterCardData(const Value& oData, int nTabIndex);
     // Removes the first page of that class. Another tab has to be selected before.
     void removeRegisterCard(const ClassId& classRegisterCard);
-    // Returns -1 if there is none.
+    // Returns the index of the first page of that class; -1 if there is none.
     int getIndexOfRegisterCard(const ClassId& classRegisterCard) const;
 
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;
     void disableTabButtons();
     void enableTabButtons();
 
-    // Returns nullptr where the page was not made yet.
+    // Returns the page of a tab; nullptr if it was not made yet.
     GUIRegisterCard* card(int nTabIndex) const { return _cards.value(nTabIndex).card; }
     const Ref<StyleGUIRegisterContainer>& styleGUIRegisterContainer() const { return _styleGUIRegisterContainer; }
 

@@ -12,7 +12,7 @@ void GUISimpleWindow::init()
 {
     _width = 824;
     _height = 452;
-    // Touches do not reach what lies below.
+    // The window takes all touches, so that none reaches what lies below.
     getContent()->mouseEnabled(true);
 }
 

@@ -37,7 +37,7 @@ public:
     const Ref<GUIInfoContainer>& containerInside() const { return _containerInside; }
     void containerInside(const Ref<GUIInfoContainer>& container);
 
-    // Change it in init().
+    // Returns the window's style, which derived windows change in init().
     const Ref<StyleGUISimpleWindow>& styleGUISimpleWindow() const { return _styleGUISimpleWindow; }
     void styleGUISimpleWindow(const Ref<StyleGUISimpleWindow>& style) { _styleGUISimpleWindow = style; }
 
@@ -45,7 +45,7 @@ protected:
     void init() override;
     void build() override;
 
-    // Draws into spBackground().
+    // Draws the window's background into spBackground().
     virtual void drawBackground();
     virtual void onClickClose(const ElementMouseEvent& event);
     KQSprite* spBackground() const { return _spBackground; }

@@ -6,7 +6,7 @@
 #include "look/panels/GUI_KQ_Container.h"
 #include "runtime/text/Language.h"
 
-// Of the panel's lower corners, which the strip shows around.
+// The radius of the panel's lower corners, around which the strip is seen.
 static constexpr double Corner = 7;
 
 void GUISlideShowContainer::build()

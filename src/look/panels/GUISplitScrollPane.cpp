@@ -10,7 +10,7 @@
 
 void GUISplitScrollPane::init()
 {
-    // Else the shadows would keep taps from the rows.
+    // The pane itself takes no taps. Otherwise the shadows would keep them from the rows.
     mouseEnabled(false);
 }
 
@@ -25,7 +25,7 @@ void GUISplitScrollPane::build()
     StyleGUIBlittedScrollPane& vertical = *_scrollPaneVertical->styleGUIBlittedScrollPane();
     vertical.bScrollVertically = style.bVerticalScrollable;
     vertical.nXPosMask = style.nXPosMask;
-    // On the left it would push the sections into each other.
+    // The scroll bar stands on the right. On the left it would push the sections into each other.
     vertical.sAlignScrollBar = GUI_Enum_Alignment::RIGHT;
     _scrollPaneVertical->setSize(_width, _height);
     _scrollPaneVertical->setHitArea(0, 0, nLeft, _height);
@@ -35,7 +35,8 @@ void GUISplitScrollPane::build()
     horizontal.bScrollHorizontally = true;
     horizontal.bOneDirectionAtATime = true;
     horizontal.bContinueScrollingOutsideBox = true;
-    // A bar would lie over the last row; the shadows show that there is more.
+    // There is no scroll bar for the way sideways: it would lie over the last row, and the shadows show that there is
+    // more.
     horizontal.bMobileUsage = true;
     _scrollPaneHorizontal->setSize(_scrollPaneVertical->getContainerWidth() - nLeft, _height);
     _scrollPaneHorizontal->move(nLeft, 0);
@@ -56,7 +57,7 @@ void GUISplitScrollPane::drawShadows()
     constexpr double TopHeight = 12;
     const StyleGUISplitScrollPane& style = *_styleGUISplitScrollPane;
     const double w = _width - style.nWidthLeft, nHeight = _height + style.nShadowAbove + style.nShadowBelow;
-    // Each for itself: one picture of all three would be as large as the list.
+    // Each shadow is a shape of its own: one picture of all three would be as large as the list.
     const auto shadow = [&](double x) {
         const Ref<Shape> shDarken = ShapePool::getShape(this);
         shDarken->x(style.nWidthLeft + x);

@@ -15,7 +15,7 @@ public:
     // The left edge of what is seen on the left: below 0 the content may stick out there.
     int nXPosMask = 0;
 
-    // The right section lies deeper. Its shadows can go on above and below the pane.
+    // The shadows on the right section, which lies deeper. They can go on above and below the pane.
     double nShadowWidth = 26;
     double nShadowAbove = 0;
     double nShadowBelow = 0;
@@ -31,10 +31,10 @@ public:
     KQSprite* leftContainer() const;
     KQSprite* rightContainer() const;
 
-    // Must follow a change of the content.
+    // Fits the pane to a content of that height. Must follow a change of the content.
     void update(double nHeight);
 
-    // What hides there and what is seen, and how far the content is moved: 0 or below.
+    // Return the heights that are hidden and that are seen, and how far the content is moved: 0 or below.
     double getScrollHeight() const;
     double getVisibleHeight() const;
     double getVerticalScrollContentY() const;
@@ -60,8 +60,8 @@ private:
     void onPress();
 
     Ref<StyleGUISplitScrollPane> _styleGUISplitScrollPane = make<StyleGUISplitScrollPane>();
-    // Both reach over the full height and move up and down together. The vertical one takes touches on the left, and
-    // holds the scroll bar on the right.
+    // The panes of the two sections. Both reach over the full height and move up and down together. The vertical one
+    // takes touches on the left, and holds the scroll bar on the right.
     Ref<GUIBlittedScrollPane> _scrollPaneVertical;
     Ref<GUIBlittedScrollPane> _scrollPaneHorizontal;
     bool _bEnabled = true;

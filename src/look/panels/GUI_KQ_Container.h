@@ -22,7 +22,7 @@ public:
     Rgb nColorOutlineBG = 0xFFFFFF;
     double nThicknessOutline = 1;
 
-    // A dark strip for controls below the body, into which a flap hangs: for slide shows.
+    // Whether there is a dark strip for controls below the body, into which a flap hangs: for slide shows.
     bool bHasSliderBackground = false;
     double nHeightControlSection = 25;
     ColorGradientDescriptor colorGradientDescrFlap = {

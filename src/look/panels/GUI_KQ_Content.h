@@ -14,15 +14,15 @@ public:
     bool bDrawOutline = true;
     ColorGradientDescriptor colorGradDescrBG;
     LineStyleDescriptor lineStyleDescrOutline = {1, 0xBEBEBE};
-    // These two count only while the player has such effects on.
+    // The background's alpha and inner shadow, which count only while the player has such effects on.
     double nAlphaBG = 1;
     std::optional<DropShadowFilter> dropShadowInner;
 
-    // Other backgrounds, for panels that lie on something dark, that are larger, and that are selected.
+    // Return other backgrounds, for panels that lie on something dark, that are larger, and that are selected.
     static ColorGradientDescriptor colorGradDescrAlpha();
     static ColorGradientDescriptor colorGradDescrLightDark();
     static ColorGradientDescriptor colorGradienBGSelected();
-    // Gives the content of a panel depth at its edges.
+    // Returns a glow that gives the content of a panel depth at its edges.
     static GlowFilter glowFilterBG();
 };
 
@@ -31,7 +31,7 @@ class GUI_KQ_Content : public GUIContent {
 public:
     using GUIContent::GUIContent;
 
-    // Must follow a change of the style.
+    // Draws the background anew. Must follow a change of the style.
     void redrawBackground() { redrawContentBG(); }
 
     const Ref<StyleGUI_KQ_Content>& styleGUI_KQ_Content() const { return _styleGUI_KQ_Content; }

@@ -8,7 +8,7 @@ public:
     using GUIScreen::GUIScreen;
 
     void hide() override;
-    // Tells the menu, which has waited with the change of screen.
+    // Tells the menu that the screen is ready: the menu has waited with the change of screen.
     void postConditionDone() override;
 
 protected:

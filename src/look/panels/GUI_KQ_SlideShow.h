@@ -7,7 +7,7 @@ class GUI_KQ_SlideShow : public GUISlideShow {
 public:
     using GUISlideShow::GUISlideShow;
 
-    // Count only before setSize().
+    // The distances by which slides are seen beyond their place. Changes count only before setSize().
     double nAddMaskXOffset = 5;
     double nAddMaskHeight = 14;
 

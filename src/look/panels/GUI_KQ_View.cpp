@@ -11,13 +11,13 @@ void GUI_KQ_View::init()
     constexpr double TitleHeight = 19;
     GUIView::init();
     styleGUIContainer()->nHeightTitleBar = TitleHeight;
-    // The title stands on the sky.
+    // The title is dark, since it stands on the light sky.
     styleGUIContainer()->styleGUITextTitle->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
 }
 
 void GUI_KQ_View::constructed()
 {
-    // Clear of the floodlight that stands behind the view.
+    // The title's distance from the left edge, clear of the floodlight behind the view.
     constexpr double TitleX = 36;
     GUIView::constructed();
     if (txtTitle())

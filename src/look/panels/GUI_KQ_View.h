@@ -9,7 +9,7 @@ class GUI_KQ_View : public GUIView {
 public:
     using GUIView::GUIView;
 
-    // nullptr before the first screen.
+    // Returns the screen that is shown; nullptr before the first one.
     GUI_KQ_Screen* getCurrentKQScreen() const;
 
 protected:

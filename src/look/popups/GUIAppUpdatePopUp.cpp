@@ -12,7 +12,7 @@ void GUIAppUpdatePopUp::constructed()
     styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     styleGUIPopUp()->sButtonNegLabelText = TextAssets::getLang(u"label_update_now_caps"_s);
     setSize(300, 200);
-    // Some languages need more room.
+    // The popup grows for languages that need more room.
     constexpr double Gap = 8;
     const double nEnd = _txtMessage->y() + _txtMessage->height() + Gap;
     if (nEnd > btnNo()->y())

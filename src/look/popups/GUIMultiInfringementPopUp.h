@@ -28,7 +28,7 @@ private:
 
     void buildReasons();
     void buildInput();
-    // Only what has a reason and a text can be sent.
+    // Enables the button that sends, but only with a reason and a text.
     void checkStatus();
     void enableClosing(bool bEnable);
 

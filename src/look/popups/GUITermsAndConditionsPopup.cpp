@@ -15,7 +15,7 @@ namespace {
 
 constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
 
-// Outlives the popup.
+// The player's acceptance on its way to the server. It outlives the popup, which closes with his tap.
 struct Acceptance : Object {
     PendingWrite call;
 };

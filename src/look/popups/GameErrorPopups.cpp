@@ -31,14 +31,15 @@ void GameErrorPopups::onDecision(const DecisionEvent& event)
 
 void GameErrorPopups::showNoInternet(const Callback<>& closed)
 {
-    // Where the line is still down a call fails at once, and the player would not see that anything was tried.
+    // The pause before the next try: while the line is down a call fails at once, and the player would not see that
+    // anything was tried.
     constexpr double Pause = 0.7;
     await(make<GUINoInternetPopUp>(), {this, [closed] { delayedCall(Pause, closed); }});
 }
 
 void GameErrorPopups::closeNoInternet()
 {
-    // Closing one takes it off the list.
+    // The popups are collected first, since closing one takes it off the list.
     std::vector<Ref<GUINoInternetPopUp>> popups;
     for (const Question& question : _asked) {
         if (const Ref<GUINoInternetPopUp> popup = as<GUINoInternetPopUp>(question.popup.get()))

@@ -17,7 +17,8 @@ consteval bool takesFirst(std::index_sequence<I...>)
     return std::is_invocable_v<F&, std::tuple_element_t<I, Tuple>...>;
 }
 
-// How many of the arguments, counted from the first one, a function takes at most; -1 when it takes none of these rows.
+// Returns how many of the arguments, counted from the first one, a function takes at most; -1 when it can't be called
+// with any number of them.
 template <class F, class Tuple, int N = int(std::tuple_size_v<Tuple>)>
 consteval int argumentsTaken()
 {
@@ -35,8 +36,9 @@ concept CallableWithFirst = argumentsTaken<F, std::tuple<Args...>>()
 
 } // namespace detail
 
-// What a pair of object and member function is made of. It holds its object weakly: a call to an object that is gone
-// does nothing. Two pairs are equal when both halves are; a new object in the place of one that is gone is another.
+// The base of callbacks: an object and one of its member functions. It holds its object weakly: a call to an object
+// that is gone does nothing. Two pairs are equal when both halves are; a new object in the place of one that is gone is
+// another.
 class CallbackBase {
 public:
     bool operator==(const CallbackBase& other) const
@@ -45,7 +47,7 @@ public:
                std::memcmp(_method, other._method, MethodSize) == 0;
     }
 
-    // Set, and its object still lives.
+    // Whether the callback is set and its object still lives.
     explicit operator bool() const { return _object != nullptr; }
     Object* object() const { return _object; }
 

@@ -37,7 +37,7 @@ void report(const ErrorHandler& handler, const QString& message, const QString& 
         printError(message, chain);
 }
 
-// Null for one without a name.
+// Returns the name and offset of an address; a null text for a function without a name.
 QString lineOf(std::uintptr_t address)
 {
     Dl_info info;
@@ -60,8 +60,8 @@ QString callChain()
             return addresses.size() < Most ? _URC_NO_REASON : _URC_END_OF_STACK;
         },
         &addresses);
-    // Names are slow to find, and who looks for leaks asks for the same ones all the time. Never destroyed: errors may
-    // come late.
+    // Remembers the names, which are slow to find: a search for leaks asks for the same ones all the time. Never
+    // destroyed: errors may come late.
     static QMutex mutex;
     static auto* const known = new QHash<std::uintptr_t, QString>;
     const QMutexLocker locker(&mutex);

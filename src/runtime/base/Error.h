@@ -13,7 +13,7 @@ public:
 
     const QString& message() const { return _message; }
     const QString& callChain() const { return _callChain; }
-    // Both, for whoever knows no more of it than that it is an exception.
+    // Returns the message and the call chain, for code that knows only std::exception.
     const char* what() const noexcept override { return _what.constData(); }
 
 private:
@@ -22,7 +22,7 @@ private:
     QByteArray _what;
 };
 
-// The call chain at this point, innermost call first.
+// Returns the call chain at this point, innermost call first.
 QString callChain();
 
 using ErrorHandler = std::function<void(const QString& message, const QString& callChain)>;
@@ -35,8 +35,8 @@ void printError(const QString& message, const QString& callChain);
 // Reports an error after which the code goes on.
 void reportError(const QString& message);
 
-// For what lacks without ending anything, since its name is misspelt or nobody has made it yet: a column, a picture, a
-// text. Each is told once a run, to the console until somebody else is named.
+// Reports a column, a picture or a text that is missing, since its name is misspelt or nobody has made it yet. Each is
+// told once a run, to the console until a handler is set.
 void reportLack(const QString& message);
 ErrorHandler setLackHandler(ErrorHandler handler);
 
@@ -44,7 +44,8 @@ namespace detail {
 void reportCurrentException() noexcept;
 }
 
-// Every entry from outside and every single listener call runs in a guard: an error ends that call only.
+// Calls a function, and reports an error instead of letting it through. Every entry from outside and every single
+// listener runs in such a guard, so that an error ends that call only.
 template <class F>
 void guard(F&& function) noexcept
 {

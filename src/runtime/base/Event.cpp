@@ -38,7 +38,7 @@ void EventDispatcher::addEventListener(const QString& type, const Listener& list
         _registrations = std::make_unique<std::vector<Ref<Registration>>>();
     auto& all = *_registrations;
 
-    // Those whose object is gone would otherwise pile up on dispatchers that live for the whole run.
+    // Removes listeners whose object is gone: they would pile up on dispatchers that live for the whole run.
     std::erase_if(all, [](const Ref<Registration>& registration) { return !registration->listener; });
 
     const auto sameOne = [&](const Ref<Registration>& registration) {

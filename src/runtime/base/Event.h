@@ -9,8 +9,8 @@
 
 class EventDispatcher;
 
-// What happened, told by type and by class. Events are made on the stack and last for one dispatch; clone() makes one
-// that can be kept.
+// Tells what has happened, by its type and its class. Events are made on the stack and last for one dispatch; clone()
+// makes one that can be kept.
 class Event {
 public:
     explicit Event(const QString& type, bool bubbles = false, bool cancelable = false)
@@ -24,21 +24,21 @@ public:
     bool bubbles() const { return _bubbles; }
     bool cancelable() const { return _cancelable; }
 
-    // target() has dispatched the event (for a pointer event: the innermost node), currentTarget() is the one whose
-    // listeners are running.
+    // Returns the object that has dispatched the event; for a pointer event, the innermost node. currentTarget() is the
+    // object whose listeners are running.
     EventDispatcher* target() const { return _target; }
     EventDispatcher* currentTarget() const { return _currentTarget; }
 
-    // Keeps parents from hearing it.
+    // Keeps the parents from hearing of the event.
     void stopPropagation() const { _stopped = true; }
-    // Forbids what the event would bring about: dispatchEvent() then answers no.
+    // Forbids what the event would bring about: dispatchEvent() then returns false.
     void preventDefault() const { _prevented = _prevented || _cancelable; }
 
-    // The copy that goes out when the event is dispatched again. Each class has its own rule of what it keeps.
+    // Returns a copy, to be kept or to be dispatched again. Each class has its own rule of what it keeps.
     virtual std::unique_ptr<Event> clone() const;
 
 protected:
-    // A copy has not been dispatched yet.
+    // Copies what the event tells, but not its targets: a copy has not been dispatched yet.
     Event(const Event& other) : Event(other._type, other._bubbles, other._cancelable) {}
     Event& operator=(const Event&) = delete;
 
@@ -55,7 +55,7 @@ private:
 };
 
 namespace detail {
-// A handler that names the wrong class would else just never be called.
+// Reports a handler that names the wrong event class: else it would silently never be called.
 void reportDeaf(const std::type_info& listener, const std::type_info& wanted, const Event& event);
 } // namespace detail
 
@@ -118,13 +118,14 @@ public:
         void (*_call)(const Listener&, const Event&) = nullptr;
 };
 
-// Tells its listeners what happened to it, synchronously: higher priority first, then in order of registration. Those
-// who listened when the dispatch began are called, unless they are removed meanwhile.
+// Tells its listeners what happened to it, synchronously: higher priority first, then in order of registration.
+// Listeners that were there when the dispatch began are called, unless they are removed meanwhile.
 class EventDispatcher : public Object {
 public:
     ~EventDispatcher() override;
 
-    // The same pair registered again for one type counts once and keeps its first priority.
+    // Calls the listener for each event of the type from now on. The same pair added again counts once and keeps its
+    // first priority.
     virtual void addEventListener(const QString& type, const Listener& listener, int priority = 0);
     virtual void removeEventListener(const QString& type, const Listener& listener);
     // Removes all listeners, whoever added them.
@@ -133,11 +134,11 @@ public:
     // Whether anybody who still lives listens here.
     bool hasEventListener(const QString& type) const;
 
-    // Answers whether the event's default may go on. Afterwards this object may be destroyed.
+    // Calls the listeners. Returns whether the event's default may go on. Afterwards this object may be destroyed.
     bool dispatchEvent(const Event& event);
 
 protected:
-    // The dispatcher to which a bubbling event goes next.
+    // Returns the dispatcher to which a bubbling event goes next; nullptr ends its way.
     virtual EventDispatcher* eventParent() const { return nullptr; }
 
 private:

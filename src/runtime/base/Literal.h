@@ -24,7 +24,7 @@ public:
     friend bool operator==(const QString& a, const Literal& b) { return QStringView(a) == QStringView(b); }
     friend QString operator+(const Literal& a, const QString& b) { return a.text() + b; }
     friend QString operator+(const QString& a, const Literal& b) { return a + b.text(); }
-    // Qt has one of its own for a text that goes, and neither would be the better one.
+    // Joins a temporary text and a literal. Without it the compiler could not choose between our operator and Qt's.
     friend QString operator+(QString&& a, const Literal& b) { return std::move(a) + b.text(); }
 
 private:

@@ -13,7 +13,8 @@ class Object;
 
 namespace detail {
 
-// Outlives its object for as long as somebody holds it weakly.
+// Tells those who know an object weakly whether it still lives. The link outlives its object as long as somebody holds
+// it.
 struct WeakLink {
     Object* object;
     int holders;
@@ -61,8 +62,8 @@ private:
 
 namespace detail {
 
-// Object is the first base of every counted class (make() checks it). So a header may hold a Ref to a class that it
-// only forward-declares, destructor included.
+// Returns the object behind a plain address: Object is the first base of every counted class (make() checks it). So a
+// header may hold a Ref to a class that it only forward-declares, destructor included.
 inline const Object* counted(const void* object) { return static_cast<const Object*>(object); }
 
 template <class U, class T>
@@ -143,7 +144,7 @@ private:
     detail::WeakLink* _link = nullptr;
 };
 
-// Knows an object without keeping it: reads none once the object is gone.
+// Knows an object without keeping it, and reads as nullptr once the object is gone.
 template <class T>
 class Weak : private WeakBase {
 public:
@@ -162,7 +163,8 @@ public:
     }
 };
 
-// Classes that only their own accessor may make keep a private constructor and befriend Maker.
+// Constructs objects for make(). A class that only its own accessor may make has a private constructor and befriends
+// Maker.
 struct Maker {
     template <class T, class... Args>
     static Ref<T> make(Args&&... args)
@@ -195,7 +197,7 @@ Ref<T> make(Args&&... args)
     return Maker::make<T>(std::forward<Args>(args)...);
 }
 
-// The object as another class, or none when it is not of that class.
+// Returns the object as another class, or nullptr when it is not of that class.
 template <class T, class U>
 T* as(U* object)
 {
@@ -206,7 +208,7 @@ T* as(const Ref<U>& object)
 {
     return dynamic_cast<T*>(object.get());
 }
-// Of an object that nobody else may hold, the answer is the holder.
+// Does the same for a temporary Ref, and hands its hold over: nobody else may hold the object.
 template <class T, class U>
 Ref<T> as(Ref<U>&& object)
 {

@@ -6,7 +6,7 @@
 
 namespace detail {
 
-// Called once, after the singles have ended.
+// Calls a function once, after the singles of this run have ended.
 void afterRun(std::function<void()> restore);
 
 } // namespace detail

@@ -4,13 +4,14 @@
 
 #include <vector>
 
-// The client also begins anew within a login, because the player goes on with another of his clubs, or because the
-// server wants it so. An object that knows something of the club says so when it is made, and ends then:
+// Lets an object end when the client begins anew within a login, because the player goes on with another of his clubs,
+// or because the server wants it so. An object that knows something of the club calls this when it is made:
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);
-// Calls when the client begins anew, for an object that lives on since others listen to it.
+// Registers a function that is called when the client begins anew, for an object that lives on since others listen to
+// it.
 void forgetsWithReset(const Callback<>& forget);
 
-// Ends all of them, the youngest first. Those that end are answered, as by endLoginSingles().
+// Ends all objects that say endsWithReset(), the youngest first, and returns them, as endLoginSingles() does.
 std::vector<Ref<Object>> resetSingles();

@@ -12,7 +12,7 @@ public:
     static T& current()
     {
         if (!player) {
-            // Takes the role itself, which nobody else plays.
+            // Plays the role while nobody else does.
             static T nobody;
             player = &nobody;
         }

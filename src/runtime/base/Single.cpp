@@ -32,7 +32,7 @@ std::vector<Callback<>>& forgetting()
     return *all;
 }
 
-// Nothing calls such an object any more, as if it were gone.
+// Switches off an object's callbacks, as if it were gone.
 struct Silenced : Object {
     static void from(const Object& object) { (object.*&Silenced::forgetWeakly)(); }
 };

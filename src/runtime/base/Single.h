@@ -21,7 +21,7 @@ T* only()
 {
     static Ref<Object> slot;
     if (!slot) {
-        // In its place before constructed() runs, which may already ask for it.
+        // Puts the object in its place before constructed() runs, which may already ask for it.
         slot = Maker::construct<T>();
         keepSingle(&slot, Span);
         Maker::finish(static_cast<T*>(slot.get()));

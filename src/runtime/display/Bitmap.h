@@ -21,10 +21,10 @@ public:
     int width() const { return _image.width(); }
     int height() const { return _image.height(); }
     const QImage& image() const { return _image; }
-    // The number of nodes that show the bitmap.
+    // Returns the number of nodes that show the bitmap.
     int numShown() const { return int(_shownBy.size()); }
 
-    // The pixel as 0xAARRGGBB, not premultiplied; 0 outside.
+    // Returns a pixel as 0xAARRGGBB, not premultiplied; 0 outside.
     quint32 pixel(int x, int y) const;
     void setPixel(int x, int y, quint32 argb);
     void fill(const QRect& area, quint32 argb);
@@ -40,7 +40,7 @@ public:
 private:
     friend class BitmapNode;
 
-    // Must come before a change of its pixels.
+    // Tells the nodes that show the bitmap that its pixels will change. Must come before the change.
     void changes();
 
     QImage _image;

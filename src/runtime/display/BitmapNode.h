@@ -23,7 +23,7 @@ protected:
 private:
     friend class Bitmap;
 
-    // Before the bitmap, or what is in it, is another one.
+    // Marks the node for the next frame, before it gets another bitmap or the bitmap other pixels.
     void invalidatePicture();
 
     Ref<Bitmap> _bitmap;

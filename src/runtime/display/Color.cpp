@@ -6,7 +6,7 @@
 
 namespace {
 
-// How far a filter reaches beyond what it is applied to.
+// Returns how far a filter reaches beyond what it is applied to.
 QMarginsF reach(const Filter& filter)
 {
     const auto blur = [](const auto& f) {

@@ -8,8 +8,8 @@
 // Colours are 0xRRGGBB, alphas run from 0 to 1.
 using Rgb = quint32;
 
-// Each channel becomes channel x multiplier + offset (-255 to 255), on colour that is not premultiplied. Transforms
-// multiply down the display tree.
+// A change of colours: each channel becomes channel x multiplier + offset (-255 to 255), on colour that is not
+// premultiplied. Transforms multiply down the display tree.
 struct ColorTransform {
     double redMultiplier = 1;
     double greenMultiplier = 1;
@@ -47,5 +47,5 @@ struct Gradient {
     double focalPoint = 0;
 };
 
-// The box of a gradient, turned about its centre by `rotation` radians.
+// Returns the box of a gradient, turned about its centre by `rotation` radians.
 QTransform gradientBox(double width, double height, double rotation = 0, double x = 0, double y = 0);

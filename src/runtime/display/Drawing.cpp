@@ -33,7 +33,7 @@ size_t hashOf(const QBrush& brush)
 
 size_t hashOf(const std::vector<DrawingGroup>& groups, const Look& look)
 {
-    // Closer together than what a kept picture takes for the same place.
+    // The steps into which a pixel is divided: finer than what a kept picture takes for the same place.
     constexpr double Steps = 256;
     const QTransform& t = look.transform;
     const auto part = [](double place) { return int((place - std::floor(place)) * Steps); };

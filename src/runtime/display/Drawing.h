@@ -23,7 +23,7 @@ struct Stroke {
 struct DrawingGroup {
     std::optional<QBrush> fill;
     bool smoothFill = false;
-    // A picture that does not repeat fills only where it lies.
+    // The area that the fill is limited to: a picture that does not repeat fills only where it lies.
     QPainterPath fillWithin;
     QPainterPath fillPath;
     std::vector<Stroke> strokes;
@@ -36,8 +36,8 @@ struct DrawingGroup {
     bool operator==(const DrawingGroup&) const = default;
 };
 
-// The one that all share who draw this and look so, or cast such a shadow, or have such filters. It outlives them, for
-// the next ones.
+// Returns the kept picture that all nodes share which draw the same with the same look, shadow and filters. It outlives
+// the nodes, for the next ones.
 std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
                                             const std::optional<DropShadowFilter>& shadow = {},
                                             const std::vector<Filter>& filters = {});
@@ -69,7 +69,8 @@ struct Graphics::Drawing {
     // The picture after its filters, if a node consists of nothing but this drawing.
     mutable std::unique_ptr<Filtered> filtered;
 
-    // One rectangle of one colour, as most backgrounds and touch areas are. Known once it was asked for.
+    // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are. The answer is kept
+    // below.
     bool isPlain() const;
     mutable std::optional<bool> plain;
 };

@@ -36,14 +36,14 @@ struct DropShadowFilter {
     int quality = 1;
     bool inner = false;
     bool knockout = false;
-    // Draws the shadow without what casts it.
+    // Whether the shadow is drawn without what casts it.
     bool hideObject = false;
 
     QPointF offset() const;
     bool operator==(const DropShadowFilter&) const = default;
 };
 
-// Four rows (red, green, blue, alpha) of five factors: red, green, blue, alpha, offset.
+// Computes colours anew by four rows (red, green, blue, alpha) of five factors each: red, green, blue, alpha, offset.
 struct ColorMatrixFilter {
     std::array<double, 20> matrix = {1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0};
     bool operator==(const ColorMatrixFilter&) const = default;
@@ -54,5 +54,5 @@ struct ColorMatrixFilter {
 
 using Filter = std::variant<BlurFilter, GlowFilter, DropShadowFilter, ColorMatrixFilter>;
 
-// The area with all that the filters spread around it.
+// Returns the area with all that the filters spread around it.
 QRectF withReach(QRectF area, const std::vector<Filter>& filters);

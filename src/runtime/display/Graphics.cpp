@@ -66,7 +66,7 @@ bool isRectangle(const QPainterPath& path)
     return closed && (across || down);
 }
 
-// Its path, at least as wide as a finger's pixel.
+// Returns the outline of a stroke, which is at least one pixel wide, so that a finger can hit it.
 QPainterPath outlineOf(const Stroke& stroke)
 {
     QPainterPathStroker outline(stroke.pen);
@@ -181,7 +181,7 @@ void Graphics::startGroup(const QBrush* fill)
     startStroke(drawing);
 }
 
-// A fill ends where it began, and its outline too.
+// Leads an open fill back to where it began, with its outline.
 void Graphics::closePath(Drawing& drawing)
 {
     if (drawing.groups.back().fill && drawing.position != drawing.start)

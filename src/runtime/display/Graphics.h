@@ -46,15 +46,15 @@ public:
     void drawCircle(double x, double y, double radius);
 
     bool isEmpty() const;
-    // The box of everything drawn, strokes and fills of alpha 0 included.
+    // Returns the box of everything drawn, strokes and fills of alpha 0 included.
     QRectF bounds() const;
-    // The area of what can be seen.
+    // Returns the box of what can be seen.
     QRectF paintedBounds() const;
-    // The area in which fills hide everything below.
+    // Returns an area in which fills hide everything below.
     QRectF solidBounds() const;
     // Whether the point lies within the outlines, and not only within their box.
     bool contains(const QPointF& point) const;
-    // The area that a mask lets through: that of the fills, without strokes.
+    // Returns the area that a mask lets through: that of the fills, without strokes.
     QPainterPath fillArea() const;
 
 private:

@@ -61,7 +61,8 @@ void KeptPicture::dropAll() { pictures().clear(); }
 
 KeptPicture& SharedPictures::of(const Look& look)
 {
-    // Two teams in their jerseys, each at its own part of a pixel.
+    // The most looks of one drawing that are kept: enough for two teams in their jerseys, each at its own part of a
+    // pixel.
     constexpr std::size_t Most = 32;
     const auto found =
         std::ranges::find_if(_known, [&](const Known& known) { return known.look.offsetTo(look, false).has_value(); });

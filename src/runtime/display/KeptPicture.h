@@ -19,8 +19,8 @@ struct Look {
     std::optional<QPoint> offsetTo(const Look& other, bool snap) const;
 };
 
-// A picture that is shown again for as long as nothing about it changes. All of them share one budget of memory, and
-// the one that was not shown for longest goes first.
+// A picture that is shown again for as long as nothing about it changes. All kept pictures share one budget of memory,
+// and the picture that was not shown for longest goes first.
 class KeptPicture {
 public:
     struct Piece {
@@ -29,7 +29,7 @@ public:
     };
     struct Content {
         Look look;
-        // Empty after the first drawing, since most of what moves is never drawn twice alike.
+        // The pixels. There are none after the first drawing, since most of what moves is never drawn twice alike.
         std::vector<Piece> pieces;
     };
 
@@ -42,20 +42,20 @@ public:
     void keep(const Content& content);
     void drop();
 
-    // The budget is that of the screen: a larger one has larger pictures.
+    // Sets the budget by the size of the screen: a larger one has larger pictures.
     static void makeRoomFor(const QSize& screen);
-    // Gives the memory of all of them back; each is made again when it is next shown.
+    // Gives back the memory of all kept pictures; each is made again when it is next shown.
     static void dropAll();
 
 private:
     quint64 _id = 0;
 };
 
-// Those of a drawing that many nodes show, each in its own place, size and colours. They outlive the nodes, for the
-// next ones.
+// The kept pictures of a drawing that many nodes show, each in its own place, size and colours. They outlive the nodes,
+// for the next ones.
 class SharedPictures {
 public:
-    // The one that looks so, or one to keep it in.
+    // Returns the picture with this look, or an empty one to keep it in.
     KeptPicture& of(const Look& look);
     bool areNone() const { return _known.empty(); }
 

@@ -4,15 +4,15 @@
 
 #include <vector>
 
-// Frames are drawn only while somebody needs the next one, so that a screen at rest wakes nobody. Whatever changes on
-// the stage needs it, and so does who waits for Stage::callNextFrame().
+// Knows whether somebody needs the next frame. Only then is it drawn, so that a screen at rest wakes nobody. Each
+// change on the stage needs one, and so does each Stage::callNextFrame().
 class NextFrame : public Object {
 public:
     static NextFrame* getInstance();
 
-    // For who wants to be called before it, although nothing may have changed.
+    // Asks for the next frame, although nothing may have changed, for somebody who wants to be called before it.
     void ask();
-    // Runs before it as well, but waits until others need one.
+    // Calls before the next frame too, but does not ask for one: it waits until others do.
     void join(const Callback<>& callback);
     bool isNeeded() const { return _isAsked || _hasChanges; }
 
@@ -28,7 +28,7 @@ private:
 
     void showChange();
     void begin();
-    // From now on a change is one for the frame after this.
+    // Forgets the changes, since the frame that is being drawn shows them: later ones are for the frame after it.
     void takeChanges() { _hasChanges = false; }
 
     Callback<> _drawSoon;

@@ -38,7 +38,7 @@ Node::Extras& Node::extras() const
 
 void Node::change(double& property, double value)
 {
-    // What could not be computed changes nothing, instead of taking all around it off the screen.
+    // Ignores a value that is no finite number: it would take all around the node off the screen.
     if (value == property || !std::isfinite(value))
         return;
     invalidatePlace();
@@ -88,7 +88,7 @@ void Node::visible(bool visible)
 {
     if (visible == _visible)
         return;
-    // Marked while it shows: a change inside a hidden node marks nothing.
+    // Marks the node while it shows, for a change inside a hidden node marks nothing.
     invalidatePlace();
     _visible = visible;
     if (_visible)
@@ -144,7 +144,7 @@ void Node::mask(Node* mask)
     extras().mask = mask;
     if (!mask)
         return;
-    // A mask serves one node; the last one has it.
+    // Takes the mask from the node that it has served, since it can serve only one.
     if (mask->isMask())
         mask->_extras->maskOf->mask(nullptr);
     mask->invalidatePlace();
@@ -197,7 +197,7 @@ void Node::addEventListener(const QString& type, const Listener& listener, int p
 
 EventDispatcher* Node::eventParent() const { return _parent; }
 
-// Places and spaces
+// The functions below turn places from one space into another.
 
 bool Node::isWithin(const Node* other) const
 {
@@ -213,7 +213,7 @@ void Node::placeWithin(QTransform& parent) const
     if (_extras) {
         parent.rotate(_extras->rotation);
         if (_extras->rotationY != 0) {
-            // Seen from the height of its middle, so that it opens like a page.
+            // Turns the node as seen from the height of its middle, so that it opens like a page.
             const double middle = _scaleY * extent().drawn.center().y();
             parent.translate(0, middle);
             parent.rotate(_extras->rotationY, Qt::YAxis);
@@ -280,7 +280,7 @@ QRectF Node::bounds(const Node* space) const { return space == this ? bounds() :
 
 QPointF Node::mousePosition() const { return globalToLocal(Stage::getInstance()->_pointer); }
 
-// What is drawn, and where
+// The functions below tell what is drawn, and where.
 
 void Node::paint(Painter&) const {}
 bool Node::ownContains(const QPointF& point) const { return ownBounds().contains(point); }
@@ -357,7 +357,8 @@ QRectF Node::paintedOnStage() const
                 if (extras->scrollRect)
                     area &= *extras->scrollRect;
                 area = withReach(area, extras->filters);
-                // What changes may shift its middle, and with that how all of it is seen.
+                // Marks all of a node that is turned in depth: the change may shift its middle, and with that how all
+                // of it is seen.
                 if (extras->rotationY != 0)
                     area = node->extent().painted;
             }
@@ -408,7 +409,7 @@ void Node::invalidateLook() const
         _parent->forgetExtents();
 }
 
-// Comes first, since it measures the masks as they were.
+// Marks what masks are about to change. Must come first, since it measures the masks as they were.
 void Node::invalidateMasked() const
 {
     invalidateMaskedFromWithin(this);
@@ -442,7 +443,7 @@ void Node::tellOfMasks() const
         node->_holdsMask = true;
 }
 
-// Hits
+// The functions below tell what a point hits.
 
 bool Node::hitTestPoint(const QPointF& stagePoint, bool byOutline) const
 {

@@ -18,13 +18,13 @@ class Stage;
 
 enum class BlendMode : quint8 { Normal, Overlay, Erase, Multiply, Screen, Add };
 
-// What happens to a node by its place in the tree. Sent to the node itself.
+// Tells a node what happens to it by its place in the tree.
 class DisplayEvent : public Event {
 public:
     // Sent inside addChild() and removeChild(), to the whole subtree.
     static constexpr Literal ADDED_TO_STAGE = u"addedToStage";
     static constexpr Literal REMOVED_FROM_STAGE = u"removedFromStage";
-    // To every node that listens, on the stage or off it, before each frame is drawn.
+    // Sent to every node that listens, on the stage or off it, before each frame is drawn.
     static constexpr Literal ENTER_FRAME = u"enterFrame";
     // Sent to the stage, once it has its new size.
     static constexpr Literal RESIZE = u"resize";
@@ -38,14 +38,14 @@ class Node : public EventDispatcher {
 public:
     ~Node() override;
 
-    // The node's place in its parent; never rounded.
+    // Returns the node's place in its parent, which is never rounded.
     virtual double x() const { return _x; }
     virtual double y() const { return _y; }
     virtual void x(double x);
     virtual void y(double y);
 
-    // The extent of all that it draws, in its parent's space: strokes, fills of alpha 0, hidden children and masked
-    // parts count, filters do not. Elements answer their logical size instead. Writing scales the node.
+    // Returns the width of all that the node draws, in its parent's space: strokes, fills of alpha 0, hidden children
+    // and masked parts count, filters do not. Elements return their logical size instead. Setting it scales the node.
     virtual double width() const { return drawnSize().width(); }
     virtual double height() const { return drawnSize().height(); }
     void drawnWidth(double width);
@@ -56,8 +56,8 @@ public:
     double scaleY() const { return _scaleY; }
     void scaleX(double scale);
     void scaleY(double scale);
-    // The angles in degrees: in the plane, and about the vertical axis in depth, where the right side comes nearer
-    // first.
+    // Returns the angle in degrees. rotationY() is the one about the vertical axis in depth, where the right side comes
+    // nearer first.
     double rotation() const;
     void rotation(double degrees);
     double rotationY() const;
@@ -75,11 +75,11 @@ public:
     const std::vector<Filter>& filters() const;
     void filters(const std::vector<Filter>& filters);
 
-    // Cuts this node by the area of the mask's fills; the mask's alpha counts only if both are cached as bitmaps. It
-    // keeps its own place in the tree, is not drawn, and serves one node at a time.
+    // Cuts this node by the area of the mask's fills; the mask's alpha counts only if both are cached as bitmaps. The
+    // mask keeps its own place in the tree, is not drawn, and serves one node at a time.
     Node* mask() const;
     void mask(Node* mask);
-    // The node that this one cuts, or none.
+    // Returns the node that this one cuts as its mask, or nullptr.
     Node* maskOf() const;
     // Clips the node and moves its origin: the rectangle's top-left corner appears at the node's place.
     std::optional<QRectF> scrollRect() const;
@@ -92,38 +92,38 @@ public:
     // Whether the node itself takes the pointer. Its children do so by their own switches.
     bool mouseEnabled() const { return _mouseEnabled; }
     void mouseEnabled(bool enabled);
-    // Whether two quick clicks on it, or on anything in it, are also reported as a double click.
+    // Whether two quick clicks on the node, or on anything in it, are also reported as a double click.
     bool doubleClickEnabled() const { return _doubleClickEnabled; }
     void doubleClickEnabled(bool enabled) { _doubleClickEnabled = enabled; }
 
-    // The node's name, unique in the run unless it was set; made when first asked for.
+    // Returns the node's name, which is unique in the run unless it was set. It is made when first asked for.
     QString name() const;
     void name(const QString& name);
 
     Sprite* parent() const { return _parent; }
     Stage* stage() const;
 
-    // From this node's coordinates to those of another one (none: the stage's) and back.
+    // Turns a point from this node's coordinates into those of another one; nullptr stands for the stage.
     QPointF pointTo(const Node* other, const QPointF& point) const;
     QPointF localToGlobal(const QPointF& point) const { return pointTo(nullptr, point); }
     QPointF globalToLocal(const QPointF& point) const;
     QRectF rectTo(const Node* other, const QRectF& rect) const;
-    // All that it draws, in its own coordinates or in those of another node.
+    // Returns the box of all that the node draws, in its own coordinates or in those of another node.
     QRectF bounds() const;
     QRectF bounds(const Node* space) const;
 
     // Whether something is drawn at that place of the stage; by outline, or only by box.
     bool hitTestPoint(const QPointF& stagePoint, bool byOutline = false) const;
 
-    // The pointer's last known place, in this node's coordinates.
+    // Returns the pointer's last known place, in this node's coordinates.
     QPointF mousePosition() const;
     double mouseX() const { return mousePosition().x(); }
     double mouseY() const { return mousePosition().y(); }
 
-    // The text that players read in this node itself, without its children; null when it shows none.
+    // Returns the text that players read in this node itself, without its children; a null text when it shows none.
     virtual QString shownText() const { return {}; }
 
-    // The transform from this node's space to its parent's.
+    // Returns the transform from this node's space to its parent's.
     QTransform transform() const;
 
     void addEventListener(const QString& type, const Listener& listener, int priority = 0) override;
@@ -134,16 +134,17 @@ protected:
     EventDispatcher* eventParent() const override;
 
     // Draws the node itself, without its children, which come on top. Nodes that draw something of their own override
-    // this, and with it where that lies and whether a point hits it.
+    // this, and the functions that tell where it lies and whether a point hits it.
     virtual void paint(Painter& painter) const;
     virtual QRectF ownBounds() const { return {}; }
-    // Where that leaves colour, if some of it reaches beyond the bounds.
+    // Returns the area in which paint() leaves colour, if that reaches beyond the bounds.
     virtual QRectF ownPaintedBounds() const { return ownBounds(); }
     virtual bool ownContains(const QPointF& point) const;
-    // The area that the node lets through as a mask.
+    // Returns the area that the node lets through as a mask.
     virtual QPainterPath fillArea() const;
 
-    // What the node and all in it draw, in its own coordinates: everything, and only what is visible, filters included.
+    // The boxes of what the node and all in it draw, in its own coordinates: one of everything, and one of only what is
+    // visible, filters included.
     struct Extent {
         QRectF drawn;
         QRectF painted;
@@ -161,18 +162,18 @@ private:
     friend class Sprite;
     friend class Stage;
 
-    // Properties that few nodes have.
+    // The properties that few nodes have.
     struct Extras;
     Extras& extras() const;
 
     void change(double& property, double value);
 
     const Extent& extent() const;
-    // Those of this node and of all that it lies in.
+    // Forgets the extents of this node and of all that it lies in.
     void forgetExtents() const;
 
     virtual const std::vector<Ref<Node>>& children() const;
-    // The vector drawing below them, if there is one.
+    // Returns the vector drawing below the children; nullptr if there is none.
     virtual const Graphics* drawing() const { return nullptr; }
     // Calls for this node and for all in it.
     template <class F>
@@ -194,13 +195,14 @@ private:
     // Whether the node is neither faded nor cut nor coloured.
     bool isDrawnPlainly() const;
     QPainterPath maskArea() const;
-    // An area that is at least as large as what the node lets through as a mask.
+    // Returns an area that is at least as large as what the node lets through as a mask.
     QRectF maskBounds() const { return extent().drawn | extent().painted; }
-    // The painted extent as the parent sees it, and what of it is left on the stage by masks and scroll rectangles.
+    // Returns the painted extent in the parent's coordinates.
     QRectF paintedInParent() const;
     QRectF paintedOnStage() const;
 
-    // Before a change that leaves what the node itself draws as it is. Its place also matters to what it masks.
+    // Says, before a change of the node's place, that it will be drawn elsewhere. The place also matters to the node
+    // that it masks.
     void invalidatePlace() const;
     void invalidateLook() const;
     void invalidateMasked() const;
@@ -217,9 +219,9 @@ private:
     struct Hit {
         // The innermost node that takes the pointer.
         Node* node = nullptr;
-        // Something is drawn there that leaves it to the parent, if nothing beneath takes it.
+        // Whether something is drawn there that leaves the pointer to the parent, if nothing beneath takes it.
         bool drawn = false;
-        // That is the parent's own drawing, as shapes are, and hides what lies beneath.
+        // Whether what is drawn there counts as the parent's own drawing, as shapes do, and hides what lies beneath.
         bool covers = false;
     };
     virtual Hit hitAt(const QPointF& point);

@@ -14,6 +14,6 @@ struct Node::Extras {
     // The node that this one masks. A mask is not drawn itself.
     Weak<Node> maskOf;
     QString name;
-    // The node with all in it, for as long as nothing inside changes.
+    // The picture of the node with all in it, for as long as nothing inside changes.
     KeptPicture picture;
 };

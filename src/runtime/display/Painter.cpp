@@ -36,7 +36,7 @@ QPainter::CompositionMode compositionOf(BlendMode mode)
     return QPainter::CompositionMode_SourceOver;
 }
 
-// A shadow beneath a node, which leaves the node itself as it is.
+// Returns the shadow, if the filters consist of one that lies beneath a node and leaves the node itself as it is.
 std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters)
 {
     if (filters.size() != 1)
@@ -54,8 +54,9 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-// What is coloured from top to bottom is painted at once. All other gradients, and each colour that lets something
-// through, Qt deals out to threads, for which a small shape waits twenty times as long.
+// Returns a brush that looks alike and is coloured from top to bottom, which Qt paints at once. It deals out all other
+// gradients, and each colour that lets something through, to threads, for which a small shape waits twenty times as
+// long.
 QBrush fromTopToBottom(const QBrush& brush)
 {
     if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
@@ -88,7 +89,7 @@ bool isSolid(const std::vector<DrawingGroup>& groups, const QRectF& area)
     });
 }
 
-// What is left of an area around its middle.
+// Returns what is left of an area around its middle.
 std::vector<QRect> around(const QRect& middle, const QRect& area)
 {
     if (middle.isEmpty())
@@ -100,7 +101,7 @@ std::vector<QRect> around(const QRect& middle, const QRect& area)
             area.adjusted(0, middle.bottom() - area.top() + 1, 0, 0)};
 }
 
-// Whether each kept piece covers these pixels. Also true while there is no piece yet.
+// Whether each kept piece covers these pixels. This is also true while there is no piece yet.
 bool showsAll(const KeptPicture::Content& content, const QRect& pixels)
 {
     return std::ranges::all_of(content.pieces, [&](const KeptPicture::Piece& piece) {
@@ -129,7 +130,7 @@ Painter::Painter(QPainter& painter, const QTransform& base, const QRectF& visibl
 
 int Painter::numPaintedAnew() { return paintedAnew; }
 
-// Nodes
+// The functions below draw nodes.
 
 void Painter::draw(const Node* node)
 {
@@ -179,7 +180,7 @@ void Painter::drawContent(const Node* node)
     }
 }
 
-// The mask's own alpha counts, pixel by pixel.
+// Draws a node through a mask whose own alpha counts, pixel by pixel.
 void Painter::drawBehindMask(const Node* node, const Node* mask)
 {
     const QRect pixels = pixelsOf(node->extent().painted) & _visible.toAlignedRect();
@@ -211,7 +212,8 @@ void Painter::drawUnmasked(const Node* node)
     }
 }
 
-// Most shadows are those of panels. Such a one lies under the panel's ground, whatever changes above it.
+// Draws a node above its shadow, if that is a panel's, as most are. Such a shadow lies under the panel's ground,
+// whatever changes above it.
 bool Painter::drawOnShadow(const Node* node)
 {
     const Node::Extras& extras = node->extras();
@@ -236,7 +238,7 @@ bool Painter::drawOnShadow(const Node* node)
         ground = *lowest;
         place = ground->transform() * place;
     }
-    // What reaches beyond it a little has a margin there, and no more.
+    // The points by which the node's parts may reach beyond its ground.
     constexpr double Margin = 4;
     if (!place.mapRect(solid).adjusted(-Margin, -Margin, Margin, Margin).contains(node->computeExtent().painted))
         return false;
@@ -261,21 +263,23 @@ bool Painter::drawOnShadow(const Node* node)
     return isShown;
 }
 
-// Without the middle, where the ground will lie over it: a panel's shadow is seen only at its rim.
+// Makes the pictures of a panel's shadow without its middle, over which the ground will lie: the shadow is seen only at
+// its rim.
 std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
                                                      const QTransform& space, const QRect& pixels) const
 {
     const QRect bare = pixelsOf(ground.paintedBounds());
     const int reach = 1 + std::max({bare.left() - pixels.left(), bare.top() - pixels.top(),
                                     pixels.right() - bare.right(), pixels.bottom() - bare.bottom()});
-    // Corners may be round.
+    // The part of each side that is left out, since corners may be round.
     constexpr double Corner = 16;
     const QRectF inner = ground.solidBounds().adjusted(Corner, Corner, -Corner, -Corner);
     QRect hidden;
     if (_state.transform.type() <= QTransform::TxScale && !_state.colored && inner.isValid() &&
         isSolid(ground._drawing->groups, inner))
         hidden = _state.transform.mapRect(inner).toRect().adjusted(1, 1, -1, -1);
-    // The parts are filtered with what lies around them: about a small middle they would be more than the whole.
+    // Leaves out no middle that is small: the parts are filtered with what lies around them, and would be more than the
+    // whole.
     if (std::min(hidden.width(), hidden.height()) < 3 * reach)
         hidden = {};
 
@@ -318,7 +322,8 @@ void Painter::drawAsPicture(const Node* node)
     _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
 }
 
-// Filters take long, and the next screen often has the same drawing with the same ones.
+// Returns the kept picture of a node with all in it. Nodes with the same drawing and filters share one, for filters
+// take long, and the next screen often has the same.
 KeptPicture& Painter::pictureOfAll(const Node* node) const
 {
     Node::Extras& extras = node->extras();
@@ -334,7 +339,7 @@ KeptPicture& Painter::pictureOfAll(const Node* node) const
     return *filtered->picture;
 }
 
-// Pictures
+// The functions below make and show pictures.
 
 QRect Painter::pixelsOf(const QRectF& area) const
 {
@@ -361,10 +366,11 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
     std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
-    // Of what is larger than any picture, the part on the screen is kept, for as long as it is the same part.
+    // Keeps only the part on the screen of a drawing that is larger than any picture, for as long as it is the same
+    // part.
     QRect pixels = pixelsOf(area);
     if (std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide) {
-        // Filters would see the cut.
+        // Keeps no part if there are filters, which would see the cut.
         if (keeping.snaps)
             return false;
         pixels &= QRect(0, 0, _painter.device()->width(), _painter.device()->height());
@@ -399,7 +405,7 @@ void Painter::drawPixels(const KeptPicture::Piece& piece, const QPoint& offset)
     _painter.drawImage(piece.position + offset, piece.image);
 }
 
-// What nodes draw
+// The functions below draw what nodes ask for.
 
 QPainter& Painter::painter()
 {
@@ -454,14 +460,14 @@ void Painter::drawGraphics(const Graphics& graphics)
 
 void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
-    // What fades is drawn at once, so that its fills don't show through its lines.
+    // Keeps a drawing that fades from the first time on, so that its fills don't show through its lines.
     drawKeeping(kept, area, {.atOnce = _state.alpha < 1}, draw);
 }
 
 void Painter::drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
-    // Something else in the stadium soon changes, and all of it is drawn again. What was seen in another look may be
-    // moving.
+    // Keeps a new drawing at once, for something near it soon changes, as in the stadium, and all of it is drawn again.
+    // A drawing that was seen in another look may be moving.
     const bool isNew = kept.areNone();
     drawKeeping(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
 }
@@ -477,7 +483,7 @@ void Painter::drawGroups(const Graphics& graphics)
 {
     QPainter& to = painter();
     for (const DrawingGroup& group : graphics._drawing->groups) {
-        // Where nothing is seen, no colour transform brings anything out.
+        // Leaves out fills that are clear: no colour transform makes them visible.
         if (group.isFilled() && !group.isFilledClear()) {
             to.setRenderHint(QPainter::SmoothPixmapTransform, group.smoothFill && _smooth);
             to.fillPath(group.fillWithin.isEmpty() ? group.fillPath : group.fillPath.intersected(group.fillWithin),
@@ -498,7 +504,7 @@ void Painter::drawStroke(const Stroke& stroke)
         _painter.strokePath(stroke.path, pen);
         return;
     }
-    // Drawn in whole pixels, so that each side of the line lies between two of them.
+    // Rounds the line's width to whole pixels, and shifts it so that each of its sides lies between two of them.
     const QTransform& transform = _state.transform;
     const double width = std::max(1.0, std::round(pen.widthF() * std::abs(transform.m22())));
     const double shift = std::fmod(width, 2) / 2;
@@ -530,7 +536,7 @@ void Painter::drawImage(const QRectF& target, const QImage& image, bool smooth, 
                       _state.transform.m22() > 0 && std::abs(place.width() - image.width()) < 0.5 &&
                       std::abs(place.height() - image.height()) < 0.5;
     if (fits && !_state.colored) {
-        // On whole pixels it stays as sharp as it is.
+        // Draws the image pixel by pixel where it is not scaled, so that it stays as sharp as it is.
         drawPixels({image, place.topLeft().toPoint()});
         return;
     }
@@ -545,7 +551,7 @@ void Painter::drawScaled(const QRectF& target, const QImage& image, bool smooth)
 {
     QImage shown = _state.colored ? recolored(image, _state.colors) : image;
     const QSize size = _state.transform.mapRect(target).size().toSize().expandedTo({1, 1});
-    // Smoothing mixes four pixels; where more of them become one, they are averaged first.
+    // Makes a much smaller picture first by averaging pixels, since smoothing mixes only four of them.
     if (smooth && _smooth && 2 * size.width() < image.width() && 2 * size.height() < image.height())
         shown = shown.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     QPainter& to = painter();

@@ -16,34 +16,36 @@ public:
     // Whether to keep pictures of what may be drawn alike again, as on the stage.
     enum class Keep : bool { No, Yes };
 
-    // Draws through `base`, and only what reaches into `visible`, in pixels of the picture.
+    // Makes a painter that draws through `base`, and only what reaches into `visible`, in pixels of the picture.
     Painter(QPainter& painter, const QTransform& base, const QRectF& visible, bool smooth, Keep keep = Keep::No);
 
-    // A node at its place in its parent, or only what is in it.
+    // Draws a node at its place in its parent; drawContent() draws only what is in it.
     void draw(const Node* node);
     void drawContent(const Node* node);
 
-    // Called by the nodes' own paint().
+    // Draws a vector drawing. The nodes call this and the functions below in their paint().
     void drawGraphics(const Graphics& graphics);
-    // Draws something within an area that stays as it is. Drawn twice alike, it is kept as a picture. It fades as a
-    // whole.
+    // Draws something that stays as it is, within an area. Once it was drawn twice alike it is kept as a picture. It
+    // fades as a whole.
     void drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     void drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
-    // What is drawn scaled or tinted again and again is kept in `kept`.
+    // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
-    // The painter, set up for the current node, and what a colour or a brush becomes there.
+    // Returns the painter, set up for the current node. The functions below return what a colour or a brush becomes
+    // there.
     QPainter& painter();
     QColor colorHere(Rgb color, double alpha = 1) const;
     QBrush brushHere(const QBrush& brush) const;
 
-    // How many drawings were painted in this run from their outlines, or through a filter or a mask, since no kept
-    // picture showed them. While nothing changes it stays the same, however much of the screen is drawn again.
+    // Returns how many drawings were painted in this run from their outlines, or through a filter or a mask, since no
+    // kept picture showed them. While nothing changes the number stays the same, however much of the screen is drawn
+    // again.
     static int numPaintedAnew();
 
 private:
     struct State {
         QTransform transform;
-        // What is to be drawn at all, in the node's own coordinates.
+        // The area that is to be drawn at all, in the node's own coordinates.
         QRectF visible;
         double alpha = 1;
         ColorTransform colors;
@@ -65,7 +67,7 @@ private:
                                                 const QTransform& space, const QRect& pixels) const;
 
     QRect pixelsOf(const QRectF& area) const;
-    // A picture of that part of the target, drawn by a painter in the current node's coordinates, at full alpha.
+    // Makes a picture of a part of the target, drawn by a painter in the current node's coordinates, at full alpha.
     template <class Draw>
     KeptPicture::Piece pictureOf(const QRect& pixels, const Draw& draw) const;
     struct Keeping {
@@ -75,8 +77,8 @@ private:
         // Whether the drawing stays on whole pixels when it moves.
         bool snaps = false;
     };
-    // Shows the kept picture for as long as it would look the same, else has a new one made. False when that does not
-    // pay yet, or the picture would be too large.
+    // Shows the kept picture for as long as it would look the same, else has a new one made. Returns false when that
+    // does not pay yet, or the picture would be too large.
     template <class Make>
     bool drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
     void drawKeeping(KeptPicture& kept, const QRectF& area, Keeping keeping, const std::function<void(Painter&)>& draw);

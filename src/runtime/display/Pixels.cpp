@@ -31,8 +31,8 @@ Curve curve(double multiplier, double offset)
     return result;
 }
 
-// Each pixel becomes the mean of those above and below it, `height` in all. Channels are alike, and rows go side by
-// side.
+// Blurs an image up and down: each pixel becomes the mean of those above and below it, `height` in all. It treats all
+// channels alike, and the values of a row side by side.
 void blurDown(QImage& image, double height)
 {
     const QImage before = image;
@@ -44,7 +44,7 @@ void blurDown(QImage& image, double height)
     };
     const double radius = (height - 1) / 2;
     const int whole = int(radius);
-    // What a whole pixel counts for, and one that the box covers only in part at its ends.
+    // The weights of the pixels: that of a whole one, and that of one which the box covers only in part at its ends.
     constexpr int Bits = 22;
     constexpr quint32 One = 1 << Bits;
     const auto share = quint32(One / height), part = quint32(One * (radius - whole) / height);
@@ -76,11 +76,12 @@ void blur(QImage& image, const QSizeF& box, int quality)
     image = image.transformed(QTransform().rotate(-90));
 }
 
-// Rows or columns.
+// A range of rows or columns.
 struct Span {
     int begin = 0, end = 0;
     int size() const { return end - begin; }
-    // Without those that a change beyond its ends reaches, and one more that shows what the others look like.
+    // Returns the range without the rows that a change beyond its ends reaches, and without one more that shows what
+    // the others look like.
     Span inner(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
@@ -113,7 +114,8 @@ Span alikeColumns(const QImage& shape)
     return columns;
 }
 
-// Most shapes are those of panels and buttons, which are alike along their sides. There it is enough to blur a part.
+// Blurs a shape. Most are those of panels and buttons, which are alike along their sides, so that it is enough to blur
+// a part.
 void blurShape(QImage& shape, const QSizeF& box, int quality)
 {
     const auto reach = [&](double size) { return quality * int(std::ceil(size / 2 + 1)); };

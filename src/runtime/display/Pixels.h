@@ -5,15 +5,15 @@
 #include <QColor>
 #include <QImage>
 
-// Work on single pixels: colour transforms and filters.
+// The functions below work on single pixels: colour transforms and filters.
 
 QColor recolored(const QColor& color, const ColorTransform& transform);
 // Colours the image. Where nothing was drawn, nothing appears.
 QImage recolored(const QImage& image, const ColorTransform& transform);
 
-// A glow is a shadow straight below.
+// Returns the shadow that looks like a glow: one that lies straight below.
 DropShadowFilter shadowOf(const GlowFilter& glow);
 
-// A premultiplied picture, with room around what is drawn for the filter's reach. `space` leads from the filter's
-// lengths to the picture's pixels.
+// Applies a filter to a premultiplied picture, with room around what is drawn for the filter's reach. `space` leads
+// from the filter's lengths to the picture's pixels.
 QImage filtered(const QImage& image, const Filter& filter, const QTransform& space);

@@ -42,7 +42,7 @@ int Sprite::childIndex(const Node* child) const
 
 Node* Sprite::childByName(const QString& name) const
 {
-    // One without extras was never asked for its name, so nobody can know it.
+    // Skips children without extras: they were never asked for their names, so nobody can know them.
     const auto found = std::find_if(_children.begin(), _children.end(), [&](const Ref<Node>& child) {
         return child->_extras && child->_extras->name == name;
     });
@@ -94,7 +94,7 @@ void Sprite::detach(const Ref<Node>& child)
     child->invalidatePlace();
     if (child->_onStage)
         enterStage(child, false);
-    // A listener may have moved it already.
+    // Ends here if a listener has moved the child already.
     if (child->_parent != this)
         return;
     forgetExtents();
@@ -207,8 +207,8 @@ bool Sprite::isDrawnAt(const QPointF& point) const
            });
 }
 
-// A control that takes more than is seen of it, drawn behind its parts, leaves this rim to the face of a neighbour. Not
-// to what it lies on.
+// Whether a node goes before the rim of another one, the invisible area with which a control takes more taps than is
+// seen of it. The face of a neighbour does, and what the control lies on does not.
 static bool goesBeforeRim(const Node* node, const Node* rimmed)
 {
     const auto* control = as<const Sprite>(node);
@@ -222,7 +222,7 @@ Node::Hit Sprite::hitAt(const QPointF& point)
         return {};
     const bool takesDrawn = _mouseEnabled && !_hitArea;
     bool drawn = false;
-    // Hit by its rim only, which "drawn" tells here and to the parent.
+    // The child that is hit by its rim only, which "drawn" tells here and to the parent.
     Node* rimmed = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);

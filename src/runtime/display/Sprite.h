@@ -12,9 +12,9 @@ public:
     Graphics& graphics();
 
     int numChildren() const { return int(_children.size()); }
-    // Returns nullptr beyond the ends.
+    // Returns the child at an index; nullptr beyond the ends.
     Node* childAt(int index) const;
-    // The child's place; -1 for a node that is no child.
+    // Returns the child's index; -1 for a node that is no child.
     int childIndex(const Node* child) const;
     // Returns the first child of that name, or nullptr.
     Node* childByName(const QString& name) const;
@@ -23,7 +23,7 @@ public:
     // Tells whether the node is somewhere in this one, or is this one itself.
     bool contains(const Node* node) const;
 
-    // A child that has another parent leaves it; it keeps its own place and scale.
+    // Adds a child on top. It leaves its former parent, and keeps its own place and scale.
     void addChild(const Ref<Node>& child);
     void addChildAt(const Ref<Node>& child, int index);
     void removeChild(Node* child);
@@ -32,13 +32,13 @@ public:
     void childIndex(Node* child, int index);
     void swapChildren(Node* a, Node* b);
 
-    // If off, all that is drawn in this node hits the node itself.
+    // Whether children take the pointer. If not, all that is drawn in this node hits the node itself.
     bool mouseChildren() const { return _mouseChildren; }
     void mouseChildren(bool enabled) { _mouseChildren = enabled; }
-    // Shows the hand while the pointer is over it.
+    // Whether the pointer becomes a hand over the node.
     bool buttonMode() const { return _buttonMode; }
     void buttonMode(bool enabled) { _buttonMode = enabled; }
-    // Takes the hits of this node in place of its own drawing.
+    // Returns the node that takes the hits of this one in place of its own drawing.
     Node* hitArea() const { return _hitArea; }
     void hitArea(Node* area) { _hitArea = area; }
 

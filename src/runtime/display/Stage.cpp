@@ -9,7 +9,7 @@ namespace {
 
 qint64 pixels(const QRect& area) { return qint64(area.width()) * area.height(); }
 
-// What would be painted for nothing if two areas were repainted as one.
+// Returns how many pixels would be painted for nothing if two areas were repainted as one.
 qint64 waste(const QRect& a, const QRect& b) { return pixels(a | b) - pixels(a) - pixels(b); }
 
 qint64 pixels(const std::vector<QRect>& areas)
@@ -50,7 +50,7 @@ void Stage::quality(Quality quality)
 void Stage::frameRate(double framesPerSecond) { _frameRate = framesPerSecond; }
 void Stage::focus(Node* node) { _focus = node; }
 
-// Frames
+// The functions below make frames.
 
 void Stage::callNextFrame(const Callback<>& callback)
 {
@@ -103,7 +103,7 @@ QRegion Stage::renderFrame()
 
 bool Stage::isAtRest() const
 {
-    // A blinking icon leaves time enough.
+    // The part of the stage that may change while it counts as at rest: a blinking icon leaves time enough.
     constexpr int Part = 100;
     return Part * std::max(_nPixelsPainted, pixels(_changedAreas)) < pixels(_picture.rect());
 }
@@ -119,7 +119,7 @@ void Stage::paintAhead(const Node* node) const
         .draw(node);
 }
 
-// Changed areas
+// The functions below gather the changed areas.
 
 void Stage::markAll()
 {
@@ -146,11 +146,11 @@ void Stage::markArea(const QRectF& area)
 {
     if (area.isNull())
         return;
-    // One pixel more on each side for what smoothing spreads.
+    // Adds one pixel on each side for what smoothing spreads.
     QRect rest = (area.adjusted(-1, -1, 1, 1) & QRectF({}, _size)).toAlignedRect();
     if (rest.isEmpty())
         return;
-    // A few areas that hardly overlap: each is a walk through the tree.
+    // The most areas that are kept apart, since each of them costs a walk through the tree.
     constexpr std::size_t Most = 12;
     while (!_changedAreas.empty()) {
         const auto nearest =
@@ -164,7 +164,7 @@ void Stage::markArea(const QRectF& area)
     _changedAreas.push_back(rest);
 }
 
-// The pointer
+// The functions below belong to the pointer.
 
 Node* Stage::nodeAt(const QPointF& stagePoint) const
 {
@@ -179,7 +179,8 @@ void Stage::pointerMoved(const QPointF& stagePoint)
     const Ref<Sprite> node = _drag.node.get();
     if (!node)
         return;
-    // A drag moves what is displayed; an element's own idea of its place stays.
+    // Reads the node's displayed place, which the drag moves, and not x(), by which an element tells its own idea of
+    // it.
     const QPointF before(node->_x, node->_y);
     _drag.offset += before - _drag.position;
     QPointF position = (node->parent() ? node->parent()->mousePosition() : _pointer) + _drag.offset;

@@ -14,10 +14,10 @@ class Stage : public Sprite {
 public:
     static Stage* getInstance();
 
-    // The stage's size in pixels of the device.
+    // Returns the stage's size in pixels of the device.
     QSize size() const { return _size; }
     void resize(const QSize& size);
-    // The whole screen of the device, whatever the window's size.
+    // Returns the size of the device's whole screen, whatever the window's size.
     QSize fullScreenSize() const { return _fullScreenSize; }
     void fullScreenSize(const QSize& size) { _fullScreenSize = size; }
 
@@ -28,24 +28,24 @@ public:
     double frameRate() const { return _frameRate; }
     void frameRate(double framesPerSecond);
 
-    // The node that gets the key events, or none.
+    // Returns the node that gets the key events, or nullptr.
     Node* focus() const { return _focus; }
     void focus(Node* node);
 
-    // Makes a frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Answers what was
-    // redrawn.
+    // Makes a frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Returns the area
+    // that was redrawn.
     QRegion renderFrame();
     const QImage& picture() const { return _picture; }
 
-    // Whether next to nothing moves that is seen: time for what would hold up a later frame.
+    // Whether next to nothing moves that is seen, so that there is time to prepare what would hold up a later frame.
     bool isAtRest() const;
     // Makes the pictures of a node that is not seen yet, for the frame that first shows it.
     void paintAhead(const Node* node) const;
 
-    // Runs once before the next frame is drawn; several wishes for the same callback become one.
+    // Calls once before the next frame is drawn. The same callback asked for several times is called once.
     void callNextFrame(const Callback<>& callback);
 
-    // The innermost node that takes the pointer at this place, or none.
+    // Returns the innermost node that takes the pointer at this place, or nullptr.
     Node* nodeAt(const QPointF& stagePoint) const;
 
     // Tells the stage where the pointer is now. A node that is being dragged follows.
@@ -71,7 +71,7 @@ private:
     QSize _fullScreenSize;
     QImage _picture;
     std::vector<QRect> _changedAreas;
-    // Pixels painted for the last frame.
+    // The number of pixels that were painted for the last frame.
     qint64 _nPixelsPainted = 0;
     Rgb _color = 0;
     Quality _quality = Quality::High;
@@ -85,7 +85,7 @@ private:
     struct Drag {
         Weak<Sprite> node;
         std::optional<QRectF> within;
-        // From the pointer to the node, and where the node was put last, in its parent's space.
+        // The way from the pointer to the node; below, where the node was put last. Both are in its parent's space.
         QPointF offset;
         QPointF position;
     };

@@ -8,10 +8,10 @@
 
 class Node;
 
-// One finger moves one thing. A press goes through all that could move with it: a list, the slide on which it lies, the
-// file card around both. Each offers there the ways that it can go. The one that is pulled farthest gets the finger, as
-// soon as that is no tap any more, and keeps it until he is lifted. All others let go, and what was pressed is not
-// tapped.
+// Decides what the finger moves, which is one thing at a time. A press goes through all that could move with it: a
+// list, the slide on which it lies, the file card around both. Each part offers there the ways that it can go. The part
+// that is pulled farthest gets the finger, as soon as the touch is no tap any more, and keeps it until the finger is
+// lifted. All other parts let go, and what was pressed is not tapped.
 //
 //     press     offer(this, Finger::Up | Finger::Down)
 //     move      if (!holds(this)) return

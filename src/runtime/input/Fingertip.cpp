@@ -15,7 +15,7 @@ bool answersTaps(const Node* node)
     return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_UP);
 }
 
-// The pointer passes through them.
+// Finds the switched-off targets in an area, through which the pointer passes.
 void findSwitchedOff(const Sprite& within, const QRectF& area, bool isOff, std::vector<const Sprite*>& found)
 {
     for (int i = 0; i < within.numChildren(); ++i) {
@@ -25,7 +25,7 @@ void findSwitchedOff(const Sprite& within, const QRectF& area, bool isOff, std::
         const bool answers = answersTaps(child);
         if (answers && (isOff || !child->mouseEnabled()))
             found.push_back(child);
-        // Else it has the taps of all in it.
+        // Looks into a sprite unless it takes the taps of all that is in it.
         else if (!answers || child->mouseChildren())
             findSwitchedOff(*child, area, isOff || !child->mouseChildren(), found);
     }
@@ -81,7 +81,7 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
             if (isOffAt(there, hit))
                 return std::nullopt;
             const Sprite* const target = answering(hit);
-            // What must be hit itself leaves the tap to its neighbour.
+            // Skips a target that must be hit itself: it leaves the tap to its neighbour.
             if (!target || (frame && !frame->contains(target)) || game->reachOf(target) <= 0)
                 continue;
             if (!isMeant(target, part))
@@ -96,7 +96,7 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
 
 bool Fingertip::isMeant(const Sprite* target, double part) const
 {
-    // A finger hits what is as large as its tip.
+    // Leaves out targets that are as large as a fingertip, since a finger hits them.
     const QSizeF size = target->bounds(nullptr).size();
     if (std::min(size.width(), size.height()) > 2 * _reach)
         return false;

@@ -25,10 +25,10 @@ public:
 
     // Rules that only the game knows. Until it has set them, each tap counts for what it hits.
     struct Rules {
-        // The window or bubble around a node, or none. A tap in one is for nothing outside.
+        // Returns the window or bubble around a node, or nullptr. A tap in it is for nothing outside.
         const Sprite* (*frameOf)(const Node*) = nullptr;
-        // The part of that reach that a target has: less if it may cost something, and 0 if it ends something and must
-        // be hit itself.
+        // Returns the part of the usual reach that a target has: less if it may cost something, and 0 if it ends
+        // something and must be hit itself.
         double (*reachOf)(const Sprite*) = nullptr;
     };
     static void init(const Rules& rules);

@@ -94,7 +94,7 @@ void Pointer::tap(const Ref<Node>& pressed)
     if (!isNobodys || _hasChangedSomething)
         return;
     const std::optional<QPointF> place = Fingertip(_reach).targetBeside(pressed, _place);
-    // A second tap is not for the neighbour of what the first has taken away.
+    // Ignores the second of two quick taps if it would count for the neighbour of what the first one has taken away.
     if (!place || (isSecond && Fingertip::answering(Stage::getInstance()->nodeAt(*place)) != _answered))
         return;
     press(*place, _modifiers);
@@ -108,8 +108,8 @@ void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modif
 
 QPointF Pointer::speed(const Node* space) const
 {
-    // What counts is the way of these last milliseconds, however often the device tells of the finger. Held-up events
-    // come all at once.
+    // The milliseconds before the end whose way counts, however often the device tells of the finger. They have a least
+    // length, because held-up events come all at once.
     constexpr double Span = 50, Shortest = 10;
     auto last = _trail.rbegin();
     while (last != _trail.rend() && last->place == _trail.back().place)
@@ -190,7 +190,7 @@ Qt::CursorShape Pointer::cursorShape() const
     return _cursor == u"hand" || tappable ? Qt::PointingHandCursor : Qt::ArrowCursor;
 }
 
-// The pointer is there now. Answers what takes it, found before any listener could change that.
+// Moves the pointer to a place. Returns the node that takes it there, found before any listener could change that.
 Ref<Node> Pointer::arrive(const QPointF& place, Qt::KeyboardModifiers modifiers)
 {
     Stage* stage = Stage::getInstance();
@@ -237,7 +237,7 @@ void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
     _isTelling = wasTelling;
 }
 
-// Whether somebody heard of a swipe: such a touch is no click.
+// Sends a swipe, if the touch was one. Returns whether somebody heard of it: such a touch is no click.
 bool Pointer::sendSwipe(const Ref<Node>& pressed)
 {
     const QPointF way = _trail.back().place - _trail.front().place;

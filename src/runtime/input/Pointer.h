@@ -19,16 +19,17 @@ class Pointer : public Object {
 public:
     static Pointer* getInstance();
 
-    // The reach is how far a finger may miss a small target, in pixels. A mouse misses none.
+    // Tells of a finger or button that goes down. The reach is how far, in pixels, a finger may miss a small target; 0
+    // for a mouse.
     void press(const QPointF& place, Qt::KeyboardModifiers modifiers = {}, double reach = 0);
     void move(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void release(const QPointF& place, Qt::KeyboardModifiers modifiers = {});
     void wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modifiers = {});
-    // The press ends as a release on the stage, without a click: the system took the touch away.
+    // Ends the press without a click, since the system took the touch away. Listeners hear of a release on the stage.
     void cancel();
-    // The node has come up just now, or what is in it has moved, perhaps under the finger. A tap that follows at once
-    // is not meant for it, and reaches nobody. What his own tap has brought takes the next one, unless that comes where
-    // the last one was.
+    // Tells that the node has come up just now, or that its content has moved, perhaps under the finger. A tap that
+    // follows at once is not meant for it, and reaches nobody. What his own tap has brought takes the next one, unless
+    // that comes where the last one was.
     void cameUp(Node* node);
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
     void showsOrder(Node* node) { comes(node, false); }
@@ -37,9 +38,10 @@ public:
     void goesAway(const Sprite* sprite);
     // Tells that the sprite was built again while the player uses it: it only looks new, and takes his next tap.
     void builtAgain(const Sprite* sprite);
-    // Whether a press there would reach what lies there.
+    // Whether a press at this place would reach the node that lies there, and would not be ignored because that node
+    // has just come up.
     bool reaches(const QPointF& place) const;
-    // The pointer is over nothing any more: a mouse beside the window, a lifted finger.
+    // Tells that the pointer is over nothing any more: the mouse has left the window, or the finger is lifted.
     void leave();
 
     // Returns how fast the finger moved last, or before it was lifted, in units of that node's space a second; (0, 0)

@@ -12,23 +12,23 @@ public:
     static constexpr Literal MOUSE_DOWN = u"mouseDown";
     static constexpr Literal MOUSE_UP = u"mouseUp";
     static constexpr Literal MOUSE_MOVE = u"mouseMove";
-    // To the pressed node when the finger is lifted elsewhere.
+    // Sent to the pressed node when the finger is lifted elsewhere.
     static constexpr Literal RELEASE_OUTSIDE = u"releaseOutside";
     static constexpr Literal CLICK = u"click";
     static constexpr Literal DOUBLE_CLICK = u"doubleClick";
     static constexpr Literal MOUSE_WHEEL = u"mouseWheel";
-    // To each node that the pointer enters or leaves, children included; these do not rise.
+    // Sent to each node that the pointer enters, also by one of its children. ROLL_OVER and ROLL_OUT do not rise.
     static constexpr Literal ROLL_OVER = u"rollOver";
     static constexpr Literal ROLL_OUT = u"rollOut";
 
     PointerEvent(const QString& type, const QPointF& stagePosition, bool bubbles = true);
 
-    // Pixels of the stage.
+    // Returns the place in pixels of the stage.
     QPointF stagePosition() const { return _stagePosition; }
-    // The same place in the coordinates of the node whose listeners are running.
+    // Returns the same place in the coordinates of the node whose listeners are running.
     QPointF localPosition() const;
 
-    // The steps of the wheel; up is positive.
+    // Returns the steps of the wheel; up is positive.
     int delta() const { return _delta; }
     void delta(int delta) { _delta = delta; }
     bool buttonDown() const { return _buttonDown; }
@@ -52,7 +52,7 @@ public:
 
     SwipeEvent(int offsetX, int offsetY);
 
-    // +1 to the right or down, -1 to the left or up, 0 for the other axis.
+    // Returns +1 to the right or down, -1 to the left or up, 0 for the other axis.
     int offsetX() const { return _offsetX; }
     int offsetY() const { return _offsetY; }
 
@@ -71,7 +71,7 @@ public:
 
     KeyEvent(const QString& type, int key, const QString& text, Qt::KeyboardModifiers modifiers);
 
-    // A value of Qt::Key.
+    // Returns the key, a value of Qt::Key.
     int key() const { return _key; }
     const QString& text() const { return _text; }
     Qt::KeyboardModifiers modifiers() const { return _modifiers; }
@@ -84,5 +84,5 @@ private:
     Qt::KeyboardModifiers _modifiers;
 };
 
-// To the node with the focus, or to the stage when none has it.
+// Sends the event to the node with the focus, or to the stage when none has it.
 void sendKey(const KeyEvent& event);

@@ -18,7 +18,7 @@ struct ArtworkItem {
     QPainterPath path;
     QBrush fill;
     QPen line = QPen(Qt::NoPen);
-    // The shapes that cut the item, each of them.
+    // The shapes that cut the item; it shows only where all of them lie.
     std::vector<QPainterPath> clips;
 };
 

@@ -8,7 +8,7 @@ namespace {
 
 constexpr Literal Root = u":/assets/";
 
-// What the game calls the package's folders for pictures and sounds; here they are one.
+// The folders by which the game names pictures and sounds. In the package they are one, so they are cut off.
 const QString folders[] = {u"gfx/2D/"_s, u"sfx/"_s};
 
 } // namespace

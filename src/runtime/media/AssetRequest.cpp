@@ -19,7 +19,7 @@ void AssetRequest::start(const QString& path, const Callback<const QByteArray&>&
             _location, {.onDone = {this, &AssetRequest::onAnswer}, .onFailure = {this, &AssetRequest::onFailure}},
             HttpKind::Media);
     else {
-        // Told here, where it can be seen who asks for it.
+        // Reports a missing file here, where the call chain still shows who asks for it.
         if (!QFile::exists(_location))
             reportLack(u"The package has no \"%1\""_s.arg(path));
         _turn.start(0, {this, &AssetRequest::readPackage});

@@ -11,10 +11,10 @@
 namespace {
 
 constexpr double FrameTime = 1000 / Movie::FramesPerSecond;
-// Part of a frame by which the next one may come early, since the stage's frames are never exactly on time.
+// The part of a frame by which the next one may come early, since the stage's frames are never exactly on time.
 constexpr double Tolerance = 0.25;
 
-// The frame that a part is, or 0.
+// Returns the number of the frame that a part is; 0 if it is none.
 int frameNumber(const QString& name)
 {
     static constexpr QStringView Prefix = u"frame-";
@@ -104,7 +104,7 @@ void Movie::play()
         return;
     _playing = true;
     _since = Clock::current().elapsedTime();
-    // Ahead of those who watch its frames.
+    // Listens with a higher priority than those who watch the movie's frames, so that they see the new one.
     addEventListener(DisplayEvent::ENTER_FRAME, {this, &Movie::onEnterFrame}, 1);
 }
 
@@ -121,7 +121,8 @@ void Movie::onEnterFrame()
     const double passed = std::floor((now - _since) / FrameTime + Tolerance);
     if (passed < 1)
         return;
-    // However late it is, the last frame is shown before the first one comes again: others wait for it.
+    // Steps on by the time that has passed. However late it is, the last frame is shown before the first one comes
+    // again: others wait for it.
     const bool starts = _frame == numFrames();
     const double steps = starts ? 1 : std::min(passed, double(numFrames() - _frame));
     _since = steps < passed ? now : _since + steps * FrameTime;

@@ -18,7 +18,7 @@ public:
     explicit Movie(std::shared_ptr<const Artwork> artwork);
     ~Movie() override;
 
-    // The frame that is shown, counted from 1. Choosing one stops there; play() goes on from it.
+    // Returns the frame that is shown, counted from 1. Setting one stops the movie there; play() goes on from it.
     int frame() const { return _frame; }
     void frame(int frame);
     int numFrames() const;
@@ -55,5 +55,5 @@ private:
     double _since = 0;
 };
 
-// A picture at rest: the movies in it stop where they are.
+// Stops all movies in a picture where they are.
 void stopMovies(Node* picture);

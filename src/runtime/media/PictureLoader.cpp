@@ -19,7 +19,7 @@
 
 namespace {
 
-// What a file shows, read without anything that belongs to the main thread.
+// The picture of a file, read without anything that belongs to the main thread.
 struct Picture {
     explicit Picture(const QByteArray& data)
     {
@@ -43,7 +43,7 @@ private:
         buffer.open(QIODevice::ReadOnly);
         QImageReader reader(&buffer, file->format);
         reader.setAutoDetectImageFormat(false);
-        // Photos say which way is up.
+        // Turns photos as their files say.
         reader.setAutoTransform(true);
         if (std::max(file->size.width(), file->size.height()) > Bitmap::MaxSide)
             reader.setScaledSize(file->size.scaled(Bitmap::MaxSide, Bitmap::MaxSide, Qt::KeepAspectRatio));
@@ -53,7 +53,8 @@ private:
     }
 };
 
-// The same drawings come again with each screen, and to read one takes longer than to find it.
+// Returns the drawings that were read lately: the same ones come again with each screen, and to read one takes longer
+// than to find it.
 QCache<QByteArray, Artwork>& knownArtwork()
 {
     constexpr int Budget = 8'000'000;
@@ -62,7 +63,8 @@ QCache<QByteArray, Artwork>& knownArtwork()
     return *known;
 }
 
-// A copy, so that it is known who still shows the other.
+// Returns a new node for a drawing that was read before; nullptr if there is none. The artwork is copied, so that it is
+// known who still shows the other one.
 Ref<Node> knownDrawing(const QByteArray& data)
 {
     const Artwork* const artwork = PixelFile::formatOf(data) ? nullptr : knownArtwork().object(data);
@@ -169,7 +171,7 @@ void PictureLoader::onData(const QByteArray& data)
         return tell(known, {});
     const auto picture = std::make_shared<std::optional<Picture>>();
     const auto onRead = [=, this] {
-        // Nothing of it is left to end with the work.
+        // Takes the picture out of the work, so that nothing of it ends there.
         const Picture read = std::exchange(*picture, std::nullopt).value();
         const Ref<Node> node = nodeOf(read, data);
         if (!node)

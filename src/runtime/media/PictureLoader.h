@@ -23,12 +23,12 @@ public:
     KnownPicture() = default;
     explicit KnownPicture(const Node* picture);
 
-    // A node of its own, or none when the picture is forgotten.
+    // Returns a new node that shows the picture; nullptr when the picture is forgotten.
     Ref<Node> show() const;
     explicit operator bool() const;
 
     void keep(bool keep);
-    // The number of places in which the picture is shown.
+    // Returns the number of places in which the picture is shown.
     int numShown() const;
 
 private:

@@ -24,7 +24,7 @@ PixelFile readPng(const QByteArray& data)
         if (name == "IHDR")
             file.size =
                 file.size.expandedTo({numberAt<qint32>(data, place + Head), numberAt<qint32>(data, place + Head + 4)});
-        // What a decoder must know is written with a capital.
+        // Keeps the parts that a decoder must know, whose names begin with a capital, and the transparency.
         if ((name[0] >= 'A' && name[0] <= 'Z') || name == "tRNS")
             file.bytes += QByteArrayView(data).sliced(place, end - place);
         if (name == "IEND")
@@ -36,16 +36,16 @@ PixelFile readPng(const QByteArray& data)
 PixelFile readJpeg(const QByteArray& data)
 {
     constexpr uchar Mark = 0xFF, StartOfScan = 0xDA, End = 0xD9, FirstFrame = 0xC0, LastFrame = 0xCF;
-    // Others between the first and the last frame: tables, and one that is kept for later.
+    // Marks whose numbers lie among those of frames, but which are none: tables, and one that is kept for later.
     constexpr uchar HuffmanTables = 0xC4, Extension = 0xC8, ArithmeticTables = 0xCC;
     PixelFile file{.format = "jpeg", .bytes = data, .scans = 0};
     for (qsizetype place = 2; (place = data.indexOf(char(Mark), place)) >= 0 && place + 1 < data.size();) {
         const uchar kind = uchar(data[++place]);
-        // Phones hang a film behind some pictures.
+        // Stops at the end of the picture, since phones hang a film behind some.
         if (kind == End)
             break;
-        // Within a scan a mark is followed by 0, or by the number of a restart; it may also be repeated. Decoders pass
-        // over all that is smaller than a frame's, and go on right behind it.
+        // Skips marks that say nothing here. Within a scan a mark is followed by 0, or by the number of a restart; it
+        // may also be repeated. Decoders pass over all that is smaller than a frame's, and go on right behind it.
         if (kind < FirstFrame || kind == Mark || (kind >= 0xD0 && kind < End))
             continue;
         if (kind == StartOfScan)

@@ -12,15 +12,15 @@ struct PixelFile {
     static constexpr qint64 MostPixels = 2048 * 2048;
     static constexpr int MostScans = 32;
 
-    // The format of the file: one of two, whatever else the platform could decode.
+    // Returns the format of the file, PNG or JPEG, whatever else the platform could decode; nullptr for others.
     static const char* formatOf(const QByteArray& data);
     // Looks at a file before it is decoded. Returns std::nullopt and says why if it asks for more than that.
     static std::optional<PixelFile> judged(const QByteArray& data, QString& error);
 
     const char* format = nullptr;
-    // Without the notes of a PNG, which may be packed a thousandfold.
+    // The file without the notes of a PNG, which may be packed a thousandfold.
     QByteArray bytes = {};
     QSize size = {0, 0};
-    // A JPEG may come in several, each over the whole picture.
+    // The number of scans: a JPEG may come in several, each over the whole picture.
     int scans = 1;
 };

@@ -7,8 +7,8 @@
 class AssetRequest;
 struct Samples;
 
-// A short sound (WAV), loaded and decoded once. It can play several times at once. One that is missing says why, once,
-// and is silent; so is a device without sound.
+// A short sound (WAV), loaded and decoded once. It can play several times at once. A sound that is missing is reported
+// once and stays silent, as does a device without sound.
 class Sound : public Object {
 public:
     Sound(const QString& path, const Callback<const QString&>& onError);
@@ -18,7 +18,7 @@ public:
     void play(double volume = 1);
 
     static void stopAll();
-    // Lies above the volume of each play.
+    // Sets the volume by which that of each play is multiplied.
     static void globalVolume(double volume);
 
 protected:

@@ -9,7 +9,8 @@
 
 namespace {
 
-// Nobody hears more apart, and a device that takes nothing must not let them pile up.
+// The most sounds that play at once. Nobody can tell more apart, and a device that takes nothing must not let them pile
+// up.
 constexpr std::size_t MaxVoices = 32;
 constexpr std::size_t LongestSeconds = 60;
 

@@ -24,7 +24,7 @@ public:
     void stopAll();
     void globalVolume(double volume);
 
-    // The next values of the sum. Answers whether anything still plays.
+    // Writes the next values of the sum. Returns whether anything still plays.
     bool mix(qint16* values, std::size_t count);
 
 private:

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Milliseconds. HeldReady is also how late a sound comes.
+// Times in milliseconds. HeldReady is also how late a sound comes.
 constexpr int HeldReady = 80;
 constexpr int FeedEvery = 10;
 constexpr int RestAfter = 1000;
@@ -17,7 +17,7 @@ constexpr int MostChunks = 4 * HeldReady / FeedEvery;
 
 } // namespace
 
-// Lives on the sound thread.
+// The device that plays the sum. This object lives on the sound thread.
 class SoundOutput::Device : public QObject {
 public:
     explicit Device(SoundMixer& mixer) : _mixer(mixer), _timer(this)
@@ -58,8 +58,8 @@ private:
         return true;
     }
 
-    // Gives the system as much as it takes. It says that it takes less, but then some never start, and left to pull by
-    // itself it stops for good after it once came too late.
+    // Gives the system as much sound as it takes, and not only as much as it asks for: some devices would never start.
+    // Nor may the system pull by itself, for it stops for good after it once came too late.
     void feed()
     {
         for (int chunks = 0; chunks < MostChunks; ++chunks) {
@@ -86,7 +86,7 @@ private:
     SoundMixer& _mixer;
     std::unique_ptr<QAudioSink> _sink;
     QIODevice* _input = nullptr;
-    // Mixed, but not taken yet.
+    // Sound that is mixed, but not taken yet.
     QByteArray _next;
     QTimer _timer;
     QElapsedTimer _silence;

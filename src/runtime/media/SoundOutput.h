@@ -15,7 +15,7 @@ public:
     static SoundOutput* getInstance();
 
     SoundMixer& mixer() { return _mixer; }
-    // Called when something new plays.
+    // Wakes the thread, since something new plays.
     void wake();
 
 private:

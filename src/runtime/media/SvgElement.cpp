@@ -13,7 +13,7 @@ class Parser {
 public:
     explicit Parser(const QByteArray& data) : _xml(data)
     {
-        // Drawing programs leave prefixes undeclared, and they mean nothing here.
+        // Ignores prefixes of names: drawing programs leave them undeclared, and they mean nothing here.
         _xml.setNamespaceProcessing(false);
     }
 
@@ -98,7 +98,8 @@ std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error) { r
 
 void SvgStyle::take(const SvgElement& element)
 {
-    // Most elements set two or three of these, so it is quicker to ask what is there. Last comes what counts more.
+    // Walks over the values that the element has, and not over all that it could have, since most have two or three.
+    // What counts more comes last.
     for (auto pair = element.values.rbegin(); pair != element.values.rend(); ++pair) {
         const QStringView name = pair->first;
         const QString& value = pair->second;

@@ -14,19 +14,20 @@ struct SvgElement {
     static constexpr int MaxDepth = 64;
 
     QString name;
-    // From "style", which counts more and so stands first, and from attributes.
+    // The element's values: first those of "style", which count more, then the attributes.
     std::vector<std::pair<QString, QString>> values;
     QString text;
     std::vector<std::unique_ptr<SvgElement>> children;
 
-    // The attribute's text; null when it is not given.
+    // Returns the attribute's text; a null text when it is not given.
     QString value(QStringView name) const;
-    // The attribute as a number; 50% reads 0.5.
+    // Returns the attribute as a number; 50% reads 0.5.
     std::optional<double> number(QStringView name) const;
     double number(QStringView name, double otherwise) const { return number(name).value_or(otherwise); }
 };
 
-// The name in "#name" or "url(#name)"; null for all else, so nothing outside the document can be referred to.
+// Returns the name in "#name" or "url(#name)"; a null text for all else, so that nothing outside the document can be
+// referred to.
 QString svgReference(QStringView text);
 
 // Returns the document's root. If it is no SVG, it returns nullptr and says why.

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Far beyond any picture, and small enough for the rasteriser.
+// The largest coordinate: far beyond any picture, and small enough to be painted.
 constexpr double Largest = 1e6;
 
 bool isDigit(QChar c) { return c >= u'0' && c <= u'9'; }
@@ -31,7 +31,7 @@ public:
     }
 
 private:
-    // One command with all its rounds of numbers. Answers whether the path makes sense so far.
+    // Draws one command with all its rounds of numbers. Returns whether the path makes sense so far.
     bool draw(char16_t command)
     {
         if (command == u'Z') {
@@ -90,7 +90,8 @@ private:
         return true;
     }
 
-    // Where a smooth curve goes on: opposite to the last control point, if that was of its own kind.
+    // Returns the control point with which a smooth curve goes on: opposite to the last control point, if that was of
+    // its own kind.
     QPointF mirrored(char16_t curve) const { return _curve == curve ? 2 * _position - _control : _position; }
 
     bool drawStraight(bool horizontal)
@@ -131,14 +132,15 @@ private:
         return arrive(end, end);
     }
 
-    // In a space where the ellipse is the unit circle, the arc's centre lies beside the middle between its ends.
+    // Adds an arc of an ellipse. In a space where the ellipse is the unit circle, the arc's centre lies beside the
+    // middle between its ends.
     void addArc(double radiusX, double radiusY, double angle, bool large, bool clockwise, const QPointF& end)
     {
         const QTransform toCircle = QTransform().rotate(-angle) * QTransform::fromScale(1 / radiusX, 1 / radiusY);
         const QPointF from = toCircle.map(_position), to = toCircle.map(end);
         const QPointF half = (to - from) / 2;
         const double length = std::hypot(half.x(), half.y());
-        // Radii that are too short to reach grow until they do.
+        // Lets radii that are too short for the arc grow until they reach its end.
         const double radius = std::max(1.0, length);
         const double aside = std::sqrt(std::max(0.0, radius * radius - length * length)) / length;
         const QPointF normal(-half.y(), half.x());
@@ -181,7 +183,7 @@ void SvgNumbers::skipSeparators()
         ++_at;
 }
 
-// Digits as a whole number; `scale` grows by ten for each.
+// Reads digits as a whole number, and multiplies `scale` by ten for each.
 double SvgNumbers::digits(double& scale)
 {
     double value = 0;
@@ -192,7 +194,7 @@ double SvgNumbers::digits(double& scale)
     return value;
 }
 
-// By hand, since pictures hold thousands of numbers and QStringView::toDouble copies each.
+// Reads the next number, digit by digit: pictures hold thousands of numbers, and QStringView::toDouble copies each.
 std::optional<double> SvgNumbers::next()
 {
     skipSeparators();
@@ -222,7 +224,7 @@ std::optional<double> SvgNumbers::next()
             skip(u'+');
         scale = 1;
         const double exponent = digits(scale);
-        // "em" and "ex" are units.
+        // Goes back before an "e" without digits, for "em" and "ex" are units.
         if (scale == 1)
             _at = exponentStart;
         else
@@ -273,7 +275,7 @@ QTransform svgTransform(QStringView list)
                 break;
             v[count] = *value;
         }
-        // What comes later in the list is applied first.
+        // The next transform of the list. Later transforms are applied first.
         QTransform one;
         if (name == u"matrix" && count == 6)
             one = QTransform(v[0], v[1], v[2], v[3], v[4], v[5]);

@@ -12,9 +12,9 @@ public:
     explicit SvgNumbers(QStringView text) : _text(text) {}
 
     std::optional<double> next();
-    // A single 0 or 1, which may touch what follows.
+    // Returns a single 0 or 1, which may touch what follows.
     std::optional<bool> nextFlag();
-    // The letter that comes next, if one does.
+    // Returns the letter that comes next; 0 if none does.
     char16_t nextLetter();
 
 private:
@@ -25,6 +25,6 @@ private:
     qsizetype _at = 0;
 };
 
-// Up to the first mistake, as far as they make sense.
+// Returns the path that the data of an SVG outline describe, up to the first mistake.
 QPainterPath svgPath(QStringView data);
 QTransform svgTransform(QStringView list);

@@ -16,25 +16,25 @@
 
 namespace {
 
-// How much may be looked at and drawn: values, points and dashes, those of what is used again counted each time. The
-// largest picture of the game needs a third.
+// The most values, points and dashes that are looked at and drawn. What is used again counts each time. The largest
+// picture of the game needs a third.
 constexpr double MaxWork = 1.2e5;
 constexpr int MaxLetters = 1000;
 // How often a picture may paint over the whole of itself. An animation of the game needs 145, for each of its frames
 // counts.
 constexpr double MaxCoats = 200;
-// In points; a picture that reaches further is broken or means harm.
+// The largest coordinate in points: a picture that reaches further is broken or means harm.
 constexpr double MaxExtent = 1e6;
 
 // Where an element stands, seen from the group that draws it.
 struct Place {
     QTransform transform;
-    // Clip paths in the group's units.
+    // The clip paths, in the group's units.
     std::vector<QPainterPath> clips;
     // How much of the picture one square unit of the group is.
     double unit = 1;
     int depth = 0;
-    // What is used again only draws; its names belong to the original.
+    // Whether the element is used again here. Then it only draws, and its name belongs to the original.
     bool copied = false;
 };
 
@@ -105,7 +105,7 @@ bool scalesEvenly(const QTransform& t)
     return std::abs(a - b) + std::abs(t.m11() * t.m21() + t.m12() * t.m22()) <= 1e-6 * (a + b);
 }
 
-// Moves as much of a transform into a part's place as that can hold. Answers what is left for its content.
+// Moves as much of a transform into a part's place as that can hold. Returns what is left for its content.
 QTransform placePart(const QTransform& transform, Artwork& part)
 {
     part.x = transform.dx();
@@ -142,11 +142,12 @@ private:
     QBrush brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box);
     QBrush gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box);
     QGradientStops stops(const SvgElement& element, double alpha, const SvgStyle& style);
-    // The element itself, or the next one that it refers to, for which this is true.
+    // Returns the element itself, or the next one to which it refers, for which the test is true; nullptr if there is
+    // none.
     template <class Test>
     const SvgElement* firstOf(const SvgElement& element, Test test) const;
 
-    // Whether there is still enough left for this.
+    // Counts some work. Returns whether the limit still allows it.
     bool spend(double work)
     {
         _work += work;
@@ -156,8 +157,8 @@ private:
     const FontFace& face(bool bold)
     {
         std::optional<FontFace>& face = _faces[bold];
-        // Outlines of one size, scaled, since fonts only come in whole ones. Beyond 64 the font engine thickens no
-        // letters.
+        // Takes all outlines from a font of one size and scales them, since fonts only come in whole sizes. Beyond 64
+        // the font engine thickens no letters.
         if (!face)
             face = FontFace::own({.size = TextSize, .bold = bold, .hinted = false});
         return *face;
@@ -166,10 +167,10 @@ private:
     static constexpr int TextSize = 60;
 
     QHash<QString, const SvgElement*> _byId;
-    // Its own, for it may run beside the main thread.
+    // The reader's own fonts, plain and bold, for it may run beside the main thread.
     std::optional<FontFace> _faces[2];
     double _work = 0;
-    // Area painted so far, in square units of the picture.
+    // The area painted so far, in square units of the picture.
     double _painted = 0;
 };
 
@@ -223,7 +224,7 @@ void Reader::draw(const SvgElement& element, SvgStyle style, Place place, Artwor
 {
     if (!spend(1 + double(element.values.size())) || ++place.depth > SvgElement::MaxDepth)
         return;
-    // A hidden part is there for the game to show it.
+    // Reads a named part even if it is hidden, for the game may show it.
     const bool isPart = element.name == u"g" && !place.copied && !element.value(u"id").isEmpty();
     if (!isPart && isHidden(element))
         return;
@@ -326,7 +327,7 @@ void Reader::drawPath(QPainterPath path, const SvgStyle& style, const Place& pla
         addItem(item, place, into);
         return;
     }
-    // A line that is wider one way than the other is an area.
+    // Turns a line that is wider one way than the other into an area.
     addItem(item, place, into);
     item.path = place.transform.map(QPainterPathStroker(pen).createStroke(path));
     item.path.setFillRule(Qt::WindingFill);
@@ -360,7 +361,7 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
     layer.bounds |= box;
     const double before = areaOf(layer.paintedBounds);
     layer.paintedBounds |= painted;
-    // The layer is kept as a picture, whatever lies between its items.
+    // Counts the box around the whole layer, which is kept as a picture, whatever lies between its items.
     _painted += place.unit * (areaOf(painted) + areaOf(layer.paintedBounds) - before);
     item.clips = place.clips;
     layer.items.push_back(std::move(item));

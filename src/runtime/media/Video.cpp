@@ -13,12 +13,13 @@
 namespace {
 
 #if defined(Q_OS_LINUX) && !defined(Q_OS_ANDROID)
-// The player that Qt would take first here ends the program when one of its plug-ins is missing. Set before there are
-// threads that could read it.
+// Chooses the player behind Qt, because the one that Qt would take first here ends the program when one of its plug-ins
+// is missing. That happens before there are threads that could read the variable.
 const bool playerChosen = qEnvironmentVariableIsSet("QT_MEDIA_BACKEND") || qputenv("QT_MEDIA_BACKEND", "ffmpeg");
 #endif
 
-// The player divides by the number of pictures a second; bare streams without one would end the program.
+// Whether a file tells its number of pictures a second. The player divides by it, so that a bare stream without it
+// would end the program.
 bool tellsItsRate(const QByteArray& data)
 {
     return data.startsWith("RIFF") || data.startsWith("FLV") || data.startsWith("\x1A\x45\xDF\xA3") ||
@@ -27,11 +28,11 @@ bool tellsItsRate(const QByteArray& data)
 
 } // namespace
 
-// Ends with what it plays, so nothing of an earlier video can arrive late.
+// Plays one video and ends with it, so that nothing of an earlier video can arrive late.
 struct Video::Player {
     explicit Player(const QByteArray& data)
     {
-        // The decoders would tell on the console how they look for hardware.
+        // Silences the decoders, which would tell on the console how they look for hardware.
         QLoggingCategory::setFilterRules(u"default.debug=false"_s);
         file.setData(data);
     }
@@ -87,7 +88,7 @@ void Video::finish()
 
 void Video::show(const QImage& picture)
 {
-    // The player clears its picture at the end; the last one stays.
+    // Ignores the empty picture that the player sends at the end, so that the last one stays.
     if (picture.isNull() && _player)
         return;
     invalidate();

@@ -9,14 +9,14 @@
 
 class AssetRequest;
 
-// Shows a video, smoothed and without sound, in a box of its own. It plays once and keeps its last picture. One that is
-// missing or cannot be played shows and reports nothing.
+// Shows a video, smoothed and without sound, in a box of its own. It plays once and keeps its last picture. A video
+// that is missing or cannot be played shows and reports nothing.
 class Video : public Node {
 public:
     explicit Video(const QSizeF& size);
     ~Video() override;
 
-    // Replaces what plays. The end is reported once.
+    // Plays a video in place of the one before. onEnd is called once.
     void play(const QString& path, const Callback<>& onEnd = {});
     void stop();
 

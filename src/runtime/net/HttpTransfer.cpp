@@ -10,6 +10,7 @@
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QPointer>
+#include <QSet>
 #include <QUrl>
 #include <QUuid>
 
@@ -20,27 +21,29 @@ namespace {
 
 struct Measure {
     qint64 mostBytes;
-    // Milliseconds until something comes, and from there to the end of the answer.
+    // The milliseconds until something must come; below, those from there to the end of the answer.
     double mostSilence;
     double mostTime;
 };
 
-// The game itself gives up a call after a minute, and gets the first word.
+// The limits of a call. They are longer than the minute after which the game itself gives up a call.
 constexpr Measure CallMeasure{16'000'000, 65'000, 120'000};
-// Others wait behind a picture that hangs.
+// The limits of a picture. They are shorter, since others wait behind one that hangs.
 constexpr Measure MediaMeasure{16'000'000, 15'000, 120'000};
 
 const Measure& measureOf(HttpKind kind) { return kind == HttpKind::Call ? CallMeasure : MediaMeasure; }
 
-// So many has the network for one host, also for what hangs; more requests would wait.
+// The number of connections that the network has for one host. Requests that hang count too, and further ones would
+// wait.
 constexpr int Connections = 6;
 
-// After so long a silence a phone may have slept, and the other side may have forgotten connections that still look
-// open. The news that are asked for every half a minute find one, for each new one costs more than they do.
+// The milliseconds of silence after which a connection is not used again: the phone may have slept, and the other side
+// may have forgotten it. The limit is above the half minute between two questions for news, which cost less than a new
+// connection.
 constexpr double MostRest = 45'000;
 
-// How long a connection may rest, in milliseconds. The other side may say that it closes one sooner. What leaves just
-// then is lost, so it must still arrive before that, also on a slow line.
+// Returns how long a connection may rest, in milliseconds. The other side may say that it closes the connection sooner.
+// A request must still arrive before that, also on a slow line, or it is lost.
 double restAllowedBy(const QNetworkReply& reply)
 {
     constexpr double SlowLine = 3000, Second = 1000;
@@ -73,7 +76,7 @@ private:
     QByteArray _bytes;
 };
 
-// A name inside the quotes of a part's header.
+// Returns a name as it stands inside the quotes of a part's header.
 QByteArray quoted(const QString& name)
 {
     QByteArray bytes = name.toUtf8();
@@ -102,15 +105,15 @@ QString formDecoded(QByteArray bytes)
 
 } // namespace
 
-// Connections of its own. What is under way when the client ends, ends with it.
+// A set of connections of its own. Transfers that are under way when the client ends, end with it.
 class HttpTransfer::Line {
 public:
     Line() = default;
     Line(const Line&) = delete;
     ~Line() { delete _manager; }
 
-    // Also true for one on which something hangs since before the phone has slept: what rests beside that can't be
-    // trusted either.
+    // Whether the line takes no more transfers. That also goes for one on which something hangs since before the phone
+    // has slept: the connections that rest beside it can't be trusted either.
     bool isFull() const { return _running == Connections || (_running > 0 && isSilentFor(MostRest)); }
 
     QNetworkAccessManager* begin()
@@ -128,10 +131,10 @@ public:
         }
         sendNext();
     }
-    // Something has begun, goes on, or was answered.
+    // Notes that a transfer has begun, goes on, or was answered.
     void noteSign() { _lastSign = Clock::current().elapsedTime(); }
 
-    // Leaves when there is room.
+    // Lets a transfer wait until there is room.
     void queue(HttpTransfer* transfer, const QString& url)
     {
         _queue.push_back({transfer, url});
@@ -161,13 +164,22 @@ private:
 struct HttpTransfer::Lines : Object {
     static Lines* current() { return single<Lines>(); }
 
-    // An old file serves better than none, and nobody waits for it once it is known that no answer comes.
-    std::optional<QByteArray> keptFile(const QString& url) const
+    // Notes whether a host has answered the latest transfer.
+    void note(const QString& host, bool hasAnswered)
     {
-        return isDown ? KeptFiles::findOld(url) : KeptFiles::find(url);
+        if (hasAnswered)
+            silent.remove(host);
+        else
+            silent.insert(host);
     }
 
-    // Nobody waits here: while one line is full, the next one is taken.
+    // Returns the kept file of an address. While no answers come that may be an old one, which serves better than none.
+    std::optional<QByteArray> keptFile(const QString& url) const
+    {
+        return silent.contains(SafeLine::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
+    }
+
+    // Returns a line with room for a call, and makes one if all are full: no call waits.
     Line* free()
     {
         const auto line = std::ranges::find_if_not(calls, &Line::isFull);
@@ -176,8 +188,8 @@ struct HttpTransfer::Lines : Object {
 
     std::list<Line> calls;
     Line media;
-    // The latest transfer has got no answer.
-    bool isDown = false;
+    // The hosts that have not answered their latest transfer.
+    QSet<QString> silent;
 };
 
 HttpBody HttpBody::form(const Value& variables)
@@ -250,7 +262,8 @@ void HttpTransfer::stop()
 {
     _listeners = {};
     _isStopped = true;
-    // In the turn in which it was begun the network would send it all the same.
+    // Ends the reply in a later turn: in the turn in which it was begun the network would send the request all the
+    // same.
     if (_reply)
         QMetaObject::invokeMethod(_reply, &QNetworkReply::abort, Qt::QueuedConnection);
 }
@@ -269,7 +282,7 @@ void HttpTransfer::follow(Line* line, QNetworkReply* reply)
         self->_reply = nullptr;
         self->_patience.stop();
         self->_wholeAnswer.stop();
-        // Dropped at once, because a listener may hold this object.
+        // Drops the listeners at once, because one of them may hold this object.
         self->_listeners = {};
     });
     awaitMore();
@@ -278,7 +291,7 @@ void HttpTransfer::follow(Line* line, QNetworkReply* reply)
 void HttpTransfer::onSent(qint64 sent, qint64 total)
 {
     awaitMore();
-    // It ends with a report of 0 of 0.
+    // Leaves out the last report, which says 0 of 0.
     if (total > 0)
         guard([&] { _listeners.onProgress(double(sent), double(total)); });
 }
@@ -315,7 +328,7 @@ void HttpTransfer::finish()
     _line->end(*reply);
 
     HttpAnswer answer{reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt(), {}};
-    // The network takes the body only once it is connected.
+    // Tells by the body whether the request has left: the network takes it only once it is connected.
     answer.hasLeft = !_content || _content->atEnd();
     if (reply->isOpen())
         answer.body = reply->readAll();
@@ -325,7 +338,7 @@ void HttpTransfer::finish()
     if ((answer.status == 0 || isRefused) && !_isStopped)
         logFailure(*reply, answer.status);
     if (!_isStopped)
-        Lines::current()->isDown = answer.status == 0;
+        Lines::current()->note(reply->url().authority(), answer.status != 0);
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     if (const auto old = answer.status == 0 && !_url.isNull() ? KeptFiles::findOld(_url) : std::nullopt)

@@ -9,13 +9,13 @@ class QNetworkReply;
 // The content of a POST.
 struct HttpBody {
     struct File {
-        // The form's name for it, and its own.
+        // The name of the form's field for the file; below, the file's own name.
         QString field;
         QString name;
         QByteArray content;
     };
 
-    // The variables are a record.
+    // Makes a form of variables, which are a record.
     static HttpBody form(const Value& variables);
     static HttpBody upload(const Value& variables, const File& file);
 
@@ -25,25 +25,25 @@ struct HttpBody {
 
 struct HttpAnswer {
     QString text() const { return QString::fromUtf8(body); }
-    // The body as form data: a record of texts.
+    // Returns the body read as form data: a record of texts.
     Value variables() const;
 
     // The reply's status; 0 when none came, or not all of it.
     int status = 0;
     QByteArray body;
-    // The request has left, so the other side may have done what it was asked, whatever came back.
+    // Whether the request has left, so that the other side may have done what it was asked, whatever came back.
     bool hasLeft = false;
 };
 
 struct HttpListeners {
     Callback<const HttpAnswer&> onDone = {};
-    // Also called for every status from 400 on.
+    // Called when no whole reply came, and for every status from 400 on.
     Callback<const HttpAnswer&> onFailure = {};
     // Called with the bytes sent, and the bytes to send.
     Callback<double, double> onProgress = {};
 };
 
-// What it brings decides when a transfer leaves, how much may come back, and how long that may take.
+// The kinds of transfer. The kind decides when a transfer leaves, how much may come back, and how long that may take.
 enum class HttpKind {
     // A call, or a file that the client waits for: it leaves at once, whatever else is under way.
     Call,
@@ -52,11 +52,11 @@ enum class HttpKind {
 };
 
 // One exchange over HTTP, or a file that is kept on the phone. It ends exactly once, in a later turn. It fails when the
-// other side is silent for too long, or sends without end. Nobody needs to hold it.
+// other side is silent for too long, or sends without end. It lives until then, even if nobody holds it.
 class HttpTransfer : public Object {
 public:
     static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners, HttpKind kind = HttpKind::Call);
-    // The headers are a record of texts, beside those that every request has.
+    // Sends a body. The headers are a record of texts, beside those that every request has.
     static Ref<HttpTransfer> post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
                                   const Value& headers = {});
 
@@ -79,7 +79,7 @@ private:
 
     HttpListeners _listeners;
     HttpKind _kind;
-    // The address under which the file may be kept on the phone, or null.
+    // The address under which the file may be kept on the phone; a null text if it may not.
     QString _url;
     bool _isStopped = false;
     // The connection on which it travels.
@@ -88,6 +88,6 @@ private:
     // The content of a POST, which ends with the reply.
     QIODevice* _content = nullptr;
     Timer _patience;
-    // Runs from the first byte of the answer.
+    // Limits the time from the first byte of the answer to the last.
     Timer _wholeAnswer;
 };

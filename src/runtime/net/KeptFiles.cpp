@@ -12,7 +12,7 @@
 namespace {
 
 constexpr qint64 MostBytes = 20'000'000;
-// A single one leaves room for others.
+// The largest file that is kept, so that a single one leaves room for others.
 constexpr qint64 LargestFile = MostBytes / 10;
 constexpr Literal Prefix = u"kept-";
 
@@ -50,11 +50,12 @@ std::optional<KeptFile> read(const QString& url)
     KeptFile file;
     QByteArray known;
     in >> file.since >> file.until >> known >> file.content;
-    // A full disk may have cut it.
+    // Checks the digest, since a full disk may have cut the file.
     return !bytes.isEmpty() && known == digest(file.content) ? std::optional(file) : std::nullopt;
 }
 
-// All are looked through only when there may be too many, and then some more go: there can be thousands.
+// Removes the oldest files when there may be too many. Some more than necessary go, so that thousands of files are not
+// looked through each time.
 void makeRoomFor(qint64 added)
 {
     constexpr qint64 Unknown = MostBytes;
@@ -83,7 +84,7 @@ std::optional<QByteArray> KeptFiles::find(const QString& url)
 {
     const std::optional<KeptFile> file = read(url);
     const double now = Clock::current().wallTime();
-    // The owner of the phone may have set its clock.
+    // Checks both ends of the time, since the owner of the phone may have set its clock.
     return file && now >= file->since && now < file->until ? std::optional(file->content) : std::nullopt;
 }
 

@@ -24,7 +24,7 @@ public:
     {
         _packet.headers = headers;
         const HttpBody body{"application/x-amf", std::exchange(_packet, {}).encoded()};
-        // Nobody else holds this object until the answer is there.
+        // Keeps the exchange alive until the answer is there, since nobody else holds it.
         const Ref<Exchange> self = this;
         _transfer =
             HttpTransfer::post(url, body,
@@ -72,7 +72,7 @@ private:
             guard([&] { std::exchange(call, {}).onFailure(text, answer.hasLeft); });
     }
 
-    // "/2/onResult" answers the second call.
+    // Hands an answer to its call: "/2/onResult" answers the second one.
     void finish(const RemotingPacket::Message& message)
     {
         const QString number = message.target.section(u'/', 1, 1);
@@ -104,6 +104,6 @@ Callback<> RemotingConnection::call(const QString& method, const QList<Value>& a
             QCoreApplication::instance(),
             [self] { std::exchange(self->_next, nullptr)->send(self->_url, self->_headers); }, Qt::QueuedConnection);
     }
-    // Copies the arguments, since the caller may change his later.
+    // Copies the arguments, since the caller may change the list later.
     return _next->add(method, Value::list(arguments).deepCopy(), listeners);
 }

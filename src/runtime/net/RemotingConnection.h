@@ -20,11 +20,11 @@ class RemotingConnection : public Object {
 public:
     explicit RemotingConnection(const QString& url) : _url(url) {}
 
-    // Goes with every call from now on, until one of the same name replaces it.
+    // Sets a header that goes with every call from now on, until one of the same name replaces it.
     void setHeader(const QString& name, const Value& value) { _headers.set(name, value); }
 
-    // What it returns ends the wait for the answer, which then is told to nobody. The transfer ends with the last of
-    // its calls.
+    // Calls a method. The returned callback ends the wait for the answer, which then is told to nobody. The transfer
+    // ends with the last of its calls.
     Callback<> call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners);
 
 private:
@@ -32,6 +32,6 @@ private:
 
     QString _url;
     Value _headers = Value::record();
-    // The one that leaves at the end of this turn.
+    // The exchange that leaves at the end of this turn.
     Ref<Exchange> _next;
 };

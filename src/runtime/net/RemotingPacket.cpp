@@ -30,7 +30,7 @@ public:
     void header(const QString& name, const Value& value)
     {
         text(name);
-        // Receivers may skip it.
+        // Writes the mark that receivers may skip a header which they don't understand.
         number<quint8>(0);
         sized([&] {
             Amf3Writer writer(bytes);
@@ -44,7 +44,7 @@ public:
         text(message.response);
         sized([&] {
             Amf3Writer writer(bytes);
-            // Servers spread only a list in the older encoding over a method's arguments.
+            // Writes a list in the older encoding, since servers spread only such a one over a method's arguments.
             if (!message.body.isList() || !message.body.members().isEmpty())
                 return amf3(writer, message.body);
             number<quint8>(Array);
@@ -113,7 +113,7 @@ public:
     qsizetype left() const { return _in.left(); }
 
 private:
-    // The sizes are not needed, and many writers leave them out. References reach no further than a body.
+    // Reads a body. Its size is not needed, and many writers leave it out. References reach no further than a body.
     Value body()
     {
         _in.number<quint32>();
@@ -146,7 +146,7 @@ private:
             return array(amf3);
         case Date: {
             const Value date = Value::date(_in.number<double>());
-            // A time zone that is always 0.
+            // Skips the time zone, which is always 0.
             _in.number<quint16>();
             return date;
         }
@@ -206,7 +206,7 @@ std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, q
     try {
         packet = reader.read();
     } catch (const BadInput&) {
-        // The packet is cut, or is something else.
+        // Gives up: the packet is cut, or is something else.
     }
     if (read)
         *read = bytes.size() - reader.left();

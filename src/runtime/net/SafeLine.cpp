@@ -9,7 +9,7 @@ PerRun<bool> isSafe = false;
 
 } // namespace
 
-// Schemes are read in small letters, however they are written.
+// Compares with small letters only: QUrl has them in a scheme, however it was written.
 void SafeLine::beginAt(const QString& url) { isSafe = QUrl(url).scheme() == u"https"_s; }
 
 QUrl SafeLine::to(const QString& url)
@@ -19,7 +19,7 @@ QUrl SafeLine::to(const QString& url)
         return address;
     constexpr int PlainPort = 80;
     address.setScheme(u"https"_s);
-    // Nobody speaks https there.
+    // Drops the port of plain HTTP, at which nobody speaks https.
     if (address.port() == PlainPort)
         address.setPort(-1);
     return address;

@@ -5,8 +5,8 @@
 // A client that has begun over https never leaves it: nothing goes in the clear, whatever address the other side names
 // later.
 struct SafeLine {
-    // Tells where it begins, in each run anew.
+    // Tells with which address the client begins, in each run anew.
     static void beginAt(const QString& url);
-    // The address to which a transfer really goes.
+    // Returns the address to which a transfer really goes.
     static QUrl to(const QString& url);
 };

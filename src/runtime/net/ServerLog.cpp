@@ -12,7 +12,7 @@ constexpr qsizetype LongestLine = 400;
 
 PerRun<QSet<QString>> told;
 
-// What comes from outside can neither begin a line of its own nor command the console.
+// Replaces signs by which a text from outside could begin a line of its own or command the console.
 QString printable(QString text)
 {
     for (QChar& unit : text) {
@@ -22,7 +22,7 @@ QString printable(QString text)
     return text;
 }
 
-// Digits among letters, and long: no word and no name looks so.
+// Strikes out what may be a secret: long and with digits among letters, as no word and no name is.
 QString withoutSecrets(QString text)
 {
     static const QRegularExpression secret(u"(?=[A-Za-z+=]*[0-9])(?=[0-9+=]*[A-Za-z])[A-Za-z0-9+=]{16,}"_s);

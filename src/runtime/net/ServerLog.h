@@ -8,7 +8,7 @@
 namespace ServerLog {
 
 void tell(const QString& line);
-// For what is wrong with every answer of its kind: the line comes once a run.
+// Logs a line once a run, for what is wrong with every answer of its kind.
 void tellOnce(const QString& line);
 
 } // namespace ServerLog

@@ -8,7 +8,7 @@
 // A product as the phone's store knows it.
 struct StoreProduct {
     QString id = {};
-    // In the player's currency, and as the store writes it for him.
+    // The price in the player's currency; below, as the store writes it for him.
     double price = 0;
     QString priceText = {};
     QString currency = {};
@@ -21,7 +21,7 @@ struct StorePurchase {
     QString signedData = {};
     QString signature = {};
     QString transactionReceipt = {};
-    // Empty for a sound purchase.
+    // The error code; empty for a purchase that is in order.
     QString error = {};
     int quantity = 1;
 };
@@ -38,11 +38,11 @@ public:
     using PurchaseDone = Callback<const QString&, const StorePurchase&>;
     using PurchasesDone = Callback<const QString&, const QList<StorePurchase>&>;
 
-    // With the key that the signatures of purchases are checked with.
+    // Connects to the store. The key checks the signatures of purchases.
     virtual void setUp(const QString& publicKey, const Done& done);
     virtual void loadProducts(const QStringList& ids, const ProductsDone& done);
     virtual void purchase(const QString& productId, const PurchaseDone& done);
-    // What the player has paid for and not consumed yet, also what an earlier run never heard of.
+    // Asks for what the player has paid for and not consumed yet, also for what an earlier run never heard of.
     virtual void loadOwned(const PurchasesDone& done);
     // Lets the product be bought again.
     virtual void consume(const QString& productId, const Done& done);
@@ -55,15 +55,15 @@ class ScriptedBillingService : public BillingService {
 public:
     static constexpr Literal ALREADY_OWNED = u"7";
 
-    // While there are none, it has every product that it is asked for.
+    // The products of the store. While there are none, it has every product that it is asked for.
     QList<StoreProduct> products;
     // The purchases that were bought and not consumed yet.
     QList<StorePurchase> owned;
     // The calls with their product ids: "purchase stars_100".
     QStringList calls;
 
-    // The next call of that name ("setUp", "loadProducts", "purchase", "loadOwned", "consume")
-    // answers with this error.
+    // Lets the next call of that name fail with an error: "setUp", "loadProducts", "purchase", "loadOwned" or
+    // "consume".
     void failNext(const QString& call, const QString& error) { _failures.append({call, error}); }
 
     bool isSupported() const override { return true; }
@@ -75,7 +75,7 @@ public:
     void finish(const StorePurchase& purchase) override;
 
 private:
-    // Notes the call and answers the error that is planned for it.
+    // Notes the call and returns the error that is planned for it.
     QString begin(const QString& call, const QString& ids = {});
     QList<StorePurchase>::iterator findOwned(const QString& productId);
 

@@ -9,11 +9,11 @@ class PhoneService : public Object {
 public:
     virtual bool isSupported() const { return false; }
 
-    // No answer that is still on its way comes after this.
+    // Drops all answers that are still on their way.
     void dispose() { _answers = make<Object>(); }
 
 protected:
-    // Every answer comes in a later turn, never inside the call that asks.
+    // Answers in a later turn, never inside the call that asks.
     template <class F>
     void answer(F function)
     {

@@ -6,13 +6,13 @@
 
 class BillingService;
 
-// Messages that reach the phone while the client is closed.
+// Lets messages reach the phone while the client is closed.
 class PushService : public PhoneService {
 public:
-    // Answers an error; with an empty one the device now has a token.
+    // Registers the device. done gets an error; with an empty one the device now has a token.
     virtual void registerDevice(const Callback<const QString&>& done);
     virtual void unregisterDevice() {}
-    // Empty while the device is not registered.
+    // Returns the device's token; empty while the device is not registered.
     virtual QString deviceToken() const { return {}; }
 };
 
@@ -21,7 +21,8 @@ class RewardedVideoService : public PhoneService {
 public:
     enum class Status : quint8 { Started, Finished, Aborted, Failed, Ready, NotFound };
 
-    // For whom the films are counted, and who hears what becomes of them, with a message for the log.
+    // Names the user for whom films are counted, and the function that hears what becomes of them, with a message for
+    // the log.
     virtual void start(const QString& applicationId, const QString& securityToken, const QString& userId,
                        const Callback<Status, const QString&>& onStatus);
     // Looks for a film. The server gets the parameter back with the reward.
@@ -42,7 +43,7 @@ class ConversionService : public PhoneService {
 public:
     virtual void start(const QString& /*advertiserId*/, const QString& /*conversionKey*/, bool /*isDebugging*/) {}
     virtual void measureSession(const QString& /*userId*/) {}
-    // A record, or only a name.
+    // Counts an event: a record, or only a name.
     virtual void measureEvent(const Value&) {}
 };
 
@@ -54,7 +55,7 @@ public:
 
 class AdvertisingIdService : public PhoneService {
 public:
-    // Answers a JSON object whose first member is the id, or nothing.
+    // Asks for the id. done gets a JSON object whose first member is the id, or an empty text.
     virtual void request(const Callback<const QString&>& done);
 };
 

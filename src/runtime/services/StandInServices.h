@@ -12,7 +12,7 @@
 class StandInPush : public PushService {
 public:
     QStringList calls;
-    // error and token are the answer to the next registrations.
+    // The error and the token that the next registrations get.
     QString error;
     QString token = u"device token"_s;
 
@@ -39,7 +39,7 @@ private:
 class StandInRewardedVideo : public RewardedVideoService {
 public:
     QStringList calls;
-    // What follows a request, and what follows the start of a film.
+    // The states that follow a request; below, those that follow the start of a film.
     QList<Status> onRequest = {Status::Ready};
     QList<Status> onShow = {Status::Started, Status::Finished};
 

@@ -17,8 +17,8 @@ SecretStore* replacement = nullptr;
 
 QString besides(const QString& entry) { return entry + u".aside"_s; }
 
-// The system's secret service answers in later turns. So everything is read ahead, once, and what is written goes out
-// behind.
+// Keeps secrets in the system's service, which answers in later turns. So everything is read ahead, once, and what is
+// written goes out behind.
 class SystemSecretStore : public SecretStore {
 public:
     SystemSecretStore()
@@ -28,7 +28,8 @@ public:
         waitForService();
         if (!_hasService)
             qWarning("The system's secret service does not answer: secrets are not kept beyond this run");
-        // A phone lets nothing run once the client is suspended. Last, for others may still write something.
+        // Waits for the service before the client is suspended, for then nothing runs any more. It listens with the
+        // lowest priority, because others may still write something.
         Application::getInstance()->addEventListener(Application::WRITE_DOWN,
                                                      {_listener.get(), [this] { waitForService(); }}, -1);
     }

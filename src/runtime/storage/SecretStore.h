@@ -12,18 +12,19 @@ class SecretStore {
 public:
     virtual ~SecretStore();
 
-    // The first call waits a moment for the system's store to answer, so it belongs to the start of the program.
+    // Returns the store. The first call waits a moment for the system's store to answer, so it belongs to the start of
+    // the program.
     static SecretStore& current();
 
     // Reads the secret at once; empty when there is no such secret.
     QByteArray read(const QString& entry) const { return _secrets.value(entry); }
-    // The system has not said yet what it keeps there: it may ask the player first. Until then the entry only seems
-    // empty.
+    // Whether the system has not said yet what it keeps under an entry: it may ask the player first. Until then the
+    // entry only seems empty.
     bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
-    // Replaces the whole entry. Answers whether the system has a store to keep it in.
+    // Replaces the whole entry. Returns whether the system has a store to keep it in.
     bool write(const QString& entry, const QByteArray& secret);
     void remove(const QString& entry);
-    // For an entry that makes no sense to its reader: keeps it beside the new one that will be written, until remove().
+    // Keeps an entry that makes no sense to its reader beside the new one that will be written, until remove().
     void setAside(const QString& entry);
     // Removes the entry, and what lies aside takes its place.
     void bringBack(const QString& entry);
@@ -44,10 +45,10 @@ public:
     MemorySecretStore() { setCurrent(this); }
     ~MemorySecretStore() override { setCurrent(nullptr); }
 
-    // If on, it behaves as a system without a store.
+    // Whether the store behaves as on a system that has none.
     bool isRefusing = false;
 
-    // As on a system that asks the player before it tells what it keeps there.
+    // Locks an entry, as a system does that asks the player before it tells what it keeps there.
     void lock(const QString& entry)
     {
         _locked[entry] = _secrets.take(entry);

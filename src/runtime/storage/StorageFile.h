@@ -9,15 +9,16 @@ class StorageFile {
 public:
     explicit StorageFile(const QString& name) : _name(name) {}
 
-    // Where the files lie, the system's folder for the application until another one is named.
+    // Returns the folder of the files: the system's folder for the application until another one is named.
     static QString folder();
     static void folder(const QString& path);
 
-    // Null when there is no such file or it cannot be read.
+    // Returns the content; a null array when there is no such file or it cannot be read.
     QByteArray read() const;
-    // False, with the old content still in place, when it cannot be written.
+    // Replaces the content. Returns false, with the old content still in place, when it cannot be written.
     bool write(const QByteArray& content) const;
-    // Writes what can be had again, without waiting for the disk. After a crash, or when the disk is full, it may be cut.
+    // Writes content that can be had again, without waiting for the disk. After a crash, or when the disk is full, the
+    // file may be cut.
     void writeLightly(const QByteArray& content) const;
     void remove() const;
 

@@ -12,8 +12,8 @@ public:
     explicit AllowedCharacters(QStringView pattern);
 
     bool contains(QChar character) const;
-    // For the player, to whom small and capital letters are the same: "a-z 0-9 _". Empty where a pattern only names
-    // what is forbidden.
+    // Returns the characters as the player reads them, to whom small and capital letters are the same: "a-z 0-9 _".
+    // Empty where a pattern only names what is forbidden.
     QString shown() const;
 
 private:

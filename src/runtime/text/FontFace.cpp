@@ -11,8 +11,8 @@
 
 namespace {
 
-// Tahoma's free bold face has the widths of bold letters but thin outlines. Once it passes for a semi-bold one, the
-// font engine thickens it where bold is asked for.
+// Marks a font as semi-bold. Tahoma's free bold face has the widths of bold letters but thin outlines. Once it passes
+// for semi-bold, the font engine thickens it where bold is asked for.
 void passForSemiBold(QByteArray& font)
 {
     constexpr int Directory = 12, Entry = 16;
@@ -53,7 +53,7 @@ QFont fontOf(const TextFormat& format)
     return font;
 }
 
-// Returns an empty list where the system has no such font.
+// Returns the emoji fonts of the system; an empty list where it has none.
 QStringList emojiFamilies()
 {
     QStringList known = {u"Noto Color Emoji"_s, u"Apple Color Emoji"_s};
@@ -108,7 +108,8 @@ private:
     std::vector<std::unique_ptr<Entry>> _entries;
 };
 
-// Letters that both embedded fonts have, and the two blanks without a glyph that the layout makes itself.
+// Whether both embedded fonts have the letter, or it is one of the two blanks without a glyph that the layout makes
+// itself.
 bool isCommon(QChar character)
 {
     const char16_t code = character.unicode();

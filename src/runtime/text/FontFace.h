@@ -7,16 +7,16 @@ struct TextFormat;
 // An embedded font at one size, ready for layout.
 struct FontFace {
     static const FontFace& of(const TextFormat& format);
-    // One that nobody else has, also beside the main thread.
+    // Makes a font that nobody else has, for use beside the main thread.
     static FontFace own(const TextFormat& format);
 
-    // The font for a text: alone where it has all the letters, which lays out faster, else with the system's fonts
-    // behind it.
+    // Returns the font for a text: alone where it has all the letters, which lays out faster, else with the system's
+    // fonts behind it.
     const QFont& fontFor(QStringView text) const;
 
     QFont alone;
     QFont withOthers;
-    // Whole pixels, so that the lines of a text are equally far apart.
+    // The height above the baseline, in whole pixels so that the lines of a text are equally far apart.
     double ascent = 0;
     double descent = 0;
 };

@@ -23,7 +23,7 @@ void Language::speak(const QString& code)
 
 QString Language::capitals(const QString& text)
 {
-    // No text stays none.
+    // Returns a null text as it is, since toUpper() would make an empty one of it.
     return text.isEmpty() ? text : single<Spoken>()->locale.toUpper(text);
 }
 

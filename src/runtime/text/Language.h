@@ -9,11 +9,11 @@
 // How the player's language writes and sorts. Codes and names of files are no language: they keep to QString's own
 // functions.
 struct Language {
-    // Chooses the language, such as "de_DE". One that is unknown changes nothing.
+    // Chooses the language, such as "de_DE". An unknown code changes nothing.
     static void speak(const QString& code);
     static QString capitals(const QString& text);
 
-    // Puts rows in the order of their names, whatever the letters' size. Those alike stay as they are.
+    // Puts rows in the order of their names, whatever the letters' size. Rows with equal names keep their order.
     template <class Rows, class NameOf>
     static void sort(Rows&& rows, NameOf nameOf)
     {

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The letters and signs of a text, each with its place.
+// Calls for each letter and sign of a text, with its place.
 template <class F>
 void eachSign(QStringView text, F&& function)
 {
@@ -16,7 +16,8 @@ void eachSign(QStringView text, F&& function)
     }
 }
 
-// Before the first letter that is written from the right, or stands on another, and before all marks of direction.
+// Whether all letters have codes below that of the first accent, and so below all that is written from the right and
+// all marks of direction.
 bool isPlain(QStringView text)
 {
     static constexpr QChar FirstAccent(0x0300);
@@ -31,7 +32,7 @@ bool isRightToLeft(char32_t sign)
 
 bool isIsolate(char32_t sign) { return sign >= 0x2066 && sign <= 0x2069; }
 
-// Invisible, and turns what comes behind it.
+// Whether a sign is invisible and turns what comes behind it.
 bool isMarkOfDirection(char32_t sign)
 {
     return sign == 0x061C || sign == 0x200E || sign == 0x200F || (sign >= 0x202A && sign <= 0x202E) || isIsolate(sign);
@@ -39,7 +40,7 @@ bool isMarkOfDirection(char32_t sign)
 
 } // namespace
 
-// Where letters begin, and the end of the text.
+// Returns the places where letters begin, and the end of the text.
 static QList<qsizetype> edgesOf(QStringView text)
 {
     const auto isHalfFlag = [&](qsizetype place) {
@@ -113,7 +114,7 @@ QString Letters::isolated(const QString& name)
 
 QString Letters::drawable(const QString& text)
 {
-    // To put thousands of them in their order takes a time that grows with their square.
+    // The most accents on a letter: to put thousands of them in their order takes a time that grows with their square.
     constexpr int MostAccents = 8;
     if (isPlain(text))
         return text;
@@ -122,7 +123,7 @@ QString Letters::drawable(const QString& text)
     int accents = 0;
     eachSign(text, [&](char32_t sign, QStringView written) {
         accents = QChar::combiningClass(sign) ? accents + 1 : 0;
-        // Names that stand within this text are isolated in it.
+        // Keeps the marks that isolate names within this text.
         if (accents <= MostAccents && (!isMarkOfDirection(sign) || isIsolate(sign)))
             result += written;
     });

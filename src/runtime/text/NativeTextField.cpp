@@ -48,7 +48,7 @@ public:
             area->setFrameShape(QFrame::NoFrame);
             area->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
             area->document()->setDocumentMargin(0);
-            // All lines fit, and none is pushed aside for the caret.
+            // Keeps the text from being pushed aside for the caret, since all lines fit.
             connect(area->horizontalScrollBar(), &QScrollBar::valueChanged, area->horizontalScrollBar(),
                     [bar = area->horizontalScrollBar()] { bar->setValue(0); });
             connect(area, &QPlainTextEdit::textChanged, this, [this] { onTyped(); });
@@ -130,7 +130,7 @@ public:
 
     void returnKey(Qt::EnterKeyType key) { _returnKey = key; }
 
-    // The place is in pixels of the device, and so is the format's size.
+    // Shows the widget. The place is in pixels of the device, and so is the format's size.
     void show(const QRectF& place, const TextFormat& format, double scale)
     {
         if (!_widget)
@@ -208,7 +208,7 @@ private:
         case QEvent::KeyPress:
         case QEvent::KeyRelease:
             onKey(widget, static_cast<QKeyEvent*>(event));
-            // The stage below must not hear of it.
+            // Accepts the event, so that the stage below does not hear of it.
             event->accept();
             return true;
         case QEvent::InputMethodQuery: {
@@ -231,19 +231,19 @@ private:
             if (event->type() == QEvent::KeyPress && key == Qt::Key_Backspace &&
                 !event->modifiers().testFlag(Qt::ControlModifier))
                 selectLetterBehind();
-            // The editor would give the keyboard to another widget.
+            // Keeps Shift+Tab from the editor, which would give the keyboard to another widget.
             if (key != Qt::Key_Backtab)
                 widget->event(event);
             return;
         }
-        // Reported at the release, which would otherwise reach the stage once the field is gone.
+        // Reports the key at its release, which would otherwise reach the stage once the field is gone.
         if (event->type() == QEvent::KeyPress)
             _endingKey = key;
         else if (!event->isAutoRepeat() && std::exchange(_endingKey, 0) == key)
             report(end);
     }
 
-    // What a key reports that ends the typing; null for any other key.
+    // Returns the event by which a key ends the typing; a null text for any other key.
     QString endBy(int key) const
     {
         switch (key) {
@@ -260,7 +260,7 @@ private:
         }
     }
 
-    // The editors would delete the last part of it only.
+    // Selects the letter before the caret, for the editors would delete only the last part of it.
     void selectLetterBehind()
     {
         const bool hasSelection = line() ? line()->hasSelectedText() : area()->textCursor().hasSelection();
@@ -358,7 +358,7 @@ void NativeTextField::place()
     _editor->show(onStage, _format, onStage.height() / _area.height());
 }
 
-// The tree fits itself to a new size first.
+// Places the field before the next frame, so that the display tree fits itself to a new size first.
 void NativeTextField::placeSoon() { Stage::getInstance()->callNextFrame({this, &NativeTextField::place}); }
 
 void NativeTextField::close() { dispatchEvent(Event(CLOSE)); }
@@ -374,7 +374,7 @@ void NativeTextField::focus(int begin, int end)
 void NativeTextField::onTyped()
 {
     const QString now = text();
-    // What lies behind the caret was there before; in front of it, what both texts begin with.
+    // Finds what was typed: the text behind the caret was there before, and so was what both texts begin with.
     const qsizetype common = std::min(now.size(), _before.size());
     qsizetype behind = 0, start = 0;
     while (behind < std::min(common, now.size() - _editor->caret()) &&
@@ -389,7 +389,7 @@ void NativeTextField::onTyped()
     QString allowed = allowedPart(typed, now.first(start) + now.last(behind));
     shorten(allowed, now.first(start), now.last(behind));
     if (allowed != typed) {
-        // A typed text that is refused as a whole replaces no selection.
+        // Brings back the selection if the typed text is refused as a whole.
         const QString replaced = _before.sliced(start, _before.size() - behind - start);
         _editor->replace(int(start), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }
@@ -401,7 +401,7 @@ bool NativeTextField::hasRoomFor(const QString& text) const
     return (_maxCharacters <= 0 || Letters::count(text) <= _maxCharacters) && (!_hasRoomFor || _hasRoomFor(text));
 }
 
-// As many letters as there is room for between the rest.
+// Cuts the typed text to as many letters as there is room for between the rest.
 void NativeTextField::shorten(QString& typed, const QString& before, const QString& behind) const
 {
     if (typed.isEmpty() || hasRoomFor(before + typed + behind))
@@ -417,7 +417,7 @@ void NativeTextField::shorten(QString& typed, const QString& before, const QStri
 QString NativeTextField::allowedPart(QString typed, const QString& rest) const
 {
     if (_lines == Lines::One) {
-        // What is copied often brings the end of its line along.
+        // Drops line feeds at the end, which copied texts often bring along.
         while (typed.endsWith(u'\n'))
             typed.chop(1);
         typed.replace(u'\n', u' ');

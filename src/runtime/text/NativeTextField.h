@@ -16,14 +16,14 @@ class QWidget;
 // text().
 class NativeTextField : public EventDispatcher {
 public:
-    // The return key of a field with one line.
+    // The player pressed the return key in a field with one line.
     static constexpr Literal COMPLETE = u"completeTextEvent";
-    // The Tab key.
+    // The player pressed the Tab key.
     static constexpr Literal NEXT = u"nextTextEvent";
-    // The back key, Escape, a dismissed keyboard or a press beside the field.
+    // The player left the field: by the back key, Escape, a press beside it, or by dismissing the keyboard.
     static constexpr Literal CLOSE = u"closeTextEvent";
 
-    // The widget that shows the stage; it may be a window. Without one a field works but is not seen.
+    // Sets the widget that shows the stage, which may be a window. Without one a field works but is not seen.
     static void setHost(QWidget* host);
 
     enum class Lines : quint8 { One, Several };
@@ -36,12 +36,13 @@ public:
     // Sets the text, which is neither cut to the limits nor reported.
     void text(const QString& text);
 
-    // A password: the keyboard learns and suggests nothing, also while the text can be read.
+    // Makes the text a password: the keyboard learns and suggests nothing, also while the text can be read.
     void password(bool readable = false);
     // Limits what may be typed; 0 is no limit. Characters are counted as a reader sees them.
     void maxCharacters(int count) { _maxCharacters = count; }
     void maxLines(int count) { _maxLines = count; }
-    // Sets a function that tells whether the owner can show a text of several lines, which he may break elsewhere.
+    // Sets a function that tells whether the owner can show a text of several lines, which may be broken elsewhere
+    // there.
     void room(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
     // Allows only these characters, written as AllowedCharacters; of several patterns all must allow a character. "0-9"
     // brings up the number keyboard.
@@ -53,7 +54,7 @@ public:
     void returnKey(const QString& label);
     // Aligns the text "left", "center" or "right".
     void alignment(const QString& alignment);
-    // The size is in the units of the node that the field lies on.
+    // Sets the look of the text. Its size is in the units of the node that the field lies on.
     void format(const TextFormat& format);
 
     // Shows the field over a part of the node. It follows the stage when that is resized.
@@ -68,7 +69,7 @@ private:
     void placeSoon();
     void close();
     void onTyped();
-    // What may stay of a text that was just put in beside the rest.
+    // Returns what may stay of a text that was just put in beside the rest.
     QString allowedPart(QString typed, const QString& rest) const;
     bool hasRoomFor(const QString& text) const;
     void shorten(QString& typed, const QString& before, const QString& behind) const;

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Lays out like a letter, and is never drawn.
+// The character that stands for a graphic: it is laid out like a letter, and never drawn.
 constexpr char16_t GraphicCharacter = QChar::Nbsp;
 
 const QTextOption& optionFor(LineBreak lineBreak)
@@ -28,7 +28,7 @@ const QTextOption& optionFor(LineBreak lineBreak)
     return options[int(lineBreak)];
 }
 
-// A font whose one letter is as wide as the graphic's box.
+// Returns a font in which one letter is as wide as the graphic's box.
 QFont fontFor(const TextRun& graphic)
 {
     TextFormat tiny;
@@ -39,7 +39,7 @@ QFont fontFor(const TextRun& graphic)
     return font;
 }
 
-// Where the font differs from the usual one.
+// Returns the parts of the text whose font differs from the usual one.
 QList<QTextLayout::FormatRange> formats(const std::vector<TextRun>& runs, const FontFace& usual)
 {
     QList<QTextLayout::FormatRange> result;

@@ -11,19 +11,20 @@ class TextLine;
 struct TextRun {
     QString text = {};
     TextFormat format = {};
-    // Takes a box of this size, which stands on the baseline; the node keeps its own place within the box.
+    // The node that stands in the line. It takes a box of its size on the baseline, and keeps its own place within
+    // that.
     Ref<Node> graphic = nullptr;
     QSizeF box = {};
     // The object that hears of the pointer over this run, see TextPointerEvent.
     Ref<EventDispatcher> pointer = nullptr;
-    // The owner's own, for links.
+    // What the owner wants to find again, such as the data of a link.
     Value data = {};
 
     int length() const { return graphic ? 1 : int(text.size()); }
 };
 
 enum class LineBreak : quint8 {
-    // Inside a word only when it is wider than the line.
+    // Lines break between words, and inside a word only when it is wider than the line.
     BetweenWords,
     Anywhere
 };
@@ -44,10 +45,11 @@ public:
     explicit TextBlock(std::vector<TextRun> runs, LineBreak lineBreak = LineBreak::BetweenWords);
     ~TextBlock() override;
 
-    // Returns nullptr at the end of the text. At least one character goes into a line, however narrow it is. A line of
-    // an earlier text can be used again; it marks itself for repaint only if it looks different then.
+    // Makes the next line; returns nullptr at the end of the text. At least one character goes into a line, however
+    // narrow it is. A line of an earlier text can be used again; it marks itself for repaint only if it looks different
+    // then.
     Ref<TextLine> nextLine(double width = Unbounded, const Ref<TextLine>& reused = nullptr);
-    // Returns nullptr also when not even the next character fits.
+    // Makes the next line, but returns nullptr also when not even the next character fits.
     Ref<TextLine> nextLineThatFits(double width);
 
 private:

@@ -8,11 +8,12 @@
 struct TextFormat {
     // The font, one of those embedded: "Tahoma" or "Arial".
     QString family = u"Tahoma"_s;
-    // Pixels.
+    // The size in pixels.
     int size = 12;
     bool bold = false;
     bool italic = false;
-    // Off for a text that moves or grows while it is shown, so that its letters keep their shapes.
+    // Whether letters are fitted to whole pixels. Off for a text that moves or grows while it is shown, so that they
+    // keep their shapes.
     bool hinted = true;
     Rgb color = 0;
     double alpha = 1;

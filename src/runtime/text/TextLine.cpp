@@ -124,7 +124,7 @@ QRectF TextLine::ownBounds() const { return Sprite::ownBounds() | QRectF(0, -_as
 
 QRectF TextLine::ownPaintedBounds() const
 {
-    // Slanted letters and stacked accents reach beyond their line.
+    // Adds a margin, since slanted letters and stacked accents reach beyond their line.
     const double more = height() / 4;
     return ownBounds().adjusted(-more, -more, more, more);
 }

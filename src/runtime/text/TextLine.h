@@ -22,18 +22,18 @@ public:
     TextLine();
     ~TextLine() override;
 
-    // Those of the fonts and graphics in the line, never of the ink: a label must not jump with its letters. Blanks at
-    // which the line was broken don't count.
+    // Returns the size of the line by its fonts and graphics, never by the ink: a label must not jump with its letters.
+    // Blanks at which the line was broken don't count.
     double width() const override { return _width; }
     double height() const override { return _ascent + _descent; }
     double ascent() const { return _ascent; }
     double descent() const { return _descent; }
 
-    // The line's part of the block's text. A line feed belongs to the line that it ends.
+    // Returns where the line's part of the block's text begins. A line feed belongs to the line that it ends.
     int firstCharacter() const { return _firstCharacter; }
     int characterCount() const { return _characterCount; }
 
-    // A line without any leaves the pointer to the node that it lies in.
+    // Returns the regions that hear of the pointer. A line without any leaves it to the node in which it lies.
     const std::vector<TextRegion>& regions() const { return _regions; }
     QString shownText() const override;
 
@@ -57,7 +57,7 @@ private:
     void onClick(const PointerEvent& event);
     void onMove(const PointerEvent& event);
     void onLeave();
-    // The dispatcher of the run at that place, or none.
+    // Returns the dispatcher of the run at that place, or nullptr.
     Ref<EventDispatcher> pointerAt(const QPointF& position) const;
     void hover(const Ref<EventDispatcher>& pointer, const QPointF& position);
 
@@ -70,7 +70,7 @@ private:
     double _descent = 0;
     std::vector<TextRegion> _regions;
     Weak<EventDispatcher> _hovered;
-    // Taken from the layout when the line is first painted.
+    // The letters' shapes and places, taken from the layout when the line is first painted.
     mutable std::vector<Glyphs> _glyphs;
     mutable std::unique_ptr<KeptPicture> _picture;
 };
@@ -81,7 +81,7 @@ public:
     TextPointerEvent(const QString& type, TextLine* line, const QPointF& position);
 
     TextLine* line() const { return _line; }
-    // The pointer's place, in the line's coordinates.
+    // Returns the pointer's place, in the line's coordinates.
     const QPointF& position() const { return _position; }
 
     std::unique_ptr<Event> clone() const override;

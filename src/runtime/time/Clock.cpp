@@ -42,7 +42,7 @@ public:
 
     double elapsedTime() const override
     {
-        // Unlike the usual steady clocks this one goes on while the phone sleeps.
+        // Reads the clock that goes on while the phone sleeps, unlike the usual steady ones.
         timespec now;
         clock_gettime(CLOCK_BOOTTIME, &now);
         return double(now.tv_sec) * 1000 + double(now.tv_nsec) / 1e6;
@@ -64,7 +64,8 @@ Clock* replacement = nullptr;
 
 PerRun<int> wakings = 0;
 
-// Those that run, by the time at which they are due; of equal ones the first that was started comes first.
+// The timers that run, by the time at which they are due. Of two with the same time, the one that was started first
+// comes first.
 struct ActiveTimers {
     std::multimap<double, Timer*> byDue;
     std::unordered_map<const Timer*, std::multimap<double, Timer*>::iterator> places;
@@ -115,7 +116,8 @@ void Clock::runTimers()
 {
     ++wakings.change();
     const double now = current().elapsedTime();
-    // Those that are started by the calls wait for the next turn, or a delay of 0 would never let go.
+    // Gathers the timers that are due before any is called: those that the calls start wait for the next turn, or a
+    // delay of 0 would never let go.
     std::vector<Timer*> due;
     const ActiveTimers& active = activeTimers();
     for (auto next = active.byDue.begin(); next != active.byDue.end() && next->first <= now; ++next)
@@ -155,7 +157,7 @@ void ManualClock::advance(double milliseconds)
 
 void ManualClock::passUntil(double elapsedTime)
 {
-    // A callback may have been busy beyond that.
+    // Does nothing if a callback was busy beyond that time.
     if (elapsedTime <= _elapsedTime)
         return;
     _wallTime += elapsedTime - _elapsedTime;

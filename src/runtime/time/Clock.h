@@ -6,8 +6,8 @@
 
 class QTimeZone;
 
-// All time of the client. The device's clock is the rule; tests put a hand-wound one in its place, and then nothing
-// happens until it is wound.
+// Gives the client all its time. It is the device's clock; tests put a hand-wound one in its place, and then nothing
+// happens until that is wound.
 class Clock {
 public:
     virtual ~Clock();
@@ -16,18 +16,18 @@ public:
     // Replaces the clock. nullptr brings the device's own back.
     static void setCurrent(Clock* clock);
 
-    // Milliseconds since 1970, as the device's owner set it.
+    // Returns the milliseconds since 1970, as the device's owner has set the clock.
     virtual double wallTime() const = 0;
-    // Milliseconds that only ever grow, also while the phone sleeps.
+    // Returns milliseconds that only ever grow, also while the phone sleeps.
     virtual double elapsedTime() const = 0;
     virtual QTimeZone timeZone() const = 0;
 
 protected:
-    // The earliest time, on the elapsed clock, at which a timer is due; infinity for none.
+    // Asks to run the timers at a time on the elapsed clock, when the earliest one is due; infinity if there is none.
     virtual void wakeAt(double elapsedTime) = 0;
-    // Runs what is due by now, earliest first.
+    // Runs the timers that are due by now, earliest first.
     static void runTimers();
-    // Calls wakeAt().
+    // Tells the clock by wakeAt() when the earliest timer is due.
     static void arm();
 
 private:
@@ -48,7 +48,7 @@ public:
     void advance(double milliseconds);
     // Lets time pass while the thread is busy: timers that are due meanwhile fire late, with the next advance().
     void beBusy(double milliseconds) { passUntil(_elapsedTime + milliseconds); }
-    // The device's owner sets the clock; no time passes.
+    // Sets the wall clock, as the device's owner may do. No time passes.
     void setWallTime(double milliseconds) { _wallTime = milliseconds; }
     void setTimeZone(const QTimeZone& zone);
 
@@ -62,7 +62,8 @@ private:
     std::unique_ptr<QTimeZone> _timeZone;
 };
 
-// Calls once after a delay, counted on the elapsed clock. Stops when it is started again, stopped or gone.
+// Calls once after a delay, counted on the elapsed clock. A timer that is started again, stopped or destroyed does not
+// call.
 class Timer {
 public:
     Timer() = default;
@@ -82,5 +83,5 @@ private:
     bool _active = false;
 };
 
-// Calls in the next turn: for what must not happen inside the running call.
+// Calls in the next turn of the event loop, for what must not happen inside the running call.
 void callLater(const Callback<>& callback);

@@ -7,7 +7,7 @@
 #include <QSemaphore>
 #include <QThreadPool>
 
-// The one thread for all side work. It ends with the client.
+// Returns the one thread for all side work, which ends with the client.
 static QThreadPool* thread()
 {
     static QPointer<QThreadPool> pool;

@@ -12,7 +12,8 @@ constexpr double Never = std::numeric_limits<double>::infinity();
 
 double eased(Ease ease, double part) { return QEasingCurve(QEasingCurve::Type(ease)).valueForProgress(part); }
 
-// Nobody waits for the steps of what moves in something hidden, such as a slide that is not on show.
+// Whether the target lies in something hidden, such as a slide that is not on show: nobody waits for the steps of its
+// tweens.
 bool isHidden(const Object* target)
 {
     const auto* node = as<const Node>(target);
@@ -21,7 +22,7 @@ bool isHidden(const Object* target)
     return node;
 }
 
-// Whole ones, so that a time does not slip by the last digit of a fraction.
+// Turns seconds into whole milliseconds, so that a time does not slip by the last digit of a fraction.
 double milliseconds(double seconds) { return seconds > 0 ? std::round(seconds * 1000) : 0; }
 
 } // namespace
@@ -44,7 +45,7 @@ public:
     bool calls(const Callback<>& callback) const { return _kind == Calls && _options.onComplete == callback; }
 
     bool waits() const { return _kind == Calls || _options.delay > 0; }
-    // When it begins or, once it has begun, ends.
+    // Returns when the tween begins or, once it has begun, ends.
     double due() const { return _due; }
     bool hasBegun() const { return _hasBegun; }
     bool isHidden() const { return !_options.onUpdate && ::isHidden(_target.get()); }
@@ -95,7 +96,7 @@ private:
         const Ref<Object> target = _target.get();
         if (!target)
             return stop();
-        // Whatever a setter sets off may stop this tween.
+        // Asks before each value whether the tween is over, since what a setter sets off may stop it.
         for (const Moving& moving : _moves)
             if (!isOver() && !moving.isLost)
                 guard([&] { moving.move(target, part); });
@@ -148,7 +149,7 @@ private:
     void step()
     {
         const double now = Clock::current().elapsedTime();
-        // What is started by the calls waits for the next turn.
+        // Copies the list, so that tweens which the calls start wait for the next turn.
         const std::vector<Ref<Tween>> tweens = _tweens;
         while (const Ref<Tween> next = earliest(tweens, now))
             guard([&] { next->hasBegun() ? next->end() : next->begin(_tweens); });
@@ -157,8 +158,8 @@ private:
         arm();
     }
 
-    // All happens in the order of its moments, however late a step comes: a tween that begins when another ends goes on
-    // from its end.
+    // Returns the tween that is due first; nullptr if none is. So all happens in the order of its moments, however late
+    // a step comes: a tween that begins when another ends goes on from its end.
     static Tween* earliest(const std::vector<Ref<Tween>>& tweens, double now)
     {
         Tween* first = nullptr;
@@ -184,7 +185,7 @@ private:
         }
         Stage* const stage = Stage::getInstance();
         if (isSeen) {
-            // In step with the frames; where none are drawn, the timer keeps things moving.
+            // Steps with the frames. Where none are drawn, the timer keeps things moving.
             stage->callNextFrame({this, &Tweens::step});
             due = std::min(due, now + 1500 / stage->frameRate());
         } else if (isMoving) {
@@ -295,8 +296,8 @@ void Timeline::next()
     if (_position < _steps.size()) {
         const Ref<Step> step = _steps[_position++];
         _tween = make<Tween>(Tween::Moves, step->target, step->seconds, step->values, step->options);
-        // Made second, so that it comes after the tween's end. Also comes when the target is gone or its tweens are
-        // stopped.
+        // Goes on to the next step, also when the target is gone or its tweens are stopped. This call is made after the
+        // tween, so that it comes after the tween's end.
         delayedCall(step->options.delay + step->seconds, {this, &Timeline::next});
         Tweens::getInstance()->start(_tween);
     } else if (_roundsLeft != 0) {

@@ -32,7 +32,7 @@ class TweenTo {
 public:
     static TweenTo x(double end);
     static TweenTo y(double end);
-    // The drawn size, which scales the node.
+    // Moves the width of what is drawn, by scaling the node.
     static TweenTo width(double end);
     static TweenTo height(double end);
     static TweenTo scaleX(double end);
@@ -40,23 +40,23 @@ public:
     static TweenTo rotation(double endDegrees);
     static TweenTo rotationY(double endDegrees);
     static TweenTo alpha(double end);
-    // Hides the node at 0 and shows it when a fade-in begins. A hidden node fades in from 0.
+    // Moves the alpha, hides the node at 0, and shows it when a fade-in begins. A hidden node fades in from 0.
     static TweenTo autoAlpha(double end);
 
-    // Brightness, tint and colour transform are one property: each takes over from the others. The first two keep the
-    // alpha. 0 black, 1 as drawn, 2 white.
+    // Moves the brightness: 0 is black, 1 as drawn, 2 white. Brightness, tint and colour transform are one property:
+    // each takes over from the others. Brightness and tint keep the alpha.
     static TweenTo brightness(double end);
-    // An amount of 0 takes the tint off.
+    // Moves the tint towards a colour. An amount of 0 takes the tint off.
     static TweenTo tint(Rgb color, double amount = 1);
     static TweenTo colorTransform(const ColorTransform& end);
 
-    // Filters are added where the node has none of their kind, and taken off when they end without effect.
+    // Moves a filter. It is added where the node has none of its kind, and taken off when it ends without effect.
     static TweenTo colorMatrix(const ColorMatrixFilter& end);
     static TweenTo blur(double endX, double endY);
     static TweenTo glow(const GlowFilter& end);
 
-    // Any number that the target reads and writes: TweenTo::property(&GUIBar::nValue, &GUIBar::nValue, 0.5). Whole
-    // numbers, such as the frame of a movie, are rounded.
+    // Moves any number that the target has a getter and a setter for: TweenTo::property(&GUIBar::nValue,
+    // &GUIBar::nValue, 0.5). Whole numbers, such as the frame of a movie, are rounded.
     template <class G, class R, class S, class V>
     static TweenTo property(R (G::*get)() const, void (S::*set)(V), std::type_identity_t<V> end)
     {
@@ -73,11 +73,11 @@ public:
 private:
     friend class Tween;
 
-    // What writes the property is what two tweens of one target fight for.
+    // Tells properties apart by the function that writes them. Two tweens of one target fight for the same one.
     using Id = std::array<quintptr, 2>;
     // Puts the target somewhere between start (0) and end (1), or beyond.
     using Move = std::function<void(Object* target, double part)>;
-    // Reads the start.
+    // Reads the value from which the tween starts.
     using Begin = std::function<Move(Object* target)>;
 
     template <class Setter>
@@ -108,7 +108,8 @@ struct TweenOptions {
 
 // Moves properties of an object to new values:
 //
-//     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)}, {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
+//     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)},
+//           {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
 //
 // It takes over from other tweens of that object only the properties that it moves, and only when it begins; a tween
 // that has lost all of them ends without a call. Without a delay it begins inside the call, and a duration of 0 also
@@ -143,7 +144,7 @@ public:
 
     // Plays from the first step on, from where the targets are now.
     void restart();
-    // Leaves the targets where they are.
+    // Stops the steps, and leaves the targets where they are.
     void stop();
     bool isRunning() const { return _running; }
 

@@ -23,7 +23,7 @@ Rgb between(Rgb a, Rgb b, double part)
     return result;
 }
 
-// What is no amount follows the end at once.
+// Returns a filter between two others. Values that are no amounts are those of the end at once.
 BlurFilter between(const BlurFilter& a, BlurFilter b, double part)
 {
     b.blurX = std::lerp(a.blurX, b.blurX, part);
@@ -144,7 +144,7 @@ TweenTo TweenTo::filter(const F& end, const F& none)
         const auto found = find<F>(filters);
         const F start = found == filters.end() ? none : std::get<F>(*found);
         return [start, end](Object* target, double part) {
-            // The others may have changed meanwhile.
+            // Reads the filters anew, since the others may have changed meanwhile.
             std::vector<Filter> filters = nodeOf(target).filters();
             auto found = find<F>(filters);
             if (found == filters.end())

@@ -1,4 +1,4 @@
 #pragma once
 
-// How often timers have woken the client in this run. A phone whose processor sleeps keeps its battery.
+// Returns how often timers have woken the client in this run. The fewer, the longer the phone's battery lasts.
 int numWakings();

@@ -27,14 +27,14 @@ enum Marker : quint8 {
     Dictionary,
 };
 
-// Whole numbers have 29 bits here.
+// The end of the whole numbers, which have 29 bits with their sign.
 constexpr int IntegerEnd = 1 << 28;
 
 // How many values references may add to those that were sent. Without a limit a few bytes, each list holding the one
 // before it twice, would say more than any memory holds.
 constexpr int MostRepeated = 1 << 20;
 
-// No memory is set aside on the mere word of a packet for more than this.
+// The most items for which memory is set aside on the mere word of a packet.
 constexpr qsizetype MostReserved = 1024;
 
 // Gathers the members of a record under the names that it is expected to have, for as long as they are the right ones.
@@ -45,7 +45,7 @@ public:
         _values.reserve(std::min(expected->size(), MostReserved));
     }
 
-    // Where the value of that name goes.
+    // Returns the index at which the value of that name goes.
     qsizetype place(const QString& name)
     {
         const qsizetype next = _values.size();
@@ -81,7 +81,7 @@ public:
     {
         if (_values.size() < _values.capacity() / 2)
             _values.squeeze();
-        // Asked for before the values move away.
+        // Asks for the names before the values move away.
         RecordNames* const own = names();
         return Value::record(own, std::move(_values));
     }
@@ -157,7 +157,8 @@ void Amf3Writer::write(const Value& value)
         _out.append(char(Record));
         if (writeKnown(value))
             break;
-        // All records are of one kind: without a class, every member named with its value.
+        // Writes how the record is built. All are of one kind: without a class, and with every member named beside its
+        // value.
         writeSize(_plainTraitsWritten ? 0b0001 : 0b1011);
         if (!std::exchange(_plainTraitsWritten, true))
             writeText(QString());
@@ -168,7 +169,7 @@ void Amf3Writer::write(const Value& value)
     }
 }
 
-// Seven bits a byte, the highest first; a fourth byte has eight.
+// Writes a size with seven bits a byte, the highest first; a fourth byte has eight.
 void Amf3Writer::writeSize(quint32 value)
 {
     value &= 0x1fffffff;
@@ -224,7 +225,7 @@ void Amf3Writer::writeDouble(double value)
 void Amf3Writer::writeMembers(const Value& value)
 {
     for (const auto& [name, member] : value.members()) {
-        // An empty name would end them.
+        // Leaves out a member with an empty name, which would end the record.
         if (name.isEmpty())
             continue;
         writeText(name);
@@ -282,7 +283,7 @@ quint32 Amf3Reader::readSize()
     return value << 8 | _in.byte();
 }
 
-// What it answers holds until the next text is read.
+// Reads a text. The returned reference holds until the next text is read.
 const QString& Amf3Reader::readText()
 {
     static const QString empty = u""_s;
@@ -294,7 +295,8 @@ const QString& Amf3Reader::readText()
     }
     if (head == 1)
         return empty;
-    // By these the game's own texts break their lines; what players have typed has line feeds.
+    // Replaces the separators by which only the game's own texts break their lines: what players have typed has line
+    // feeds.
     return _texts.emplace_back(QString::fromUtf8(_in.bytes(head >> 1))
                                    .replace(QChar::LineSeparator, u'\n')
                                    .replace(QChar::ParagraphSeparator, u'\n'));
@@ -319,10 +321,11 @@ Value Amf3Reader::readObject(quint8 marker)
     return value;
 }
 
-// A reference counts as if its object had been sent again: what walks the value later goes through all of it.
+// Returns an object that was read before. It counts as if it had been sent again: what walks the value later goes
+// through all of it.
 Value Amf3Reader::repeat(quint32 index)
 {
-    // One that is not complete would hold itself.
+    // Refuses an object that is not complete, for it would hold itself.
     if (index >= _objects.size() || _objects[index].size == 0)
         throw BadInput();
     const Shared& shared = _objects[index];
@@ -378,7 +381,7 @@ Value Amf3Reader::readArray(qsizetype size)
 
 Value Amf3Reader::readItems(qsizetype size)
 {
-    // Each item has a byte at least.
+    // Refuses a size that can't be true, since each item has a byte at least.
     if (size > _in.left())
         throw BadInput();
     QList<Value> items;
@@ -391,7 +394,7 @@ Value Amf3Reader::readItems(qsizetype size)
 template <class T>
 Value Amf3Reader::readVector(qsizetype size)
 {
-    // Whether its length is fixed says nothing to a reader.
+    // Skips the byte that tells whether the length is fixed.
     _in.byte();
     if (size > _in.left() / qsizetype(sizeof(T)))
         throw BadInput();
@@ -417,7 +420,7 @@ Value Amf3Reader::readDictionary(qsizetype size)
 Value Amf3Reader::readRecord(quint32 head)
 {
     const Traits traits = readTraits(head);
-    // Wrappers of lists and records write the wrapped value as their own form.
+    // Reads the value within a wrapper of a list or a record, which is all that the wrapper writes.
     if (traits.isExternal)
         return read();
 
@@ -445,7 +448,7 @@ Amf3Reader::Traits Amf3Reader::readTraits(quint32 head)
         return _traits[head >> 1];
     }
     const Traits traits{make<RecordNames>(), bool(head & 4), bool(head & 2)};
-    // The class; all records are alike here.
+    // Skips the name of the class, since all records are alike here.
     readText();
     const qsizetype size = traits.isExternal ? 0 : head >> 3;
     for (qsizetype i = 0; i < size; ++i) {

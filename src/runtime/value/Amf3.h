@@ -8,8 +8,9 @@
 
 class ByteReader;
 
-// AMF 3, the bytes in which values travel to the gateway and rest in files. Objects, classes and callbacks do not
-// travel: they are written as undefined. Typed objects are read as plain records, vectors as lists, XML as text.
+// Writes a value as AMF 3, the bytes in which values travel to the gateway and rest in files. Objects, classes and
+// callbacks do not travel: they are written as undefined. Typed objects are read as plain records, vectors as lists,
+// XML as text.
 QByteArray writeAmf3(const Value& value);
 
 // Reads a value; std::nullopt when the bytes say none: cut, nested deeper than 64, or referring to what is not there or
@@ -38,7 +39,7 @@ private:
     bool _plainTraitsWritten = false;
 };
 
-// Reads what one such writer wrote. Throws BadInput.
+// Reads what one Amf3Writer has written. Throws BadInput.
 class Amf3Reader {
 public:
     explicit Amf3Reader(ByteReader& in) : _in(in) {}
@@ -77,7 +78,7 @@ private:
     std::vector<Shared> _objects;
     // The names of the latest record on each level: the next one there mostly has the same.
     std::vector<Ref<RecordNames>> _latestNames;
-    // Values read so far, and the deepest level among them since the innermost open object began.
+    // The number of values read so far; below, the deepest level among them since the innermost open object began.
     int _count = 0;
     int _deepest = 0;
     int _repeated = 0;

@@ -2,6 +2,6 @@
 
 #include "runtime/value/Value.h"
 
-// What a JSON file says, members in the order of their names. Throws an Error that names the file when there is none or
-// it cannot be read.
+// Returns what a JSON file says, members in the order of their names. Throws an Error that names the file when there is
+// none or it cannot be read.
 Value readJsonFile(const QString& path);

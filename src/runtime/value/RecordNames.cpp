@@ -2,7 +2,7 @@
 
 namespace {
 
-// Below this many names a walk is faster than a hash.
+// The number of names from which a hash is faster than a walk.
 constexpr qsizetype HashedFrom = 12;
 
 } // namespace
@@ -30,7 +30,8 @@ void RecordNames::removeAt(qsizetype place)
 {
     _list.removeAt(place);
     _places.clear();
-    // The room before the first name would stay for ever, and grow each time a record is emptied and filled anew.
+    // Gives back the memory of an empty list: the room before its first name would grow each time a record is emptied
+    // and filled anew.
     if (_list.isEmpty())
         _list = {};
 }

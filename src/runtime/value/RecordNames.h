@@ -15,7 +15,7 @@ public:
     // Returns the name's index, or -1.
     qsizetype find(const QString& name) const;
 
-    // The name must be new.
+    // Adds a name, which must be new.
     void append(const QString& name);
     void removeAt(qsizetype place);
 

@@ -24,7 +24,7 @@ struct ClassBox : Object {
 
 bool holdsObject(Value::Type type) { return type >= Value::Type::Bytes; }
 
-// "-12.5e3", with nothing but what the keyboard's plain keys write.
+// Whether a text is a number such as "-12.5e3", written in plain digits and signs.
 bool isDecimal(const QString& text)
 {
     const QChar* at = text.begin();
@@ -48,7 +48,7 @@ bool isDecimal(const QString& text)
     return at == text.end();
 }
 
-// The index that a key names, or -1.
+// Returns the index that a key names, or -1.
 qsizetype indexOf(const QString& key)
 {
     bool isNumber = false;
@@ -158,7 +158,7 @@ Value::Value(const Value& other) : _type(other._type)
     if (_type == Type::Text) {
         new (&_text) QString(other._text);
     } else {
-        // The largest of the plain members carries the others.
+        // Copies the largest of the plain members, which share their memory.
         static_assert(sizeof(_number) >= sizeof(_object));
         std::memcpy(&_number, &other._number, sizeof(_number));
         if (holdsObject(_type))
@@ -168,7 +168,7 @@ Value::Value(const Value& other) : _type(other._type)
 
 Value& Value::operator=(Value other) noexcept
 {
-    // The old content goes last: its end may reach this value again.
+    // Ends the old content last, because that may reach this value again.
     Value old(std::move(*this));
     new (this) Value(std::move(other));
     return *this;
@@ -468,7 +468,7 @@ bool looselyEqual(const Value& a, const Value& b)
     }
     if (a.type() >= Type::Bytes && b.type() >= Type::Bytes)
         return false;
-    // What is compared with a text or number counts by its text: [5] equals 5.
+    // Compares a list or an object with a text or number by its text: [5] equals 5.
     if (a.type() >= Type::Bytes)
         return looselyEqual(a.toText(), b);
     if (b.type() >= Type::Bytes)
@@ -521,7 +521,7 @@ QString numberText(double value)
     const auto format = size >= 1e21 || size < 1e-6 ? std::chars_format::scientific : std::chars_format::fixed;
     const auto end = std::to_chars(buffer, buffer + sizeof(buffer), value, format).ptr;
     QString text = QString::fromLatin1(buffer, end - buffer);
-    // 1e-07 reads 1e-7.
+    // Drops the 0 of an exponent: "1e-07" becomes "1e-7".
     const qsizetype exponent = text.indexOf(u'e');
     if (exponent >= 0 && text.size() > exponent + 3 && text[exponent + 2] == u'0')
         text.remove(exponent + 2, 1);
@@ -540,7 +540,7 @@ double textNumber(const QString& text)
     }
     if (trimmed == u"Infinity" || trimmed == u"-Infinity")
         return trimmed[0] == u'-' ? -std::numeric_limits<double>::infinity() : std::numeric_limits<double>::infinity();
-    // One that is too large or too small is a number all the same.
+    // Accepts a number that is too large or too small as well.
     return isDecimal(trimmed) ? trimmed.toDouble() : std::numeric_limits<double>::quiet_NaN();
 }
 

@@ -45,7 +45,7 @@ public:
     Value(qint64 value);
     Value(quint64 value);
     Value(double value);
-    // A null text is none.
+    // Makes a text, or null of a null text.
     Value(QString value);
     Value(const Literal& value) : Value(value.text()) {}
     template <std::size_t N>
@@ -55,7 +55,7 @@ public:
     Value(const ClassId& value);
     template <std::derived_from<CallbackBase> C>
     Value(const C& callback);
-    // A null object is none.
+    // Makes a reference to an object, or null of nullptr.
     Value(Object* value);
     template <class T>
     Value(const Ref<T>& value) : Value(static_cast<Object*>(value.get()))
@@ -90,48 +90,49 @@ public:
     bool isList() const { return _type == Type::List; }
     bool isRecord() const { return _type == Type::Record; }
 
-    // Conversions never fail. As a flag only 0, not-a-number, "" and none are false; whole numbers are cut toward zero
-    // and wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number is NaN; the
-    // text of none is the null text.
+    // Convert the value, which never fails. As a flag only 0, not-a-number, "" and none are false; whole numbers are
+    // cut toward zero and wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number
+    // is NaN; the text of none is the null text.
     bool toBool() const;
     qint32 toInt() const;
     quint32 toUInt() const;
     double toNumber() const;
     QString toText() const;
-    // Milliseconds since the epoch of a date, else toNumber().
+    // Returns the milliseconds since 1970 of a date, and toNumber() of all else.
     double toDate() const;
-    // The bytes, else none.
+    // Returns the bytes; an empty array for other values.
     QByteArray toBytes() const;
-    // The object of class T, else none.
+    // Returns the object if it is of class T, else nullptr.
     template <class T = Object>
     T* toObject() const
     {
         return dynamic_cast<T*>(instance());
     }
     ClassId toClass() const;
-    // The callback of exactly this kind, else an unset one.
+    // Returns the callback if it is of exactly this kind, else an unset one.
     template <class C>
     C toCallback() const;
 
-    // Lists: number of items, an item (undefined outside).
+    // Returns the number of a list's items.
     qsizetype size() const;
     Value at(qsizetype index) const;
     void append(const Value& item);
     void setAt(qsizetype index, const Value& item);
     void removeAt(qsizetype index);
 
-    // Records, and the named members of lists. Of a list a key that is a whole number names the item. What is missing,
-    // and any member of what has none, is undefined.
+    // Returns the member of a record, or of a list with named members; undefined if there is none. In a list a key that
+    // is a whole number names an item.
     Value operator[](const QString& key) const;
     bool has(const QString& key) const;
     void set(const QString& key, const Value& value);
     bool remove(const QString& key);
     QList<QString> keys() const;
 
-    // The items of a list, or the members of a record that stands for one, in the order of their numbers.
+    // Returns the items of a list. A record with numbers as its keys stands for a list: its members come in their
+    // order.
     QList<Value> values() const;
 
-    // A record of its own with the same members.
+    // Returns a new record with the same members.
     Value copyOfMembers() const;
     // Copies lists and records all the way down; objects, classes and callbacks stay the same ones.
     Value deepCopy() const;
@@ -139,10 +140,10 @@ public:
     // Returns the pair that a callback is made of, to compare it; nullptr for other values.
     const CallbackBase* callback() const;
 
-    // A nested text of the whole value for debugging and tests.
+    // Returns the whole value as a nested text, for debugging and tests.
     QString dump() const;
 
-    // For those that walk all of them: in order and without copies.
+    // Returns the items in their order, without copying them. The members of a record are walked by:
     //
     //     for (const auto& [name, value] : row.members())
     const QList<Value>& items() const;
@@ -181,7 +182,7 @@ Q_DECLARE_TYPEINFO(Value, Q_RELOCATABLE_TYPE);
 
 inline Value::Value(Value&& other) noexcept : _type(std::exchange(other._type, Type::Undefined))
 {
-    // No member minds being moved byte by byte.
+    // Moves the content byte by byte, which all that a value can hold allows.
     std::memcpy(static_cast<void*>(&_text), static_cast<void*>(&other._text), sizeof(_text));
 }
 
@@ -214,7 +215,7 @@ public:
     bool isEmpty() const { return _names.isEmpty(); }
 
 private:
-    // Shared copies, so that the record may change while its members are walked.
+    // The walked names and values: shared copies, so that the record may change while its members are walked.
     QList<QString> _names;
     QList<Value> _values;
 };
@@ -236,9 +237,9 @@ bool looselyEqual(const Value& a, const Value& b);
 // Whether the values are equal all the way down, types included.
 bool deeplyEqual(const Value& a, const Value& b);
 
-// The shortest text of a number that reads back the same: 1000000 is "1000000".
+// Returns the shortest text of a number that reads back the same: 1000000 is "1000000".
 QString numberText(double value);
-// The number that a text says, NaN when it says none. Blanks around it, "" (0) and "0x10" are understood.
+// Returns the number that a text says, and NaN when it says none. Blanks around it, "" (0) and "0x10" are understood.
 double textNumber(const QString& text);
 // Cuts the number toward zero and wraps it into 32 bits; 0 for what is no number.
 qint32 wrapInt(double value);

@@ -8,25 +8,25 @@
 class Application : public EventDispatcher {
 public:
     static constexpr Literal ACTIVATE = u"activate";
-    // Comes before each of the next three events. Objects that hold something which the player has begun write it down
+    // Sent before each of the next three events. Objects that hold something which the player has begun write it down
     // now, because from here on the phone may end the client without a word.
     static constexpr Literal WRITE_DOWN = u"writeDown";
     // Another app, the home screen or a dialog of the system took over.
     static constexpr Literal DEACTIVATE = u"deactivate";
     static constexpr Literal SUSPEND = u"suspend";
     static constexpr Literal EXITING = u"exiting";
-    // The phone's Back key. What it means is up to the client.
+    // The player pressed the phone's Back key. What that means is up to the client.
     static constexpr Literal BACK = u"back";
 
     static Application* getInstance();
 
-    // The device reports every state that it passes through; listeners hear of what has changed for the client.
+    // Takes a state that the device reports, and tells listeners what it changes for the client.
     void state(Qt::ApplicationState state);
 
     // Ends the client, in a later turn.
     void leave();
 
-    // The texts that the client was started with, by name; empty when not given.
+    // Returns a text that the client was started with, by its name; empty when it was not given.
     QString parameter(const QString& name) const { return _parameters.value(name, u""_s); }
     void parameter(const QString& name, const QString& value) { _parameters.insert(name, value); }
     // Reads parameters: "name=value", also after dashes, or "--name value".
@@ -47,7 +47,8 @@ class OrientationEvent : public Event {
 public:
     static constexpr Literal ORIENTATION_CHANGING = u"orientationChanging";
 
-    // Degrees by which the device is and will be turned clockwise from how it is usually held: 0, 90, 180 or 270.
+    // Takes the degrees by which the device is and will be turned clockwise from how it is usually held: 0, 90, 180 or
+    // 270.
     OrientationEvent(int before, int after) : Event(ORIENTATION_CHANGING, false, true), _before(before), _after(after)
     {}
 

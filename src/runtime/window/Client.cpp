@@ -12,14 +12,14 @@
 
 namespace {
 
-// "1280x720"; empty without such a parameter.
+// Returns the size that the parameter "size" names, such as "1280x720"; an empty one without it.
 QSize wishedSize()
 {
     const QString wish = Application::getInstance()->parameter(u"size"_s);
     return {wish.section(u'x', 0, 0).toInt(), wish.section(u'x', 1).toInt()};
 }
 
-// Has the window's size on a desktop, as the player left it.
+// Returns the file with the window's size on a desktop, as the player has left it.
 QSettings windowFile()
 {
     return QSettings(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + u"/window.ini"_s,
@@ -48,10 +48,10 @@ void keepSize(const Window& window, const QSize& first)
 int runClient(int argc, char** argv, void (*start)())
 {
 #ifdef Q_OS_ANDROID
-    // Here the arguments come from whichever app starts this one.
+    // Drops the arguments, which on a phone come from whichever app starts this one.
     argc = 1;
-    // The stage has the phone's own pixels. Counted in larger units their number is rounded, and a line at the edge
-    // stays black.
+    // Gives the stage the phone's own pixels. Counted in larger units their number would be rounded, and a line at the
+    // edge would stay black.
     qputenv("QT_ENABLE_HIGHDPI_SCALING", "0");
 #endif
     QApplication application(argc, argv);
@@ -64,7 +64,7 @@ int runClient(int argc, char** argv, void (*start)())
         const QSize size = desktopSize();
         Window window(size);
         client->addEventListener(Application::WRITE_DOWN, {client, [&] { keepSize(window, size); }});
-        // Later on, nothing that it starts would end.
+        // Tells listeners to write down now: later on, nothing that they start would end.
         QObject::connect(&application, &QCoreApplication::aboutToQuit, &application,
                          [client] { client->dispatchEvent(Event(Application::WRITE_DOWN)); });
         result = application.exec();

@@ -1,4 +1,4 @@
 #pragma once
 
-// Runs the client until the player closes it. `start` is called before the stage has its size. Answers the exit code.
+// Runs the client until the player closes it. `start` is called before the stage has its size. Returns the exit code.
 int runClient(int argc, char** argv, void (*start)());

@@ -19,7 +19,7 @@
 
 namespace {
 
-// "Pictures (*.jpg *.png)", the form in which the dialog wants it.
+// Returns a filter in the form in which the dialog wants it: "Pictures (*.jpg *.png)".
 QString nameFilter(const FileFilter& filter)
 {
     static const QRegularExpression between(u"[;\\s]+"_s);
@@ -71,7 +71,7 @@ double dotsPerInch()
 
 double memoryInUse()
 {
-    // The second number is what lies in memory, in pages.
+    // Reads the second number, which is what lies in memory, in pages.
     QFile file(u"/proc/self/statm"_s);
     file.open(QFile::ReadOnly);
     return file.readAll().split(' ').value(1).toDouble() * double(sysconf(_SC_PAGESIZE));
@@ -113,7 +113,7 @@ QByteArray contentOf(const ChosenFile& file, qint64 mostBytes)
     QFile source(file.location);
     if (!source.open(QFile::ReadOnly))
         return {};
-    // Some phones do not know a file's size before they have fetched it.
+    // Reads one byte more than allowed, since some phones do not know a file's size before they have fetched it.
     const QByteArray content = source.read(mostBytes + 1);
     return content.size() > mostBytes ? QByteArray() : content;
 }

@@ -8,18 +8,18 @@
 
 class QImage;
 
-// What the client asks of the device beyond its window. Dialogs answer in a later turn.
+// The functions below ask something of the device beyond the client's window. Dialogs answer in a later turn.
 
 // Opens a web page, a mail to write or a page of the phone's store outside the client; anything else is ignored.
 void openAddress(const QString& address);
 
 void copyText(const QString& text);
 
-// Of the screen on which the client shows, in its own pixels.
+// Returns the size of the screen on which the client shows, in the screen's own pixels.
 QSize screenSize();
 double dotsPerInch();
 
-// The memory that the client uses, in bytes.
+// Returns the memory that the client uses, in bytes.
 double memoryInUse();
 
 QByteArray pngOf(const QImage& image);
@@ -33,7 +33,8 @@ struct FileFilter {
     QString patterns;
 };
 
-// Empty when the player chose none. QFile reads the location, which on a phone need not be a path.
+// The file that the player has chosen; empty when he chose none. QFile reads the location, which on a phone need not be
+// a path.
 struct ChosenFile {
     QString name;
     QString location;
@@ -41,5 +42,5 @@ struct ChosenFile {
 
 void chooseFile(const QList<FileFilter>& filters, const Callback<const ChosenFile&>& chosen);
 
-// Returns an empty array for a file that can't be read, or that has more bytes.
+// Returns the content of a file; an empty array for a file that can't be read, or that has more bytes.
 QByteArray contentOf(const ChosenFile& file, qint64 mostBytes);

@@ -9,7 +9,7 @@ void Frames::drawSoon()
 {
     if (_timer.isActive())
         return;
-    // After a rest no frame is late.
+    // Counts from now after a rest, so that no frame is late.
     const double now = Clock::current().elapsedTime();
     _due = std::max(now, _due);
     _timer.start(_due - now, {this, &Frames::draw});
@@ -18,8 +18,8 @@ void Frames::drawSoon()
 void Frames::draw()
 {
     Stage* stage = Stage::getInstance();
-    // Counted from when the frame was due, so that late timers don't lower the rate; but frames that were missed are
-    // not made up for. Armed first, for an error must not stop the picture.
+    // Counts from when the frame was due, so that late timers don't lower the rate; but frames that were missed are not
+    // made up for. The timer starts before the frame is drawn, for an error must not stop the picture.
     const double now = Clock::current().elapsedTime();
     _due = std::max(now, std::min(now, _due) + 1000 / stage->frameRate());
     _timer.start(_due - now, {this, &Frames::draw});

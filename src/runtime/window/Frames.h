@@ -10,10 +10,10 @@ class QRegion;
 // nobody.
 class Frames : public Object {
 public:
-    // Told what has changed in the stage's picture, after frames in which something has.
+    // Calls `redrawn` with the changed part of the stage's picture, after each frame in which something has changed.
     explicit Frames(std::function<void(const QRegion&)> redrawn = {}) : _redrawn(std::move(redrawn)) {}
 
-    // Draws at once and goes on from here. Also to be called when the stage's size or frame rate is another one: the
+    // Draws at once and goes on from here. Must also be called when the stage's size or frame rate has changed: the
     // next frame of a client in the background is minutes away.
     void draw();
 

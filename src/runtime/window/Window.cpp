@@ -24,7 +24,7 @@ constexpr bool OnPhone = true;
 constexpr bool OnPhone = false;
 #endif
 
-// Escape is the Back key of a desk.
+// Whether the key is Back, which is Escape on a desktop.
 bool isBack(const QKeyEvent& event) { return event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape; }
 
 constexpr double WheelNotch = 120;
@@ -34,14 +34,14 @@ QRect scaled(const QRect& rect, double factor)
     return QRectF(QPointF(rect.topLeft()) * factor, QSizeF(rect.size()) * factor).toAlignedRect();
 }
 
-// How far from a target a finger may come down, in pixels. Some screens do not know how large they are.
+// Returns how far from a target a finger may come down, in pixels. Some screens do not know how large they are.
 double reachOfFinger()
 {
     constexpr double Millimetres = 3, Inch = 25.4, LargestShare = 1.0 / 16;
     return std::min(Millimetres / Inch * dotsPerInch(), Stage::getInstance()->size().height() * LargestShare);
 }
 
-// Degrees from how the device is usually held.
+// Returns by how many degrees the device is turned from how it is usually held.
 int turnOf(const QScreen& screen, Qt::ScreenOrientation orientation)
 {
     return screen.angleBetween(screen.nativeOrientation(), orientation);
@@ -148,12 +148,12 @@ void Window::wheelEvent(QWheelEvent* event)
 
 void Window::keyPressEvent(QKeyEvent* event)
 {
-    // Refused, it would end the client.
+    // Accepts the Back key, which would otherwise end the client.
     if (isBack(*event))
         return event->accept();
     if (!isTyping())
         sendKey({KeyEvent::KEY_DOWN, event->key(), event->text(), event->modifiers()});
-    // The system has uses for keys as well.
+    // Leaves the key to the system, which has uses for keys as well.
     event->ignore();
 }
 
@@ -174,7 +174,7 @@ bool Window::isTyping() const { return focusWidget() && focusWidget() != this; }
 
 bool Window::touch(const QTouchEvent& event)
 {
-    // Refused, it reaches the native field as a mouse.
+    // Refuses a touch on a native field, so that it reaches the field as a mouse.
     if (event.type() == QEvent::TouchBegin && childAt(mapFromGlobal(event.points().first().globalPosition()).toPoint()))
         return false;
     Pointer* pointer = Pointer::getInstance();
@@ -205,7 +205,7 @@ void Window::follow(Qt::ApplicationState state)
 {
     if (state != Qt::ApplicationActive) {
         Pointer::getInstance()->cancel();
-        // The phone's keyboard holds the word back that is not finished yet.
+        // Asks the phone's keyboard for the word that is not finished yet, which it holds back.
         QGuiApplication::inputMethod()->commit();
     }
     Application::getInstance()->state(state);

@@ -27,11 +27,11 @@ protected:
     void keyReleaseEvent(QKeyEvent* event) override;
 
 private:
-    // Whether the touch is for the stage.
+    // Handles a touch. Returns whether it is for the stage.
     bool touch(const QTouchEvent& event);
-    // Keys that a native field leaves unused come by here as well.
+    // Whether the player types in a native field, since keys that it leaves unused come by here as well.
     bool isTyping() const;
-    // To pixels of the stage from the widget's own units, which are larger on fine screens.
+    // Turns a place from the widget's own units, which are larger on fine screens, into pixels of the stage.
     QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
     void follow(Qt::ApplicationState state);
     void turn(Qt::ScreenOrientation orientation);
@@ -40,7 +40,7 @@ private:
     Ref<Frames> _frames;
     // The finger that plays; others are ignored. -1 for none.
     int _finger = -1;
-    // What a fine wheel has turned short of a whole step.
+    // The part of a step that a fine wheel has turned so far.
     double _wheelRest = 0;
     int _turned;
 };

@@ -14,7 +14,7 @@ public:
     void showError(const QString& sLocaId, const std::vector<Ref<GUIUserInputField>>& aFields);
     void clearError();
 
-    // The language key of what the gateway says about a call that failed. It does not always say something.
+    // Returns the language key of what the gateway says about a call that failed. It does not always say something.
     static QString reasonOf(const Ref<DataVect>& records);
 
 protected:

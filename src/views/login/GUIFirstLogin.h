@@ -8,7 +8,7 @@ class GUI_KQ_Button;
 // ElementEvent::LOGIN_EVENT tells, or starts a club: OPEN_EVENT.
 class GUIFirstLogin : public GUIElement {
 public:
-    // The player returns to the club that he has.
+    // Tells that the player returns to the club that he has.
     static constexpr Literal RETURN_EVENT = u"returnEvent";
 
     GUIFirstLogin(Sprite* spParent, bool bHasClub) : GUIElement(spParent), _bHasClub(bHasClub) {}

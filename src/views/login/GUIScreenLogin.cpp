@@ -55,7 +55,7 @@ void GUIScreenLogin::buildLoginWindow()
         choice->destroy();
 }
 
-// A beginner has no password to enter there.
+// Returns to the choice. A beginner has no password to enter in the login window.
 void GUIScreenLogin::returnToChoice()
 {
     _windowLogin = nullptr;
@@ -116,7 +116,7 @@ void GUIScreenLogin::registerAccount()
     _newAccount->create({}, {this, &GUIScreenLogin::onRegistered}, {this, &GUIScreenLogin::onRegistrationFailed});
 }
 
-// The answer has brought a token, with which the game opens.
+// Opens the game with the token that the answer has brought.
 void GUIScreenLogin::onRegistered()
 {
     GameController::stopWaiting();

@@ -25,7 +25,7 @@ private:
     void buildFirstLogin();
     void buildLoginWindow();
     void returnToChoice();
-    // In place of the login window or the choice, which come back when it closes.
+    // Opens a window in place of the login window or the choice, which come back when it closes.
     void openWindow(const Ref<GUIWindow>& window);
     void showStart(bool bShow);
     void onWindowClosed();

@@ -38,7 +38,7 @@ void GUIScreenMaintenance::build()
     _panel = make<GUI_KQ_Container>(getContainer());
     _panel->setSize(PanelWidth, PanelHeight);
     sizePanel(PanelHeight);
-    // It says enough where the host has nothing to say.
+    // The title says enough where the host has nothing to say.
     _panel->setTitle(u"MAINTENANCE"_s);
 
     const auto box = make<GUI_KQ_Content>(_panel->getContainer());

@@ -11,7 +11,7 @@ class MaintenanceDataLoader : public FileLoader {
 public:
     MaintenanceDataLoader();
 
-    // The texts by their keys; null for what the file lacks.
+    // Returns the text of a key; null for what the file lacks.
     QString text(const QString& sKey) const { return _oDataMaintenance[sKey].toText(); }
 
 protected:

@@ -4,8 +4,9 @@
 
 class GUIWindow;
 
-// For players who are logged in but have no club yet, or whose account is not complete: they say who they are, choose a
-// league, and then the game opens. Its argument is the digest of the password, where the player has typed one.
+// The screen for players who are logged in but have no club yet, or whose account is not complete: they say who they
+// are, choose a league, and then the game opens. Its argument is the digest of the password, where the player has typed
+// one.
 class GUIScreenRegistration : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

@@ -8,6 +8,6 @@ class GUIViewLogin : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;
 
-    // The view with all its screens.
+    // Returns the view with all its screens.
     static UtilsViewScreen::Entry entry();
 };

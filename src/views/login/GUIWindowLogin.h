@@ -12,11 +12,11 @@ class GUIUserInputPassword;
 class GUI_KQ_Button;
 class TextLinkEvent;
 
-// Here the player logs in with his name and password, which the client remembers if he wants. The links below, to a new
-// club and to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
+// The window in which the player logs in with his name and password, which the client remembers if he wants. The links
+// below, to a new club and to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
 class GUIWindowLogin : public GUI_KQ_Window {
 public:
-    // With bCanReturn the window can be closed, to return to a choice.
+    // Makes the window. With bCanReturn it can be closed, to return to a choice.
     explicit GUIWindowLogin(bool bCanReturn) : _bCanReturn(bCanReturn) {}
 
 protected:

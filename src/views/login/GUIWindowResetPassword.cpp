@@ -166,7 +166,7 @@ void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
     else if (sAction == u"evaluateCode")
         showError(sReason, _ffCode);
     else
-        // There is nothing to change: the player can send it again.
+        // There is no field to change: the player can send the form again.
         _txtError->showError(sReason, {});
 }
 

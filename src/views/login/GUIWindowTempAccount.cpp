@@ -72,7 +72,7 @@ void GUIWindowTempAccount::registerAccount()
                         {this, &GUIWindowTempAccount::onRegistrationFailed});
 }
 
-// The answer has brought a token, with which the game opens.
+// Opens the game with the token that the answer has brought.
 void GUIWindowTempAccount::onRegistered()
 {
     close();

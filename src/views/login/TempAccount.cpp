@@ -14,7 +14,7 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     _onRegistered = onRegistered;
     _onFailed = onFailed;
     AMFPHPNetConnection::getInstance()->reset();
-    // The phone may have another address than at the start.
+    // The phone may have another address than at the start, so the server is asked anew.
     _infoCall.start(GameGateway::infoAnew(), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send), LOADING);
 }
 

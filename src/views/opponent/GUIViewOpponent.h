@@ -3,11 +3,11 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// The club that the player visits.
+// The view of the club that the player visits.
 class GUIViewOpponent : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;
 
-    // The view with all its screens.
+    // Returns the view with all its screens.
     static UtilsViewScreen::Entry entry();
 };

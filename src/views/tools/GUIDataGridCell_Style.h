@@ -5,7 +5,7 @@
 
 class Shape;
 
-// A StyleField, as what it makes of a widget: a colour, a gradient, a glow. Else a text.
+// Shows a StyleField as what it makes of a widget: a colour, a gradient, a glow. All else is a text.
 class GUIDataGridCell_Style : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
@@ -20,6 +20,6 @@ private:
     void draw(const GlowFilter& glow);
     void draw(const ColorTransform& transform);
 
-    // Makes a white bar, to see what becomes of it.
+    // Makes a white bar, on which the style is seen.
     Ref<Shape> makeBar();
 };

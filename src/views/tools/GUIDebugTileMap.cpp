@@ -15,7 +15,7 @@ namespace {
 
 constexpr double HalfWidth = TileGrid::WIDTH_TILE / 2, HalfHeight = TileGrid::HEIGHT_TILE / 2;
 
-// Can be read on any ground, by the glow of its layer.
+// Writes a text on a tile. It can be read on any ground, by the glow of its layer.
 void write(KQSprite* layer, qint64 nTile, const QString& sText)
 {
     const QPointF place = TileGrid::place(nTile, 1);
@@ -30,7 +30,7 @@ void glow(KQSprite* layer) { layer->filters({GlowFilter{.color = 0x000000, .blur
 void GUIDebugTileMap::build()
 {
     GUITileMap::build();
-    // It has no club, whose landscape it could show.
+    // The map has no club whose landscape it could show.
     showThemeByName(u"standard"_s);
     const Ref<GUICheckBox> controls = addBox({}, {this, [this](bool bShow) {
                                                       for (std::size_t i = 1; i < _boxes.size(); ++i)

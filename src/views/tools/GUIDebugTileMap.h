@@ -24,8 +24,8 @@ private:
     void drawBorders(KQSprite* layer) const;
     void drawLabels(KQSprite* layer) const;
 
-    // The first box shows and hides the others.
+    // The boxes for the layers. The first one shows and hides the others.
     std::vector<Ref<GUICheckBox>> _boxes;
-    // Each is drawn when it is first wanted, with the buildings that stand there then.
+    // The layers, each drawn when it is first wanted, with the buildings that stand there then.
     std::vector<Ref<KQSprite>> _layers;
 };

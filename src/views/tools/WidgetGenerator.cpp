@@ -35,7 +35,7 @@ constexpr int FirstSize = 200;
 // The height below all others for the names of the widget's classes.
 constexpr double ClassesHeight = 22;
 
-// Takes the typed text. nullptr where the widget has no use for it.
+// Gives a widget the typed text; nullptr where it has no use for it.
 using Setter = void (*)(GUIElement*, const QString&);
 
 struct Widget {
@@ -87,7 +87,7 @@ const std::vector<Widget>& widgets()
 
 void onlyDigits(const GUIFormField& field)
 {
-    // Larger ones have no place in a picture.
+    // The number of digits in a size, since larger widgets have no place in a picture.
     constexpr int Digits = 3;
     StyleGUITextInput& style = *field.styleGUIFormField()->styleGUIInputField->styleGUITextInput;
     style.bNumbersOnly(true);
@@ -183,7 +183,7 @@ void WidgetGenerator::buildList()
     for (const auto& [sName, nValue] : metrics)
         table->addRow(Value::record({{u"key"_s, sName}, {u"value"_s, nValue}}));
 
-    // Opened, it covers what stands below.
+    // The open list covers what stands below.
     _list = make<GUIComboBox>(this);
     _list->styleGUIComboBox()->nMaxVisibleElements = 7;
     _list->styleGUIComboBox()->nHeightElement = ListHeight;
@@ -209,7 +209,7 @@ void WidgetGenerator::makeWidget(bool bOwnSize)
     }
     if (!_widget->bIsBuilt())
         _widget->setSize(size.width(), size.height());
-    // Windows go to the middle of the stage.
+    // Windows go to the middle of the stage, so the widget is moved back.
     _widget->move(0, 0);
     for (std::size_t i = 0; i < _texts.size(); ++i)
         applyText(i);
@@ -220,7 +220,7 @@ void WidgetGenerator::applyText(std::size_t nText)
 {
     const Setter setter = widgets()[std::size_t(_list->getSelectedIndex())].*Texts[nText].setter;
     _texts[nText]->bIsVisible(setter);
-    // A window may have been closed.
+    // A window may have been closed by a tap.
     if (setter && !_widget->bIsDestroyed())
         setter(_widget, _texts[nText]->sText());
 }

@@ -26,7 +26,7 @@ private:
     void buildList();
     Ref<GUIFormField> addField(double y, const QString& sLabel, const QString& sText, const Callback<>& onChange);
 
-    // As large as it is by itself, or as the fields say.
+    // Makes the widget as large as it is by itself, or as the fields say.
     void makeWidget(bool bOwnSize);
     // Gives the widget the text that was typed in one of the fields.
     void applyText(std::size_t nText);

@@ -39,13 +39,13 @@ QString textOf(const DropShadowFilter& shadow)
 {
     return u"%1, %2, %3"_s.arg(textOf(shadow.distance), hex(shadow.color), textOf(shadow.alpha));
 }
-// Another style record, which belongs to a part of the widget.
+// Returns the class of another style record, which belongs to a part of the widget.
 template <class T>
 QString textOf(const Ref<T>&)
 {
     return ClassId(typeid(T)).name();
 }
-// One of several.
+// Returns the first colour of a gradient, which is one of several in a list.
 QString textOf(const ColorGradientDescriptor& gradient) { return hex(gradient.aColor.front()); }
 template <class T>
 QString textOf(const std::vector<T>& values)
@@ -76,7 +76,7 @@ StyleLook lookOf(const std::optional<T>& value)
     return value ? lookOf(*value) : u"none"_s;
 }
 
-// The compiler knows it: "… [with auto Field = &StyleGUIButton::bDrawBG]".
+// Returns the name of a field, which the compiler knows: "… [with auto Field = &StyleGUIButton::bDrawBG]".
 template <auto Field>
 QString nameOf()
 {

@@ -25,6 +25,6 @@ struct WidgetClass {
     std::vector<Ref<StyleField>> fields;
 };
 
-// From the widget's own class up to GUIElement, which is left out. A widget whose class is not described here has only
-// those of its bases that are.
+// Returns the classes of a widget, from its own up to GUIElement, which is left out. A widget whose class is not
+// described here has only those of its bases that are.
 std::vector<WidgetClass> classesOf(GUIElement* widget);

@@ -3,11 +3,11 @@
 #include "game/rules/UtilsViewScreen.h"
 #include "look/panels/GUI_KQ_View.h"
 
-// The youth academy.
+// The view of the youth academy.
 class GUIViewYouth : public GUI_KQ_View {
 public:
     using GUI_KQ_View::GUI_KQ_View;
 
-    // The view with all its screens.
+    // Returns the view with all its screens.
     static UtilsViewScreen::Entry entry();
 };

@@ -15,7 +15,7 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
     const bool bOtherView =
         viewData && (!bHasView || viewData->bForceBuild || classIdOf(_currentView) != viewData->classView);
     resetHistory();
-    // From the game there is no way back to what was before it.
+    // Remembers the way back only between the game's own views: nothing leads back to what was before the game.
     const bool bIsRemembered = bCreateHistory && bHasView && _viewData;
     const bool bKeepView = bIsRemembered && bOtherView;
     if (bIsRemembered) {
@@ -119,7 +119,7 @@ void ViewManager::reloadCurrentView(const Value& arguments)
         _currentView->takeUnsaved(unsaved);
 }
 
-// On a visit the way home stays, wherever the player goes.
+// Forgets the way back, except on a visit: there the way home stays, wherever the player goes.
 void ViewManager::resetHistory()
 {
     if (ViewOwner::current().bUserMenu())

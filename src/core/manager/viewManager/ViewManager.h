@@ -35,7 +35,8 @@ struct ScreenData : Object {
     const GUIView::ScreenClass classScreen;
     const int nIndex;
     const QString sIdentifier;
-    // The same list that the screen is shown with: emptied, it is forgotten there too.
+    // The arguments that the screen is shown with. Both share one list: who empties it here makes the screen forget
+    // them too.
     Value arguments;
 };
 
@@ -51,7 +52,7 @@ public:
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
-// Has the view that the player sees, takes him to others, and remembers the way back for one step, also when all is
+// Holds the view that the player sees, takes him to others, and remembers the way back for one step, also when all is
 // built anew meanwhile. It tells every coming and going by a ViewEvent.
 class ViewManager : public EventDispatcher {
 public:
@@ -69,7 +70,7 @@ public:
     void reloadCurrentView(const Value& arguments = {});
     void destroyCurrentView();
 
-    // Screens open plainly from now on, and a visit is over.
+    // Ends a visit, and lets screens open without arguments from now on.
     void reset();
     // Forgets where the player was and where he wanted to go. The view stays.
     void clear();
@@ -77,7 +78,7 @@ public:
     void destroy();
 
     GUIView* currentView() const { return _currentView; }
-    // Returns the name of both: "games_liveticker".
+    // Returns the names of the view and its screen: "games_liveticker".
     QString currentView_Screen() const;
 
 private:

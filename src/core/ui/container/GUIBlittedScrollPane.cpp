@@ -97,7 +97,7 @@ void GUIBlittedScrollPane::placeScrollBars()
     }
 }
 
-// The content
+// The functions below follow changes of the content.
 
 void GUIBlittedScrollPane::update(bool bScrollToBottom, bool bScrollToRight, double nFixWidth, double nFixHeight)
 {
@@ -164,7 +164,7 @@ void GUIBlittedScrollPane::setEmptyText(const QString& locaKey)
     _txtEmpty->move(Margin, (_height - _txtEmpty->textHeight()) / 2 - AboveMiddle, true);
 }
 
-// The scroll bars
+// The functions below belong to the scroll bars.
 
 GUIScrollBar* GUIBlittedScrollPane::scrollBarX() const { return _axisX ? _axisX->scrollBar().get() : nullptr; }
 GUIScrollBar* GUIBlittedScrollPane::scrollBarY() const { return _axisY ? _axisY->scrollBar().get() : nullptr; }
@@ -201,7 +201,7 @@ void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
     bar->setScrollPosition(bar->nScrollPosition() - nStep);
 }
 
-// Moves
+// The functions below move the content.
 
 void GUIBlittedScrollPane::scrollVertically(double nY)
 {
@@ -250,7 +250,7 @@ void GUIBlittedScrollPane::stopScroll() { _spContainer->mouseChildren(true); }
 
 void GUIBlittedScrollPane::stopRun() { stopTweens(_spContainer); }
 
-// The finger
+// The functions below follow the finger.
 
 void GUIBlittedScrollPane::setHitArea(double nX, double nY, double nWidth, double nHeight)
 {

@@ -21,21 +21,23 @@ class StyleGUIBlittedScrollPane : public Object {
 public:
     bool bScrollHorizontally = false;
     bool bScrollVertically = true;
-    // Of both only the one in which the finger has begun to pull.
+    // Whether a pane that scrolls in both directions moves only in the one in which the finger has begun to pull.
     bool bOneDirectionAtATime = false;
-    // Tells the screen's bus of moves and of releases, so that a slide show around the pane keeps still meanwhile.
+    // Whether the pane tells the screen's bus of moves and releases, so that a slide show around the pane keeps still
+    // meanwhile.
     bool bDispatchMouseMoveEvents = false;
-    // The finger need not stay over the pane.
+    // Whether the content still follows a finger that has left the pane.
     bool bContinueScrollingOutsideBox = false;
-    // Seconds that the content runs on after a flick, and that the marks of an edge take to go.
+    // The seconds that the content runs on after a flick, and that the marks of an edge take to go.
     double nSwipeDuration = 0.4;
-    // How strong those are at the edge, and further in.
+    // The alphas of the marks that show an end of the content, from the edge inwards.
     std::vector<double> aAlphaOverscroll = {0.5, 0.2, 0};
-    // If off, the content follows the finger from the first point on, also during a tap.
+    // Whether the content waits until the finger has moved further than for a tap; else it follows from the first point
+    // on.
     bool bUseBitmapCaching = true;
     int nPixelScrollPerDelta = 20;
 
-    // If on, the pane has no scroll bars.
+    // Whether the pane does without scroll bars.
     bool bMobileUsage = false;
     double nScrollBarSize = Style::SCROLLBAR_SIZE();
     QString sAlignScrollBar = Style::RTL() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
@@ -68,40 +70,41 @@ public:
     using GUIElement::GUIElement;
 
     KQSprite* getContainer() const { return _spContainer; }
-    // The width beside the scroll bar, also while that is hidden.
+    // Returns the width beside the scroll bar, also while that is hidden.
     double getContainerWidth() const;
-    // The height above the scroll bar, or that of the pane while no bar is seen.
+    // Returns the height above the scroll bar, or that of the pane while no bar is seen.
     double getContainerHeight() const;
 
-    // Must follow a change of the content. If the content's size has changed, the two flags show it from its end. Sizes
-    // from 0 on take the place of those measured.
+    // Measures the content anew, which must follow each change of it. If the content's size has changed, the two flags
+    // show it from its end. Sizes from 0 on take the place of those measured.
     void update(bool bScrollToBottom = false, bool bScrollToRight = false, double nFixWidth = -1,
                 double nFixHeight = -1);
 
-    // Puts the content at this offset, 0 or less. Where it has a scroll bar it stays within its ends.
+    // Puts the content at this offset, 0 or less. With a scroll bar the content stays within its ends.
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 
-    // For owners that move this pane along with another one: between the two the content takes no taps.
+    // Begins a move for an owner who moves this pane along with another one. Until stopScroll() the content takes no
+    // taps.
     void startScroll();
     void stopScroll();
-    // What still runs on after a flick stands where it is.
+    // Stops content that still runs on after a flick.
     void stopRun();
 
-    // Of all the content, and of what is seen of it.
+    // Returns the width of all the content.
     double getScrollWidth() const;
     double getScrollHeight() const;
     double getVisibleHeight() const { return _nVisibleHeight; }
     double getScrollContentY() const { return _spContainer->y(); }
 
-    // nullptr in a direction that does not scroll.
+    // Returns nullptr in a direction that does not scroll.
     GUIScrollBar* scrollBarX() const;
     GUIScrollBar* scrollBarY() const;
     bool isHorizontalScrollBarVisible() const;
     bool isVerticalScrollBarVisible() const;
 
-    // Where a finger on the ground between the content's elements is taken, whatever size the pane has; until then
-    // everywhere.
+    // Sets the area in which a finger between the content's elements can scroll, whatever size the pane has. Without it
+    // that is the whole pane.
     void setHitArea(double nX, double nY, double nWidth, double nHeight);
 
     // Shows a text in place of the content.
@@ -119,10 +122,10 @@ protected:
     void doResize() override;
 
     virtual QString scrollEventType(bool bVertical) const;
-    // nullptr in a direction that does not scroll.
+    // Returns nullptr in a direction that does not scroll.
     ScrollAxis* axisX() const { return _axisX; }
     ScrollAxis* axisY() const { return _axisY; }
-    // Scrolls there, or up to the end. Sends an event if that moved the content.
+    // Scrolls to a position, or up to the end. Sends an event if that moved the content.
     void scrollTo(ScrollAxis* axis, double nPosition);
 
 private:
@@ -131,7 +134,7 @@ private:
     void placeScrollBars();
     void fitContent();
     void drawHitArea(const QRectF& area);
-    // Tells of it if the content is no longer at that position.
+    // Sends a scroll event if the content is no longer where it was before.
     void settle(ScrollAxis* axis, double nBefore);
     void dispatchScroll(const ScrollAxis* axis);
 
@@ -150,7 +153,7 @@ private:
 
     Ref<StyleGUIBlittedScrollPane> _styleGUIBlittedScrollPane = make<StyleGUIBlittedScrollPane>();
     Ref<Shape> _shBG;
-    // Moved to the right of a scroll bar that stands on the left.
+    // The window that shows the content, moved to the right where a scroll bar stands on the left.
     Ref<KQSprite> _spWindow;
     Ref<KQSprite> _spContainer;
     Ref<Shape> _shOutline;
@@ -161,11 +164,11 @@ private:
     MouseWheelControl _ctrMouseWheel;
     ScreenBus _screenBus;
 
-    // One for each direction that scrolls; _axes lists them.
+    // The two directions, nullptr where the pane does not scroll; _axes lists the others.
     Ref<ScrollAxis> _axisX;
     Ref<ScrollAxis> _axisY;
     std::vector<ScrollAxis*> _axes;
-    // The only one that the finger moves, or none.
+    // The only direction in which the finger moves the content; nullptr for all.
     ScrollAxis* _kept = nullptr;
     int _nUsedWidth = 0;
     int _nUsedHeight = 0;

@@ -26,7 +26,7 @@ void GUIContainer::build()
 void GUIContainer::buildTitle()
 {
     const StyleGUIContainer& style = *_styleGUIContainer;
-    // Clear of round corners.
+    // Keeps the title clear of the round corners.
     const double nLeft = std::max<double>(Style::MARGIN_STD(), style.rounding.nTL / 2);
     const double nRight = std::max<double>(Style::MARGIN_S(), style.rounding.nTR / 2);
     _spTitle = SpritePool::getSprite(getContent());

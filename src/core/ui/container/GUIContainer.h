@@ -26,7 +26,7 @@ public:
     void setTitle(const QString& sTitle);
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
-    // nullptr without a title bar.
+    // Returns the title bar; nullptr if there is none.
     KQSprite* getTitleBar() const { return _spTitle; }
 
     virtual KQSprite* getContainer() const { return _spContainer; }
@@ -36,7 +36,7 @@ public:
     void redrawContainerBG();
     void redrawTitleBar();
 
-    // Shared with the containers that were made with it; replace it before setSize().
+    // Returns the style, which all containers that were made with it share. It can be replaced before setSize().
     const Ref<StyleGUIContainer>& styleGUIContainer() const { return _styleGUIContainer; }
     void styleGUIContainer(const Ref<StyleGUIContainer>& style) { _styleGUIContainer = style; }
 
@@ -45,7 +45,8 @@ protected:
     void build() override;
     void doResize() override;
 
-    // Draw into shBG() and into the title bar, which are empty then. The bar is drawn for its title.
+    // Draws the background into shBG(), which has been emptied before. The function below draws the title bar in the
+    // same way, for its title.
     virtual void drawBackground() {}
     virtual void drawTitleBar(KQSprite*) {}
     Shape* shBG() const { return _shBG; }

@@ -16,7 +16,7 @@ public:
     virtual KQSprite* getContainer() const { return _spContainer; }
     virtual double getContainerWidth() const { return _width; }
     virtual double getContainerHeight() const { return _height; }
-    // Lies below the children, for pictures and masks.
+    // Returns the sprite below the children, for pictures and masks.
     KQSprite* getBGContainer() const { return _spBG; }
 
     void redrawContentBG();
@@ -28,7 +28,7 @@ protected:
     void build() override;
     void doResize() override { redrawContentBG(); }
 
-    // Draws into getBGContainer(), which is empty then.
+    // Draws the background into getBGContainer(), which has been emptied before.
     virtual void drawBackground() {}
 
 private:

@@ -14,7 +14,7 @@ public:
         : GUIOneWayScrollPane(spParent, make<StyleGUIHorizontalScrollPane>())
     {}
 
-    // 0 is the start of the content, what follows lies below 0.
+    // Scrolls to a place: 0 is the start of the content, what follows lies below 0.
     void scrollHorizontally(double nX) { scrollTo(axisX(), nX); }
 
     const Ref<StyleGUIBlittedScrollPane>& styleGUIHorizontalScrollPane() const { return styleGUIBlittedScrollPane(); }

@@ -7,12 +7,12 @@ public:
     explicit StyleGUIOneWayScrollPane(bool bVertical);
 };
 
-// What scrolls only up and down, or only sideways. It shows no scroll bar, but has one that tells how far it is
+// A pane that scrolls only up and down, or only sideways. It shows no scroll bar, but has one that tells how far it is
 // scrolled. Each move along that way is told by ScrollEvent::EVENT, whoever makes it.
 class GUIOneWayScrollPane : public GUIBlittedScrollPane {
 public:
-    // Must follow a change of the content. With bScrollToEnd, content that is longer than the pane is shown from its
-    // end.
+    // Measures the content anew, which must follow each change of it. With bScrollToEnd, content that is longer than
+    // the pane is shown from its end.
     void update(bool bScrollToEnd = false);
 
     GUIScrollBar* scrollBar() const { return scrollBarY() ? scrollBarY() : scrollBarX(); }

@@ -44,7 +44,7 @@ void GUISlideShow::build()
 void GUISlideShow::drawPanel()
 {
     const StyleGUISlideShow& style = *_styleGUISlideShow;
-    // Without an outline it is only the place where the slides lie.
+    // Makes a panel without a look if there is no outline: it is only the place where the slides lie.
     _contBG = _bShowOutline ? ComponentFactory::createContent(getContent()) : make<GUIContent>(getContent());
     _contBG->styleGUIContent()->rounding = style.rounding;
     _contBG->setSize(
@@ -90,7 +90,7 @@ void GUISlideShow::append(GUIElement* slide, bool bShowCustomBackground)
     onNumber();
 }
 
-// Adapts to another number of slides. The one on show stays.
+// Adapts to another number of slides. The slide on show stays.
 void GUISlideShow::onNumber()
 {
     const bool bTurns = getNumOfSlides() > 1;
@@ -141,11 +141,11 @@ void GUISlideShow::clearAllSlides()
     onNumber();
 }
 
-// Places
+// The functions below place the slides.
 
 int GUISlideShow::slideAt(int nPage) const { return MathUtils::inRing(nPage, getNumOfSlides()); }
 
-// The strip carries the page that goes and the one that comes. All others wait where the panel is.
+// Places the slides: the strip carries the one that goes and the one that comes, all others wait where the panel is.
 void GUISlideShow::placeSlides()
 {
     if (_slides.isEmpty())
@@ -165,7 +165,7 @@ void GUISlideShow::placeSlides()
     _spStrip->mouseChildren(!bPasses);
 }
 
-// Over those between; onward it goes round the ring.
+// Turns to a slide, past those between. With bOnward it goes on round the ring after the last one.
 void GUISlideShow::turnTo(int nIndex, bool bOnward, double nSeconds)
 {
     _turner->letGo();
@@ -230,7 +230,7 @@ void GUISlideShow::onTimer()
         _slideShowControl->setPosition(_nCurrentIndex);
 }
 
-// The finger
+// The functions below follow the finger.
 
 void GUISlideShow::enableDragging() { _turner->bEnabled = true; }
 void GUISlideShow::disableDragging() { _turner->bEnabled = false; }

@@ -44,7 +44,7 @@ public:
     double nMarginControlSection = 2;
     // The margin around slides that are made by their class.
     double nMarginSlideElements = 3;
-    // Seconds of a change by a dot, and between two changes by themselves.
+    // The seconds that a change by a dot takes; below, those between two changes that come by themselves.
     double nSlideDuration = 0.4;
     int nSlideTimeOffset = 5;
     ColorGradientDescriptor colorGradDescrBG = {
@@ -65,48 +65,48 @@ class GUISlideShow : public GUIElement {
 public:
     explicit GUISlideShow(Sprite* spParent) : GUIElement(spParent) {}
 
-    // A slide made so, as large as the panel; or one that its owner has sized, which is centred. Slides with a custom
-    // background stand before a coloured one.
+    // Adds a slide that is made as large as the panel. The second function adds one that its owner has sized, and
+    // centres it. Slides with a custom background stand before a coloured one.
     GUIElement* addSlideElement(const SlideMaker& maker, bool bShowCustomBackground = false);
     void addSlideElement(GUIElement* slide, bool bShowCustomBackground = false);
-    // The slide on show stays; in place of a removed one comes the one before.
+    // Removes a slide. If it is the one on show, the slide before it takes its place.
     void removeSlide(int nIndex);
     void clearAllSlides();
 
     // Shows the slide at once, without turning to it.
     void selectSlide(int nIndex);
     int getNextPossibleIndex() const { return _nCurrentIndex + 1 < getNumOfSlides() ? _nCurrentIndex + 1 : 0; }
-    // -1 without slides.
+    // Returns the index of the slide on show; -1 if there are no slides.
     int nCurrentIndex() const { return _nCurrentIndex; }
     int getNumOfSlides() const { return int(_slides.size()); }
     GUIElement* getSlideElementAt(int nIndex) const;
 
-    // Changes by itself, while the player has animations on.
+    // Lets the slides change by themselves, while the player has animations on.
     void start();
     void stop();
 
-    // Owners switch dragging off while something else is dragged beside the slides.
+    // Lets the player drag the slides. Owners switch that off while something else is dragged beside them.
     void enableDragging();
     void disableDragging();
 
-    // The size that a slide has.
+    // Returns the width that a slide has.
     double getContainerWidth() const;
     double getContainerHeight() const;
 
-    // Counts only before setSize().
+    // Sets whether the panel has an outline. That counts only before setSize().
     void bShowOutline(bool bShow) { _bShowOutline = bShow; }
     const Ref<StyleGUISlideShow>& styleGUISlideShow() const { return _styleGUISlideShow; }
     void styleGUISlideShow(const Ref<StyleGUISlideShow>& style) { _styleGUISlideShow = style; }
 
     const Ref<GUIContent>& contBG() const { return _contBG; }
-    // nullptr for fewer than two slides.
+    // Returns the dots; nullptr for fewer than two slides.
     const Ref<GUISlideShowControl>& slideShowControl() const { return _slideShowControl; }
 
 protected:
     void build() override;
     void onDestroy() override;
 
-    // By how much slides can be seen beyond the panel: to each side, and below.
+    // Returns by how much slides can be seen beyond the panel: to each side, and below.
     virtual QSizeF beyondPanel() const { return {}; }
 
 private:

@@ -55,7 +55,7 @@ Ref<KQSprite> GUITabSheet::createTabContent() const
 {
     auto* self = const_cast<GUITabSheet*>(this);
     Ref<KQSprite> content = SpritePool::getSprite(self->getContent());
-    // The bar lies over all pages.
+    // Puts the page below the bar with the tabs, which lies over all pages.
     self->getContent()->childIndex(content, self->getContent()->childIndex(spTabs()));
     if (!_styleGUITabSheet->bAlignTabButtonsAtBottom)
         content->y(styleGUITabSheetBehavior()->nHeightTabSheetButtonSection);

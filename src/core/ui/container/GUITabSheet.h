@@ -31,11 +31,11 @@ class GUITabSheet : public GUITabSheetBehavior {
 public:
     explicit GUITabSheet(Sprite* spParent) : GUITabSheetBehavior(spParent) {}
 
-    // A text, or the path of an icon with a text beside it.
+    // Adds a tab: a text, or the path of an icon with a text beside it.
     virtual void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
                         const QString& sAdditionalText = {});
 
-    // The size that a page has. A page of its own leaves some below.
+    // Returns the width that a page has. getTabContainerHeight() leaves some space below the page.
     double getContainerWidth() const { return _width; }
     double getContainerHeight() const;
     double getTabContainerHeight(int nIndex) const;
@@ -50,12 +50,12 @@ protected:
     void init() override;
     void build() override;
 
-    // What a new tab needs, for sheets that lay theirs out differently.
+    // Makes the button of a new tab, for sheets that lay theirs out differently.
     Ref<GUITabSheetButton> createTabButton(const QString& sContext, bool bUseIcon,
                                            const QString& sAdditionalText) const;
     Ref<KQSprite> createTabContent() const;
     void drawSeparator(double x);
-    // The bar behind the tabs.
+    // Returns the bar behind the tabs.
     const Ref<Shape>& shTabBar() const { return _shTabBar; }
 
 private:

@@ -22,7 +22,7 @@ void GUIValueContainer::redrawBackground()
 
 void GUIValueContainer::drawBackground(KQSprite* spBG)
 {
-    // Stays below the outline.
+    // Draws the ground a little smaller, so that it stays below the outline.
     const double nInset = _styleGUIValueContainer->lineStyleDescrOutline.nThickness / 4;
     Pen(spBG).drawRoundRect(nInset, nInset, _width - 2 * nInset, _height - 2 * nInset,
                             _styleGUIValueContainer->rounding, _styleGUIValueContainer->colorGradDescrBG);

@@ -16,7 +16,7 @@ public:
         {UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT}, {1}, {0}, std::numbers::pi / 2};
     LineStyleDescriptor lineStyleDescrOutline = {1, UtilsColor::COLOR_GRAY_MIDDLE};
     Rounding rounding = Rounding(1, 1, 1, 1);
-    // A shadow for owners to set on getBGContainer().
+    // The shadow that owners may set on getBGContainer().
     DropShadowFilter dropShadowBG = {.distance = 1,
                                      .angle = 60,
                                      .color = 0,

@@ -12,7 +12,7 @@ public:
     explicit GUIVerticalScrollPane(Sprite* spParent) : GUIOneWayScrollPane(spParent, make<StyleGUIVerticalScrollPane>())
     {}
 
-    // 0 is the start of the content, what follows lies below 0.
+    // Scrolls to a place: 0 is the start of the content, what follows lies below 0.
     void scrollVertically(double nY) { scrollTo(axisY(), nY); }
 
     const Ref<StyleGUIBlittedScrollPane>& styleGUIVerticalScrollPane() const { return styleGUIBlittedScrollPane(); }

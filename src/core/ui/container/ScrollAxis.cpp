@@ -47,7 +47,7 @@ void ScrollAxis::snap()
     scrollTo(std::round(position() * nPixels) / nPixels);
 }
 
-// The finger
+// The functions below follow the finger.
 
 int ScrollAxis::ways() const
 {
@@ -86,7 +86,7 @@ TweenTo ScrollAxis::runOn(double nSpeed) const
     return _bVertical ? TweenTo::y(nPlace) : TweenTo::x(nPlace);
 }
 
-// The marks
+// The functions below belong to the marks at the edges.
 
 void ScrollAxis::drawMarks(const QSizeF& pane, const StyleGUIBlittedScrollPane& style)
 {

@@ -10,7 +10,7 @@ class StyleGUIBlittedScrollPane;
 class TweenTo;
 
 // One direction in which a pane's content moves: its place, its scroll bar, the finger that pulls it, and the marks
-// that grow at the pane's edges when he pulls beyond them. Its position is 0 at the start of the content, and below
+// that grow at the pane's edges when it pulls beyond them. Its position is 0 at the start of the content, and below
 // from there on.
 class ScrollAxis : public Object {
 public:
@@ -32,16 +32,16 @@ public:
     void scrollTo(double nPosition);
     // Moves the content to a whole pixel, where it looks as before and need not be drawn anew.
     void snap();
-    // How far the content is scrolled, from 0 to 1.
+    // Returns how far the content is scrolled, from 0 to 1.
     double share() const { return canScroll() ? position() / end() : 0; }
 
-    // The ways that the finger can pull it from here.
+    // Returns the ways in which the finger can pull the content from here.
     int ways() const;
     // Remembers where the content is when the finger comes down on a pane of that size.
     void hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
     // Notes that the finger has moved so far since hold().
     void pull(double nWay);
-    // How far the content can follow, up to an edge.
+    // Returns how far the content can follow the finger, up to an edge.
     double nPulled() const { return std::abs(std::clamp(_nHeldAt + _nWay, end(), 0.0) - _nHeldAt); }
     // Moves the content to the finger.
     void follow() { scrollTo(_nHeldAt + _nWay); }
@@ -62,7 +62,7 @@ private:
     double _nContent = 0;
     double _nVisible = 0;
 
-    // Where the content was when the finger came down, and how far he has moved since.
+    // Where the content was when the finger came down; below, how far the finger has moved since.
     double _nHeldAt = 0;
     double _nWay = 0;
 };

@@ -16,7 +16,8 @@
 
 namespace {
 
-// A bubble in front belongs to the one that its element is in, and so does a press on it.
+// Returns the element at which the bubble around a node stands: a press on a bubble also counts as one on the bubble
+// from which it was opened.
 Node* elementOfBubble(Node* node)
 {
     while (node && !as<GUISimpleContextContainer>(node))
@@ -32,7 +33,7 @@ bool isShown(const Node* node)
     return node && node == stage;
 }
 
-// Returns nullptr where no window is open.
+// Returns the window in front; nullptr if none is open.
 Node* windowInFront()
 {
     const Sprite* const windows = Controller::spWindows();
@@ -217,7 +218,8 @@ void GUIContextContainer::followElement()
     Pointer::getInstance()->cameUp(this);
 }
 
-// Bubbles lie above the windows, also above one to which they have led the player.
+// Whether the bubble covers a window that was opened after it. Bubbles lie above all windows, also above one to which
+// they have led the player.
 bool GUIContextContainer::bCoversWindow() const
 {
     const auto* const window = as<Sprite>(windowInFront());

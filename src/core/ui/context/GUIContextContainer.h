@@ -18,11 +18,11 @@ public:
     bool bEnableCloseButton = true;
     bool bDrawSeperator = true;
 
-    // A light panel for the content.
+    // Whether the content has a light panel behind it.
     bool bDrawLightBG = false;
     ColorGradientDescriptor inlayColorGradDescr = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT}, {1}, {255}};
 
-    // When the player presses anywhere else, or its element moves away or is hidden.
+    // Whether the bubble closes when the player presses anywhere else, or when its element moves away or is hidden.
     bool bEnableBackgroundClickListener = true;
     // The bubble closes by itself so long after it was opened; 0 is never.
     int nMillisecondsToClose = 0;
@@ -33,7 +33,7 @@ public:
 // ABORT_EVENT tells that he closed it, by any way, and comes last: the bubble may be destroyed by then.
 class GUIContextContainer : public GUISimpleContextContainer {
 public:
-    // Of the light panel, to the edge of the balloon.
+    // The distance of the light panel from the edge of the balloon.
     static constexpr int INLAY_POS_X = 6;
     static constexpr int INLAY_POS_Y = 6;
 
@@ -43,18 +43,18 @@ public:
     void close(bool bAnimate = true) override;
     // Closes the bubble by itself after so long, unless it is opened or closed before; 0 is never.
     void closeAfter(int nMilliseconds);
-    // The player closes it.
+    // Closes the bubble as the player does, and tells so by ABORT_EVENT.
     virtual void abort();
-    // Its element has moved, and not because the player has scrolled it away.
+    // Moves the bubble along with its element, when that has moved and was not scrolled away by the player.
     void followElement();
 
     void setTitle(const QString& sTitle);
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
 
-    // The height that the title bar leaves.
+    // Returns the height that the title bar leaves.
     double getContainerHeight() const override;
-    // The light panel, or nullptr.
+    // Returns the light panel; nullptr if there is none.
     KQSprite* inlayContainer() const { return _spInlay; }
 
     const Ref<StyleGUIContextContainer>& styleGUIContextContainer() const { return _styleGUIContextContainer; }
@@ -65,7 +65,7 @@ protected:
     void drawBackground() override;
     double nHeightAbovePeak() const override;
 
-    // The player presses elsewhere.
+    // Called when the player presses outside the bubble.
     virtual void onPressElsewhere(Node* /*pressed*/) { abort(); }
 
 private:

@@ -11,7 +11,7 @@ GUIContextExclusivityManager* GUIContextExclusivityManager::getInstance()
 void GUIContextExclusivityManager::open(GUISimpleContextContainer* context)
 {
     const int nType = context->styleGUISimpleContextContainer()->nContextType;
-    // It would lie over what the player is asked now.
+    // Closes the quest's bubble, which would lie over the one that opens now.
     if (nType == GUI_Enum_ContextContainerType::CONTEXT)
         closeExclusiveContext(true, GUI_Enum_ContextContainerType::QUEST);
     auto& contexts = _contexts.at(nType);

@@ -16,7 +16,7 @@ public:
 
     // Tells of a bubble that opens, and closes the others.
     void open(GUISimpleContextContainer* context);
-    // The one that the player looks at, or none.
+    // Returns the bubble that the player looks at, or nullptr.
     GUISimpleContextContainer* current() const;
     // Closes the open bubble of a screen that the player leaves.
     void closeExclusiveContext(bool bAnimate = true, int type = GUI_Enum_ContextContainerType::CONTEXT);

@@ -22,7 +22,7 @@ double shiftInto(double begin, double size, double from, double to)
     return std::max(from, std::min(begin, to - size)) - begin;
 }
 
-// How much of its way a bubble can go while the tip of its peak stays between two points of its edge.
+// Returns how much of its way a bubble can go while the tip of its peak stays between two points of its edge.
 double reach(double way, double from, double tip, double to) { return std::max(tip - to, std::min(way, tip - from)); }
 
 } // namespace
@@ -129,7 +129,7 @@ QPointF GUISimpleContextContainer::centerIn(const QRectF& room, const QPointF& c
     return corner + way + QPointF(0, style.nForcedContextOffsetY);
 }
 
-// The bubble goes that way, and the peak keeps pointing at the element.
+// Moves the peak against the way that the bubble goes, so that it keeps pointing at the element.
 void GUISimpleContextContainer::slidePeak(const QPointF& way)
 {
     const double nOffset = _styleGUISimpleContextContainer->nPeakOffset;
@@ -142,7 +142,7 @@ bool GUISimpleContextContainer::bIsBeside() const
     return sAlign == GUI_Enum_Alignment::LEFT || sAlign == GUI_Enum_Alignment::RIGHT;
 }
 
-// Where the peak leaves the balloon, which grows from there; without an animation the corner.
+// Returns the point from which the balloon grows: where the peak leaves it, or the corner if there is no animation.
 QPointF GUISimpleContextContainer::growingPoint() const
 {
     if (_styleGUISimpleContextContainer->nAnimationDuration == 0)
@@ -179,7 +179,8 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         moveToPosition();
     show();
     Pointer::getInstance()->cameUp(this);
-    // What has opened it would close it again, unless that only explains itself.
+    // Protects the bubble's element from a second quick tap, which would close the bubble again. Tooltips only explain
+    // their element and need no protection.
     if (parent() != Controller::spTooltips())
         Pointer::getInstance()->cameUp(_alignElement);
     if (!tell(ElementEvent::OPEN_EVENT))
@@ -201,6 +202,7 @@ void GUISimpleContextContainer::close(bool bAnimate)
 {
     if (!std::exchange(_bOpen, false))
         return;
+    // The second of two quick taps is not meant for what the bubble has covered.
     Pointer::getInstance()->goesAway(this);
     playCloseSound();
     if (!tell(ElementEvent::CLOSE_EVENT))
@@ -219,7 +221,7 @@ void GUISimpleContextContainer::onStageChanged()
         moveToPosition();
 }
 
-// Whether it is still as it was before anybody heard of it.
+// Sends an event. Returns whether the bubble is still as it was before: a listener may have closed or destroyed it.
 bool GUISimpleContextContainer::tell(const QString& sType)
 {
     const bool bWasOpen = _bOpen;

@@ -15,9 +15,9 @@ public:
     QString sAlign = GUI_Enum_Alignment::RIGHT;
 
     bool bOpeningOnBuild = true;
-    // Otherwise it is only hidden, and can be opened again.
+    // Whether the bubble ends when it closes. Otherwise it is only hidden, and can be opened again.
     bool bDestroyOnClose = true;
-    // Seconds; without effect while the player has animations off.
+    // The seconds in which the bubble opens or closes; without effect while the player has animations off.
     double nAnimationDuration = 0.3;
     bool bPlaySound = true;
 
@@ -26,19 +26,19 @@ public:
     double nPeakHeightFactor = 8;
     double nContextOffsetX = 0;
     double nContextOffsetY = 0;
-    // Slides the bubble along the element as far as the peak reaches, to the middle of its parent; then down by the
-    // offset.
+    // Whether the bubble slides along its element towards the middle of its parent, as far as the peak reaches, and
+    // then down by the offset.
     bool bCenterInParent = false;
     double nForcedContextOffsetY = 0;
-    // Slides one that stands beside its element up instead, where it covers less.
+    // Whether a bubble that stands beside its element slides up instead, where it covers less.
     bool bStaysUp = false;
-    // Of a peak that is not in the middle any more.
+    // An additional shift of the peak along its edge, for bubbles that have slid along their element.
     double nPeakOffset = 0;
 
     ColorGradientDescriptor colorGradDescrBG = {{UtilsColor::COLOR_CONTEXT_BG_GRAY}, {1}, {255}};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0xC5C4C4, 1};
     double nRoundingBubble = Style::ROUNDING();
-    // A glow inside, while the player has filters on.
+    // Whether the bubble glows inside, while the player has filters on.
     bool bFilter = true;
 };
 
@@ -55,17 +55,17 @@ class GUISimpleContextContainer : public GUIElement {
 public:
     explicit GUISimpleContextContainer(GUIElement* alignElement, Sprite* spParent = nullptr, bool bBuild = true);
 
-    // The trigger is whose action opens it, if that is not the element at which it points.
+    // Opens the bubble. The trigger is the element that opens it, if that is not the one at which it points.
     virtual void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr);
     virtual void close(bool bAnimate = true);
     bool bOpen() const { return _bOpen; }
 
-    // Measured from the top left corner of the balloon.
+    // Returns the sprite for the content, whose origin is the top left corner of the balloon.
     KQSprite* getContainer() const { return _spContainer; }
     double getContainerWidth() const { return _width; }
     virtual double getContainerHeight() const { return _height; }
 
-    // The element at which the bubble stands; nullptr once that is gone.
+    // Returns the element at which the bubble stands; nullptr once that is gone.
     GUIElement* alignElement() const { return _alignElement; }
     const Ref<StyleGUISimpleContextContainer>& styleGUISimpleContextContainer() const
     {
@@ -79,11 +79,11 @@ protected:
     void centerLoadingCircle(double nCircleSize, double yOffset) override;
     void onDestroy() override;
 
-    // Beside the element, wherever that is now, and drawn anew.
+    // Puts the bubble beside its element, wherever that is now, and draws it anew.
     void moveToPosition();
-    // Draws into getContainer(), which is empty then.
+    // Draws the balloon into getContainer(), which has been emptied before.
     virtual void drawBackground();
-    // How much of the upper end the peak has to leave free.
+    // Returns how much of the upper end the peak has to leave free.
     virtual double nHeightAbovePeak() const { return 0; }
 
     virtual void playOpenSound();
@@ -93,7 +93,7 @@ protected:
     GUIElement* contextTrigger() const { return _contextTrigger; }
 
 private:
-    // The room for bubbles, in the parent's coordinates.
+    // Returns the room for bubbles, in the parent's coordinates.
     QRectF bounds() const;
     QPointF placeBeside(const QRectF& element);
     QPointF fitInto(const QRectF& room, const QPointF& corner);

@@ -3,14 +3,14 @@
 #include "core/ui/context/GUIContextContainer.h"
 
 // A small bubble that explains an element, as large as its text. It lies above everything else, is opened and closed as
-// often as its owner wants, and ends with him.
+// often as its owner wants, and ends together with the owner.
 //
 //     _tooltip = make<GUITooltip>(_btnBook, GUI_Enum_Alignment::TOP);
 //     _tooltip->setLocaText(u"text_tickerfull"_s);
 //     _tooltip->open();
 class GUITooltip : public GUIContextContainer {
 public:
-    // A text that needs more breaks; setSize() can name another width.
+    // The greatest width: a longer text gets more lines. setSize() can name another width.
     static constexpr int MAX_WIDTH = 300;
 
     explicit GUITooltip(GUIElement* alignElement, const QString& sAlign = GUI_Enum_Alignment::TOP, bool bBuild = true);
@@ -36,7 +36,7 @@ private:
     double _nTextWidth = 0;
 };
 
-// One that opens when its element asks for it, by ElementToolTipEvent::TOOLTIP_SHOW_EVENT, and closes by itself.
+// A tooltip that opens when its element asks for it, by ElementToolTipEvent::TOOLTIP_SHOW_EVENT, and closes by itself.
 class GUIClickTooltip : public GUITooltip {
 public:
     static constexpr int DEF_DISPLAY_DURATION = 3000;

@@ -11,7 +11,7 @@ class AGUIItemControl : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // The indices stay as they are when items come and go.
+    // Adds an item. The selected index stays as it is when items come and go.
     void addItem(const Ref<ItemData>& item, bool bUpdate = true);
     void replaceItem(int nIndex, const Ref<ItemData>& item);
     virtual void deleteItemAt(int nIndex);
@@ -19,10 +19,10 @@ public:
 
     int getNumOfItems() const { return int(_vectorItems.size()); }
     Ref<ItemData> getItemAt(int nIndex) const;
-    // Of the item that holds this very object, or an equal text or number; else -1.
+    // Returns the index of the item that holds this very object, or an equal text or number; -1 if there is none.
     int getIndexOf(const Value& oItemData) const;
 
-    // -1 is none.
+    // Returns the index of the current item; -1 if there is none.
     int getSelectedIndex() const { return _nCurrentIndex; }
     int getLastIndex() const { return _nLastIndex; }
     Ref<ItemData> getSelectedItem() const;
@@ -33,13 +33,14 @@ public:
     void selectItem(const Value& oItemData);
     void selectItem2(const Value& oValues);
     void selectItemByCondition(const std::function<bool(const Value& oItemData)>& condition);
-    // Tells nobody.
+    // Forgets the selection without an event.
     void resetIndex() { _nCurrentIndex = _nLastIndex = -1; }
 
     const std::vector<Ref<ItemData>>& vectorItems() const { return _vectorItems; }
 
 protected:
-    // The indices are set, and the list is as it will be. bUpdate is false while more items follow.
+    // Shows the selection. In this hook and those below the indices are set and the list is as it will be. bUpdate is
+    // false while more items follow.
     virtual void doSelectItemAt(int nIndex);
     virtual void doAddItem(const Ref<ItemData>& item, bool bUpdate);
     virtual void doDeleteItemAt(int nIndex);

@@ -7,13 +7,13 @@ class Shape;
 
 class StyleGUIArrowButton : public Object {
 public:
-    // The arrow points "left", "right", "up" or "down"; a size of 0 follows the button's.
+    // The direction of the arrow: "left", "right", "up" or "down". A size of 0 below follows the button's.
     QString sDirection = u"left"_s;
     double nArrowWidth = 0;
     double nArrowHeight = 0;
     LineStyleDescriptor arrowLineStyle = {4, 0xFFFFFF};
 
-    // "circle" or "rect"
+    // The shape of the button: "circle" or "rect".
     QString sGeometry = u"circle"_s;
     Rgb nColor = 0x666666;
     double nAlpha = 0.5;

@@ -12,7 +12,7 @@ void GUIButton::init()
     _height = Style::BUTTON_HEIGHT();
     _styleGUIButton->styleGUITextLabel->sAlign = GUI_Enum_Alignment::CENTER;
     _styleGUIButton->styleGUIImage->nTimeFadeIn = 0;
-    // The label is not marked, only the background.
+    // Keeps the base class from marking the whole button: only the background is marked.
     styleGUIButtonBehavior()->colorTransformHighlight = {};
 }
 
@@ -34,7 +34,7 @@ void GUIButton::drawSurface()
     pen.clear();
     drawBackground();
     Pen(_spBG).drawRect(0, 0, _width, _height, {0, 0});
-    // Behind all parts, where a neighbour's face goes before it.
+    // Draws the area for the finger behind all parts, so that the face of a neighbour goes before it.
     const double nExtra = _styleGUIButton->nMobileHitareaExtra;
     Pen rim(this);
     rim.clear();
@@ -84,7 +84,7 @@ void GUIButton::setLabelPosition(double x, double y, const QString& sAlign, doub
         _txtLabel->setAlign(sAlign);
 }
 
-// Other languages need more room than there is. A smaller text says more than one that is cut.
+// Makes the label smaller where it has no room, as in some languages: a smaller text says more than one that is cut.
 void GUIButton::fitLabel()
 {
     if (!_txtLabel->styleGUIText()->bIsMultiline)

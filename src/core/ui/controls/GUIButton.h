@@ -21,12 +21,12 @@ public:
     Rounding rounding = Rounding(1, 1, 1, 1);
     ColorTransform colorTransformHighlightBG = {1.3, 1.6, 2};
 
-    // By which the icon is smaller than the button, and its distance from the edge.
+    // The icon's distance from the edge, by which it is also smaller than the button.
     double nIconMargin = Style::MARGIN_S();
     Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
 
-    // What a finger may miss the button by to the left and right; half of it above and below. Under 0 he must hit it
-    // itself.
+    // The points by which a finger may miss the button to the left and right, and half of them above and below. Below 0
+    // the finger must hit the button itself.
     double nMobileHitareaExtra = 12;
 };
 
@@ -47,22 +47,22 @@ public:
     void setLabelPosition(double x = Unset, double y = Unset, const QString& sAlign = {}, double w = Unset);
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
 
-    // The first one makes room, later ones only change the picture.
+    // Adds an icon, for which the label makes room. Further calls only change the picture.
     virtual void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT, bool bHideBG = false);
     const Ref<GUIImage>& imgIcon() const { return _imgIcon; }
 
     void enable() override;
-    // Shows only that the player has to wait.
+    // Disables the button, and shows in place of its label that the player has to wait.
     void disableLoading() override;
 
-    // Both tint the background; the later call holds.
+    // Tints the background. Of this call and bRedColored() the later one holds.
     void highlight(bool bHighlight = true) override;
     void setSelectionState(bool bSelect, double nAlpha = 0.2, Rgb nColor = 0x000000);
 
-    // From the next redraw() on it warns of what can't be undone.
+    // Colours the button red from the next redraw() on, as a warning of what can't be undone.
     virtual void bRedColored(bool bRed);
 
-    // Must follow a change of the style.
+    // Draws the button anew, which must follow a change of its style.
     void redraw();
 
     KQSprite* getBackground() const { return _spBG; }
@@ -76,7 +76,7 @@ protected:
     virtual void drawBackground();
     // Draws the background, and the area that takes the finger.
     void drawSurface();
-    // Makes room for the new text.
+    // Called after a change of the label, to make room for the new text.
     virtual void onLabelChanged();
 
     Ref<GUIImage> _imgIcon;

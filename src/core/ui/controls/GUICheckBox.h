@@ -17,15 +17,15 @@ class StyleGUIButtonBehavior;
 
 class StyleGUICheckBox : public Object {
 public:
-    // "right" (a tap on the label counts as well), "left", "top", "bottom" or "topRight"
+    // The side of the label: "right" (then a tap on the label counts as well), "left", "top", "bottom" or "topRight".
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
     double nMarginLabel = Style::MARGIN_S();
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 
-    // A dot instead of the tick.
+    // Whether the box shows a dot instead of the tick.
     bool bRadioButtonStyle = false;
     double nMarginIcon = 2;
-    // The first is the alpha of the mark, the second that of the whole box.
+    // The alpha of the mark while the box is not ticked; the value below is that of the whole box.
     double nAlphaUnchecked = 0;
     double nAlphaDisabled = 0.8;
 
@@ -35,7 +35,7 @@ public:
     ColorGradientDescriptor colorGradDescrCheckMark = {{0xFFFFFF, 0xAAAAAA}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     LineStyleDescriptor lineStyleCheckMark = {1, 0x555555};
 
-    // What a finger may miss the box by to the left and right; half of it above and below.
+    // The points by which a finger may miss the box to the left and right, and half of them above and below.
     double nMobileHitareaExtra = 12;
 
 private:
@@ -58,7 +58,7 @@ public:
     bool bIsSelected() const { return _bIsSelected; }
 
     void enable();
-    // With a text it still answers taps, by saying why it is disabled.
+    // Disables the box. With a text it still answers taps, by saying why.
     void disable(const QString& sTooltipDisabled = {});
     bool bEnabled() const { return _bEnabled; }
 
@@ -74,7 +74,7 @@ protected:
 
     // Draws into getContent(), which is empty then.
     virtual void drawBackground();
-    // By the tick, which stays unseen in boxes that do without this.
+    // Shows by the tick whether the box is selected.
     virtual void showSelection(bool bSelect);
 
 private:

@@ -15,7 +15,7 @@ public:
 };
 
 // A check box for all and, below it, one for each of several things, on a panel. It tells nobody of taps: its owner
-// reads the selection when he needs it.
+// reads the selection when it is needed.
 class GUICheckBoxList : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -25,7 +25,8 @@ public:
     void setChildChbLabels(const QStringList& aLabels);
 
     void setChecked(bool bSelected);
-    // On request the main box follows when this was the last one missing. Indices beyond the list do nothing.
+    // Checks a box or not. With bCheckMainSelection the main box follows when this was the last one missing. An index
+    // beyond the list does nothing.
     void setCheckedByIndex(int nIndex, bool bSelected, bool bCheckMainSelection = false);
     // Tells which boxes are checked, without the main box.
     std::vector<bool> getSelection() const;

@@ -23,10 +23,11 @@ class GUIComboBox : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // The row of the current option.
+    // Returns the row of the current option.
     GUIComboBoxElement* getSelectedElement() const;
 
-    // The open list covers only what lies behind the combo box: of several, the upper ones lie in front.
+    // Sets the combo box's place among its siblings. Its open list covers only what lies behind it, so of several boxes
+    // the upper ones must lie in front.
     void bringToFront(int nIndex) { parent()->childIndex(this, nIndex); }
 
     void enable();

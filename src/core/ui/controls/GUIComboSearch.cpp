@@ -11,7 +11,7 @@
 #include "runtime/text/Letters.h"
 #include "runtime/time/Tween.h"
 
-// Names may have an underscore or a hyphen, but no other sign.
+// The signs that the player can't type: names may have an underscore or a hyphen, but no other sign.
 static constexpr Literal SpecialChars = u"^!\"\\^°§$%&/()=?`²³{[]}\\\\´+*~'#,;:<>|@µ€";
 
 void GUIComboSearch::build()
@@ -58,7 +58,7 @@ void GUIComboSearch::buildResultBox()
 void GUIComboSearch::onTextChange()
 {
     cancelDelayedCall({this, &GUIComboSearch::startSearch});
-    // The end of the search looks at the text again.
+    // Waits for the end of the running search, which looks at the text again.
     if (_bIsSearching)
         return;
     if (isLongEnough()) {
@@ -91,7 +91,7 @@ void GUIComboSearch::startSearch()
 
 void GUIComboSearch::setSearchResult()
 {
-    // Nobody waits for it after a reset.
+    // Ignores a result that comes after a reset.
     if (!_bIsSearching)
         return;
     deleteAllItems();

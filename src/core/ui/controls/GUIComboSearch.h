@@ -13,7 +13,7 @@ class StyleGUIComboSearch : public StyleGUIComboList {
 public:
     StyleGUIComboSearch() { classElement = classOf<GUIComboSearchElementMultiIconText>(); }
 
-    // If off, the results come back when the player takes a choice back.
+    // Whether the results go when the player takes a choice back; else they come back.
     bool bDeleteResultOnUndo = false;
     Ref<StyleGUIComboSearchMultiIconText> styleComboSearchElement = make<StyleGUIComboSearchMultiIconText>();
 };
@@ -33,7 +33,7 @@ public:
 
     // Forgets texts, results and choice.
     void resetSelection();
-    // The last choice, also while the results are shown again.
+    // Returns the last choice, also while the results are shown again.
     const Ref<ItemData>& selectedItemData() const { return _selectedItemData; }
 
     const Ref<GUIInputField>& inputField() const { return _inputField; }
@@ -54,7 +54,7 @@ protected:
     void setSearchResult();
     void setSearchFailed();
 
-    // The player takes his choice back.
+    // Called when the player takes his choice back.
     virtual void onSelectionUndo();
 
     void doSelectItemAt(int nIndex) override;

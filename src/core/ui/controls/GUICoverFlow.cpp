@@ -28,7 +28,8 @@ void GUICoverFlow::build()
     _turner = make<PageTurner>(spArea, Callback<>(this, &GUICoverFlow::placeElements),
                                Callback<int>(this, &GUICoverFlow::onFinger));
     _turner->range(0, 0);
-    // The middle one stays under the finger on its way to the side.
+    // Sets the finger's way for one page so that the element in the middle stays under the finger on its way to the
+    // side.
     const double nWidthSide = (_width - 2 * style.nMargin) * style.nScaleFactor;
     _turner->pageLength(std::max(1.0, (_width - nWidthSide) / 2 - style.nMarginBorder));
 }
@@ -57,7 +58,7 @@ void GUICoverFlow::disable(const QString& sTooltip)
     _btnRight->disable(sTooltip);
 }
 
-// The items
+// The functions below change the items.
 
 void GUICoverFlow::doAddItem(const Ref<ItemData>& item, bool bUpdate)
 {
@@ -75,7 +76,7 @@ void GUICoverFlow::doAddItem(const Ref<ItemData>& item, bool bUpdate)
         return;
     if (style.bShowSlideshowControl && getNumOfItems() > 1)
         buildDots();
-    // A single one stays where it is.
+    // Lets the ring turn without end, except for a single element, which stays where it is.
     if (getNumOfItems() > 1)
         _turner->range(-PageTurner::Endless, PageTurner::Endless);
     turnTo(_nCurrentIndex, false);
@@ -94,22 +95,22 @@ void GUICoverFlow::buildDots()
     _slideShowControl->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlow::onDots});
 }
 
-// Places
+// The functions below place the elements.
 
 void GUICoverFlow::placeElements()
 {
     const int n = getNumOfItems();
     for (const Ref<GUICoverFlowElement>& element : _vectCoverFlowElements) {
-        // The shorter way round.
+        // Takes the shorter way round the ring.
         double nOffset = element->nIndex() - _turner->position();
         nOffset -= n * std::floor(nOffset / n + 0.5);
-        // Of two, the other one always stands at the left.
+        // Puts the second of two elements always at the left.
         placeElement(element, n == 2 ? -std::abs(nOffset) : nOffset);
     }
     stackElements();
 }
 
-// 0 is the middle, 1 the right side, and from 2 on it is behind the others.
+// Places an element by its offset: 0 is the middle, 1 the right side, and from 2 on it is behind the others.
 void GUICoverFlow::placeElement(GUICoverFlowElement* element, double nOffset) const
 {
     const StyleGUICoverFlow& style = *_styleGUICoverFlow;
@@ -117,7 +118,7 @@ void GUICoverFlow::placeElement(GUICoverFlowElement* element, double nOffset) co
     const double xSide = nOffset < 0 ? style.nMarginBorder : std::trunc(_width - nWidthSmall - style.nMarginBorder);
     const double xBack = std::trunc((_width - nWidthSmall) / 2);
     const double ySmall = std::trunc((_height - element->height() * nSmall) / 2);
-    // Of three, each reaches the back on its way from one side to the other.
+    // The offset at which an element is at the back. With three, each reaches it on its way from one side to the other.
     const double nAside = std::min(1.0, std::abs(nOffset)), nBack = std::min(2.0, getNumOfItems() / 2.0) - 1;
     const double nBehind = std::abs(nOffset) > 1 ? std::min(1.0, (std::abs(nOffset) - 1) / nBack) : 0;
 
@@ -130,7 +131,7 @@ void GUICoverFlow::placeElement(GUICoverFlowElement* element, double nOffset) co
     element->bIsVisible(nBehind < 1);
 }
 
-// The nearer to the middle, the further in front.
+// Puts the elements in front of each other: the nearer to the middle, the further in front.
 void GUICoverFlow::stackElements()
 {
     std::vector<Ref<GUICoverFlowElement>> order = _vectCoverFlowElements;
@@ -142,7 +143,7 @@ void GUICoverFlow::stackElements()
     }
 }
 
-// Moves
+// The functions below turn the ring.
 
 void GUICoverFlow::turnTo(int nPage, bool bAnimated)
 {

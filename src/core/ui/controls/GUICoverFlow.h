@@ -10,19 +10,19 @@ class PageTurner;
 
 class StyleGUICoverFlow : public Object {
 public:
-    // Margins of the element in the middle.
+    // The margins of the element in the middle.
     double nMargin = 66;
     double nMarginTop = 20;
     double nMarginBottom = 20;
-    // Margin and scale of the elements beside it, which are smaller.
+    // The margin and the scale of the elements beside it, which are smaller.
     double nMarginBorder = 12;
     double nScaleFactor = 0.8;
-    // Width of the area at each side that takes taps.
+    // The width of the area at each side that takes taps.
     double nClickAreaWidth = 66;
     // Whether there are dots, for two items or more.
     bool bShowSlideshowControl = false;
     double nHeightControlSection = 16;
-    // Seconds of a move.
+    // The seconds that a move takes.
     double nTime = 0.4;
 };
 
@@ -37,16 +37,16 @@ class GUICoverFlow : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // While it is on, everything takes its place at once.
+    // Sets whether everything takes its place at once, as while the items are added, and not by a move.
     void bInitial(bool bInitial) { _bInitial = bInitial; }
 
-    // Switch the taps at the sides on and off.
+    // Switches the taps at the sides on; disable() switches them off.
     void enable();
     void disable(const QString& sTooltip = {});
     bool bEnabled() const { return _bEnabled; }
 
     const std::vector<Ref<GUICoverFlowElement>>& vectCoverFlowElements() const { return _vectCoverFlowElements; }
-    // nullptr while there are no dots.
+    // Returns the dots; nullptr while there are none.
     const Ref<GUISlideShowControl>& slideShowControl() const { return _slideShowControl; }
 
     const Ref<StyleGUICoverFlow>& styleGUICoverFlow() const { return _styleGUICoverFlow; }
@@ -79,7 +79,7 @@ private:
     Ref<GUIClickLayer> _btnLeft;
     Ref<GUIClickLayer> _btnRight;
     Ref<GUISlideShowControl> _slideShowControl;
-    // Counts on beyond the last item and below the first.
+    // The page in the middle, counted on beyond the last item and below the first.
     int _nPage = 0;
     bool _bEnabled = true;
     bool _bInitial = true;

@@ -8,13 +8,14 @@ class GUICoverFlowElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Called once, when the element is built.
+    // Takes the item's data. Called once, when the element is built.
     virtual void setData(const Value&) {}
 
     void setIndex(int nIndex) { _nIndex = nIndex; }
     int nIndex() const { return _nIndex; }
 
-    // Only the one in the middle has controls that work: called after every move, for it and for the others.
+    // Makes the element's controls work, since it has come into the middle. removeListener() ends that for the others.
+    // Both are called after every move.
     virtual void addListener() {}
     virtual void removeListener() {}
 

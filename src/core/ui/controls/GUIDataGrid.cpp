@@ -13,11 +13,11 @@
 #include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
-// Those that have been made, with room for the others. These wait where nothing is drawn.
+// Holds the rows that have been made, with room for the others, which wait in `unmade`, where nothing is drawn.
 class GUIDataGrid::Rows : public KQSprite {
 public:
     const Ref<KQSprite> unmade = make<KQSprite>();
-    // Rows whose records have not come yet, while the rows are replaced.
+    // The rows whose records have not come yet, while all rows are replaced.
     std::vector<Ref<GUIDataGridRow>> former;
     bool isReplacing = false;
 
@@ -41,7 +41,7 @@ bool has(const std::vector<int>& positions, int nPosition)
     return std::ranges::find(positions, nPosition) != positions.end();
 }
 
-// How far the top of a pane lies below that of a node in it, as far as it is to be seen.
+// A pane in which a node scrolls, and how far its top lies below that of the node.
 struct View {
     const GUIBlittedScrollPane* pane = nullptr;
     double y = 0;
@@ -64,7 +64,8 @@ View viewOf(const Node* node)
     return view;
 }
 
-// What a value does not name stays in a cell as the former one has said it.
+// Whether a value names less than the former one. What it does not name would stay in the cell as the former value has
+// said it.
 bool saysLess(const Value& now, const Value& former)
 {
     if (now.isNone())
@@ -78,7 +79,7 @@ bool saysLess(const Value& now, const Value& former)
 StyleGUIDataGrid::StyleGUIDataGrid()
 {
     styleGUIDataGridHeaderCellEven->colorGradDescrBG.aAlpha = {0.05, 0.05};
-    // The header ends above it.
+    // Leaves the upper corners of the scroll bar square, since the header ends above it.
     styleGUIBlittedScrollPane->sAlignScrollBar = GUI_Enum_Alignment::RIGHT;
     styleGUIBlittedScrollPane->rounding.nBL = styleGUIBlittedScrollPane->rounding.nBR = Style::ROUNDING();
 }
@@ -87,7 +88,7 @@ void GUIDataGrid::init()
 {
     GUIElement::init();
     _height = 0;
-    // Else its lines and the arrow would keep taps from the heads.
+    // Lets taps through to the heads, which the lines and the arrow would cover.
     mouseEnabled(false);
     _styleGUIDataGrid = StyleFactory::createGUIDataGridStyle();
 }
@@ -133,7 +134,7 @@ void GUIDataGrid::build()
 
 double GUIDataGrid::nInnerWidth() const { return _scrollPaneY ? _scrollPaneY->getContainerWidth() : _width; }
 
-// The columns
+// The functions below change the columns.
 
 void GUIDataGrid::addColumn(const QString& sName, double nWidth, const ClassCell& classCell, const ColumnParams& params)
 {
@@ -173,7 +174,7 @@ void GUIDataGrid::buildHead(GUIDataGridHeaderCell* head, double x, double nWidth
     if (bSortable)
         head->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGrid::onHeadClick});
 
-    // The header goes on above the pane's scroll bar.
+    // Draws the part of the header that lies above the pane's scroll bar.
     if (_scrollPaneY && nInnerWidth() - nEnd < 1)
         Pen(_spHeader).drawRoundRect(nEnd, 0, _width - nEnd, style.nHeaderHeight,
                                      Rounding(0, style.nHeaderRoundingTR, 0, 0), look->colorGradDescrBG);
@@ -190,6 +191,7 @@ void GUIDataGrid::changeColumn(int nIndex, const ClassCell& classCell, const QSt
 {
     GUIDataGridHeaderCell* const column = getColumnAt(nIndex);
     for (const Ref<GUIDataGridRow>& row : _vectRows)
+        // Makes all rows with the old cells, by asking for one, before the column gets others.
         row->getCellAt(nIndex);
     column->changeCells(classCell, styleCell);
     if (!sAlign.isEmpty())
@@ -208,7 +210,7 @@ int GUIDataGrid::getColumnIndexByName(const QString& sName) const
     return found == _vectColumns.end() ? -1 : int(found - _vectColumns.begin());
 }
 
-// The rows
+// The functions below change the rows.
 
 GUIDataGridRow* GUIDataGrid::getRowAt(int nIndex) const
 {
@@ -216,7 +218,7 @@ GUIDataGridRow* GUIDataGrid::getRowAt(int nIndex) const
     return _vectRows[nIndex];
 }
 
-// What stands under no column's name is seen nowhere.
+// Reports values that stand under no column's name, since they are seen nowhere.
 void GUIDataGrid::checkNames(const Value& oRow) const
 {
     for (const auto& [name, value] : oRow.members())
@@ -244,7 +246,7 @@ Ref<GUIDataGridRow> GUIDataGrid::addPinnedRow(bool bFirst, const Value& oRow, bo
     if (bFirst && _nCurrentSelectedRow >= 0)
         ++_nCurrentSelectedRow;
     placeRows();
-    // What its owner lays over it hangs beside it.
+    // Makes the row at once: what its owner lays over it hangs beside it, and does not ask for the row.
     if (!row->bIsBuilt())
         makeRow(row);
     return row;
@@ -278,7 +280,7 @@ void GUIDataGrid::makeRow(GUIDataGridRow* row)
 {
     const Value oRow = row->oRow();
     checkNames(oRow);
-    // In the order of their places, since the lines of each one lie over the edge of the one above.
+    // Hangs the row in the order of its place, since the lines of each row lie over the edge of the row above.
     const auto isBelow = [row](const Node* other) { return !as<const GUIDataGridRow>(other) || other->y() > row->y(); };
     int nPlace = _spRows->numChildren();
     while (nPlace > 0 && isBelow(_spRows->childAt(nPlace - 1)))
@@ -293,7 +295,7 @@ void GUIDataGrid::makeRow(GUIDataGridRow* row)
     for (int i = 0; i < getNumOfCols(); ++i) {
         const auto cell = makeCell(row, i, row->nPaddingTop);
         row->addCell(cell);
-        // One wrong value spoils no row.
+        // Catches errors for each cell, so that one wrong value does not spoil the row.
         const Value oValue = valueOf(oRow, i);
         if (!oValue.isNone())
             guard([&] { cell->setValue(oValue); });
@@ -302,7 +304,7 @@ void GUIDataGrid::makeRow(GUIDataGridRow* row)
     showLines(indexOf(row));
 }
 
-// Called before each frame.
+// Makes the rows that have come into view. Called before each frame.
 void GUIDataGrid::makeSeenRows()
 {
     if (_vectRows.empty())
@@ -315,7 +317,7 @@ void GUIDataGrid::makeSeenRows()
     const auto first = std::ranges::partition_point(_vectRows, isAbove);
     const auto last = std::partition_point(first, _vectRows.end(),
                                            [&](const Ref<GUIDataGridRow>& row) { return row->y() < nBottom; });
-    // What a value sets off may change the rows.
+    // Copies the list of rows to be made, for what a value sets off may change the rows.
     std::vector<Ref<GUIDataGridRow>> unmade;
     std::copy_if(first, last, std::back_inserter(unmade),
                  [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); });
@@ -390,7 +392,7 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
     row->change(oRow);
-    // Nobody has seen it yet: its columns will read the new record.
+    // Only notes the record if the row has not been made yet: its columns will read it then.
     if (!row->bIsBuilt() && oRow.has(u"data"_s) && oRow.members().size() == 1)
         return row->data(oRow[u"data"_s].toObject<Data>());
     for (int i = 0; i < getNumOfCols(); ++i) {
@@ -406,6 +408,7 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
+    // Makes the row, by asking for a cell, while it still has its old values.
     row->getCellAt(0);
     row->change(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {
@@ -474,11 +477,11 @@ void GUIDataGrid::removeAllRows()
         text->destroy();
     placeRows();
     hideSortArrow();
-    // What comes in their place begins at the top.
+    // Lays out now, so that rows which come in their place begin at the top.
     _layout.settle();
 }
 
-// All rows anew
+// The functions below replace all rows.
 
 void GUIDataGrid::replaceRows(const std::function<void()>& addRows)
 {
@@ -528,7 +531,7 @@ void GUIDataGrid::renewRow(GUIDataGridRow* row, const Value& oRow)
 
 bool GUIDataGrid::bIsReplacing() const { return _spRows->isReplacing; }
 
-// Places
+// The functions below place the rows.
 
 double GUIDataGrid::nHeightOfRows() const
 {
@@ -553,7 +556,7 @@ double GUIDataGrid::yOfRow(int nIndex) const
     return before.y() + before.height() + _styleGUIDataGrid->padding.nT;
 }
 
-// One below the other, after their order or number has changed.
+// Places the rows one below the other, after their order or number has changed.
 void GUIDataGrid::placeRows()
 {
     int nMade = 0;
@@ -580,7 +583,7 @@ void GUIDataGrid::rowsChanged()
         layOut();
 }
 
-// Lines
+// The functions below draw the lines.
 
 void GUIDataGrid::showLines(int nRow)
 {
@@ -601,12 +604,13 @@ void GUIDataGrid::drawOutline()
         pen.drawRect(0, 0, nInnerWidth(), nHeightOfRows());
 }
 
-// The pane and the empty list
+// The functions below belong to the pane and to the text of an empty list.
 
 void GUIDataGrid::layOut()
 {
     drawOutline();
     if (_scrollPaneY)
+        // Leaves the rows where they are scrolled, and measures only the width.
         _scrollPaneY->update(false, false, -1, _styleGUIDataGrid->nFixedHeight);
 }
 
@@ -630,7 +634,7 @@ void GUIDataGrid::showEmptyText(const QString& sText)
         _txtEmpty = makeText(this, {(1 - Width) / 2 * _width, 0, Width * _width}, greyText().wrapped().center());
     }
     _txtEmpty->setText(sText);
-    // A little above the middle, and a long one from the top.
+    // Puts the text of an empty list a little above the middle, and a long one at the top.
     constexpr double FromTop = 0.45;
     const double nHeader = _styleGUIDataGrid->bHeaderShown ? _styleGUIDataGrid->nHeaderHeight : 0;
     const double nRest = std::max(0.0, _height - nHeader - _txtEmpty->textHeight());

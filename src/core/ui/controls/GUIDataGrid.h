@@ -19,7 +19,8 @@ public:
     bool bIsSelectable = true;
     // Whether a tap on something tappable in a cell also counts as one on its row.
     bool bThrowRowClickOnCellClick = true;
-    // Tells of a newly selected record only after so many seconds, for screens that ask the server about it.
+    // Whether the grid waits a moment before it tells of a newly selected record, for screens that ask the server about
+    // it.
     bool bDelayDispatchData = false;
     double nTimeDelayDispatch = 0.2;
 
@@ -36,19 +37,19 @@ public:
     double nCellHeight = 22;
     // The gap between the header and the rows.
     double nRowOffset = 0;
-    // Above every row, below the last one, and left and right of the cells.
+    // The space above every row, below the last one, and left and right of the cells.
     Padding padding;
     // The style that all rows share.
     Ref<StyleGUIDataGridRow> styleGUIDataGridRow = make<StyleGUIDataGridRow>();
 
-    // The rows scroll.
+    // Whether the rows scroll.
     bool bHasScrollPane = false;
     Ref<StyleGUIBlittedScrollPane> styleGUIBlittedScrollPane = make<StyleGUIBlittedScrollPane>();
     // The height of all that scrolls, from 0 on. With -1 it is as high as the rows.
     double nFixedHeight = -1;
 
-    // Lines around the rows, under the header, between heads, rows and cells. Of the last two kinds single ones can be
-    // left out, by the positions of the columns that they stand before.
+    // The lines around the rows, under the header, and between heads, rows and cells. Single lines between rows or
+    // cells can be left out, by the indices of the columns before which they stand.
     LineStyleDescriptor nRowSeperatorLineStyle = {1, UtilsColor::COLOR_CONTAINER_LINE};
     bool bHasOutline = false;
     bool bHeaderSeperator = false;
@@ -84,7 +85,7 @@ public:
     using GUIElement::GUIElement;
     static Ref<StyleGUIDataGrid> createStyle() { return make<StyleGUIDataGrid>(); }
 
-    // Up to 1 the width is a share of the grid's, above it is in points.
+    // Adds a column. A width up to 1 is a share of the grid's, a larger one is in points.
     void addColumn(const QString& sName, double nWidth, const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
                    const ColumnParams& params = {});
     // Sets other cells for the rows to come.
@@ -102,25 +103,25 @@ public:
     // Adds a row above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays
     // over it.
     Ref<GUIDataGridRow> addPinnedRow(bool bFirst, const Value& oRow = {}, bool bHidden = false);
-    // Only what the record has, or all that there is: then what it lacks is emptied.
+    // Gives a row new values. Columns that the record lacks keep theirs here, and are emptied by overrideRow().
     void updateRow(int nIndex, const Value& oRow);
     void overrideRow(int nIndex, const Value& oRow);
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
     void deleteRow(int nIndex);
     virtual void removeAllRows();
-    // What addRows adds comes in place of all rows. A record that was there before keeps its row, whatever that says
+    // Replaces all rows by those that addRows adds. A record that was there before keeps its row, whatever that says
     // now: the player may just be touching it, have chosen it, or read its bubble. See refill().
     void replaceRows(const std::function<void()>& addRows);
 
     int getNumOfRows() const { return int(_vectRows.size()); }
-    // The rows without the pinned ones.
+    // Returns the rows without the pinned ones.
     std::span<const Ref<GUIDataGridRow>> sortedRows() const;
-    // Counts the rows as they are shown.
+    // Returns a row by its place among those that are shown.
     GUIDataGridRow* getRowAt(int nIndex) const;
     const std::vector<Ref<GUIDataGridRow>>& vectRows() const { return _vectRows; }
     double nHeightOfRows() const;
 
-    // The ground of cells, where it is not that of the row style.
+    // Sets the ground of cells, where it is not that of the row style.
     void setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha);
     void setRowColor(int nRow, Rgb nColor, double nAlpha);
 
@@ -131,7 +132,7 @@ public:
 
     // Sorts by this column and in this direction, or by the last ones.
     virtual void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
-    // Where each row went in the last sort, for a grid beside this one that follows it.
+    // Returns where each row went in the last sort, for a grid beside this one that follows it.
     const std::vector<int>& aSortMap() const { return _aSortMap; }
     void sortBySortMap(const std::vector<int>& aSortMap);
     void hideSortArrow();
@@ -140,12 +141,12 @@ public:
     const QString& sSortDir() const { return _sSortDir; }
     void sSortDir(const QString& sSortDir) { _sSortDir = sSortDir; }
 
-    // Shows a text in place of an empty list and its header; an empty text brings the header back. It is also gone once
-    // all rows are removed.
+    // Shows a text in place of an empty list and its header; an empty text brings the header back. The text also goes
+    // once all rows are removed.
     void showEmptyText(const QString& sText = {});
     const Ref<GUIText>& txtEmpty() const { return _txtEmpty; }
 
-    // nullptr unless the style asks for it.
+    // Returns the pane in which the rows scroll; nullptr unless the style asks for one.
     const Ref<GUIBlittedScrollPane>& scrollPaneY() const
     {
         _layout.settle();
@@ -154,10 +155,10 @@ public:
     // Whether the rows take no taps and don't scroll.
     void blockDatagrid(bool bBlocked);
 
-    // Lies over the rows.
+    // Returns the outline, which lies over the rows.
     Shape* shOutline() const { return _shOutline; }
 
-    // For the row itself, when it is seen or asked for a cell.
+    // Makes a row's cells. The row calls it when it is first seen or asked for a cell.
     void makeRow(GUIDataGridRow* row);
 
     const Ref<StyleGUIDataGrid>& styleGUIDataGrid() const { return _styleGUIDataGrid; }
@@ -229,7 +230,7 @@ private:
     int _nSortIndex = 0;
     QString _sSortDir = DESC;
     std::vector<int> _aSortMap;
-    // Its next tap belongs to one of its cells, as the last one did or not.
+    // The row in which a cell has just told of a tap, so that the row's click which follows is known to come from it.
     Weak<GUIDataGridRow> _rowOfCellClick;
     bool _bWasCellClick = false;
 };

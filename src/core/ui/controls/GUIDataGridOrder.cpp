@@ -10,7 +10,7 @@
 
 #include <numeric>
 
-// In which order the rows stand, and which one is selected.
+// The functions in this file sort the grid's rows and select them.
 
 constexpr Literal Click = u"sounds/sfx_klik1.mp3";
 
@@ -38,7 +38,7 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
     std::iota(order.begin(), order.end(), 0);
     const std::span sorted = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
     if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
-        // What is no number comes first, and so does an empty cell.
+        // The numbers to sort by. Cells that are empty, or hold no number, come first.
         std::vector<double> keys(order.size());
         for (const int i : sorted) {
             const Value key = keyOf(i);
@@ -86,7 +86,7 @@ void GUIDataGrid::placeSortArrow()
     const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
     const double nHeight = _styleGUIDataGrid->nHeaderHeight;
     _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
-    // The arrow stands beside the text, or below one that leaves it no room.
+    // Puts the arrow beside the text of the head, or below a text that leaves it no room.
     const bool bIsBeside = labelEnd(head) < head.width() - 2 * FromRight;
     _shSortArrow->y(bIsBeside ? nHeight / 2 : nHeight - FromBottom);
     animateOr(_shSortArrow, 0.2,
@@ -110,7 +110,7 @@ void GUIDataGrid::onHeadClick(const ElementMouseEvent& event)
     sort(nColumn, sDirection);
 }
 
-// The selection
+// The functions below select rows.
 
 GUIDataGridRow* GUIDataGrid::getSelectedRow() const
 {

@@ -12,7 +12,7 @@
 
 constexpr double StepSeconds = 0.5;
 
-// Measures
+// The functions below measure the list.
 
 bool GUIElementScrollList::bVertical() const { return _styleGUIElementScrollList->sDirection == u"vertical"; }
 
@@ -50,7 +50,7 @@ int GUIElementScrollList::nMaxScrollIndex() const
     return std::max(0, std::min(getNumTabs(), _nMinScrollIndex + _styleGUIElementScrollList->nNumVisibleElements) - 1);
 }
 
-// Parts
+// The functions below build the parts.
 
 void GUIElementScrollList::build()
 {
@@ -70,7 +70,7 @@ void GUIElementScrollList::buildList()
     _contElements = make<GUIContent>(getContent());
     _contElements->setSize(w, h);
     KQSprite* const spArea = _contElements->getContainer();
-    // The finger may also come down between two elements.
+    // Draws an invisible area, since the finger may also come down between two elements.
     Pen(spArea).drawRect(0, 0, w, h, {0, 0});
     _spElements = SpritePool::getSprite(spArea);
     const Ref<Shape> mask = ShapePool::getShape(_contElements);
@@ -108,7 +108,7 @@ Ref<GUIButtonBehavior> GUIElementScrollList::makeArrow(const QString& sDirection
     return arrow;
 }
 
-// The elements
+// The functions below change the elements.
 
 GUIElement* GUIElementScrollList::addElement(const ClassElement& classElement)
 {
@@ -165,7 +165,7 @@ int GUIElementScrollList::getElementId(const GUIElement* element) const
     return found == _vElements.end() ? -1 : int(found - _vElements.begin());
 }
 
-// Moves
+// The functions below move the list.
 
 void GUIElementScrollList::scrollToElement(int nIndex)
 {
@@ -201,7 +201,7 @@ void GUIElementScrollList::placeStrip()
         _spElements->x(nPlace);
 }
 
-// The ends of the list have moved, or what is seen of it.
+// Updates the buttons, after the ends of the list have moved or what is seen of it.
 void GUIElementScrollList::update()
 {
     const int nLast = nLastMinIndex();

@@ -9,7 +9,7 @@ class PageTurner;
 
 class StyleGUIElementScrollList : public Object {
 public:
-    // "horizontal" makes a row, "vertical" a column.
+    // The direction of the list: "horizontal" makes a row, "vertical" a column.
     QString sDirection = u"horizontal"_s;
     int nNumVisibleElements = 2;
     double nElementWidth = 0;
@@ -37,24 +37,25 @@ public:
     double calcListWidth() const;
     double calcListHeight() const;
 
-    // A new one with the size of the style, or one that its owner has sized so.
+    // Adds a new element with the size of the style. The second function adds one that its owner has sized so.
     GUIElement* addElement(const ClassElement& classElement);
     virtual void addElement(GUIElement* element);
-    // Removes an element. Those behind it close up; at the end of the list the one before comes into view.
+    // Removes an element. The elements behind it close up; at the end of the list the element before comes into view.
     virtual void removeElement(GUIElement* element);
     virtual void clearAllElements();
 
     int getNumTabs() const { return int(_vElements.size()); }
-    // getElementById() returns nullptr beyond the ends, getElementId() -1 for what is not in the list.
+    // Returns the element at an index; nullptr beyond the ends. getElementId() returns an element's index; -1 if it is
+    // not in the list.
     GUIElement* getElementById(int nIndex) const;
     int getElementId(const GUIElement* element) const;
     const std::vector<Ref<GUIElement>>& vElements() const { return _vElements; }
 
-    // At once, with one more element beyond it where there is room for both.
+    // Brings an element into view at once, with one more element beyond it where there is room for both.
     void scrollToElement(int nIndex);
-    // At once, to where this element is the first one that is seen, or as far as the list goes.
+    // Scrolls at once to where this element is the first one that is seen, or as far as the list goes.
     void beginAt(int nIndex) { scrollTo(nIndex, 0); }
-    // The first and the last element that are seen.
+    // Returns the index of the first element that is seen; nMaxScrollIndex() that of the last one.
     int nMinScrollIndex() const { return _nMinScrollIndex; }
     int nMaxScrollIndex() const;
 
@@ -65,7 +66,7 @@ protected:
 
     // Builds what lies below the elements, for lists that have such.
     virtual void buildBackground() {}
-    // Into _btnPrev and _btnNext, which call the two functions below.
+    // Builds the buttons _btnPrev and _btnNext, which call the two functions below.
     virtual void buildButtons();
     void onPrevClicked();
     void onNextClicked();

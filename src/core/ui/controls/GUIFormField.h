@@ -11,9 +11,9 @@ public:
     // The label's side: "left", "right", "top" or "bottom"; "topleft", "topright", "bottomleft" and "bottomright" don't
     // ask for the text direction.
     QString sLabelPlacement = GUI_Enum_Alignment::LEFT;
-    // Moves a label that is above or below further away.
+    // The additional distance of a label that is above or below.
     double nLabelOffsetY = 0;
-    // What the input takes of the width beside its label, and of the height above or below it.
+    // The share that the input takes of the width beside its label, and of the height above or below it.
     double nRatioWidth = 0.5;
     double nRatioHeight = 0.7;
     Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
@@ -40,7 +40,7 @@ public:
     bool bEnabled() const;
     void highlight(bool bShow, Rgb nColor = 0);
 
-    // Where the input is, for owners that put something beside it. Its y is less by the height of the label.
+    // Returns where the input is, for owners that put something beside it. Its y is less by the height of the label.
     double getInputX() const;
     double getInputY() const;
     double getInputWidth() const;

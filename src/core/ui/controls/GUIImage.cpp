@@ -15,7 +15,7 @@ Sprite* GUIImage::spImage() const { return as<Sprite>(_picture); }
 void GUIImage::loadImage(const QString& sImage)
 {
     if (sImage.isNull()) {
-        // Nor is one to appear that is still on its way.
+        // Drops a picture that is still on its way, so that it does not appear later.
         if (!_bIsComplete)
             reset();
         if (_picture)

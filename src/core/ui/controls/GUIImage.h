@@ -7,23 +7,23 @@ class PictureLoader;
 
 class StyleGUIImage : public Object {
 public:
-    // Fits the picture into the element and centres it; else it is stretched.
+    // Whether the picture is fitted into the element and centred; else it is stretched.
     bool bImageCentered = false;
-    // If off, the owner shows the picture.
+    // Whether the picture shows as soon as it is loaded; else its owner shows it.
     bool bShowAfterLoading = true;
-    // Seconds; 0 for none.
+    // The seconds in which the picture fades in; 0 shows it at once.
     double nTimeFadeIn = 0.5;
 
     bool bImageTinted = false;
     Rgb nTintColor = UtilsColor::COLOR_GRAY_DARK;
     double nTintColorAlpha = 1;
 
-    // Drawn only while the player has filters on.
+    // Whether the picture casts a shadow, which is drawn only while the player has filters on.
     bool bEnableDropShadow = false;
     DropShadowFilter dropShadow = {
         .distance = 1, .angle = 90, .color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 1, .quality = 2};
 
-    // A picture that moves, and that goes as soon as another one is asked for.
+    // Whether the picture moves. Such a picture goes as soon as another one is asked for.
     bool bUseSimpleLoader = false;
 };
 
@@ -32,15 +32,16 @@ class GUIImage : public GUIPictureBase {
 public:
     using GUIPictureBase::GUIPictureBase;
 
-    // Until the new picture is there the old one stays. No path (a null text) hides it, the empty text does nothing.
+    // Shows the picture of a path; until it is there the old one stays. A null text hides the picture, an empty text
+    // does nothing.
     void loadImage(const QString& sImage);
     const QString& sImage() const { return _sImage; }
-    // Forgets the path, so that it loads again, and no longer waits for its picture.
+    // Forgets the path, so that the same one can be loaded again, and no longer waits for its picture.
     void reset();
-    // Shows none, and the next one does not have to wait behind the old one.
+    // Removes the picture, so that the old one does not show until the next one is there.
     void clear();
 
-    // The picture itself, whose named parts can be found, changed and written into; nullptr for photos.
+    // Returns the picture itself, whose named parts can be found, changed and written into; nullptr for photos.
     Sprite* spImage() const;
 
     void tintImage();
@@ -48,7 +49,7 @@ public:
 
     const Ref<StyleGUIImage>& styleGUIImage() const { return _styleGUIImage; }
     void styleGUIImage(const Ref<StyleGUIImage>& style) { _styleGUIImage = style; }
-    // Keeps the pictures that it loads for the whole run.
+    // Sets whether loaded pictures are kept for the whole run.
     void bBitmapDataCaching(bool bCaching) { _bCacheBitmapdata = bCaching; }
 
 protected:

@@ -11,7 +11,7 @@ class GUIInputField : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Tells nobody. A colour of -1 is the one that it has.
+    // Sets the text without an event. With a colour of -1 it keeps the colour that it has.
     void setText(const QString& sText, int nColor = -1);
     const QString& sText() const { return _txtInput->sText(); }
     void setTextColor(Rgb nColor) { _txtInput->setColor(nColor); }
@@ -23,12 +23,12 @@ public:
     void disable();
     bool bEnabled() const { return _bEnabled; }
 
-    // A glow around the field, by which forms show what is wrong.
+    // Shows or hides a glow around the field, by which forms show what is wrong.
     void highlight(bool bShow, Rgb nColor = 0);
 
     const Ref<GUITextInputBase>& txtInput() const { return _txtInput; }
 
-    // Shared with the input, the hint, and forms that hand in theirs.
+    // Returns the style, which the field shares with the input, the hint, and forms that hand in theirs.
     const Ref<StyleGUIInputField>& styleGUIInputField() const { return _styleGUIInputField; }
     void styleGUIInputField(const Ref<StyleGUIInputField>& style) { _styleGUIInputField = style; }
 

@@ -14,7 +14,7 @@ public:
     virtual void disable();
     bool bIsEnabled() const { return _bIsEnabled; }
 
-    // Tells of a change by ElementMouseEvent::CLICK_EVENT when asked to.
+    // Selects or unselects the item. With bDispatchChange it tells of a change by ElementMouseEvent::CLICK_EVENT.
     virtual void select(bool bSelect, bool bDispatchChange);
     bool bIsSelected() const { return _bIsSelected; }
 
@@ -25,7 +25,7 @@ protected:
 private:
     void onTap() { select(true, true); }
 
-    // nullptr until it is built.
+    // The area that takes the taps; nullptr until the item is built.
     Ref<GUIClickLayer> _clickLayer;
     bool _bIsSelected = false;
     bool _bIsEnabled = false;

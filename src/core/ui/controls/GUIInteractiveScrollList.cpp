@@ -44,9 +44,10 @@ void GUIInteractiveScrollList::select(int nIndex, bool bDispatchChangeEvent, boo
     if (!bIsNew)
         return;
     if (_selected)
+        // Unselects the former item without an event.
         _selected->select(false, false);
     _selected = item;
-    // Others may listen to the item; this list knows already.
+    // Stops listening for a moment: others may hear of the item's selection, but this list knows already.
     item->removeEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});
     item->select(true, true);
     item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});

@@ -12,18 +12,18 @@ public:
 
     using GUIElementScrollList::addElement;
     void addElement(GUIElement* element) override;
-    // The selection follows its item, or goes with it.
+    // Removes an element. The selection stays with its item, and goes if that is removed.
     void removeElement(GUIElement* element) override;
     void clearAllElements() override;
 
-    // An index outside changes nothing. With force the selected item is selected anew.
+    // Selects an item. An index outside the list changes nothing. With bForceUpdate the selected item is selected anew.
     virtual void select(int nIndex, bool bDispatchChangeEvent = true, bool bForceUpdate = false);
-    // -1 for none.
+    // Returns the index of the selected item; -1 if there is none.
     int getSelectedIndex() const;
     GUIInteractiveScrollItem* getSelectedElement() const { return _selected; }
     GUIInteractiveScrollItem* getElementAt(int nIndex) const;
 
-    // Whether taps select, of the items to come too.
+    // Sets whether taps select items, also those that are added later.
     void setInteraction(bool bEnabled);
 
 private:

@@ -7,11 +7,11 @@ class PictureLoader;
 
 class StyleGUIMovie : public Object {
 public:
-    // Fits the movie into the element and centres it; else it is stretched.
+    // Whether the movie is fitted into the element and centred; else it is stretched.
     bool bCentered = false;
-    // If off, the owner shows the movie.
+    // Whether the movie shows as soon as it is loaded; else its owner shows it.
     bool bShowAfterLoading = true;
-    // Seconds; 0 for none.
+    // The seconds in which the movie fades in; 0 shows it at once.
     double nTimeFadeIn = 0.5;
 };
 
@@ -30,9 +30,9 @@ public:
     // Forgets the path, so that loadMovie() loads even the same one again. With bHard it also removes what is shown.
     void reset(bool bHard = false);
 
-    // nullptr until a movie has loaded, and for still pictures.
+    // Returns the movie; nullptr until one has loaded, and for still pictures.
     Movie* getMovieClip() const;
-    // How far the movie is scaled to fit; 1 while there is none.
+    // Returns how far the movie is scaled to fit; 1 while there is none.
     double nScaleFactorX() const { return _picture ? _picture->scaleX() : 1; }
     double nScaleFactorY() const { return _picture ? _picture->scaleY() : 1; }
 

@@ -16,7 +16,7 @@
 
 namespace {
 
-// An outline, and what it encloses.
+// Draws an outline, and what it encloses.
 void drawBox(Pen& pen, const QSizeF& size, double nLine, Rounding rounding, const ColorGradientDescriptor& outline,
              const ColorGradientDescriptor& face)
 {
@@ -26,7 +26,7 @@ void drawBox(Pen& pen, const QSizeF& size, double nLine, Rounding rounding, cons
     pen.drawRoundRect(nLine, nLine, size.width() - 2 * nLine, size.height() - 2 * nLine, rounding, face);
 }
 
-// In a square of that size about the point.
+// Draws a wrench in a square of that size about the point.
 void drawWrench(Pen& pen, double x, double y, double nSize, const Fill& fill)
 {
     const auto at = [&](double u, double v) { return QPointF(x + (u - 0.5) * nSize, y + (v - 0.5) * nSize); };
@@ -60,7 +60,7 @@ void GUIPageScrollBar::build()
     _btnLeft = buildArrow(false);
     _btnRight = buildArrow(true);
     buildThumb();
-    // Taps go through the dots.
+    // Lets taps go through the dots to the bar below them.
     const Ref<KQSprite> spDots = SpritePool::getSprite(this);
     spDots->mouseChildren(false);
     const Ref<Shape> shDots = ShapePool::getShape(spDots);
@@ -125,7 +125,7 @@ void GUIPageScrollBar::drawIndicator(Shape* shape, int nPage, bool bSelected)
         pen.drawCircle(x, y, nRadius, bSelected ? UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT : 0x222222);
 }
 
-// The pages
+// The functions below turn the pages.
 
 double GUIPageScrollBar::nWidthPage() const
 {

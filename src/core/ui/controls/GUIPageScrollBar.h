@@ -23,7 +23,7 @@ public:
     int numPages = 3;
     // Whether the first page comes after the last.
     bool bCycle = true;
-    // A tap goes to the page that it hits; else one page in that direction.
+    // Whether a tap goes to the page that it hits; else it goes one page in that direction.
     bool bExactJump = true;
     // The page that a wrench stands for in place of a dot; -1 for none.
     int nIndexSettingsTab = -1;
@@ -57,9 +57,9 @@ public:
 
     int nCurrentPos() const { return _nCurrentPos; }
     void setPosition(int nNewPosition, bool bMoveThumb = true);
-    // Where the thumb is while it is dragged, in pages.
+    // Returns where the thumb is while it is dragged, in pages.
     double nExactPos() const { return _nExactPos; }
-    // "left" or "right" after a tap on an arrow, else empty.
+    // Returns "left" or "right" after a tap on an arrow, else an empty text.
     const QString& sLastDir() const { return _sLastDir; }
     void sLastDir(const QString& sLastDir) { _sLastDir = sLastDir; }
 

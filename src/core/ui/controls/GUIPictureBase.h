@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The base of those that show one loaded picture. Without a size they take that of their first picture. They tell of an
-// arrival by ElementEvent::COMPLETE_EVENT, and of a failure by ERROR_EVENT.
+// The base of elements that show one loaded picture. Without a size they take that of their first picture. They tell of
+// an arrival by ElementEvent::COMPLETE_EVENT, and of a failure by ERROR_EVENT.
 class GUIPictureBase : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -24,9 +24,9 @@ protected:
     struct Arrival {
         // Whether the picture is fitted into the element and centred, and not stretched.
         bool bCentered;
-        // If off, the owner shows the picture.
+        // Whether the picture shows at once; else its owner shows it.
         bool bShow;
-        // Seconds; 0 for none.
+        // The seconds in which the picture fades in; 0 shows it at once.
         double nTimeFadeIn;
     };
     virtual Arrival arrival() const = 0;

@@ -10,7 +10,8 @@ class StyleGUIRadioButtonBox : public Object {
 public:
     StyleGUIRadioButtonBox();
 
-    // One below the other, with the labels to the right; else side by side, with the labels below.
+    // Whether the boxes stand one below the other, with the labels to the right; else they stand side by side, with the
+    // labels below.
     bool bVertical = false;
     bool bDrawBackground = false;
     Rgb nTextColor = 0xFFFFFF;
@@ -25,7 +26,7 @@ public:
 
     void enable();
     void disable(const QString& sTooltipDisabled = {});
-    // Returns nullptr beyond the ends.
+    // Returns the check box at an index; nullptr beyond the ends.
     GUICheckBox* getCheckBoxAt(int nIndex) const;
 
     const Ref<StyleGUIRadioButtonBox>& styleGUIRadioButtonBox() const { return _styleGUIRadioButtonBox; }

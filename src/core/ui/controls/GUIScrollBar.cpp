@@ -56,14 +56,14 @@ QRectF GUIScrollBar::thumbBox() const
                                          : QRectF(-nAlong / 2, -nAcross / 2, nAlong, nAcross);
 }
 
-// On a track too short for it, it leaves half of the way free.
+// Returns the length of the thumb. On a track that is too short for it, it leaves half of the way free.
 double GUIScrollBar::nLengthThumb() const
 {
     const double nLength = _styleGUIScrollBar->nHeightThumb;
     return nLength < nLengthTrack() ? nLength : nLengthTrack() / 2;
 }
 
-// The position
+// The functions below belong to the position.
 
 double GUIScrollBar::positionOf(double nPlace) const
 {
@@ -102,7 +102,7 @@ void GUIScrollBar::showParts(bool bShow)
     _spThumb->visible(bShow);
 }
 
-// The pointer
+// The functions below follow the pointer.
 
 void GUIScrollBar::onTrackClicked(const PointerEvent& event)
 {

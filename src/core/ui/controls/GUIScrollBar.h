@@ -12,9 +12,9 @@ public:
     // The thumb's length along the track, and its width across it.
     double nHeightThumb = 65;
     double nWidthThumb = Style::SCROLLBAR_SIZE();
-    // The thumb grows in thickness under the pointer.
+    // By how much the thumb grows in thickness under the pointer.
     double nScaleThumbOnRollOver = 1.5;
-    // Shown only while the player has filters on.
+    // The glow of a dragged thumb, shown only while the player has filters on.
     std::optional<GlowFilter> glowFilterDragging = GlowFilter{.color = 0xFFFFFF, .strength = 1, .quality = 2};
     // The corners of the track, for bars that round it.
     Rounding rounding = Rounding(0, 0, 0, 0);
@@ -28,10 +28,10 @@ public:
     using GUINestedElement::GUINestedElement;
 
     double nScrollPosition() const { return _nScrollPosition; }
-    // Moves the thumb. An owner who has moved the content himself wants no event.
+    // Moves the thumb. An owner that has moved the content itself wants no event.
     void setScrollPosition(double nScrollPosition, bool bDispatchEvent = true);
 
-    // Shows the bar. Disabled it is not seen.
+    // Shows the bar; disable() hides it.
     void enable() { showParts(true); }
     void disable() { showParts(false); }
 
@@ -43,7 +43,7 @@ protected:
     void build() override;
     void doResize() override;
 
-    // Draw into sprites that are empty then.
+    // Draws the track into a sprite that has been emptied before; the function below does so for the thumb.
     virtual void drawBackground(KQSprite* spBG);
     virtual void drawThumb(KQSprite* spThumb);
     // Returns the thumb's box, measured from its middle.
@@ -55,7 +55,7 @@ private:
     void placeThumb();
     void scaleThumb(double nScale);
     void showParts(bool bShow);
-    // Puts that point of the track, or as near as it gets, under the thumb's middle.
+    // Returns the scroll position at which the thumb's middle is at a place of the track, or as near as it gets.
     double positionOf(double nPlace) const;
     void dispatchPosition();
 

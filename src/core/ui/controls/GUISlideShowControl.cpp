@@ -9,7 +9,7 @@ void GUISlideShowControl::build()
 {
     constexpr double IconScale = 1.1;
     const StyleGUISlideShowControl& style = *_styleGUISlideShowControl;
-    // Many are smaller, and closer to each other.
+    // Makes the dots smaller, and puts them closer to each other, when there are too many for the width.
     const double nShare = std::min(1.0, _width / std::max(1.0, _nLength * (style.nDotSize + style.nGap)));
     const double s = style.nDotSize * nShare, nGap = style.nGap * nShare;
     double xSlot = (_width - _nLength * s - (_nLength - 1) * nGap) / 2;

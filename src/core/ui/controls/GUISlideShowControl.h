@@ -23,7 +23,7 @@ public:
     GUISlideShowControl(Sprite* spParent, int nLength) : GUIElement(spParent), _nLength(nLength) {}
 
     void setPosition(int nNewPosition);
-    // 0 once it is built.
+    // Returns the current page, which is 0 once the dots are built.
     int nCurrentPos() const { return _nCurrentPos; }
 
     const Ref<StyleGUISlideShowControl>& styleGUISlideShowControl() const { return _styleGUISlideShowControl; }

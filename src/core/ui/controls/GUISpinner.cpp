@@ -57,7 +57,7 @@ void GUISpinner::build()
 double GUISpinner::nHeightRow() const { return _styleGUISpinner->styleItemsDatagrid->nCellHeight; }
 double GUISpinner::yCurrentRow() const { return std::floor(height() / nHeightRow() / 2) * nHeightRow() + 1; }
 
-// The rows grow dark towards the edges, as if they bent away.
+// Draws the frames and the shadows: the rows grow dark towards the edges, as if they bent away.
 void GUISpinner::drawFrames()
 {
     const StyleGUISpinner& style = *_styleGUISpinner;
@@ -81,7 +81,7 @@ void GUISpinner::drawFrames()
     frame.drawRect(0, yRow, width(), nHeightRow(), style.colorDescrFrame);
 }
 
-// The items
+// The functions below change the items.
 
 void GUISpinner::addItemColumn(const QString& sName, double nWidth, const ClassCell& classCell)
 {
@@ -126,11 +126,11 @@ void GUISpinner::updateItems()
     jumpTo(std::max(0, getSelectedIndex()));
     updateDragging();
     Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
-    // Flags and other pictures in the rows come later.
+    // Copies the rows once more after a second, when flags and other pictures in them have come.
     delayedCall(1, {this, &GUISpinner::updateCopies});
 }
 
-// The rows that are seen beyond the first and the last one.
+// Makes pictures of the rows that are seen beyond the first and the last one, as the wheel goes round.
 void GUISpinner::updateCopies()
 {
     _spCopies->removeChildren();
@@ -141,14 +141,14 @@ void GUISpinner::updateCopies()
     const QRectF row(0, 0, width(), nHeightRow());
     constexpr int Beyond = VisibleRows / 2 + 1;
     if (!isEndless()) {
-        // The finger can also turn the wheel where there is nothing.
+        // Draws an invisible area, since the finger can also turn the wheel where there is no row.
         Pen(ShapePool::getShape(_spCopies))
             .drawRect(0, -Beyond * row.height(), row.width(), (nItems + 2 * Beyond) * row.height(), {0, 0});
         return;
     }
     const auto copy = [&](int nPlace) {
         const int nIndex = MathUtils::inRing(nPlace, nItems);
-        // In a pane it may not have been seen yet.
+        // Makes the row by asking for a cell: in a pane it may not have been seen yet.
         _dgItems->getRowAt(nIndex)->getCellAt(0);
         const Ref<BitmapNode> picture = Utils::createBitmapFromDisplObj(
             _dgItems, root->scaleX(), QTransform::fromTranslate(0, -nIndex * row.height()), row);
@@ -162,7 +162,7 @@ void GUISpinner::updateCopies()
     }
 }
 
-// The wheel
+// The functions below turn the wheel.
 
 bool GUISpinner::isEndless() const { return getNumOfItems() >= VisibleRows; }
 
@@ -255,7 +255,7 @@ void GUISpinner::onMove()
     if (_nPosition != nMoved)
         DraggerDisplObj::getInstance()->resetStaringPosition();
     _bIsTurning = true;
-    // Just between the last and the first one, rounding leads beyond either.
+    // Keeps the index in the ring: just between the last item and the first one, rounding leads beyond the end.
     selectItemAt(MathUtils::inRing(int(std::floor(_nPosition + 0.5)), getNumOfItems()));
     _bIsTurning = false;
 }

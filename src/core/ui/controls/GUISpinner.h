@@ -33,7 +33,7 @@ class GUISpinner : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // A part of the width. Without a class the cells are texts.
+    // Adds a column, whose width is a part of the whole. Without a class its cells are texts.
     void addItemColumn(const QString& sName, double nWidth = 1, const ClassCell& classCell = {});
 
     // Returns the item's row; that of the current item for -1.
@@ -55,11 +55,11 @@ protected:
     void doDeleteItemAt(int nIndex) override;
     void onDestroy() override;
 
-    // Turns on by so many items, or back.
+    // Turns the wheel on by so many items, or back if nItems is negative.
     void roll(int nItems, double nSeconds = 1);
-    // False when the touch turned the wheel and is no tap.
+    // Whether the touch counts as a tap, since it has not turned the wheel.
     bool bAllowClick() const { return _bAllowClick; }
-    // How many rows below the current one a place is, from the top of the wheel.
+    // Returns how many rows below the current one a place lies, which is measured from the top of the wheel.
     int nRowsToCurrent(double y) const { return int(std::floor((y - yCurrentRow()) / nHeightRow())); }
 
     const Ref<GUIDataGrid>& dgItems() const { return _dgItems; }
@@ -73,7 +73,7 @@ private:
     void updateDragging();
     void updateCopies();
 
-    // Which item is in the middle, and how far it has moved on.
+    // Returns which item is in the middle, and as a fraction how far it has moved on.
     double nPosition() const { return _nPosition; }
     void nPosition(double nPosition);
     void jumpTo(double nPosition);
@@ -91,6 +91,6 @@ private:
     double _nPosition = 0;
     bool _bEnabled = true;
     bool _bAllowClick = true;
-    // A selection that comes of turning moves no rows.
+    // Whether the selection changes because the wheel turns: then it must not move the rows itself.
     bool _bIsTurning = false;
 };

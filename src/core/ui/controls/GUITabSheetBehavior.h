@@ -10,7 +10,7 @@ public:
     int nSpaceTabButtons = 0;
     // The number of tabs for which there is room; they share the width.
     int numTabs = 4;
-    // With -1 the buttons have a share of the width, and the whole height.
+    // The width of each button; with -1 all of them share the element's width. A height of -1 below is the whole one.
     int nWidthTabSheetButtonSection = -1;
     int nHeightTabSheetButtonSection = -1;
     // Whether the tabs stand one below the other, and not side by side.
@@ -18,8 +18,8 @@ public:
     Padding padding;
 };
 
-// Buttons of which one is selected, each with a page that is shown then. What they look like, and where the pages lie,
-// is up to those who derive from it.
+// The base of tab sheets: buttons of which one is selected, each with a page that is shown then. Derived classes decide
+// what the buttons look like, and where the pages lie.
 //
 // A selection is told at once by ElementEvent::SHOW_EVENT or HIDE_EVENT, which say whether the page wants the
 // background of a slide show, and by CHANGE_EVENT: on the phone a moment later, when the new page can be seen.
@@ -27,9 +27,10 @@ class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // An index without a tab changes nothing. The owner's first selection is an initial one, and told at once.
+    // Selects a tab. An index without one changes nothing. The owner's first selection is an initial one, and told at
+    // once.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
-    // The next selection shows its page anew, also the one that is shown.
+    // Forgets which tab is selected, so that the next selection shows its page anew, even if it is the same one.
     void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }
     int nCurrentTabIndex() const { return _nCurrentTabIndex; }
     int getNumTabs() const { return int(_tabs.size()); }
@@ -37,7 +38,7 @@ public:
     // Returns the tab's page, into which owners build; nullptr if there is no such tab, or it has no page.
     virtual KQSprite* getTabContent(int nIndex) const;
     GUIButtonBehavior* getTabButton(int nIndex) const;
-    // A page that is only built when the player first wants to see it: the call gets what getTabContent() answers.
+    // Leaves a page empty until the player first wants to see it. funcBuild then gets what getTabContent() returns.
     void buildPageWhenShown(int nIndex, const Callback<KQSprite*>& funcBuild);
 
     const Ref<StyleGUITabSheetBehavior>& styleGUITabSheetBehavior() const { return _styleGUITabSheetBehavior; }
@@ -46,7 +47,7 @@ protected:
     void build() override;
     void onDestroy() override;
 
-    // A button that is built already keeps its size and its place.
+    // Adds a tab with its page. A button that is built already keeps its size and its place.
     void addTabBtnAndContent(GUIButtonBehavior* btnTab, const Ref<KQSprite>& spContent = nullptr,
                              bool bHasSlideshowBG = false);
     void remTabBtnAndContent(GUIButtonBehavior* btnTab);
@@ -59,7 +60,7 @@ protected:
     void dispatchChangeEvent();
 
     int indexOf(const Object* btnTab) const;
-    // Holds the buttons.
+    // Returns the sprite that holds the buttons.
     const Ref<KQSprite>& spTabs() const { return _spTabs; }
 
 private:

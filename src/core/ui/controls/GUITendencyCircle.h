@@ -28,6 +28,6 @@ protected:
 private:
     Ref<StyleGUITendencyCircle> _styleGUITendencyCircle = make<StyleGUITendencyCircle>();
     Ref<GUIValueCircle> _valueCircle;
-    // Turns about the circle's centre.
+    // The mark, which turns about the circle's centre.
     Ref<Shape> _shTendency;
 };

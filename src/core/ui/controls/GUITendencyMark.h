@@ -16,10 +16,11 @@ public:
 
     ColorDescriptor colorDescrTendency = {0xFFFFFF};
     LineStyleDescriptor lineStyleDescrTendencyOutline = {1, 0xAAAAAA};
-    // Drawn in any case: without it the mark is lost on a light ground.
+    // The mark's shadow, which is drawn even if the player has filters off: without it the mark is lost on a light
+    // ground.
     DropShadowFilter dropShadowFilter = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 3, .blurY = 3};
 
-    // An arrow to the right, in an empty shape. The shape's own rotation gives it its direction.
+    // Draws an arrow to the right into an empty shape. The shape's own rotation gives it its direction.
     void drawArrow(Shape* shape, double xCenter, double nLength, double nHeight) const;
     // Draws the mark over the middle of a bar of that height. A tendency other than 1, 0 or -1 leaves its direction.
     void drawOnBar(Shape* shape, double nBarHeight, double nTendency) const;

@@ -87,7 +87,7 @@ void GUIValueBar::drawValue(double nValue)
     const double nRange = style.nMaxValue - style.nMinValue, nFull = _width - 2 * style.nSpace;
     double nLength = nRange > 0 ? nFull * (nValue - style.nMinValue) / nRange : nFull;
     Rounding rounding = style.rounding;
-    // Runs parallel to the track.
+    // Makes the corners of the value smaller, so that they run parallel to those of the track.
     if (style.nSpace > style.lineStyleDescrOutline.nThickness / 2) {
         for (double* nRadius : {&rounding.nTL, &rounding.nTR, &rounding.nBL, &rounding.nBR})
             *nRadius = std::max(0.0, *nRadius - 1);
@@ -98,7 +98,7 @@ void GUIValueBar::drawValue(double nValue)
         rounding.nTR *= nRound;
         rounding.nBR *= nRound;
     }
-    // So that the left corners fit.
+    // Keeps the value at least as long as its left corners need.
     nLength = std::max(nLength, rounding.nTL - style.nSpace);
     pen.lineStyle(style.lineStyleDescrValue, LineCaps::Round, LineJoints::Round, true);
     pen.drawRoundRect(0, 0, nLength, _height - 2 * style.nSpace, rounding, style.colorGradDesrValue);

@@ -17,20 +17,21 @@ public:
     double nMinValue = 0;
     double nMaxValue = 100;
 
-    // Shows the value itself, and not its share of the range, beside the bar: "left", "right", "top" or "bottom".
+    // Whether the value itself, and not its share of the range, stands beside the bar: "left", "right", "top" or
+    // "bottom".
     bool bShowPercentLabel = false;
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 
-    // A mark at this share of the width.
+    // Whether there is a mark at a share of the width.
     bool bShowRatioLine = false;
     double nRatioLimit = 0.7;
     LineStyleDescriptor lineStyleDescrRatioLine = {2, 0x000000};
 
-    // By which the value is smaller than its track, on all sides.
+    // The space between the value and the edge of its track, on all sides.
     double nSpace = 3.5;
     Rounding rounding;
-    // The value ends square, until it is nearly full.
+    // Whether the value's end is straight until the bar is nearly full.
     bool bStraightEdge = false;
 
     ColorGradientDescriptor colorGradDesrBG = {
@@ -39,7 +40,7 @@ public:
     ColorGradientDescriptor colorGradDesrValue = {
         {UtilsColor::COLOR_WHITE, UtilsColor::COLOR_GRAY_MIDDLE}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     LineStyleDescriptor lineStyleDescrValue = {1, 0xFFFFFF};
-    // Drawn only while the player has filters on.
+    // The glow of the track, drawn only while the player has filters on.
     std::optional<GlowFilter> glowFilterBG =
         GlowFilter{.color = 0x000000, .blurX = 8, .blurY = 8, .strength = 2, .inner = true};
     std::optional<GlowFilter> glowFilterValue = GlowFilter{.color = 0xFFFFFF, .blurX = 4, .blurY = 4, .strength = 2};
@@ -51,12 +52,12 @@ class GUIValueBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Raises an error for a value outside the range.
+    // Shows a value. One outside the range raises an error.
     virtual void setValue(double nValue);
 
-    // Empty until there is a value.
+    // Returns the drawing of the value, which is empty until there is one.
     Shape* shValue() const { return _shValue; }
-    // nullptr unless the style asks for it.
+    // Returns the label beside the bar; nullptr unless the style asks for one.
     const Ref<GUIText>& percentLabel() const { return _percentLabel; }
 
     const Ref<StyleGUIValueBar>& styleGUIValueBar() const { return _styleGUIValueBar; }

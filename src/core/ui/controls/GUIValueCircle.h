@@ -29,12 +29,12 @@ class GUIValueCircle : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Raises an error for a value outside the range.
+    // Shows a value. One outside the range raises an error.
     void setValue(double nValue);
-    // Of the last value that was coloured by its band.
+    // Whether the last value that was coloured by its band was below the style's limit.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
 
-    // nullptr before the first value.
+    // Returns the text with the value; nullptr before the first value.
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
     Shape* shValue() const { return _shValue; }
 

@@ -4,7 +4,7 @@ void GUIWindowCloseButton::init()
 {
     GUIButton::init();
     name(u"closeWindow"_s);
-    // More than fits: a circle.
+    // Rounds the corners by more than fits, which makes the button a circle.
     styleGUIButton()->rounding.setAll(15);
     styleGUIButton()->colorDescrBG = {0xA4A4A4, 1};
     styleGUIButtonBehavior()->bStandardSound = false;

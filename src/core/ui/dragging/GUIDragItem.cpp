@@ -19,7 +19,7 @@ void GUIDragItem::bIsPressed(bool bIsPressed)
 {
     constexpr double Seconds = 0.05;
     const bool bDarker = bIsPressed && !_bIsDisabled;
-    // Inside, for the item's own colours are those of its slot: faint stays faint.
+    // Darkens the content and not the item itself, whose colours its slot sets: a faint item stays faint.
     tween(getContent(), Seconds,
           {TweenTo::brightness(bDarker ? _styleGUIDragItem->colorTransformPressed.blueMultiplier : 1)});
 }

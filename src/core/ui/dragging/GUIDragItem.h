@@ -6,13 +6,13 @@
 
 class StyleGUIDragItem : public Object {
 public:
-    // Only blue counts in it, as the brightness.
+    // The colours of a pressed item. Only blue counts in them, as the brightness.
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
 };
 
-// What a slot shows of the record that it holds, and what the player sees moving from slot to slot. A class of items
-// makes its picture in build() and fills it in update(); the slot, or who moves it, gives it its size and takes the
-// pointer for it.
+// The picture that a slot shows of its record, and that the player sees moving from slot to slot. A class of items
+// makes its picture in build() and fills it in update(); the slot, or whoever moves the item, gives it its size and
+// takes the pointer for it.
 class GUIDragItem : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
@@ -20,12 +20,12 @@ public:
     // Makes another item of this class.
     virtual Ref<GUIDragItem> createItem(Sprite* spParent) const = 0;
 
-    // Without a record the picture stays as it is; an empty slot hides it.
+    // Sets the record that the item shows. Without one the picture stays as it is; an empty slot hides the item.
     void setData(const Ref<Data>& data = nullptr);
     const Ref<Data>& data() const { return _data; }
 
     void bIsPressed(bool bIsPressed);
-    // A disabled item does not show that it is pressed.
+    // Sets whether the item is disabled. Such an item does not show that it is pressed.
     void bIsDisabled(bool bIsDisabled) { _bIsDisabled = bIsDisabled; }
 
     const Ref<StyleGUIDragItem>& styleGUIDragItem() const { return _styleGUIDragItem; }

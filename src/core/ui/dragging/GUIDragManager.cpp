@@ -17,7 +17,7 @@
 
 namespace {
 
-// What is dragged or flies lies here, in front of everything else.
+// Returns the sprite in which dragged and flying items lie, in front of everything else.
 Sprite* rootOf(const Node* node)
 {
     const Node* const stage = node->stage();
@@ -32,7 +32,7 @@ QRectF placeIn(const Node* root, GUIElement* element)
     return element->getContent()->rectTo(root, {0, 0, element->width(), element->height()});
 }
 
-// Whether a list in which it lies has scrolled it out of sight at the finger's place.
+// Whether a list in which the node lies has scrolled it out of sight at the finger's place.
 bool isCutOff(const Node* node)
 {
     const QPointF finger = Stage::getInstance()->mousePosition();
@@ -55,7 +55,7 @@ void GUIDragManager::constructed() { enableDragging(); }
 void GUIDragManager::slotCurrent(GUIDragTargetSlot* slot) { _slotCurrent = slot; }
 GUIDragTargetSlot* GUIDragManager::slotCurrent() const { return _slotCurrent.get(); }
 
-// The slots
+// The functions below belong to the slots.
 
 std::vector<Ref<GUIDragTargetSlot>> GUIDragManager::vectorSlots() const
 {
@@ -138,7 +138,7 @@ void GUIDragManager::highlightTargetSlots(const GUIDragItem* item)
         slot->highlight(item && slot->checkPolicy(item));
 }
 
-// From the press to the drag
+// The functions below lead from the press to the drag.
 
 void GUIDragManager::enableDragging()
 {
@@ -175,7 +175,7 @@ void GUIDragManager::onSlotPressed(const ElementMouseEvent& event)
 {
     auto* const slot = as<GUIDragTargetSlot>(event.element());
     selectSlot(slot);
-    // Only what was selected by this press can follow the finger.
+    // Lets the item follow the finger only if this press has selected its slot.
     if (_slotCurrent == slot)
         detectDrag(slot);
 }
@@ -216,7 +216,7 @@ void GUIDragManager::onMouseUp()
         dispatchEvent(DragManagerEvent(DragManagerEvent::ABORT_DRAG_DETECTION, _slotCurrent));
 }
 
-// The drag
+// The functions below follow the drag.
 
 void GUIDragManager::startDragging()
 {
@@ -236,7 +236,7 @@ void GUIDragManager::startDragging()
     slot->item()->bIsPressed(false);
     centerOn(item, item->parent()->mousePosition());
 
-    // It lies under the finger all the time, so that letting it go over its own slot is no tap on that slot.
+    // Lets the item take the pointer all the time, so that letting it go over its own slot is no tap on that slot.
     item->mouseEnabled(true);
     Pen(item).drawRect(-item->width() / 2, -item->height() / 2, item->width(), item->height(), {0, 0});
 
@@ -260,7 +260,7 @@ void GUIDragManager::onDrag(const DragEvent& event)
         markSlot(slotUnderPointer());
 }
 
-// One that lies under the pointer goes before one that it is beside.
+// Returns the slot that would take the item: first one that lies under the pointer, or else one beside it.
 GUIDragTargetSlot* GUIDragManager::slotUnderPointer() const
 {
     GUIDragTargetSlot* beside = nullptr;
@@ -308,7 +308,7 @@ void GUIDragManager::stopDragging()
         return;
     const bool bGoesBack = Finger::getInstance()->isTakenAway();
     const Ref<GUIDragTargetSlot> slot = bGoesBack ? _slotCurrent.get() : slotUnderPointer();
-    // Its owner may go by the last one that was found.
+    // Marks the slot to which the item goes back, because the owner may go by the last one that was found.
     if (bGoesBack && slot)
         markSlot(slot);
     _bIsDragging = false;
@@ -338,7 +338,7 @@ void GUIDragManager::dropItem(GUIDragTargetSlot* slotFound)
     moveItem(item, slot);
 }
 
-// Items on their way
+// The functions below belong to items on their way.
 
 // Takes one item out of the slot, and shows it where it was. The last one leaves an empty slot.
 Ref<GUIDragItem> GUIDragManager::takeItem(GUIDragTargetSlot* slot)
@@ -379,7 +379,7 @@ void GUIDragManager::bringItemsIn()
     }
 }
 
-// To the slot, or where it belongs when the slot refuses it.
+// Sends the item to the slot, or where it belongs when the slot refuses it.
 void GUIDragManager::sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
 {
     const bool bIsWelcome = slot && slot->checkPolicy(item);
@@ -415,7 +415,7 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
         return arrive();
 
     const QRectF place = placeIn(root, slot->item());
-    // A slot in a list may lie far outside.
+    // Keeps the item's way within the view, since a slot in a list may lie far outside.
     const double x = std::clamp<double>(place.x(), Style::VIEW_POS_X(), Style::VIEW_POS_X() + Style::VIEW_WIDTH());
     const double y = std::clamp<double>(place.y(), Style::VIEW_POS_Y(), Style::VIEW_POS_Y() + Style::VIEW_HEIGHT());
     tween(item, style.nTimeItemMoveAnimation,
@@ -432,7 +432,8 @@ void GUIDragManager::switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTa
     if (!hasTargetSlot(slot1) || !hasTargetSlot(slot2))
         GameError::error(u"At least one of the given slots isn't a target slot from the dragmanager!"_s);
 
-    // Two of a kind don't change places. What comes to a stack goes into it; what comes from one is there already.
+    // Two slots with items of one kind don't change them: what comes from a stack is in it already, and what comes to a
+    // stack goes into it, while nothing comes back.
     const Ref<Data> data1 = slot1->itemData(), data2 = slot2->itemData();
     const bool bIsOneKind = data1 && data2 && data1->id() == data2->id();
     if (bIsOneKind && slot1->styleGUIDragTargetSlot()->bIsStackable)

@@ -16,12 +16,12 @@ class StyleGUIDragManager : public Object {
 public:
     double nAlphaDraggedItem = 0.5;
     double nScaleDragged = 1;
-    // Of the slot that would take the item here.
+    // The scale of the slot that would take the item if it were dropped now.
     double nScaleTargetSlotOnOver = 1;
     ColorTransform colorTransformTargetSlotOnOver = {0.5, 0.7, 0.9};
     double nTimeItemMoveAnimation = 0.3;
     Ease sTransitionMoveAnimation = Ease::QuadOut;
-    // A press becomes a drag after half a second or 20 points, or else after these milliseconds or points.
+    // Whether a press becomes a drag after the milliseconds or points below, and not after half a second or 20 points.
     bool bUseCustomDragParams = false;
     double nCustomDragDelay = 1100;
     double nCustomDragOffsetX = 40;
@@ -55,12 +55,12 @@ public:
     void removeTargetSlot(GUIDragTargetSlot* slot);
     void removeAllTargetSlots();
     bool hasTargetSlot(const GUIDragTargetSlot* slot) const;
-    // In order of registration, in which the first one that accepts an item gets it.
+    // Returns the slots in order of registration: the first one that accepts an item gets it.
     std::vector<Ref<GUIDragTargetSlot>> vectorSlots() const;
 
     void setAllTargetSlotsStates(bool bEnable = true);
     void setAllTargetSlotsStatesBlock(bool bBlocked = false);
-    // Locked slots can't be pressed, but still receive items. Those that are added meanwhile are locked as well.
+    // Locks all slots, also those that are added meanwhile. Locked slots can't be pressed, but still receive items.
     void lockSlots(bool bLock);
     bool bSlotsLocked() const { return _bSlotsLocked; }
 
@@ -72,30 +72,30 @@ public:
     void disableDragging();
     void destroy();
 
-    // The selected slot, or the one that the dragged item comes from.
+    // Returns the selected slot, or the one that the dragged item comes from.
     GUIDragTargetSlot* slotCurrent() const;
-    // nullptr except between START_DRAG_EVENT and STOP_DRAG_EVENT.
+    // Returns the dragged item; nullptr except between START_DRAG_EVENT and STOP_DRAG_EVENT.
     const Ref<GUIDragItem>& dragItemCurrent() const { return _dragItemCurrent; }
-    // Items are out of their slots: dragged, or on their way to one. After a move with several of them this is false
-    // only when the last one has arrived.
+    // Whether items are out of their slots: dragged, or on their way to one. After a move of several items it returns
+    // false only once the last one has arrived.
     bool bHasItemsOnTheirWay() const;
     // Puts items that are on their way into their slots at once.
     void bringItemsIn();
 
     void funcGetDefaultSlot(const DefaultSlot& function) { _funcGetDefaultSlot = function; }
-    // Whether items are seen moving to their slots; true again when dragging is enabled.
+    // Sets whether items are seen moving to their slots. enableDragging() switches it on again.
     void bShowAnimation(bool bShow) { _bShowAnimation = bShow; }
     const Ref<StyleGUIDragManager>& styleGUIDragManager() const { return _styleGUIDragManager; }
 
 protected:
     void constructed() override;
 
-    // What a press on a slot does to the selection.
+    // Changes the selection after a press on a slot.
     virtual void selectSlot(GUIDragTargetSlot* slot);
     virtual void resetForDragStart() {}
     virtual void onSlotPressed(const ElementMouseEvent& event);
     virtual void onSlotClicked(const ElementMouseEvent& event);
-    // The press on it may become a drag.
+    // Watches whether the press on a slot becomes a drag.
     void detectDrag(GUIDragTargetSlot* slot);
 
     void slotCurrent(GUIDragTargetSlot* slot);
@@ -126,7 +126,7 @@ private:
     Ref<GUIDragItem> _dragItemCurrent;
     struct Flight {
         Weak<GUIDragItem> item;
-        // Empty until the item has somewhere to go.
+        // Puts the item into its slot; empty until the item has somewhere to go.
         std::function<void()> arrive = {};
     };
     static bool hasEnded(const Flight& flight);

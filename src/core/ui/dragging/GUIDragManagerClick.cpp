@@ -38,7 +38,7 @@ void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)
     dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_SELECTED, slot));
 }
 
-// A selected slot that is empty takes the item of the other one.
+// Whether the items of two slots can change places. An empty selected slot takes the item of the other one.
 bool GUIDragManagerClick::canSwitch(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked) const
 {
     const bool bGives = slotSelected->itemData();

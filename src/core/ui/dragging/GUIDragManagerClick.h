@@ -23,12 +23,12 @@ public:
         if (!bSlotsLocked())
             selectSlot(slot);
     }
-    // Unselects the selected slot. With an argument, only if it is that one.
+    // Unselects the selected slot. With an argument it does so only if that is the selected one.
     void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
-    // The slot looks unselected, but stays the current one.
+    // Makes the selected slot look unselected, though it stays the current one.
     void resetSelection();
 
-    // While it is off, slots can neither be selected nor dragged from.
+    // Whether taps select slots. If not, slots can neither be selected nor dragged from.
     bool bClickSwitchEnabled() const { return _bClickSwitchEnabled; }
     void bClickSwitchEnabled(bool bEnabled) { _bClickSwitchEnabled = bEnabled; }
 

@@ -56,7 +56,7 @@ void GUIDragTargetSlot::setItemData(const Ref<Data>& data, int nAmount)
         _nAmount = data ? 1 : 0;
     if (data)
         _nVirtualAmount = std::max(0, _nVirtualAmount - nAmount);
-    // What is left of a stack is still the same.
+    // Keeps the item's record while something is left of a stack.
     if (data || _nAmount == 0)
         _item->setData(data);
     _item->bIsVisible(_nAmount > 0);

@@ -8,9 +8,9 @@ class GUIDragItem;
 
 class StyleGUIDragTargetSlot : public Object {
 public:
-    // A filled slot accepts another item; the old one then goes where the new one came from.
+    // Whether a filled slot accepts another item; the old one then goes where the new one came from.
     bool bIsReplaceable = true;
-    // It holds any number of items of one record.
+    // Whether the slot holds any number of items of one record.
     bool bIsStackable = false;
     // The gaps between the item and the slot's edges.
     double nSpaceBorderX = 0;
@@ -29,34 +29,35 @@ class GUIDragTargetSlot : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Puts items in. Without a record it takes them out.
+    // Puts items into the slot. Without a record it takes them out.
     virtual void setItemData(const Ref<Data>& data = nullptr, int nAmount = 1);
     // Shows faintly, behind the item, what belongs here. Only slots with an item for that do so.
     void setPreviewItemData(const Ref<Data>& data);
 
     const Ref<GUIDragItem>& item() const { return _item; }
-    // The record of the item in the slot, or nullptr.
+    // Returns the record of the item in the slot, or nullptr.
     Ref<Data> itemData() const;
     int nAmount() const { return _nAmount; }
     void nAmount(int nAmount) { _nAmount = nAmount; }
 
-    // Whether it would take the item now.
+    // Whether the slot would take the item now.
     virtual bool checkPolicy(const GUIDragItem* item) const;
     const Ref<DragItemPolicy>& itemPolicy() const { return _itemPolicy; }
     void itemPolicy(const Ref<DragItemPolicy>& policy) { _itemPolicy = policy; }
-    // An item is on its way: until it arrives there is no room for another one.
+    // Notes that an item is on its way to the slot: until it arrives there is no room for another one.
     void incVirtualAmount() { ++_nVirtualAmount; }
 
     // Sets the distance beside the slot at which taps and drops count. Neighbours must leave each other room.
     void widen(double nBeside);
 
-    // Marks it as a place for what is dragged or selected.
+    // Marks the slot as a place for what is dragged or selected.
     virtual void highlight(bool) {}
-    // Selects the slot, or no longer. Every tap changes it.
+    // Selects or unselects the slot. Every tap changes that.
     virtual void setSlotSelectionState(bool bIsSelected) { _bIsSelected = bIsSelected; }
     bool bIsSelected() const { return _bIsSelected; }
 
-    // A disabled slot takes no taps and gives nothing away, but still receives items. A blocked one can't be enabled.
+    // Whether the slot is disabled. It then takes no taps and gives nothing away, but still receives items. A blocked
+    // slot can't be enabled.
     bool bIsDisabled() const { return _bIsDisabled; }
     void bIsDisabled(bool bIsDisabled);
     bool bBlockedState() const { return _bBlockedState; }
@@ -72,7 +73,7 @@ protected:
     virtual void drawBackground();
     // Creates _item in this sprite, which is also _spAnchorItem.
     virtual void buildItem(KQSprite* spAnchorItem) = 0;
-    // May create _itemPreview there.
+    // Creates _itemPreview behind the item, in classes of slots that have one.
     virtual void buildPreviewItem() {}
     // Called after every setItemData().
     virtual void update() {}

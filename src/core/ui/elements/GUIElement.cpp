@@ -13,7 +13,7 @@ struct Elements : LeakBook {
     Elements() : LeakBook(u"GUIElement") {}
 };
 
-// Heard by what belongs to an element and hangs elsewhere.
+// The event that tells of an element's end, for elements that belong to it and hang elsewhere.
 constexpr Literal Ending = u"ending";
 
 // Destroys the elements directly in the sprite: each of them ends its own.

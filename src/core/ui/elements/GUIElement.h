@@ -38,13 +38,13 @@ class GUILoadingCircle;
 // last event.
 class GUIElement : public KQSprite {
 public:
-    // Not set, as a size; to be kept as it is, as an argument.
+    // Stands for a size that is not set; as an argument, for one that stays as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
     explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = false);
     ~GUIElement() override;
 
-    // The size that its owner gave it; spriteSize() is that of what is drawn.
+    // Returns the size that the owner gave the element; spriteSize() is that of what is drawn.
     double width() const override { return _width; }
     double height() const override { return _height; }
     QPointF spriteSize() const;
@@ -60,15 +60,16 @@ public:
     bool bIsVisible() const { return visible(); }
     void bIsVisible(bool bIsVisible);
 
-    // Where it draws and where its children go, and what its owner places, scales and puts in order.
+    // Returns the sprite into which the element draws and puts its children, and which its owner places and scales.
     virtual KQSprite* getContent() { return this; }
     KQSprite* getAnchor() { return this; }
 
-    // A coloured box behind the children, or with alpha 0 an area that takes the pointer.
+    // Draws a coloured box behind the children, or with alpha 0 an area that takes the pointer.
     virtual void drawBoundingBox(Rgb nColor = 0xFF0000, double nAlpha = 0.2, double nAlphaLine = 0.5,
                                  double nThicknessLine = 2, Rgb nColorLine = 0xFF0000, bool bWithDiagonal = true);
 
-    // A loading circle over the element, which stays as it was first made. A size of 0 follows that of the element.
+    // Shows a loading circle over the element. A second call changes nothing. With a size of 0 the circle follows that
+    // of the element.
     void startWaiting(double nCircleSize = 30, double yOffset = 0);
     void stopWaiting();
     GUILoadingCircle* loadingIcon() const { return _loadingIcon; }
@@ -78,7 +79,7 @@ public:
 
     void destroy();
 
-    // Keeps book of who was created and not destroyed.
+    // Sets whether the client counts the elements which were created and not destroyed.
     static void bDebugging(bool bDebugging);
     static bool bDebugging();
     static int nCreationCounter();

@@ -14,7 +14,7 @@ public:
     double nLinesLength = 0.2;
     // The part of the spokes that is lit.
     double nHighlightLines = 0.7;
-    // Milliseconds for a full turn. Those for one spoke must be a multiple of 25.
+    // The milliseconds for a full turn. The time for one spoke must be a multiple of 25.
     double nRotationSpeed = 700;
     double nDurationFade = 1;
     bool bShowLoadingText = false;
@@ -41,7 +41,7 @@ protected:
     void build() override;
 
 private:
-    // The spoke's outer end, from the circle's centre.
+    // Returns the spoke's outer end, measured from the circle's centre.
     QPointF spoke(int nIndex) const;
     void fadeTo(double nAlpha, bool bFade, const Callback<>& onComplete = {});
     void onStopped();

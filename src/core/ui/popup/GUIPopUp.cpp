@@ -42,7 +42,7 @@ void GUIPopUp::build()
     GUIUtils::centerInStage(this);
 }
 
-// The window goes along.
+// Moves the window along with the popup.
 void GUIPopUp::doMove()
 {
     GUIElement::doMove();

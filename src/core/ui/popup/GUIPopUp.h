@@ -6,12 +6,12 @@ class StyleGUIPopUp : public Object {
 public:
     StyleGUIPopUp();
 
-    // A text of its own goes before that of the key.
+    // The language key of the button's text. A text that is set directly goes before it.
     QString sButtonPosLabelKey = u"label_ok_caps"_s;
     QString sButtonPosLabelText;
     QString sButtonNegLabelKey = u"label_cancel_caps"_s;
     QString sButtonNegLabelText;
-    // Red buttons are for decisions that can't be undone.
+    // Whether the button for yes is red, as for decisions that can't be undone.
     bool bYesButtonRed = false;
     bool bNoButtonRed = false;
     // The window's style. A popup is modal.
@@ -33,7 +33,7 @@ class GUIPopUp : public GUIElement {
 public:
     GUIPopUp();
 
-    // Answers no.
+    // Closes the popup, which counts as a no.
     void close();
 
     void setTitle(const QString& sTitle) { _win->setTitle(sTitle); }
@@ -45,11 +45,11 @@ public:
     const Ref<GUIButton>& btnNo() const { return _win->btnOk(); }
     const Ref<GUIWindowCloseButton>& btnClose() const { return _win->btnClose(); }
 
-    // What the question is about, kept for the caller who asks it.
+    // Returns what the question is about, kept for the caller who asks it.
     const Value& oData() const { return _oData; }
     void oData(const Value& oData) { _oData = oData; }
 
-    // Replace it before the popup is built.
+    // Returns the style, which can be replaced before the popup is built.
     const Ref<StyleGUIPopUp>& styleGUIPopUp() const { return _styleGUIPopUp; }
     void styleGUIPopUp(const Ref<StyleGUIPopUp>& style) { _styleGUIPopUp = style; }
 

@@ -33,7 +33,7 @@ void GUIPopUpMessage::setMessage(const QString& sMessage, const QString& align, 
     const double nTextWidth = _txtMessage->textWidth();
     pen.drawRect(GUIText::alignedX(align, _txtMessage->width() - nTextWidth), 0, nTextWidth, nTextHeight, sheen);
     _scrollPane->update();
-    // The text has its width in any case, the scroll bar is there only when it is needed.
+    // Moves the text over if there is no scroll bar: its width leaves room for one in any case.
     const double nBar = _scrollPane->width() - _scrollPane->getContainerWidth();
     _txtMessage->move(_scrollPane->isVerticalScrollBarVisible() ? 0 : GUIText::alignedX(align, nBar));
 }

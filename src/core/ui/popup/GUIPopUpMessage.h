@@ -5,7 +5,8 @@
 class GUIBlittedScrollPane;
 class GUITextHtml;
 
-// Tells the player something, which he may scroll, and has one button. So its answer is always no.
+// A popup that tells the player something, which he may scroll, and has one button. So its DecisionEvent always says
+// no.
 class GUIPopUpMessage : public GUIPopUp {
 public:
     // Builds the popup, as high as the text needs. Without a width it is as wide as two buttons.
@@ -15,7 +16,8 @@ public:
 protected:
     void build() override;
     void doResize() override;
-    // After a change of the size, which has put the window's button into its corner.
+    // Puts the buttons into their places after a change of the size, which has put the window's own one into its
+    // corner.
     virtual void repositionButtonElements();
 
     const Ref<GUITextHtml>& txtMessage() const { return _txtMessage; }

@@ -11,7 +11,7 @@ GUIPopupEditText::GUIPopupEditText(GUIText* txtChange) : _txtChange(txtChange), 
 void GUIPopupEditText::constructed()
 {
     GUIPopUp::constructed();
-    // Its own texts are no object of editing, and its buttons act.
+    // Switches the editing off while the popup is open, so that its own buttons and texts work as usual.
     Config::TEXT_EDITING_ON(false);
     setSize();
     placeBesideText();
@@ -54,7 +54,7 @@ void GUIPopupEditText::placeBesideText()
     const QPointF text = _txtChange->pointTo(parent(), {});
     const double x = text.x() > nWidth ? text.x() - nWidth : text.x() + _txtChange->width() + nMargin;
     const double y = text.y() > nHeight + Header ? text.y() - nHeight : text.y() + _txtChange->height() + nMargin;
-    // A long text leaves room on neither side.
+    // Keeps the popup on the stage, since a long text leaves room on neither side.
     move(std::min(x, Style::STAGE_WIDTH() - _width), std::min(y, Style::STAGE_HEIGHT() - _height));
 }
 

@@ -5,8 +5,8 @@
 class GUIFormField;
 class GUIText;
 
-// For those who check the game's texts in place: shows a text beside a field for another one, which appears at once
-// where the text is. It is kept there, and printed with its key, if they say yes. While Config::TEXT_EDITING_ON(), a
+// Lets developers check the game's texts in place: shows a text beside a field for another one, which appears at once
+// where the text is. If they say yes, it stays there and is printed with its key. While Config::TEXT_EDITING_ON(), a
 // tap on a text opens it.
 class GUIPopupEditText : public GUIPopUp {
 public:

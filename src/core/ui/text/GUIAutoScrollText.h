@@ -8,9 +8,9 @@ class GUITextHtml;
 
 class StyleGUIAutoScrollText : public Object {
 public:
-    // At the end of the text it fades out and begins anew, or else moves back.
+    // Whether the text fades out at its end and begins anew, or else moves back.
     bool bDoFade = true;
-    // Pixels a second. The times below are seconds.
+    // The speed in pixels a second. The times below are seconds.
     double nAnimationSpeed = 20;
     double nFadeInOutDuration = 0.5;
     double nPause = 0.8;

@@ -19,20 +19,21 @@
 
 namespace {
 
-// No line has room for more letters, and to lay out a name of thousands takes time in each place that shows it.
+// The most letters that are laid out in a line: no line has room for more, and a name of thousands would take time in
+// each place that shows it.
 constexpr qsizetype LongestLine = 1000;
 
-// A text of one line is cut at the last letter that fits.
+// Makes the text block. A text of one line is cut at the last letter that fits, and not at a word.
 Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 {
     return style.bIsMultiline ? make<TextBlock>(sText, style.format(), LineBreak::BetweenWords)
                               : make<TextBlock>(sText.left(LongestLine), style.format(), LineBreak::Anywhere);
 }
 
-// Smaller than this no text is made to fit.
+// The smallest size to which a text is made smaller to fit.
 constexpr int SmallestFitting = 8;
 
-// A line that ends before its text does says so.
+// Ends a line in dots when its text goes on.
 void endInDots(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
 {
     for (qsizetype nEnd = line->characterCount(); nEnd > 0; nEnd = Letters::edgeBefore(sText, nEnd - 1)) {
@@ -68,12 +69,12 @@ void GUIText::doResize()
 
 void GUIText::setText(const QString& sText)
 {
-    // What was made smaller to fit has its size back.
+    // Gives a text its size back that was made smaller to fit.
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
     _sText = Letters::drawable(sText);
-    // The game's own texts break where they want to.
+    // Switches to several lines when the text has line feeds, as some of the game's own texts do.
     if (_sText.contains(QChar::LineSeparator))
         _styleGUIText->bIsMultiline = true;
     else if (!_styleGUIText->bIsMultiline)
@@ -85,7 +86,7 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
 {
     _sLocaId = sLocaId;
     setText(GLocale::getLang(sLocaId, oReplace));
-    // A line that has room in one language has none in another.
+    // Makes a text of one line smaller when it has no room: it may be longer in another language.
     const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width);
     if (bIsLine && !isWholeIn(0)) {
         _styleGUIText = _styleGUIText->copy();
@@ -175,7 +176,7 @@ void GUIText::placeContainer()
     const QString& sVAlign = _styleGUIText->sVAlign;
     const bool bMiddle = sVAlign == GUI_Enum_Alignment::MIDDLE;
     if (!bMiddle && sVAlign != GUI_Enum_Alignment::BOTTOM) {
-        // Around the same middle as in its full size.
+        // Moves a text that was made smaller, so that it stands around the same middle as in its full size.
         constexpr double HalfCapital = 0.35;
         return _spTextContainer->y(_nFullSize ? std::round(HalfCapital * (_nFullSize - nSize())) : 0);
     }
@@ -221,7 +222,7 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
 
 void GUIText::fitTextSize(int nSize)
 {
-    // Where the text was made smaller before, it still knows its full size.
+    // Sets the size only if it is another one: a text that was made smaller before still knows its full size.
     if (this->nSize() != nSize)
         setTextSize(nSize);
     fitInto(0);
@@ -326,7 +327,7 @@ int GUIText::calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style)
 
 int GUIText::calcTextCenteredY(double height, quint32 nIdFormat)
 {
-    // Asked for by nearly every element, and the same for the whole run.
+    // Remembers the heights, which nearly every element asks for, and which stay the same for the whole run.
     static std::map<quint32, int> heights;
     int& nHeight = heights[nIdFormat];
     if (nHeight == 0) {

@@ -9,7 +9,8 @@
 
 #include <QRegularExpression>
 
-// Above and below the links, which are lower than a finger. It lies under the text and takes what that doesn't.
+// The area above and below the links, which are lower than a finger. It lies under the text and takes the taps that
+// miss it.
 class GUITextHtml::LinkRoom : public KQSprite {
 protected:
     bool ownContains(const QPointF& point) const override
@@ -47,7 +48,7 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
     }
     _bEnabled = true;
     TextFormat format = styleGUIText()->format();
-    // Smaller where it was made to fit.
+    // Takes the smaller size where the text was made to fit.
     format.size = std::min(StyleGUIText::getTextSize(styleGUIText()->nIdFormat), format.size);
     format.alpha = 1;
     _sText = HTML::convertsHtmlToCustomTags(gameText(_sText));

@@ -21,7 +21,7 @@ public:
     // Returns the text without its tags.
     QString getDisplayedText() const;
 
-    // The links, until the next text.
+    // Lets the links take taps, until the next text.
     void enable() { _bEnabled = true; }
     void disable() { _bEnabled = false; }
 

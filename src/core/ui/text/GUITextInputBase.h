@@ -16,7 +16,8 @@ public:
 
     using GUINestedElement::GUINestedElement;
 
-    // Tells nobody. Several lines are cut to the style's limit. A colour of -1 is the one that it has.
+    // Sets the text without an event. Several lines are cut to the style's limit. With a colour of -1 the text keeps
+    // the one that it has.
     void setText(const QString& sText, int nColor = -1);
     const QString& sText() const { return _sText; }
 
@@ -28,7 +29,7 @@ public:
     // Lets the player type, with a part of the text selected.
     virtual void setFocus(int nBeginIndex = -1, int nEndIndex = -1) = 0;
 
-    // Whether a tap does.
+    // Lets a tap begin the typing.
     void enable() { _bEnabled = true; }
     void disable() { _bEnabled = false; }
     bool bEnabled() const { return _bEnabled; }

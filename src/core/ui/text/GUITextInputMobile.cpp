@@ -15,7 +15,8 @@
 
 namespace {
 
-// The windows lie in a layer of their own, but an input may itself be in a higher one, such as that of the popups.
+// Returns the layer for the input's window. Windows lie in a layer of their own, but an input may itself be in a higher
+// one, such as that of the popups.
 Sprite* layerAbove(Node* input)
 {
     KQSprite* spWindows = Controller::spWindows();
@@ -25,7 +26,7 @@ Sprite* layerAbove(Node* input)
     return root->childIndex(input) > root->childIndex(spWindows) ? static_cast<Sprite*>(input) : spWindows;
 }
 
-// Null where the player can't type.
+// Returns the first input in a node; nullptr if there is none in which the player can type.
 GUITextInputMobile* firstInput(Node* node)
 {
     if (!node->visible())
@@ -40,7 +41,7 @@ GUITextInputMobile* firstInput(Node* node)
     return nullptr;
 }
 
-// The next input of the same window or view, in the order in which they were made; null behind the last one.
+// Returns the next input of the same window or view, in the order in which they were made; nullptr behind the last one.
 GUITextInputMobile* inputBehind(const Node* node)
 {
     const Sprite* root = Controller::spWindows()->parent();
@@ -65,7 +66,7 @@ void GUITextInputMobile::init()
 void GUITextInputMobile::build()
 {
     GUITextInputBase::build();
-    // An empty input can be tapped as well.
+    // Draws an invisible area, so that an empty input can be tapped as well.
     Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0});
     getContent()->mouseEnabled(true);
     getContent()->addEventListener(PointerEvent::CLICK, {this, &GUITextInputMobile::onTap});
@@ -79,11 +80,11 @@ void GUITextInputMobile::onTap()
 
 void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
 {
-    // Keys that are pressed once the window has closed are for this input.
+    // Takes the focus, so that keys which are pressed once the window has closed are for this input.
     Stage::getInstance()->focus(this);
     if (!_window)
         openWindow();
-    // An amount is entered anew, not made longer.
+    // Selects a suggestion or a number, since the player enters an amount anew and does not make it longer.
     const bool bIsReplaced =
         nBeginIndex < 0 && (_styleGUITextInputMobile->bIsSuggestion || styleGUITextInput()->sRestrict == u"0-9");
     _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(sText().size()) : nEndIndex);
@@ -111,7 +112,7 @@ void GUITextInputMobile::openWindow()
     window->setText(sText());
     window->setTitle(title());
     _window = window;
-    // Comes before the listeners that keep drafts of the text.
+    // Listens with a higher priority than those who keep drafts of the text, so that they get the latest one.
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUITextInputMobile::writeDown}, 1);
 }
 

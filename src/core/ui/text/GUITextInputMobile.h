@@ -35,6 +35,6 @@ private:
     void writeDown();
 
     Ref<StyleGUITextInputMobile> _styleGUITextInputMobile;
-    // nullptr unless the player types.
+    // The window in which the player types; nullptr unless he does.
     Weak<GUIWindowMobileInput> _window;
 };

@@ -12,7 +12,7 @@ class StyleGUITextInputMobile : public Object {
 public:
     QString sReturnKeyLabel = u"default"_s;
     QString sSoftKeyboardType = u"default"_s;
-    // The text was not chosen by the player: what he types replaces it.
+    // Whether the text was not chosen by the player, so that what he types replaces it.
     bool bIsSuggestion = false;
 };
 
@@ -21,12 +21,12 @@ public:
     // The style of the text input, which counts as a whole; of the rest only the colours do.
     Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
     Ref<StyleGUITextInputMobile> styleGUITextInputMobile = make<StyleGUITextInputMobile>();
-    // What the player types must also find its place where it is shown later.
+    // Tells whether a text finds its place where it is shown later; else the player can't type it.
     std::function<bool(const QString& sText)> hasRoomFor;
 };
 
-// Where the player types: a window with the phone's own text field. It tells by a MobileTextEvent that he is done, and
-// stays until its owner ends it.
+// The window in which the player types, with the phone's own text field. It tells by a MobileTextEvent that the player
+// is done, and stays until its owner ends it.
 class GUIWindowMobileInput : public GUIWindow {
 public:
     using GUIWindow::GUIWindow;

@@ -9,7 +9,7 @@ Rgb colorOf(const QString& sValue)
     return sValue.startsWith(u'#') ? sValue.mid(1).toUInt(nullptr, 16) : sValue.toUInt();
 }
 
-// "Object{id:terms,page:2}"
+// Reads the data of a link, such as "Object{id:terms,page:2}".
 Value dataOf(QString sData)
 {
     if (sData.isEmpty())
@@ -45,7 +45,7 @@ std::vector<TextRun> HtmlTextBlock::runs(const QString& sText)
 
 void HtmlTextBlock::read(const QString& sPiece)
 {
-    // Letters of no size can't be laid out.
+    // Leaves out letters of size 0, which can't be laid out.
     if (sPiece.isEmpty() || readTag(sPiece) || _format.size <= 0)
         return;
     TextRun run = {.text = sPiece, .format = _format};

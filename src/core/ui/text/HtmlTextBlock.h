@@ -12,14 +12,14 @@
 // What is none of these tags is shown as it is written.
 class HtmlTextBlock {
 public:
-    // The format of what stands outside of all tags, and who hears of the pointer over the links. Their runs carry
-    // their data.
+    // Takes the format of what stands outside of all tags, and the object that hears of the pointer over the links. The
+    // links' runs carry their data.
     HtmlTextBlock(const TextFormat& format, const Ref<EventDispatcher>& links);
 
     std::vector<TextRun> runs(const QString& sText);
 
 private:
-    // A tag, or the text between two.
+    // Reads a tag, or the text between two.
     void read(const QString& sPiece);
     bool readTag(const QString& sPiece);
 

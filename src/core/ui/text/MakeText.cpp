@@ -16,7 +16,7 @@ void setUpText(GUIText& text, const TextBox& box, const TextLook& look, const QS
         if (look.bIsMultiline) {
             style.sVAlign = GUI_Enum_Alignment::MIDDLE;
         } else {
-            // One line stands where others of its size class do, whatever its letters.
+            // Puts a text of one line where others of its size class stand, whatever its letters.
             y += GUIText::calcTextCenteredY(h, look.nIdFormat);
             h = GUIElement::Unset;
         }

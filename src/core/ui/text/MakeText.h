@@ -9,7 +9,7 @@
 //     _txtName = makeText(getContainer(), {Margin, 0, nWidth, RowHeight}, greyBoldText().center());
 //     makeText(this, {x, y}, whiteText().bold())->setText(sPrice);
 //
-// A look begins with its colour. What is said of it after that gives another look, so that one can be kept and varied.
+// A look begins with its colour. Each further call returns another look, so that one can be kept and varied.
 struct LabelLook : TextLook {
     // Sets the size class, such as StyleGUIText::STD_XL.
     LabelLook size(quint32 nIdFormat) const { return with(&LabelLook::nIdFormat, nIdFormat); }
@@ -21,9 +21,9 @@ struct LabelLook : TextLook {
     LabelLook align(const QString& sAlign) const { return with(&LabelLook::sAlign, sAlign); }
     LabelLook center() const { return align(GUI_Enum_Alignment::CENTER); }
     LabelLook right() const { return align(GUI_Enum_Alignment::RIGHT); }
-    // Where it stands in its height, by its own letters.
+    // Sets where the text stands in its height: "top", "middle" or "bottom".
     LabelLook vAlign(const QString& sVAlign) const { return with(&LabelLook::sVAlign, sVAlign); }
-    // Goes on in the next line where its width ends; 0: in as many as it takes.
+    // Lets the text go on in the next line where its width ends, in nMaxLines lines at most; 0 is no limit.
     LabelLook wrapped(int nMaxLines = 0) const
     {
         return with(&LabelLook::bIsMultiline, true).with(&LabelLook::nMaxLines, nMaxLines);
@@ -41,16 +41,16 @@ private:
 };
 
 LabelLook colorText(Rgb nColor);
-// Stands on dark ground.
+// Returns the look of a text on dark ground.
 inline LabelLook whiteText() { return colorText(UtilsColor::COLOR_WHITE); }
-// Stands on light panels. Names and figures that stand out there are bold, and a little lighter.
+// Returns the look of a text on light panels. Names and figures that stand out there are bold, and a little lighter.
 inline LabelLook greyText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR); }
 inline LabelLook greyBoldText() { return colorText(UtilsColor::COLOR_TEXT_DARKGREY_BOLD).bold(); }
-// The look of a text that explains things on a panel.
+// Returns the look of a text that explains things on a panel.
 inline LabelLook noteText() { return greyText().small().wrapped(); }
 
-// Without a width it takes that of its text. With a height the text stands in the middle of it, if its look says
-// nothing else.
+// The place of a text in its parent. Without a width the text is as wide as its letters. If there is a height, the text
+// stands in its middle, unless its look says something else.
 struct TextBox {
     // Takes whole numbers too, which braces would refuse for a double.
     struct Length {

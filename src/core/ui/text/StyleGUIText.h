@@ -11,23 +11,24 @@ struct TextFormat;
 struct TextLook {
     enum : quint32 { STD, STD_S, STD_XS, STD_L, STD_XL, STD_XXL, STD_XXXL, STD_XXS };
 
-    // Pixels. -1 stands for the size of the class, and becomes that number when the first text is laid out.
+    // The size of the letters in pixels. -1 stands for the size of the class, and becomes that number when the first
+    // text is laid out.
     int nSize = -1;
     quint32 nIdFormat = STD;
 
     bool bBold = false;
     Rgb nColor = Style::TEXT_COLOR();
     double nAlpha = 1;
-    // For a text that moves or grows while it is shown.
+    // Whether the text moves or grows while it is shown, so that its letters must keep their shapes.
     bool bAnimated = false;
 
-    // A line feed in a text switches it on for good. Without it only the first line is shown, cut at the element's
-    // width.
+    // Whether the text may have several lines; else only the first one is shown, cut at the element's width. A line
+    // feed in a text switches this on for good.
     bool bIsMultiline = false;
     // The greatest number of lines; 0 is no limit.
     int nMaxLines = 0;
     int nLineSpacing = 2;
-    // "center", "right", or else left; "middle", "bottom", or else top.
+    // The alignment: "center", "right", or else left. The vertical one below is "middle", "bottom", or else top.
     QString sAlign = GUI_Enum_Alignment::AUTO;
     QString sVAlign = GUI_Enum_Alignment::AUTO;
 

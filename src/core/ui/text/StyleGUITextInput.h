@@ -4,7 +4,8 @@
 
 class StyleGUITextInput : public Object {
 public:
-    // Keeps the text from the keyboard's memory, and shows stars unless the player wants to read it.
+    // Whether the text is a password: the keyboard does not remember it, and stars are shown unless the player wants to
+    // read it.
     bool bIsPassword = false;
     bool bIsReadable = false;
 
@@ -19,7 +20,7 @@ public:
     bool bEnableSpecialCharRestriction = false;
     QString sSpecialCharRestriction = SPECIAL_CHARS;
 
-    // Stands over the field in which the player types.
+    // The title of the window in which the player types.
     QString sMobileWindowTitle;
 
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();

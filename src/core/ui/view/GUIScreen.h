@@ -11,28 +11,28 @@ class GUIScreen : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Also called when the player comes back to the screen. What a screen does then stands in arrive().
+    // Shows the screen, also when the player comes back to it. What a screen does then stands in arrive().
     void show() final;
-    // Opens the screen at something.
+    // Shows the screen with arguments, which say at what it opens.
     void showWithParams(const Value& args);
     // Hides the screen. Called whenever the player leaves it, also for good.
     void hide() override;
 
-    // Whether something must be finished before the player may leave, such as the saving of a line-up. Whoever wants to
-    // lead him away asks first, calls handlePostCondition(), and goes on after postConditionDone(). A second attempt
-    // ignores it.
+    // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that wants
+    // to lead the player away asks first, calls handlePostCondition(), and goes on after postConditionDone(). A second
+    // attempt ignores it.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 
-    // The player taps the menu's name of the screen that he sees: what he has looked up elsewhere gives way to what is
-    // his.
+    // Called when the player taps the menu's name of the screen that he sees: what he has looked up elsewhere gives way
+    // to what is his.
     virtual void comeHome() {}
 
-    // What the player has entered and not saved yet, for the screen that is built in place of this one while he is
-    // there. It gets that once it is shown.
+    // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, the new one
+    // gets it once it is shown.
     virtual Ref<Object> unsaved() const { return nullptr; }
     virtual void takeUnsaved(const Ref<Object>& /*unsaved*/) {}
 

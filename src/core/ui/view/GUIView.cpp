@@ -10,7 +10,7 @@
 
 namespace {
 
-// The player is told of what fails in a screen, and goes on in the others.
+// Runs a step of a screen. If it fails, the player is told, and can go on in the other screens.
 template <class F>
 void guardScreen(const F& step)
 {
@@ -57,7 +57,7 @@ void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& cl
     showCurrentScreen(arguments);
 }
 
-// Leaves the screen that is shown, for that of another slot.
+// Leaves the screen that is shown, for the screen of another slot.
 void GUIView::changeSlot(const ScreenClass& classScreen, int nIndex)
 {
     if (getCurrentScreen()) {
@@ -124,7 +124,7 @@ void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
         applyDefaultScreenPosition(screen);
         applyDefaultScreenSize(screen);
     });
-    // One that failed on its way into being hangs there all the same.
+    // Removes a screen that could not be made, for it hangs in the view all the same.
     if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
         getContainer()->removeChildAt(nBefore);
 }
@@ -148,6 +148,7 @@ void GUIView::hideScreen(int nIndex)
     if (!screen || !screen->bIsVisible())
         return;
     GUITextInputMobile::breakOff(screen);
+    // The second of two quick taps is not meant for the next screen.
     Pointer::getInstance()->goesAway(screen);
     guard([&] { screen->hide(); });
 }
@@ -183,7 +184,7 @@ void GUIView::destroyScreens(const GUIScreen* skipScreen)
 void GUIView::onDestroy()
 {
     destroyScreens();
-    // What the server said of other things than matches is asked anew.
+    // Forgets all records but matches, so that the next view asks for them anew.
     Data::freeInstances();
     GUIContainer::onDestroy();
 }

@@ -16,23 +16,23 @@ public:
 
     using GUIContainer::GUIContainer;
 
-    // Each screen has a slot of its own. With arguments, a list, it is always built anew.
+    // Shows a screen in the slot of that index. With arguments, a list, the screen is always built anew.
     void showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                     const Value& arguments = {});
-    // Hides the current screen and hands it over to who will lead the player back to it. Answers nullptr where there is
-    // none.
+    // Hides the current screen and hands it over to the caller, who will lead the player back to it. Returns nullptr
+    // where there is none.
     Ref<GUIScreen> keepScreen();
-    // Shows such a screen again in its slot, as the player has left it.
+    // Shows a screen that keepScreen() has handed over again in its slot, as the player has left it.
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();
-    // What was entered in the screen that this one replaces, see GUIScreen.
+    // Returns what was entered in the screen that the current one replaces, see GUIScreen.
     Ref<Object> unsaved() const;
     void takeUnsaved(const Ref<Object>& unsaved);
-    // nullptr before the first screen, and when it could not be made.
+    // Returns the current screen; nullptr before the first one, and when it could not be made.
     GUIScreen* getCurrentScreen() const { return liveScreen(_nCurrentScreen); }
     ClassId getCurrentScreenClass() const;
-    // Shows the current screen too.
+    // Shows the view with its current screen.
     void show() override;
     void hide() override;
     void destroyScreens(const GUIScreen* skipScreen = nullptr);
@@ -45,7 +45,7 @@ protected:
     void onDestroy() override;
 
     virtual void applyDefaultScreenPosition(GUIScreen* screen) = 0;
-    // Builds it.
+    // Gives a new screen its size, which builds it.
     virtual void applyDefaultScreenSize(GUIScreen* screen) = 0;
 
 private:

@@ -15,7 +15,7 @@
 
 namespace {
 
-// By which a window rises to the finger that drags it.
+// The points by which a window rises to the finger that drags it.
 constexpr double Lift = 4;
 
 } // namespace
@@ -50,6 +50,7 @@ void GUIWindow::build()
         drawCloseButton();
     if (_styleGUIWindow->bDrawOkButton)
         drawOkButton();
+    // A tap that follows at once was meant for what the window covers now.
     Pointer::getInstance()->cameUp(this);
 }
 
@@ -57,7 +58,7 @@ void GUIWindow::drawModal()
 {
     _spModal = SpritePool::getSprite(parent());
     _spModal->mouseEnabled(true);
-    // Larger than any screen, whatever its shape and wherever the layer lies on it.
+    // Draws the veil larger than any screen, whatever its shape and wherever the layer lies on it.
     const double w = Style::STAGE_WIDTH(), h = Style::STAGE_HEIGHT();
     Pen(_spModal).drawRect(-2 * w, -2 * h, 5 * w, 5 * h, _styleGUIWindow->colorDescrModal);
     parent()->childIndex(_spModal, parent()->childIndex(this));
@@ -85,7 +86,7 @@ void GUIWindow::placeCloseButton()
     constexpr double FromRight = 6;
     const double nSize = _btnClose->width();
     _btnClose->move(_width - nSize - FromRight, std::floor((getTitleBarHeight() - nSize) / 2));
-    // A long title ends before it.
+    // Ends a long title before the button.
     GUIText* const txtTitle = _container->txtTitle();
     txtTitle->setSize(_btnClose->x() - txtTitle->x() - FromRight);
 }
@@ -115,6 +116,7 @@ void GUIWindow::show()
 
 void GUIWindow::hide()
 {
+    // The second of two quick taps is not meant for what the window has covered.
     Pointer::getInstance()->goesAway(this);
     GUIElement::hide();
     if (_spModal)
@@ -125,7 +127,7 @@ void GUIWindow::toFront()
 {
     Sprite* layer = parent();
     const int nTop = layer->numChildren() - 1;
-    // Else each press would draw the whole screen anew.
+    // Does nothing if the window is in front already: else each press would draw the whole screen anew.
     if (layer->childAt(nTop) == this)
         return;
     if (_spModal)
@@ -155,6 +157,7 @@ void GUIWindow::onStartDrag()
         return;
     x(x() - Lift);
     y(y() - Lift);
+    // Keeps the place at which the finger holds the window, and does not centre it there.
     startDrag(false, dragArea());
     castShadow(_styleGUIWindow->dropShadowFilterWindowDragging);
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &GUIWindow::onStopDrag});
@@ -169,8 +172,8 @@ void GUIWindow::onStopDrag()
     castShadow(_styleGUIWindow->dropShadowFilterWindow);
 }
 
-// The view, for the lifted window. One that is too large for it, or was put elsewhere, must not jump when it is
-// touched.
+// Returns the area in which the window can be dragged: the view. A window that is too large for it, or was put
+// elsewhere, must not jump when it is touched.
 QRectF GUIWindow::dragArea() const
 {
     const double nLeft = Style::VIEW_POS_X() - Lift, nTop = Style::VIEW_POS_Y() - Lift;

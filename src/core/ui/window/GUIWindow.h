@@ -9,7 +9,7 @@ class GUIWindowCloseButton;
 
 class StyleGUIWindow : public Object {
 public:
-    // Keeps the pointer from all that lies below the window.
+    // Whether the window keeps the pointer from all that lies below it.
     bool bIsModal = false;
     ColorDescriptor colorDescrModal = {0x000000, 0.7};
     // Whether the player can drag the window by its title bar.
@@ -38,7 +38,7 @@ class GUIWindow : public GUIElement {
 public:
     static constexpr int TITLEBAR_HEIGHT = 30;
 
-    // Opens in the layer of the windows, unless another parent is given.
+    // Makes a window in the layer of the windows, unless another parent is given.
     explicit GUIWindow(Sprite* spParent = nullptr);
 
     void show() override;
@@ -55,16 +55,16 @@ public:
     }
     double getTitleBarHeight() const { return _container->getTitleBar()->drawnSize().height(); }
 
-    // Lies below the title bar.
+    // Returns the sprite for the content, which lies below the title bar.
     virtual KQSprite* getContainer() const { return _container->getContainer(); }
     virtual double getContainerWidth() const { return _container->getContainerWidth(); }
     virtual double getContainerHeight() const { return _container->getContainerHeight(); }
 
-    // nullptr where the style asks for none.
+    // Returns the button that closes the window; nullptr where the style asks for none.
     const Ref<GUIWindowCloseButton>& btnClose() const { return _btnClose; }
     const Ref<GUIButton>& btnOk() const { return _btnOk; }
 
-    // Replace it before setSize().
+    // Returns the style, which can be replaced before setSize().
     const Ref<StyleGUIWindow>& styleGUIWindow() const { return _styleGUIWindow; }
     void styleGUIWindow(const Ref<StyleGUIWindow>& style) { _styleGUIWindow = style; }
 
@@ -76,9 +76,9 @@ protected:
 
     // Draws the OK button. Windows with other buttons override it.
     virtual void drawOkButton();
-    // The button's distance from the corner.
+    // Returns the OK button's distance from the corner.
     virtual double nOkButtonMargin() const { return Style::MARGIN_STD(); }
-    // Called by either button; the event's element tells which.
+    // Called by both buttons; the event's element tells which one was tapped.
     virtual void onClick(const ElementMouseEvent& event);
 
     Ref<GUIButton> _btnOk;
@@ -98,6 +98,6 @@ private:
     Ref<StyleGUIWindow> _styleGUIWindow = make<StyleGUIWindow>();
     Ref<GUIContainer> _container;
     Ref<GUIWindowCloseButton> _btnClose;
-    // Lies beside the window, directly below it.
+    // The veil of a modal window. It is no child of the window, but lies directly below it.
     Ref<KQSprite> _spModal;
 };

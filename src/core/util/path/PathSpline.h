@@ -26,11 +26,11 @@ public:
 
     int getNumControlPoints() const { return int(_points.size()); }
     int getNumSegments() const { return int(_segments.size()); }
-    // A place on a segment, for t from 0 to 1.
+    // Returns the x of a place on a segment, for t from 0 to 1.
     double getQx(int nIndex, double t) const { return at(nIndex, t).x(); }
     double getQy(int nIndex, double t) const { return at(nIndex, t).y(); }
 
-    // The segments follow with the next update.
+    // Whether the curve is closed. After a change the segments follow with the next update.
     bool isClosed() const { return _isClosed; }
     void isClosed(bool value) { _isClosed = value; }
     void updateAllSegments();

@@ -77,7 +77,7 @@ void GUIPlayerInfoBase::setData(const Ref<Data_v_player_master>& player, bool bF
 void GUIPlayerInfoBase::update()
 {
     const Data_v_player_master& player = *_player;
-    // Of a youth player not everything has been found out.
+    // A youth player's unknown values are below 0, or "-1" as texts, and show as "?".
     const QString sUnknown = u"-1"_s, sHidden = u"?"_s;
     const QString sHeight = player.height < 0 ? sHidden : Conversion::height(double(player.height));
     const QString sNature = player.nature == sUnknown ? sHidden : GLocale::getLang(u"label_"_s + player.nature);
@@ -137,7 +137,7 @@ void GUIPlayerInfo::update()
 {
     GUIPlayerInfoBase::update();
     _talentBar->setData(player());
-    // That of a youth player is found out by watching him.
+    // A footballer's talent is uncovered by cards, that of a youth player by observing him.
     const bool bIsYouth = as<Data_youthplayer>(player().get());
     const bool bIsKnown =
         bIsYouth ? player()->talent_level >= 0 && player()->talent != u"-1" : UtilsPlayer::isTalentUncovered(*player());

@@ -30,7 +30,7 @@ public:
 protected:
     void init() override;
     void build() override;
-    // The free height below the facts, for more of them.
+    // Returns the free height below the facts, for more of them.
     virtual double footHeight() const { return 0; }
     virtual void update();
 
@@ -49,12 +49,12 @@ private:
     Ref<GUIDataGrid> _facts;
 };
 
-// Also shows the footballer's talent.
+// Shows who a footballer is, and his talent.
 class GUIPlayerInfo : public GUIPlayerInfoBase {
 public:
     using GUIPlayerInfoBase::GUIPlayerInfoBase;
 
-    // Counts only before setSize(), and for own footballers.
+    // Whether there is a button that plays a card on the talent. Counts only for own footballers, and before setSize().
     bool bShowTalentCardButton = false;
 
     const Ref<GUIText>& txtTalent() const { return _txtTalent; }

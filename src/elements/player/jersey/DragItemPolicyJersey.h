@@ -4,7 +4,7 @@
 
 #include <QtGlobal>
 
-// A place in a list takes back only its own player.
+// Lets a place in a list take back only its own footballer.
 class DragItemPolicyJersey : public DragItemPolicy {
 public:
     explicit DragItemPolicyJersey(qint64 nPlayerId) : nPlayerId(nPlayerId) {}

@@ -4,7 +4,7 @@
 
 class GUIJersey;
 
-// A player's jersey that can be dragged from slot to slot.
+// A footballer's jersey that can be dragged from slot to slot.
 class GUIDragItemJersey : public GUIDragItem {
 public:
     using GUIDragItem::GUIDragItem;

@@ -39,7 +39,7 @@ GUIDragItemJersey* GUIDragTargetSlotJersey::jerseyItem() const { return as<GUIDr
 
 void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
 {
-    // In parts of the slot, downwards from the collar: one half of a shirt.
+    // The outline of a shirt's right half, downwards from the collar, in shares of the slot's size.
     static constexpr QPointF Half[] = {{0.5, 0.1},    {0.71, 0.1}, {1.01, 0.24}, {0.915, 0.43},
                                        {0.81, 0.405}, {0.81, 1.0}, {0.5, 1.0}};
     _sPosition = sPosition;
@@ -65,7 +65,7 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
     drawHalf(true, Mapping::mapPlayerPositionToPositionColor(positions.value(1)));
     drawHalf(false, Mapping::mapPlayerPositionToPositionColor(positions.value(0)));
 
-    // A thin white contour all around, just outside.
+    // A thin white contour goes all around the shirt, just outside of it.
     const double d = 1.2;
     const QPointF contour[] = {{0.5 * w, h + d},
                                {0.19 * w - d, h + d},

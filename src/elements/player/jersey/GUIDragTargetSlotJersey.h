@@ -5,8 +5,8 @@
 class GUIDragItemJersey;
 class Shape;
 
-// A place for one player in a line-up or in a list, outlined as a shirt in the colours of the position that it stands
-// for.
+// A place for one footballer in a line-up or in a list, outlined as a shirt in the colours of the position that it
+// stands for.
 class GUIDragTargetSlotJersey : public GUIDragTargetSlot {
 public:
     static constexpr Literal GROUP_ID_FIELD = u"field";
@@ -15,10 +15,10 @@ public:
 
     using GUIDragTargetSlot::GUIDragTargetSlot;
 
-    // Takes the width or the height; the other one follows.
+    // Sets the width or the height; the other one follows.
     void setSize(double w = Unset, double h = Unset) override;
 
-    // A position, or two: "mid/off". Slots of a list have none, and no outline.
+    // Sets the slot's position, or two: "mid/off". Slots of a list have none, and no outline.
     void setPosition(const QString& sPosition);
     const QString& sPosition() const { return _sPosition; }
     void highlight(bool bHighlight = true) override;
@@ -27,7 +27,7 @@ public:
 
     // The group above to which the slot belongs.
     QString sGroupId;
-    // Where it stands across the pitch, for the strength of who plays there.
+    // The slot's place across the pitch, on which the strength of the footballer there depends.
     int nTypePosX = 0;
 
 protected:

@@ -106,8 +106,8 @@ void GUIJersey::clear()
     _txtNumber->setText();
 }
 
-// Shows the footballer's new values. The jersey goes on showing the same kind of value: a strength on the pitch stays
-// one.
+// Shows the footballer's new values. setData() brings back his number, so a jersey that shows his strength is told so
+// again.
 void GUIJersey::onPlayer(const Ref<Data>& player)
 {
     const Info info = _info;
@@ -122,7 +122,7 @@ void GUIJersey::setTrainingPosition(const QString& sTrainingPos)
         return;
     const QString sGround = u"jersey/ground_base.swf"_s;
     _shirt->load(Ground, sGround, Mapping::mapPlayerPositionToPositionColor(_dataPlayer->position));
-    // A row without one may say "null".
+    // The row of a footballer without a training position may say "null" there.
     const bool bKnown = Rules::isPosition(sTrainingPos);
     const bool bCorner = _styleGUIJersey->bShowCorner && bKnown && sTrainingPos != _dataPlayer->position;
     _shirt->load(Corner, bCorner ? sGround : QString(), Mapping::mapPlayerPositionToPositionColor(sTrainingPos));

@@ -13,7 +13,7 @@ class Shape;
 
 class StyleGUIJersey : public Object {
 public:
-    // If off, the owner tells the jersey of the footballer's changes.
+    // Whether the jersey follows the footballer's changes. If not, the owner tells it of them.
     bool bChangeOnNotifications = true;
     // Whether a folded corner shows the position for which the footballer trains.
     bool bShowCorner = true;
@@ -26,18 +26,19 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x404040, 1};
 };
 
-// The small shirt that stands for a player: in the colour of his position, with his number or his strength, the marks
-// of his roles in the line-up, and the most important that befell him. An eye tells that a youth player is observed.
+// The small shirt that stands for a footballer: in the colour of his position, with his number or his strength, the
+// marks of his roles in the line-up, and the most important that befell him. An eye tells that a youth player is
+// observed.
 class GUIJersey : public GUIElement {
 public:
     enum Info { NUMBER, STRENGTH };
 
     using GUIElement::GUIElement;
 
-    // Takes the width or the height; the other one follows. Without either the jersey is 40 wide.
+    // Sets the width or the height; the other one follows. Without either the jersey is 40 wide.
     void setSize(double w = Unset, double h = Unset) override;
 
-    // The match type names the competition whose cards count.
+    // Shows a footballer. The match type names the competition whose cards count.
     void setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus = true,
                  const QString& sMatchType = {});
     // Shows a grey jersey, which is nobody's.

@@ -52,7 +52,7 @@ void GUIPlayerNotesBase::build()
 
 void GUIPlayerNotesBase::buildNote(double y, double nHeight)
 {
-    // Seven lines have room.
+    // The text begins near the frame's upper edge, so that seven lines have room.
     constexpr double InputTop = 8;
     const double w = getContainerWidth() - 2 * Margin;
     const auto build = [&](const Ref<GUI_KQ_Content>& frame) {
@@ -91,7 +91,7 @@ void GUIPlayerNotesBase::showNote(const QString& sDataID, qint64 nPlayerID, cons
     if (bIsNew) {
         _call = {};
         sDraft = Drafts::read(draftOf(sDataID, nPlayerID)).toText();
-        // One that was on its way has been saved since.
+        // A draft that equals the note was being sent when the player left, and has been saved since.
         _bEditMode = !sDraft.isEmpty() && sDraft != sNote;
     }
     updateEditState();
@@ -121,7 +121,7 @@ void GUIPlayerNotesBase::updateEditState()
     _btnDelete->setLocaLabel(_bEditMode ? u"label_notsure_caps"_s : u"label_delete_caps"_s);
     enableIf(_btnEdit, !bIsSending);
     enableIf(_btnDelete, !bIsSending && (_bEditMode || !_sNote.isEmpty()));
-    // A tap on the text of a note is one on its frame.
+    // While the note is only read, a tap on its text goes to the frame behind it.
     _input->mouseChildren(_bEditMode && !bIsSending);
     _input->mouseEnabled(_bEditMode && !bIsSending);
     _input->setColor(_bEditMode ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_TEXT_LIGHTGREY);
@@ -145,7 +145,8 @@ void GUIPlayerNotesBase::onDelete()
     if (!_bEditMode)
         return send(u""_s);
     _bEditMode = false;
-    // Now it deletes the note, which two quick taps must not.
+    // The button that has just ended the editing now deletes the note. It is disabled first, so that two quick taps
+    // don't do that.
     _btnDelete->disable();
     updateEditState();
 }

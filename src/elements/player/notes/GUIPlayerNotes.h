@@ -9,12 +9,12 @@ class GUITextInputBase;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// The manager's note on a player, which the gateway keeps. He reads it, writes it anew or deletes it. Derived boxes say
-// whose note it is.
+// The manager's note on a footballer, which the gateway keeps. He reads it, writes it anew or deletes it. Derived boxes
+// say whose note it is.
 class GUIPlayerNotesBase : public GUIInfoContainer {
 public:
-    // On the screen's bus, as soon as a note is sent: {playerId, note}. It comes again with the old note when the
-    // gateway refuses.
+    // The message on the screen's bus as soon as a note is sent: {playerId, note}. It comes again with the old note
+    // when the gateway refuses.
     static constexpr Literal COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED = u"COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED";
 
     using GUIInfoContainer::GUIInfoContainer;
@@ -42,7 +42,7 @@ private:
     PendingWrite _call;
     QString _sDataID;
     qint64 _nPlayerID = 0;
-    // As the gateway has it, and as it is being sent.
+    // The note as the gateway has it, and as it is being sent.
     QString _sNote;
     QString _sSentNote;
     bool _bEditMode = false;
@@ -54,7 +54,7 @@ private:
     Ref<GUI_KQ_Button> _btnDelete;
 };
 
-// About a player of the squad or of the youth team.
+// The note on a footballer of the squad or of the youth team.
 class GUIPlayerNotes : public GUIPlayerNotesBase {
 public:
     using GUIPlayerNotesBase::GUIPlayerNotesBase;

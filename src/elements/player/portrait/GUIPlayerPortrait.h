@@ -6,7 +6,7 @@ class GUIImage;
 class GUIShirt;
 struct KQ_Struct_Jersey;
 
-// A player's face above his club's shirt.
+// A footballer's face above his club's shirt.
 class GUIPlayerPortrait : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -20,12 +20,12 @@ public:
     virtual void hideFace();
     void setShirtData(const KQ_Struct_Jersey& jersey);
 
-    // All of it takes the tap, whatever part is hit.
+    // Sets whether the portrait takes taps, as a whole.
     void bIsClickable(bool bIsClickable);
 
     // Whether the portrait is nearer, and shows only the upper part. Counts only before setSize().
     bool bIsCloseUp = true;
-    // A picture that has a shirt of its own.
+    // Whether the picture has a shirt of its own.
     bool bIsLicensedPlayer = false;
 
     const Ref<GUIShirt>& shirt() const { return _shirt; }

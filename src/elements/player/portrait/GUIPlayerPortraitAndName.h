@@ -8,7 +8,7 @@ class GUIPlayerPortrait;
 class GUIText;
 class GameNotificationEventClub;
 
-// A card with a player's portrait and his name. Nobody is a silhouette.
+// A card with a footballer's portrait and name. Without a footballer it shows a silhouette.
 class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
     explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, true) {}

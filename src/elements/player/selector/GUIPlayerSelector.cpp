@@ -34,7 +34,7 @@ void GUIPlayerSelector::build()
     _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerSelector::onChange});
 }
 
-// An arrow may also be tapped when there is nobody.
+// Tells the owner of the change, unless an arrow was tapped while there is no footballer at all.
 void GUIPlayerSelector::onChange()
 {
     if (getSelectedPlayer())
@@ -86,7 +86,7 @@ void GUIPlayerSelector::bUseServerData(bool bUseServerData)
         cancelDelayedCall({this, &GUIPlayerSelector::loadPlayers});
 }
 
-// After a day of training all players come one after the other.
+// Reads the footballers once in the next turn, since after a day of training the news of all of them come one by one.
 void GUIPlayerSelector::onNews() { delayedCall(0, {this, &GUIPlayerSelector::loadPlayers}); }
 
 QStringList GUIPlayerSelector::aNews() const
@@ -124,7 +124,7 @@ QStringList GUIYouthPlayerSelector::aNews() const { return {GameNotificationEven
 
 void GUIYouthPlayerSelector::loadPlayers()
 {
-    // After a failure the footballers that it has stay.
+    // If the read fails, the selector keeps the footballers that it has.
     _getPlayers.start(YouthGateway::activeSquad(), {this, &GUIYouthPlayerSelector::onPlayers}, {}, u"getYouthPlayer"_s);
 }
 

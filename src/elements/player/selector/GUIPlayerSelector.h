@@ -7,8 +7,9 @@ class Data_v_player_master;
 class Data_youthplayer;
 class GUI_KQ_ViewStepper;
 
-// Steps through players, each with his portrait and some facts. Its owner gives it a list, or lets it follow the squad.
-// It tells by ElementEvent::CHANGE_EVENT that another player is selected, and once after each new list.
+// A selector that steps through footballers, each with his portrait and some facts. Its owner gives it a list, or lets
+// it follow the squad. It tells by ElementEvent::CHANGE_EVENT that another footballer is selected, and once after each
+// new list.
 class GUIPlayerSelector : public GUIElement {
 public:
     using Players = QList<Ref<Data_v_player_master>>;
@@ -16,16 +17,17 @@ public:
     // Builds everything at once, so that the owner only has to place it.
     explicit GUIPlayerSelector(Sprite* spParent) : GUIElement(spParent, true) {}
 
-    // nullptr without footballers.
+    // Returns the selected footballer; nullptr if the list is empty.
     Ref<Data_v_player_master> getSelectedPlayer() const;
     int getSelectedIndex() const;
     void selectIndex(int nIndex);
     // Selects the footballer. One who is not in the list changes nothing.
     void selectPlayer(qint64 nId);
-    // Tells nobody, and the page stays.
+    // Forgets which footballer is selected, without an event. The page stays.
     void resetIndex();
 
-    // The selected player stays so if he is in the new list. Does nothing while it follows the squad.
+    // Sets the footballers. The selected one stays selected if he is in the new list. Does nothing while the selector
+    // follows the squad.
     void updatePlayerList(const Players& vectPlayers);
     const Players& vSortedPlayerData() const { return _vSortedPlayerData; }
 
@@ -39,7 +41,7 @@ protected:
     void init() override;
     void build() override;
 
-    // The news that tell of a change in the squad.
+    // Returns the types of the news that tell of a change in the squad.
     virtual QStringList aNews() const;
     virtual void loadPlayers();
     void createPlayerItems(const Players& vectPlayers);
@@ -53,13 +55,13 @@ private:
     bool _bUseServerData = false;
 };
 
-// Leads through the youth squad.
+// A selector that steps through the youth squad.
 class GUIYouthPlayerSelector : public GUIPlayerSelector {
 public:
     using GUIPlayerSelector::GUIPlayerSelector;
 
     Ref<Data_youthplayer> getSelectedYouthPlayer() const;
-    // The position of the selected youth player.
+    // Returns the position of the selected youth player.
     QString getPlayerPosition() const;
 
 protected:

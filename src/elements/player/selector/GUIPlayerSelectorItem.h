@@ -8,7 +8,8 @@ class GUIPlayerPortrait;
 class GUIText;
 class GameNotificationEventClub;
 
-// A player on a page of a GUIPlayerSelector. What it shows is made when it is first seen, for most pages never are.
+// A footballer on a page of a GUIPlayerSelector. Its content is made when the page is first seen, for most pages never
+// are.
 class GUIPlayerSelectorItem : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -14,7 +14,7 @@ public:
     bool bShowIcon = true;
     Rgb nIconColor = UtilsColor::COLOR_GRAY_MIDDLE;
     Rgb nDefaultJerseyColor = UtilsColor::COLOR_GRAY_MIDDLE;
-    // Makes room for the icon beside the jersey; else it lies over its corner.
+    // Whether there is room for the icon beside the jersey. Otherwise the icon lies over its corner.
     bool bMoveForIcon = true;
 };
 
@@ -25,7 +25,7 @@ public:
     struct Player {
         QString sPosition;
         qint64 nTrikotNumber = 0;
-        // A path, or none.
+        // The path of the icon; empty for none.
         QString sIcon = {};
     };
 

@@ -18,10 +18,10 @@ public:
     void setData(const KQ_Struct_Jersey& jersey);
     // Chooses one of the three drawings, which show more or less of the shirt.
     void sShirtSize(const QString& sSize);
-    // If off, only collar and shadow are seen.
+    // Shows or hides the fabric with its sponsor. Without them only collar and shadow are seen.
     void bOverlayVisibility(bool bVisible);
 
-    // Lies between collar and shirt, for the wearer's face.
+    // Returns the node between collar and shirt, for the wearer's face.
     KQSprite* spAnchorPortrait() const { return _spAnchorPortrait; }
 
 protected:
@@ -31,7 +31,8 @@ private:
     void loadShirt();
 
     QString _sSize = JERSEY_SMALL;
-    // Top of the sponsor, as a share of the shirt's height. 0.8, below the wearer's face, until sShirtSize() is called.
+    // The top of the sponsor, as a share of the shirt's height: 0.8, below the wearer's face, until sShirtSize() is
+    // called.
     double _nSponsorHeight = 0.8;
     Ref<LayeredPicture> _collar;
     Ref<KQSprite> _spAnchorPortrait;

@@ -7,7 +7,7 @@ class GUIDataGrid;
 class GUIText;
 class GUITile;
 
-// How long a player stays and what he earns, and for how long and for what he would stay on.
+// How long a footballer stays and what he earns, and for how long and for what he would stay on.
 class GUIPlayerContractActualNew : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -27,6 +27,7 @@ private:
     void onOffer(const ElementMouseEvent& event);
 
     Ref<GUIDataGrid> _contract;
-    // One for each length, in the order of the configuration. The long contract that follows them comes by a card.
+    // The offers, one for each length of a contract, in the order of the configuration. The long contract that follows
+    // them comes by a card.
     std::vector<Offer> _offers;
 };

@@ -5,7 +5,7 @@
 class GUIText;
 class GUI_KQ_Button;
 
-// What the club gets for a player, and the way to part with him.
+// What the club gets for a footballer, and the way to part with him.
 class GUIPlayerContractSellPlayer : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -19,7 +19,7 @@ private:
     QString whyNot() const;
 
     Ref<GUIText> _txtValue;
-    // Shown while the footballer is worth less than he was.
+    // The note that is shown while the footballer is worth less than he was.
     Ref<GUIText> _txtReduced;
     Ref<GUI_KQ_Button> _btnSell;
 };

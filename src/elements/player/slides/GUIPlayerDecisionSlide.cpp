@@ -18,8 +18,8 @@ void GUIPlayerDecisionSlide::build()
                                                         {this, &GUIPlayerDecisionSlide::onSquad});
 }
 
-// What can be decided about one depends on the others: somebody else may have got his number, or have left the squad
-// small.
+// Shows the footballer anew when another one changes: that one may have got his number, or have left the squad too
+// small to let him go.
 void GUIPlayerDecisionSlide::onSquad()
 {
     if (vDataPlayer())

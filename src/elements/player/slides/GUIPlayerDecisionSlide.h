@@ -9,8 +9,8 @@
 
 class Data_player;
 
-// The base of slides on which the manager decides something about his player. It is drawn anew when he has decided, and
-// when the gateway has answered.
+// The base of slides on which the manager decides something about a footballer. It is drawn anew when he has decided,
+// and when the gateway has answered.
 class GUIPlayerDecisionSlide : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;
@@ -36,7 +36,7 @@ private:
     void onFailure();
     void onSquad();
 
-    // Decisions that are on their way, by the footballer whom they are about.
+    // The decisions that are on their way, by the id of the footballer.
     std::map<qint64, PendingWrite> _calls;
     PendingRead _newsCall;
 };

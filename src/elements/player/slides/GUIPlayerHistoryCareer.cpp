@@ -60,6 +60,7 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     for (const Ref<Data_result>& result : periods) {
         const auto period = make<Data_player_career>();
         period->setData(result->value);
+        // The dates are shown with their year, and as days of UTC.
         const auto date = [](qint64 nStamp) { return Conversion::stampToDateString(nStamp, true, true); };
         table->addRow(Value::record(
             {{u"sFrom"_s, period->stamp_from ? date(period->stamp_from) : QString()},

@@ -3,7 +3,7 @@
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 #include "look/controls/PanelRead.h"
 
-// The clubs that a player has played for, which the gateway is asked for.
+// The clubs that a footballer has played for, which the gateway is asked for.
 class GUIPlayerHistoryCareer : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;
@@ -15,7 +15,7 @@ protected:
 
 private:
     void onCareer(const Ref<DataVect>& records);
-    // Answers the room that it takes.
+    // Shows where the footballer comes from, and returns the height that this takes.
     double showOrigin();
     void clear();
 

@@ -8,7 +8,8 @@ class Data_v_player_master;
 class GUIInfoContainer;
 class PlayerWatch;
 
-// The base of the slides that tell about a player. A slide is drawn anew for another player, and when he has changed.
+// The base of the slides that tell about a footballer. A slide is drawn anew for another footballer, and when he has
+// changed.
 class GUIPlayerSlideBase : public GUIElement {
 public:
     explicit GUIPlayerSlideBase(Sprite* spParent) : GUIElement(spParent) {}
@@ -17,11 +18,11 @@ public:
 
 protected:
     void build() override;
-    // Draws the player.
+    // Draws what the slide tells about the footballer.
     virtual void update() = 0;
 
     const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
-    // The footballer as one of a squad. The youth team has slides of its own.
+    // Returns the footballer as one of a squad. The youth team has slides of its own.
     Ref<Data_v_player> vDataPlayer() const;
     // Sets the share of the upper box, in init(). With 1 it is the only one.
     void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }

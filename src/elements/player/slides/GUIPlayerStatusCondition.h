@@ -7,7 +7,7 @@ class GUIImage;
 class GUIPlayCardButton;
 class GUIText;
 
-// How fit a player is, and in which competitions he was warned.
+// How fit a footballer is, and in which competitions he was warned.
 class GUIPlayerStatusCondition : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;

@@ -22,7 +22,7 @@ constexpr Literal Strength = u"strength";
 // Puts the strength on a scale of 100, like all other values.
 constexpr int StrengthFactor = 10;
 
-// Of this week, or on a Sunday the next one.
+// Returns the Monday of this week, or on a Sunday the next one.
 qint64 monday()
 {
     const QDate today = ServerDay::at(RemoteServiceTime::getInstance()->getTime());
@@ -101,7 +101,7 @@ void GUIPlayerStatusStatistics::onWeeks(const Ref<DataVect>& records)
     showWeeks(records->getElements<Data_stats_player>());
 }
 
-// The newest one first.
+// Shows the footballer's weeks, of which the newest comes first.
 void GUIPlayerStatusStatistics::showWeeks(const QList<Ref<Data_stats_player>>& weeks)
 {
     for (std::size_t i = 0; i < _series.size(); ++i) {
@@ -128,7 +128,7 @@ void GUIPlayerStatusStatistics::showSeries(const Series& series, bool bShow)
 
 void GUIPlayerStatusStatistics::onBox(const ElementMouseEvent& event)
 {
-    // Boxes of an empty chart say nothing.
+    // A box that is tapped while the chart is still being read does not count as the player's choice.
     _bIsChosen |= !_read.isRunning();
     const auto i = std::size_t(std::ranges::find(_boxes, event.element()) - _boxes.begin());
     showSeries(_series[i], _boxes[i]->bIsSelected());
@@ -149,7 +149,7 @@ bool GUIPlayerStatusStatisticSkills::bIsShownAtFirst(const Series& series) const
 {
     constexpr int Best = 2;
     const double nValue = series.valueOf(*vDataPlayer());
-    // Of equal values the first ones count.
+    // Of skills with equal values the first ones in the list count as better.
     const auto isBetter = [&](const Series& other) {
         const double nOther = other.valueOf(*vDataPlayer());
         return other.sName != Experience && (nOther > nValue || (nOther == nValue && &other < &series));

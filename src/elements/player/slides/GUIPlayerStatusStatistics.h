@@ -8,8 +8,8 @@ class ElementMouseEvent;
 class GUICheckBoxStatistic;
 class GUIChart;
 
-// How a player has developed over fifteen weeks, as a chart whose series the player shows and hides by the boxes below
-// it. From the first box that he taps the choice is his, also for other players.
+// How a footballer has developed over fifteen weeks, as a chart whose series the player shows and hides by the boxes
+// below it. From the first box that he taps his choice stays, also for other footballers.
 class GUIPlayerStatusStatistics : public GUIPlayerSlideBase {
 public:
     struct Series {
@@ -18,7 +18,7 @@ public:
         Rgb nColor;
         // The value's column in the rows of the footballer and of his weeks.
         Literal sColumn;
-        // The place of its box, counted from the left and then down.
+        // The place of the series' box, counted from the left and then down.
         int nPlace;
         double nFactor = 1;
 
@@ -26,7 +26,7 @@ public:
     };
 
 protected:
-    // The series from back to front.
+    // Makes the slide for these series, from back to front.
     GUIPlayerStatusStatistics(Sprite* spParent, const Literal& sTitleId, const Literal& sLoadingId,
                               std::vector<Series> series)
         : GUIPlayerSlideBase(spParent),

@@ -16,12 +16,12 @@ protected:
     void update() override;
 
 private:
-    // Answers where they end.
+    // Builds the tiles of the positions, and returns where they end.
     double buildPositions(double y);
     void onPosition(const ElementMouseEvent& event);
 
     Ref<GUIText> _txtDescription;
-    // Shown while the footballer has to get used to the last change.
+    // The note that is shown while the footballer has to get used to the last change.
     Ref<GUIText> _txtPenalty;
     // The tiles in the order of POSITIONS.
     std::vector<Ref<GUITile>> _positions;

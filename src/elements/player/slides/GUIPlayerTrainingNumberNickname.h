@@ -8,7 +8,7 @@ class GUISpinner;
 class GUIText;
 class GUI_KQ_Button;
 
-// What stands on a player's shirt, and how everybody calls him.
+// A footballer's number and nickname, which the manager chooses.
 class GUIPlayerTrainingNumberNickname : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -22,7 +22,7 @@ private:
     void buildNumber();
     void buildNickname();
     void fillNumbers();
-    // The number that the wheel shows.
+    // Returns the number that the wheel shows.
     int nNumber() const;
     void onNumber();
     void onSave();

@@ -10,7 +10,7 @@ class GUIText;
 class Shape;
 class Timeline;
 
-// A prize of the lottery, with its chance. The one that was won gets a golden frame.
+// A prize of the lottery, with its chance. The prize that was won gets a golden frame.
 class GUIAdsalesLotteryPriceBase : public GUIElement {
 public:
     // Returns the class for a kind of prize.
@@ -18,9 +18,9 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Called once.
+    // Shows the prize. Called once.
     virtual void setData(const Ref<Data_video_lottery_price>& data);
-    // Called before the next draw.
+    // Takes the golden frame away. Called before the next draw.
     void reset();
 
 protected:
@@ -34,7 +34,7 @@ private:
     Ref<Timeline> _blinking;
 };
 
-// A picture with a value below it.
+// A prize with a picture, and its value below.
 class GUIAdsalesLotteryPriceImage : public GUIAdsalesLotteryPriceBase {
 public:
     using GUIAdsalesLotteryPriceBase::GUIAdsalesLotteryPriceBase;

@@ -83,7 +83,7 @@ void GUIAdsalesPopUpLottery::onRewardVideoSucceeded(const Ref<DataVect>& records
 {
     _contentLotteryPrices->show();
     _btnOK->show();
-    // After a lost answer he has his prize, and nobody can tell which it was.
+    // Without rows the answer was lost. The player has his prize, but nobody can tell here which one it is.
     ComponentMessenger* const bus = Navigation::current().hudMessenger();
     if (bus && records->length() > 0)
         bus->dispatchMessage({STATE_REDEEM, records->getElementAt(0)});

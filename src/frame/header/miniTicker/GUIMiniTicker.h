@@ -9,7 +9,7 @@ class GUIText;
 struct GUIMiniTickerUpdateModel;
 
 // The player's own match, from the opening of its line-up window to its end: clubs, score and clock. A tap leads to the
-// line-up or to the live ticker, one on an emblem to the club.
+// line-up or to the live ticker, a tap on an emblem to the club.
 class GUIMiniTicker : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -18,7 +18,7 @@ namespace {
 using Time = MatchTimeStateEvent;
 using Play = MatchEventParserEvent;
 
-// The player can silence running matches alone.
+// Plays a sound of a running match. The flag makes it one of those that the player can switch off by themselves.
 void play(const QString& sSound)
 {
     MatchLog::add(u"MiniTicker::play", sSound);
@@ -31,7 +31,7 @@ bool isTick(const QString& sType)
            sType == Time::PREP_TIME_START;
 }
 
-// Shortly before the kick-off the phase is told late.
+// Whether there is still time for the line-up. The clock decides too, since the change of phase is told late.
 bool canSetLineUp(const MatchTimeState& timeState)
 {
     return timeState.isInPreparation() && !timeState.isWaitingForMatchStartByTime();
@@ -82,7 +82,7 @@ void GUIMiniTickerController::registerMatchObserverEvents(MatchObserver* matchOb
     if (_matchObserver)
         deRegisterMatchObserverEvents();
     _matchObserver = matchObserver;
-    // A match against one opponent is close as soon as it is agreed on.
+    // One-on-ones are shown as soon as they are agreed on, since they begin minutes later.
     if (matchObserver->dMatch()->is1on1() && matchObserver->timeState()->isWaitingForPreparation())
         showFuture();
     _follow->observer(_matchObserver);
@@ -122,12 +122,12 @@ void GUIMiniTickerController::update()
     GUIMiniTickerUpdateModel model = {.clock = timeState.getGameClock(UtilsColor::COLOR_WHITE),
                                       .sMatchState = _sMatchState};
     if (timeState.isWaitingForPreparation()) {
-        // Both in one line would lie over the emblems.
+        // Date and time get a line each: in one they would lie over the emblems.
         model.clock = {{}, Conversion::stampToDateString(match.gmt_time), {}, UtilsColor::COLOR_WHITE};
         model.sMatchState += u" | "_s + Conversion::stampToTimeString(match.gmt_time);
     }
     if (!timeState.isUpcoming()) {
-        // The match's observer counts its goals.
+        // The score is the one that the match's observer counts on, and not that of the last row.
         model.sHomeGoals = QString::number(std::max(match.v_live_goals.at(0).toInt(), 0));
         model.sAwayGoals = QString::number(std::max(match.v_live_goals.at(1).toInt(), 0));
     }
@@ -153,7 +153,8 @@ void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
     if (event.type() == Time::FUTURE)
         return showFuture();
     if (!_bUpdateModelInitialized) {
-        // What is told again, for who has just opened the match elsewhere, begins nothing here.
+        // The phases are told again when another part of the game opens the match. That is no reason to open the
+        // ticker.
         if (!isTick(event.type()) && event.oData.updateType == MatchUpdate::Ignore)
             return;
         initialise();
@@ -196,7 +197,8 @@ void GUIMiniTickerController::onEnd(bool bIsLive)
 {
     _sMatchState = GLocale::getLang(u"label_gameover"_s);
     update();
-    // A phone that has slept over it is told in one go.
+    // The end counts also when it is not told live, if the ticker has seen the match run: the phone may have slept
+    // meanwhile.
     if (!bIsLive && !_bAwaitsEnd)
         return;
     play(u"sfx_whistle3"_s);
@@ -211,7 +213,7 @@ void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
         return;
     if (_bUpdateModelInitialized)
         update();
-    // Only live goals are cheered. A player who comes later reads of those before him.
+    // Only goals that fall now are cheered, and not those that are told to a player who comes later.
     if (event.isLive())
         play(u"sfx_goal"_s);
 }
@@ -222,7 +224,7 @@ void GUIMiniTickerController::onFoul(const MatchEventParserEvent& event)
         play(u"sfx_whistle4"_s);
 }
 
-// All is told anew, and the next moment shows where the match stands.
+// Makes the ticker begin anew with the next moment, since all moments are told again after a reload.
 void GUIMiniTickerController::onReload()
 {
     MatchLog::add(u"MiniTicker::reload");

@@ -9,7 +9,7 @@ class MatchFollow;
 class MatchObserver;
 class MatchTimeStateEvent;
 
-// Turns what is told of a match into what the mini ticker shows and plays, and tells when there is something to show.
+// Turns the events of a match into what the mini ticker shows and plays, and tells when there is something to show.
 class GUIMiniTickerController : public EventDispatcher {
 public:
     static constexpr Literal MINI_TICKER_ACTIVE = u"MINI_TICKER_ACTIVE";
@@ -47,6 +47,6 @@ private:
     QString _sMatchState;
     bool _bUpdateModelInitialized = false;
     bool _bIsTickerActive = false;
-    // The match has been seen before it was over.
+    // Whether the match has been seen before it was over.
     bool _bAwaitsEnd = false;
 };

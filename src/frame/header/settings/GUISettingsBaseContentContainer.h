@@ -22,7 +22,7 @@ public:
 
     GUISettingsBaseContentContainer(GUIElement* entry, Sprite* spArea) : GUIContextContainer(entry, spArea) {}
 
-    // Closes at once, whether it is told to animate or not.
+    // Closes the page at once, whether it is told to animate or not.
     void close(bool bAnimate = false) override;
 
     static Ref<GUI_KQ_CheckBox> createCheckBox(const QString& sLabel, Sprite* spParent, bool bIsSelected = false,
@@ -39,7 +39,7 @@ protected:
     void playErrorSound() const;
 
     void drawSeparator(double y);
-    // Says that warnings and news can be had back, and has the button for it.
+    // Builds the row that brings back warnings and news, and returns its button.
     Ref<GUI_KQ_Button> buildResetRow();
 
     quint32 _nContainerWidth = 315;

@@ -19,7 +19,7 @@ void GUISettingsSwitches::initContent()
             box->disable();
         _boxes.append(box);
     }
-    // One that was refused goes back.
+    // A setting that the gateway refuses goes back to its old value, and its switch with it.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUISettingsSwitches::setMenuData});
 }
 

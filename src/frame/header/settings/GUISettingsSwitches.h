@@ -18,11 +18,11 @@ protected:
     struct Switch {
         Literal sLabel;
         bool (*read)();
-        // nullptr for settings that the player can only read here.
+        // The function that writes the setting; nullptr for settings that the player can only read here.
         void (*write)(bool) = nullptr;
     };
     virtual QList<Switch> switches() const = 0;
-    // The page may have been built anew by then.
+    // Called after a switch was tapped. The page may have been built anew by then.
     virtual void onSwitched() {}
 
     void initContent() override;

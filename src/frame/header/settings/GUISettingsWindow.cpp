@@ -128,7 +128,7 @@ Ref<GUIContextMenuContainer> GUISettingsWindow::makeMenu(int nTab) const
 
 int GUISettingsWindow::getActiveContextMenu() const { return _menus[_nActiveTab]->nActiveItemID(); }
 
-// The sheet tells of a tap a moment later.
+// Opens the tab that was tapped. The tab sheet tells of it a moment later, when another one may be active already.
 void GUISettingsWindow::onTab()
 {
     if (const int nTab = _tabs->nCurrentTabIndex(); nTab >= 0 && nTab != _nActiveTab)

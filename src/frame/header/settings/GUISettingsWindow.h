@@ -6,20 +6,20 @@ class GUIContextMenuContainer;
 class GUISettingsInfoContainer;
 class GUI_KQ_TabSheet;
 
-// Where the player sets the game as he likes it, looks after his account, and takes his data with him. Each tab has a
-// menu, and each of its entries a page.
+// The window in which the player sets the game as he likes it, looks after his account, and takes his data with him.
+// Each tab has a menu, and each of its entries a page.
 class GUISettingsWindow : public GUI_KQ_Window {
 public:
     enum : int { TAB_GAME, TAB_ACCOUNT, TAB_EXPORT };
 
-    // Opens the header's one, which goes on when the game is built anew for a setting: with the place of a tab and its
-    // entry.
+    // The message that opens the header's settings window, with the place of a tab and of its entry. The window comes
+    // back when the game is built anew for a setting.
     static constexpr Literal OPEN = u"openSettings";
 
-    // In place of an entry that is switched off it opens the next one.
+    // Opens a tab and one of its entries. In place of an entry that is switched off it opens the next one.
     void setActiveTab(int nTab, int nEntry = 0);
     int getActiveTab() const { return _nActiveTab; }
-    // The entry of that tab.
+    // Returns the entry that is open on the tab.
     int getActiveContextMenu() const;
 
 protected:

@@ -9,9 +9,9 @@ class GUILeagueAwardImage;
 class QRectF;
 class Sprite;
 
-// The framed tile on which news show what was won.
+// Makes the framed tile on which news show what was won.
 Ref<GUILeagueAwardImage> makeAwardTile(Sprite* spParent, double nWidth, double nHeight);
-// With the picture, the card or the pack of a reward in it.
+// Makes such a tile with the picture, the card or the pack of a reward in it.
 Ref<GUILeagueAwardImage> makeRewardTile(Sprite* spParent, const Data_reward& reward);
 // Makes a tile with the last trophy among the rewards; returns nullptr if there is none.
 Ref<GUILeagueAwardImage> makeTrophyTile(Sprite* spParent, const QList<Ref<Data_reward>>& rewards);

@@ -22,7 +22,7 @@ constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
 struct Way {
     Literal picture;
     Literal label;
-    // Empty if there is no way there yet.
+    // The screen to which the button leads; empty for none.
     Literal target;
 };
 

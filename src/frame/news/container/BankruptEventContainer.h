@@ -4,7 +4,8 @@
 
 class GUIButtonBehavior;
 
-// The club has no money left: how much it owes, how long it has, and where the player can do something about it.
+// Tells that the club has no money left: how much it owes, how long it has, and where the player can do something about
+// it.
 class BankruptEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -82,7 +82,7 @@ void OneOnOneChallengedEventContainer::addClubs()
     board.setMatchResult(u"-"_s, u"-"_s);
     board.setHomeAvatar(logoOf(home), false);
     board.setHomeStrength(home[u"strength11"_s].toNumber());
-    // The match itself shows who comes.
+    // In the bubble the opponent's logo is a question mark: the player learns in the match who comes.
     board.setAwayAvatar(bIsQueue() ? Data_v_avatar::getQuestionMarkLogo() : logoOf(away), false);
     if (bIsQueue())
         board.avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);

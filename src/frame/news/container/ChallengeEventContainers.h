@@ -7,8 +7,8 @@ class DecisionEvent;
 class GUILeagueAwardImage;
 class GUISpendStarsButton;
 
-// Another manager challenges the player to a match: who plays, for what and how. The player accepts, and pays if it is
-// not paid for, or denies it.
+// Tells that another manager challenges the player to a match: who plays, for what and how. The player accepts the
+// match, and pays if it is not paid for, or denies it.
 class OneOnOneChallengedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -23,10 +23,10 @@ private:
     void addCupOption(GUI_KQ_CheckBox* box);
     void addPayment();
 
-    // The challenge, while it can also count for the player's cup.
+    // Returns the challenge of that id while it can also count for the player's cup; nullptr otherwise.
     static Ref<Data_torvel_1on1> cupMatch(qint64 nId);
     bool bIsForCup() const;
-    // What the match costs in "stars" or "mp".
+    // Returns what the match costs in "stars" or "mp".
     qint64 costs(const QString& sType) const;
 
     void onCup();
@@ -42,7 +42,7 @@ private:
 
     Ref<GUILeagueAwardImage> _award;
     Ref<GUI_KQ_CheckBox> _cbCup;
-    // nullptr for ways to pay that the challenge doesn't have.
+    // The buttons for the ways to pay; nullptr for one that the challenge doesn't have.
     Ref<GUISpendStarsButton> _btnStars;
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUI_KQ_Button> _btnAccept;

@@ -23,8 +23,7 @@ QString text(const QString& sKey, const Value& o0 = {})
     return GLocale::getLang(sKey, Value::record({{u"0"_s, o0}}));
 }
 
-// Of the names that the building gives a value, the one whose text the line refers to: the longest, for names begin
-// alike.
+// Returns the name of the value to which a line refers. Names can begin alike, so the longest one counts.
 QString mappedName(const QString& sRawLine, const Value& mapped)
 {
     QString sFound;
@@ -43,6 +42,7 @@ QStringList features(const Data_arena_building& building)
     QStringList lines;
     for (int i = 1; i <= Most; ++i) {
         const QString sKey = u"label_feature%1_"_s.arg(i) + building.name;
+        // The text is read as it is, with its variables, to find out which value it wants.
         const QString sRaw = GLocale::getLang(sKey, {}, false, false);
         if (sRaw == GLocale::SEPARATOR_NOT_FOUND + sKey + GLocale::SEPARATOR_NOT_FOUND)
             continue;

@@ -14,12 +14,12 @@ class EventTileList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // A Data_arena_building, Data_v_arena_building_stadium, Data_arena_theme or Data_formation_type; of others there is
-    // no tile.
+    // Adds a tile for a Data_arena_building, Data_v_arena_building_stadium, Data_arena_theme or Data_formation_type;
+    // none for other rows.
     void addRow(const Ref<Data>& row);
-    // A line of the factory that is done: product_name, slot and amount.
+    // Adds a tile for a line of the factory that is done: product_name, slot and amount.
     void addProduct(const Value& product);
-    // Must follow the last tile.
+    // Sets the list's height, to that of nMostShown tiles at most. Must follow the last tile.
     void update(int nMostShown);
 
 protected:

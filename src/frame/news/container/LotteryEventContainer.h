@@ -5,7 +5,7 @@
 class Data_tombola;
 class GUIMovie;
 
-// The tombola has been drawn. A little film reveals who has won; then the button leads to the fair.
+// Tells that the tombola has been drawn. A little film reveals who has won; then the button leads to the fair.
 class LotteryEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

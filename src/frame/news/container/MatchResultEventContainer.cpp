@@ -30,7 +30,7 @@ namespace {
 
 constexpr double TileWidth = 130, TileHeight = 148;
 
-// As any other reward, where it is of a kind that others can be too.
+// Turns a one-on-one's reward into a usual one, so that it is shown like all others.
 Ref<Data_reward> plainReward(const Data_club_torvel_1on1_reward_item& item)
 {
     const QString& sType = item.v_torvel_1on1_reward_item_type;

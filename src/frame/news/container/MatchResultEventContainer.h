@@ -2,8 +2,8 @@
 
 #include "frame/news/container/SimpleEventContainer.h"
 
-// A match is over: the score board, what it has brought, and a reward. The best of a match day get news of this kind
-// without a board.
+// Tells that a match is over: the score board, what it has brought, and a reward. The best of a match day get news of
+// this kind without a board.
 class MatchResultEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

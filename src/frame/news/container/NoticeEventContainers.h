@@ -6,7 +6,7 @@ class GUIImage;
 
 // Elements for news that bring nothing to collect.
 
-// News written by those who run the game, perhaps with a picture above or below the text. In a bubble a long one
+// News written by those who run the game, perhaps with a picture above or below the text. In a bubble a long text
 // scrolls.
 class SystemNewsEventContainer : public SimpleEventContainer {
 public:
@@ -16,7 +16,7 @@ protected:
     void buildHeader() override;
 };
 
-// Whether the player likes the game.
+// Asks whether the player likes the game.
 class AppRatingEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -48,7 +48,7 @@ private:
     void onStore();
 };
 
-// A day of training.
+// Reports a day of training.
 class TrainingReportEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

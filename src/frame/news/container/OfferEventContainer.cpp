@@ -133,10 +133,11 @@ void showTopPlayer(Tile& tile, const Value& locas)
 
 struct Offer {
     void (*show)(Tile& tile, const Value& locas);
-    // Of the preview box, beside a countdown and without one.
+    // The share of the tile's height that the preview box takes: in the bubble, where a countdown has to stand below
+    // it, and in the log.
     double nRatioBubble;
     double nRatioLog;
-    // The event's value that names the offer in the shop, and what the shop calls it.
+    // The event's value that is the offer's id, and the name that this id has in the shop's link.
     Literal idKey;
     Literal linkKey = u"id";
     Literal offerType = u"";
@@ -183,7 +184,7 @@ const Offer& offerOf(const QString& sName) { return *findCode(Offers, sName)->va
 
 bool OfferEventContainer::isOffer(const QString& sName) { return findCode(Offers, sName); }
 
-// The picture says it all.
+// Leaves out the header for the one offer whose picture says it all.
 void OfferEventContainer::buildHeader()
 {
     if (&offerOf(sName()) != &FivePlusOne)
@@ -309,7 +310,7 @@ void PackageEventContainer::buildContent()
     addRow({_offer});
     if (!bIsOffer || !bIsQueue())
         return;
-    // Its time begins when the player hears of it.
+    // The offer's time begins when the player hears of it, so the gateway is told now.
     const qint64 nId = as<Data_global_shop_offer>(event().dataEntity)->global_shop_offer_id;
     _activating.start(ShopGateway::startBundle(nId), {this, &PackageEventContainer::onActivated}, untold());
 }

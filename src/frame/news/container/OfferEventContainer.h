@@ -19,7 +19,7 @@ protected:
     Value getShopLinkData() const override;
 };
 
-// A package: one that is offered, or one that is a present and can be collected.
+// Shows a package: one that is offered, or one that is a present and can be collected.
 class PackageEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -16,7 +16,7 @@ namespace {
 
 constexpr Literal StarIcon = u"icons/header_star.swf";
 
-// The server may have written it out.
+// Returns a figure of money. The amount may be a number, or a text that the server has written out.
 EventFigure money(const QString& sTitle, const Value& oAmount)
 {
     const double nAmount = oAmount.toNumber();

@@ -24,7 +24,7 @@ protected:
     bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
 };
 
-// A title: prize money and bonuses, and the trophy.
+// Tells of a cup that the club has won: prize money and bonuses, and the trophy.
 class CupsWonEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -35,7 +35,7 @@ protected:
     bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
 };
 
-// The trophy of a one-on-one cup, with its text beside it.
+// Shows the trophy of a one-on-one cup, with the text beside it.
 class TrophyEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -146,7 +146,7 @@ void SimpleEventContainer::collect()
                       {this, &SimpleEventContainer::onRefused});
 }
 
-// The log may show it again.
+// Forgets the event's rewards, since the log may show it again, without a button to collect them.
 void SimpleEventContainer::onCollected() { _event->v_rewards.clear(); }
 
 void SimpleEventContainer::onRefused() { _btnCollect->enable(); }

@@ -25,7 +25,7 @@ class SimpleEventContainer : public GUIElement {
 public:
     SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue);
 
-    // The player has dealt with the event.
+    // Whether the player has dealt with the event.
     bool bIsDone() const { return _bIsDone; }
     bool bDontShow() const;
 
@@ -36,41 +36,41 @@ protected:
     void constructed() override;
     void build() override;
 
-    // The steps, in their order.
+    // Build the parts of the element, in this order.
     virtual void buildHeader();
     virtual void buildContent() {}
     virtual void buildButtons();
 
-    // Where the next part begins, and where the last one ends.
+    // Return where the next part begins, and set where the last one ends.
     double below(double nGap = Gap) const { return _height + nGap; }
     void endAt(double y) { _height = y; }
 
     virtual QString getEventText() const;
-    // With a picture at its left, which has its size.
+    // Adds a text, perhaps with a picture at its left, which must have its size already.
     void addText(const QString& sText, GUIElement* picture = nullptr);
 
     // Adds the elements side by side in the middle.
     void addRow(const std::vector<GUIElement*>& parts);
 
-    // Whether there is a button that leads to where it happened.
+    // Whether there is a button that leads to where the event happened.
     virtual bool bHasJump() const;
-    // Whether there is a button for what it brings; in the log that is gone as a rule.
+    // Whether there is a button that collects what the event brings. In the log there is none as a rule.
     virtual bool bHasCollect() const { return false; }
     const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }
     void collect();
     virtual void onJump();
     // Returns what the shop shall show.
     virtual Value getShopLinkData() const { return {}; }
-    // Ends the event. With bForced also one that would stay otherwise.
+    // Ends the event. With bForced it also ends an event that would stay otherwise.
     void requestClose(bool bForced);
 
     const Data_club_user_event& event() const { return *_event; }
     const Data_user_event& kind() const;
     const QString& sName() const;
-    // One of the event's values, by its key.
+    // Returns one of the event's values, by its key.
     Value loca(const QString& sKey) const;
     const QList<Ref<Data_reward>>& rewards() const;
-    // Whether it stands in the bubble, and not in the log.
+    // Whether the element stands in the bubble, and not in the log.
     bool bIsQueue() const { return _bIsQueue; }
 
 private:

@@ -13,11 +13,11 @@ struct EventFigure {
     Rgb nTextColor = UtilsColor::COLOR_KQ_GREEN;
     Rgb nTitleColor = UtilsColor::COLOR_GRAY_DARK;
 
-    // Of the rows that an event names as its "fields".
+    // Makes a figure of one of the rows that an event names as its "fields".
     static EventFigure fromField(const Value& field);
 };
 
-// Figures one below the other, each a caption over a light frame with its value. It is as high as they need.
+// Figures one below the other, each a caption over a light frame with its value. The element is as high as they need.
 class TextContainer : public GUIElement {
 public:
     TextContainer(Sprite* spParent, const QList<EventFigure>& figures) : GUIElement(spParent), _figures(figures) {}

@@ -14,7 +14,7 @@ protected:
     void buildContent() override;
 };
 
-// A new career level: what the club may do from now on, and a bonus.
+// Tells of a new career level: what the club may do from now on, and a bonus.
 class LevelEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -31,6 +31,6 @@ private:
     void buildBonus();
 
     PendingRead _asking;
-    // The rest stands below what the gateway says first.
+    // Whether all parts are built. The rest stands below what the gateway says first.
     bool _bIsComplete = false;
 };

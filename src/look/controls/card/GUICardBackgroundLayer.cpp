@@ -46,7 +46,7 @@ void GUICardBackgroundLayer::printCard()
     const Sprite* const card = frame ? as<Sprite>(frame->descendantByName(u"karte"_s)) : nullptr;
     if (!card || !_dataCard)
         return;
-    // The frames are drawn as those of common cards.
+    // The frames are drawn in the colours of common cards, so only other rarities are recoloured.
     const bool bIsCommon = _dataCard->rarity == KQ_Enum_Rarity::COMMON;
     const UtilsColor::RarityColors colors = UtilsColor::getCardRarityColors(_dataCard->rarity);
     if (Node* edge = card->descendantByName(u"color"_s))
@@ -59,7 +59,7 @@ void GUICardBackgroundLayer::printCard()
         loadPictures(motiv);
 }
 
-// In the part of the frame with that name, if the frame has it.
+// Makes a text in the part of the frame with that name; returns nullptr if the frame has no such part.
 static Ref<GUIText> makeText(const Sprite* frame, const QString& sPart, int nSize, QPointF place, bool bBold = false)
 {
     const Ref<Sprite> part = as<Sprite>(frame->descendantByName(sPart));
@@ -107,7 +107,7 @@ void GUICardBackgroundLayer::printDetails(const Sprite* frame)
 void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
 {
     if (!_imgPicture) {
-        // Measured while the part is empty: its own rectangle says how large it is.
+        // The part is measured while it is empty: its own rectangle says how large it is.
         const QSizeF size = motiv->bounds().size();
         for (Ref<GUIImage>* image : {&_imgBackground, &_imgPicture, &_imgForeground}) {
             *image = make<GUIImage>(motiv);
@@ -138,7 +138,8 @@ void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
     checkPictures();
 }
 
-// Counts what this card has asked for: a late picture of the one before completes nothing.
+// Tells that all pictures are there. Only those that this card has asked for count: a late picture of the one before
+// completes nothing.
 void GUICardBackgroundLayer::checkPictures()
 {
     const auto isThere = [](const GUIImage* image) { return image->sImage().isNull() || image->bIsComplete(); };

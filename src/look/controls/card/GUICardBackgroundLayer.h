@@ -12,7 +12,7 @@ class GUICardBackgroundLayer : public GUIElement {
 public:
     GUICardBackgroundLayer(Sprite* spParent, const QString& sType) : GUIElement(spParent), _sType(sType) {}
 
-    // ElementEvent::COMPLETE_EVENT follows when all pictures of this card are there.
+    // Shows the card. ElementEvent::COMPLETE_EVENT follows when all its pictures are there.
     void setData(const Ref<Data_card>& dataCard);
 
 protected:

@@ -117,7 +117,7 @@ void GUICardDoublePreviewSlot::build()
     constexpr double Margin = 8, FrontShare = 0.6;
     _cardSlotBack = addSlot(0);
     _cardSlotBack->move(_width - _cardSlotBack->width() - Margin, 0);
-    // The front one stands out from the other.
+    // A plate behind the front slot lets it stand out from the other one.
     const Ref<Shape> plate = ShapePool::getShape(this);
     plate->x(Margin + 1);
     Pen(plate.get())

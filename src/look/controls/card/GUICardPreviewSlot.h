@@ -10,7 +10,7 @@ class Shape;
 
 class StyleGUICardPreviewSlot : public Object {
 public:
-    // The slot takes taps, and keeps doing so while it is grey.
+    // Whether the slot takes taps, and whether it stops doing so while it is grey.
     bool bEnableMouse = true;
     bool bDisableMouseOnDisable = false;
 };
@@ -29,8 +29,8 @@ public:
           _bHasLabel(bHasLabel)
     {}
 
-    // An id that no card has leaves it empty: with an icon, if one is given. It is grey while it is neither filled nor
-    // enabled.
+    // Shows the card of that id. An id that no card has leaves the slot empty: with an icon, if one is given. The slot
+    // is grey while it is neither filled nor enabled.
     void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
     // Shows that there is no card, or that nobody may know which.
     void setEmpty();
@@ -38,7 +38,7 @@ public:
 
     const Ref<Data_card>& cardData() const { return _card->dataCard(); }
 
-    // Counts only before setSize().
+    // Returns the slot's style. Its changes count only before setSize().
     const Ref<StyleGUICardPreviewSlot>& styleGUICardPreviewSlot() const { return _style; }
 
 protected:
@@ -61,13 +61,13 @@ private:
     Ref<GUIText> _txtLabel;
 };
 
-// Two of them, the second one partly behind the first.
+// Two preview slots, the second one partly behind the first.
 class GUICardDoublePreviewSlot : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     void updateSlot(bool bIsSlot1, qint64 nCardId, bool bEnabled);
-    // Of the last tap, which ElementMouseEvent::CLICK_EVENT tells with the slot: 0 is the front one.
+    // Returns the slot of the last tap, of which ElementMouseEvent::CLICK_EVENT tells: 0 is the front one.
     int nSelectedSlotIndex() const { return _nSelectedSlotIndex; }
 
 protected:

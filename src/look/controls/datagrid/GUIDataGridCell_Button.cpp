@@ -14,7 +14,7 @@
 
 namespace {
 
-// A part of the row rather than a thing that lies on it.
+// Makes a button that looks like a part of the row, and not like a thing that lies on it.
 Ref<GUI_KQ_Button> makeFlatButton(GUIDataGridCell* cell)
 {
     const auto button = make<GUI_KQ_Button>(cell);
@@ -159,7 +159,7 @@ void GUIDataGridCell_Checkbox::build()
         _checkbox->styleGUICheckBox(shared);
     _checkbox->setSize();
     _checkbox->move((_width - _checkbox->width()) / 2, (_height - _checkbox->height()) / 2);
-    // What a value says about the label must not reach the other rows.
+    // The label gets a copy of the style, so that what a value says about it does not reach the other rows.
     _checkbox->txtLabel()->styleGUIText(_checkbox->styleGUICheckBox()->styleGUITextLabel->copy());
 }
 

@@ -16,7 +16,7 @@ struct CellButton {
 
     std::optional<Rgb> nColor = {};
     std::optional<double> nIconMargin = {};
-    // If not, the tooltip says why.
+    // Whether the button can be tapped. If not, the tooltip says why.
     bool bEnable = true;
     QString sTooltip = {};
 
@@ -50,7 +50,7 @@ struct CellContextButton {
     using Bubble = Class<GUISimpleContextContainer(GUIElement*, KQSprite*, const Value&)>;
     Bubble classContext = {};
     Value data = {};
-    // The layer for it, if that is not the one of all bubbles.
+    // The layer in which the bubble opens; nullptr for the one of all bubbles.
     KQSprite* scopeElement = nullptr;
 
     operator Value() const;
@@ -106,7 +106,7 @@ public:
     void setValue(const Value& oValue) override;
     bool getValue() const;
 
-    // The cell's owner listens to it for changes.
+    // Returns the check box, to which owners listen for changes.
     const Ref<GUICheckBox>& checkbox() const { return _checkbox; }
 
 protected:

@@ -4,7 +4,7 @@
 
 #include <functional>
 
-// A stamp in seconds, written by a function of the owner's.
+// A cell with a time stamp in seconds, written by a function of its owner.
 class GUIDataGridCell_FormattedDate : public GUIDataGridCell_Date {
 public:
     static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
@@ -14,7 +14,7 @@ public:
     // Writes a stamp, with or without the year. Without such a function the date is written as everywhere.
     using Formatter = std::function<QString(quint32 nStamp, bool bShowYear)>;
     const Formatter& formatter() const { return _formatter; }
-    // Counts for the values to come.
+    // Sets the function for all values that follow.
     void formatter(const Formatter& formatter) { _formatter = formatter; }
 
     void setValue(const Value& oValue) override

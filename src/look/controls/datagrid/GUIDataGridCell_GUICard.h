@@ -13,7 +13,7 @@ struct CellGUICard {
     QString sLocaId = {};
     QString sLocaId2 = {};
     Value oReplace = {};
-    // By which the column is sorted, if not by the second text.
+    // The value by which the column is sorted, if not by the second text.
     Value sort = {};
 
     std::optional<bool> bText1Bold = {};
@@ -34,7 +34,8 @@ public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
     void setValue(const Value& oValue) override;
-    // nullptr, since only a cell that is made knows its key: the second text.
+    // The function for the key by which the column is sorted. It is nullptr, since only a cell that is made knows its
+    // key: the second text.
     static constexpr std::nullptr_t keyOf = nullptr;
     void setAlign(const QString& sAlign) override;
 

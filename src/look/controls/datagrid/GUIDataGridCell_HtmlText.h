@@ -28,7 +28,8 @@ private:
     Ref<GUIAutoScrollText> _txt;
 };
 
-// A plain value, or a CellText with its colour, margin, and "sort" for the text without its markup.
+// A cell with a marked-up text: a plain value, or a CellText with its colour, margin, and "sort" for the text without
+// its markup.
 class GUIDataGridCell_HtmlText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -46,7 +47,7 @@ private:
     Ref<GUITextHtml> _txtHtml;
 };
 
-// A CellIconText.
+// A cell with an icon beside a marked-up text: a CellIconText.
 class GUIDataGridCell_IconHtmlText : public GUIDataGridCell_IconText {
 public:
     using GUIDataGridCell_IconText::GUIDataGridCell_IconText;

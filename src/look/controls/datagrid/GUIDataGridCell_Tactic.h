@@ -15,13 +15,13 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
 protected:
-    // In the middle of the cell, with the text after it.
+    // Puts the picture into the middle of the cell, and the text after it.
     void place(GUIElement* picture);
 
     Ref<GUIText> _txtName;
 };
 
-// A tactic on a small pitch; "none" is none.
+// A cell with a tactic on a small pitch; "none" stands for no tactic.
 class GUIDataGridCell_Tactic : public GUIDataGridCell_Named {
 public:
     static constexpr double DEF_WIDTH = 64;
@@ -37,7 +37,7 @@ private:
     Ref<GUIField> _field;
 };
 
-// The card of an id.
+// A cell with the card of an id.
 class GUIDataGridCell_Card : public GUIDataGridCell_Named {
 public:
     using GUIDataGridCell_Named::GUIDataGridCell_Named;

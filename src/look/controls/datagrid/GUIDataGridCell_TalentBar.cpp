@@ -34,7 +34,7 @@ void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
     _txtTalent->bIsVisible(bShowName);
     if (!bShowName)
         return;
-    // No earlier than the bar.
+    // The talent's name is shown only when the bar shows the talent, too.
     if (player && UtilsPlayer::isTalentUncovered(*player) && !player->talent.isEmpty())
         _txtTalent->setLocaText(u"label_talent%1"_s.arg(player->talent));
     else

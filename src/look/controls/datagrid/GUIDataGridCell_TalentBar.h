@@ -15,7 +15,7 @@ struct CellTalentBar {
     operator Value() const;
 };
 
-// A player's talent, or a question mark: a CellTalentBar.
+// A cell with a footballer's talent, or with a question mark: a CellTalentBar.
 class GUIDataGridCell_TalentBar : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -6,13 +6,13 @@ class GUI_KQ_ValueBar;
 
 struct CellValueBar {
     std::optional<double> value = {};
-    // Whether its colour tells how high it is.
+    // Whether the bar's colour tells how high the value is.
     std::optional<bool> bAdjustColor = {};
 
     operator Value() const;
 };
 
-// A number, or a CellValueBar.
+// A cell with a value bar: a number, or a CellValueBar.
 class GUIDataGridCell_ValueBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;

@@ -2,8 +2,8 @@
 
 #include "runtime/display/Color.h"
 
-// What tells good from bad on the grey rows of the player lists: the green and the red of darker grounds are lost
-// there.
+// The colours that tell good from bad on the grey rows in lists of footballers: the green and the red of darker grounds
+// are lost there.
 namespace GreyRows {
 
 constexpr Rgb Good = 0xDDEF4E;

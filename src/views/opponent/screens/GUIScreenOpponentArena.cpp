@@ -15,7 +15,7 @@
 
 namespace {
 
-// Where the bubble of a building finds more room than beside its corner.
+// How far the bubble of a building moves to where it finds more room than beside its corner.
 struct Shift {
     qint64 nPosition;
     QPointF way;
@@ -57,7 +57,7 @@ void GUIScreenOpponentArena::build()
     _panel = make<GUIStadiumPanel>(getContainer(), false);
     _panel->setSize(getContainerWidth(), getContainerHeight());
     _panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScreenOpponentArena::onTap});
-    // This listener comes before the bubble's.
+    // This listener comes before the bubble's, so that the flag is cleared first.
     _panel->addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _bHasClosed = false; }});
     _anchor = make<GUIContent>(getContainer());
     _anchor->setSize(Anchor, Anchor);
@@ -95,7 +95,7 @@ void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSi
     _anchor->move(place.x(), place.y(), true);
     _bubble = make<GUIOpponentBuildingPopup>(_anchor, getContainer(), sSide);
     _bubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenOpponentArena::onClosed});
-    // The second of two quick taps would close it.
+    // The second of two quick taps would close the bubble.
     Pointer::getInstance()->cameUp(_panel);
 }
 

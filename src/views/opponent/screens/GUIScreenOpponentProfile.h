@@ -2,7 +2,7 @@
 
 #include "views/home/screens/profile/GUIScreenProfile.h"
 
-// The club that the player visits.
+// The profile of the club that the player visits.
 class GUIScreenOpponentProfile : public GUIScreenProfile {
 public:
     using GUIScreenProfile::GUIScreenProfile;

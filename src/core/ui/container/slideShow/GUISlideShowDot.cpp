@@ -17,7 +17,7 @@ void GUISlideShowDot::build()
     constexpr double HighlightRadius = 0.3, TapWidth = 22, TapHeight = 25;
     GUIButtonBehavior::build();
     Pen pen(getContent());
-    // As wide as a finger needs, up to the neighbours.
+    // Draws an invisible area that takes the taps, as wide as a finger needs and the neighbours allow.
     pen.drawRect((_width - TapWidth) / 2, (_height - TapHeight) / 2, TapWidth, TapHeight, {0x000000, 0});
     if (_styleGUISlideShowDot->bUseIcon)
         return;

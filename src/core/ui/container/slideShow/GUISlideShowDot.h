@@ -17,7 +17,7 @@ public:
     Rgb nColorIconSelected = 0xA0E50D;
 };
 
-// Stands for one page. The selected one can't be tapped.
+// A dot that stands for one page. The selected dot can't be tapped.
 class GUISlideShowDot : public GUIButtonBehavior {
 public:
     using GUIButtonBehavior::GUIButtonBehavior;

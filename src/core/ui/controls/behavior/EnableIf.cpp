@@ -9,7 +9,8 @@ void enableIf(GUIButtonBehavior* button, bool bCondition, const QString& sWhyNot
         return button->disable(sWhyNot);
     const bool bWasEnabled = button->bEnabled();
     button->enable();
-    // When what it has ordered is done, the second of two quick taps is not meant for what it does now.
+    // Protects a button that becomes active from the second of two quick taps, which was not meant for what it does
+    // now.
     if (!bWasEnabled)
         Pointer::getInstance()->cameUp(button);
 }

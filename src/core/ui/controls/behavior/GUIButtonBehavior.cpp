@@ -36,7 +36,7 @@ void GUIButtonBehavior::enable()
 
 void GUIButtonBehavior::disable(const QString& sTooltipDisabled)
 {
-    // The wait is over.
+    // Ends the waiting state of disableLoading() first.
     if (loadingIcon() && loadingIcon()->visible())
         enable();
     _sTooltipDisabled = sTooltipDisabled;

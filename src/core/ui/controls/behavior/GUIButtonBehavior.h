@@ -8,17 +8,17 @@ class GUIClickTooltip;
 
 class StyleGUIButtonBehavior : public Object {
 public:
-    // The one of controls, or the quieter one of closing and the like.
+    // Whether a click sounds as controls do, or more quietly, as for closing something.
     bool bStandardSound = true;
     bool bPlaySounds = true;
-    // If off, the element takes no pointer at all.
+    // Whether the element takes the pointer at all.
     bool bIsClickable = true;
-    // A disabled element still clicks; its owner knows what that means.
+    // Whether a disabled element still reports clicks; its owner knows what they mean.
     bool bInteractionOnDisabled = false;
     bool bKeepFunctionInTextEditingMode = false;
 
-    // Read by tab sheets from their buttons: whether the page changes a moment after the click, and whether it is a
-    // slide show.
+    // Whether a tab sheet changes to this button's page a moment after the click; below, whether that page is a slide
+    // show.
     bool bDelayedCall = true;
     bool bHasSlideshowBackground = false;
 
@@ -29,7 +29,8 @@ public:
     double nAlphaDisabled = 0.35;
     // The side on which tooltips open.
     QString sTooltipAlign = GUI_Enum_Alignment::TOP;
-    // Only alpha and blue count in these: blue is the brightness of all three colours, 0 black, 1 as drawn, 2 white.
+    // The colours after a click and while pressed. Only alpha and blue count in them: blue is the brightness of all
+    // three colours, 0 black, 1 as drawn, 2 white.
     ColorTransform colorTransformRollOver = Style::COLORTRANSFORM_ROLLOVER();
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
     ColorTransform colorTransformRollOut = {};
@@ -45,20 +46,21 @@ class GUIButtonBehavior : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Building the button enables it: switch it off after setSize().
+    // Enables the element. Building does so too, so that one is disabled after setSize().
     virtual void enable();
-    // With a text it still answers taps, by saying why it is disabled. Without one they reach what lies beneath.
+    // Disables the element. With a text it still answers taps, by saying why. Without one the taps reach what lies
+    // beneath.
     virtual void disable(const QString& sTooltipDisabled = {});
-    // Until enable() it shows that the player has to wait.
+    // Disables the element, and shows until enable() that the player has to wait.
     virtual void disableLoading();
     virtual bool bEnabled() const { return _bEnabled || _styleGUIButtonBehavior->bInteractionOnDisabled; }
 
     // Sets the text that a tap shows while the element is enabled.
     void sTooltip(const QString& sTooltip) { _sTooltip = sTooltip; }
-    // Shows a text beside the element, once. 0 is as long as usual.
+    // Shows a text beside the element, once, and for the usual time if closeInMilliSeconds is 0.
     void showToolTip(const QString& sToolTipText, int closeInMilliSeconds = 0);
 
-    // Marks it, while it is enabled.
+    // Marks the element, while it is enabled.
     virtual void highlight(bool bHighlight = true);
 
     const Ref<StyleGUIButtonBehavior>& styleGUIButtonBehavior() const { return _styleGUIButtonBehavior; }
@@ -73,19 +75,20 @@ protected:
     virtual void onClick();
     // Goes from the pressed look to that at rest, after a click.
     void springBack();
-    // There is no hovering on a phone: the first only tells of a click, the second brings back the look at rest.
+    // Tells of a click: there is no hovering on a phone. rollOut() brings back the look at rest.
     virtual void rollOver();
     virtual void rollOut(bool bAnimated = true);
 
-    // The colours at rest.
+    // Returns the colours at rest.
     const ColorTransform& colorTransformRollout() const { return _colorTransformRollout; }
 
-    // Answers whether a tooltip explains this state of the element. It takes the place of the click's sound.
+    // Opens the tooltip that explains the element's present state. Returns false if there is none; else it takes the
+    // place of the click's sound.
     bool explain();
-    // Whether this is a moment for it.
+    // Whether the tooltip may open now.
     virtual bool checkTooltipCondition() const { return true; }
 
-    // False for a destroyed element, which must not go on.
+    // Sends an event. Returns false if a listener has destroyed the element, which must not go on then.
     bool dispatch(const QString& sElementMouseEvent);
 
     bool _bEnabled = false;

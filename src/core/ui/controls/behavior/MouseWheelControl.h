@@ -5,7 +5,7 @@
 // Hands the turns of a mouse wheel over one area to its owner, who reads their delta().
 class MouseWheelControl {
 public:
-    // A second registration takes the place of the first.
+    // Calls the function for each turn over the area. A second registration takes the place of the first.
     void registerMouseWheel(Node* spContent, const Listener& funcListener);
     void removeMouseWheel();
 

@@ -42,7 +42,7 @@ void PageTurner::turn(int nPage, double nSeconds, const Callback<>& funcRests)
 
 bool PageTurner::isTurning() const { return isTweening(this); }
 
-// The finger
+// The functions below follow the finger.
 
 void PageTurner::onPress()
 {
@@ -93,7 +93,8 @@ void PageTurner::onRelease()
     else if (nSpeed < -Flick)
         nPage = std::min(nPage, _nHeldPage - 1);
     const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
-    // Caught before it has left a page, it stands there too, but was on its way to another.
+    // Rests at once if the strip stands at the page where it ends, unless it was caught there on its way to another
+    // one.
     if (nEnd == _nPosition && nEnd == _nHeldAt && nEnd == _nHeldPage)
         return _funcRests();
     turn(nEnd, Seconds, _funcRests);

@@ -6,15 +6,15 @@
 
 class PointerEvent;
 
-// The finger on what turns page by page, such as a strip of cards. It goes with him, can be caught while it runs on,
-// and comes to rest at a whole page; a flick turns at least one. Where it stands is a number of pages, and its owner
-// draws it there.
+// Lets the finger turn something page by page, such as a strip of cards. The strip goes with the finger, can be caught
+// while it runs on, and comes to rest at a whole page; a flick turns at least one. Its position is a number of pages,
+// and its owner draws it there.
 class PageTurner : public Object {
 public:
     static constexpr double Endless = std::numeric_limits<double>::infinity();
 
-    // The first is called for each place on the way, the second with the page to which a finger sent it, the third when
-    // it rests after a finger, whether he has turned it or not.
+    // Calls funcPlace for each place on the way, funcTurned with the page to which a finger has sent the strip, and
+    // funcRests when it rests after a finger, whether that has turned it or not.
     PageTurner(Sprite* spArea, const Callback<>& funcPlace, const Callback<int>& funcTurned,
                const Callback<>& funcRests = {})
         : _spArea(spArea),
@@ -23,7 +23,7 @@ public:
           _funcRests(funcRests)
     {}
 
-    // How far the finger goes for one page, in the area's own measure.
+    // Sets how far the finger goes for one page, in the area's own measure.
     void pageLength(double nLength, bool bVertical = false);
     // Limits the pages. Until this is called there is always another one.
     void range(double nFirst, double nLast);
@@ -32,13 +32,13 @@ public:
     void position(double nPosition);
     void turnTo(int nPage, double nSeconds);
 
-    // Whether it moves by itself, after the finger or a call.
+    // Whether the strip moves by itself, after the finger or a call.
     bool isTurning() const;
 
     bool isHeld() const { return _bIsHeld; }
-    // The finger that is down on it no longer counts.
+    // Ignores the finger that is down from now on.
     void letGo();
-    // Whether fingers to come do.
+    // Whether fingers that come down from now on turn the pages.
     bool bEnabled = true;
 
 protected:

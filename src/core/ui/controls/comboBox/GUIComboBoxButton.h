@@ -8,12 +8,12 @@ class Shape;
 
 class StyleGUIComboBoxButton : public Object {
 public:
-    // Of the section with the arrow, which is on the right or "left".
+    // The width of the section with the arrow, which is on the right or "left".
     double nArrowBackgroundWidth = 30;
     QString sArrowPos = GUI_Enum_Alignment::RIGHT;
     LineStyleDescriptor lineStyle = {1, 0xFFFFFF};
 
-    // The row that shows the current option; the combo box hands in that of its list.
+    // The class of the row that shows the current option; the combo box hands in that of its list.
     StyleGUIComboList::ClassElement classElement;
     Ref<Object> oElementStyle;
 };
@@ -24,7 +24,7 @@ public:
     using GUIButtonBehavior::GUIButtonBehavior;
 
     void setCurrentElement(const Value& oDisplayingData) { _currElement->setDisplayingData(oDisplayingData); }
-    // Turns the arrow.
+    // Turns the arrow to show whether the list is open.
     void reset(bool bIsExpanded);
 
     void styleGUIComboBoxButton(const Ref<StyleGUIComboBoxButton>& style) { _styleGUIComboBoxButton = style; }

@@ -15,7 +15,7 @@ public:
 protected:
     void build() override;
     virtual void showDisplayingData();
-    // A long one is smaller.
+    // Shows a text, in smaller letters where it is too long.
     void showText(const QString& sText);
 
     Ref<GUIText> _txtLabel;

@@ -59,7 +59,7 @@ int GUIComboList::getIndexOf(const GUIElement* row) const
     return found == _vElements.end() ? -1 : int(found - _vElements.begin());
 }
 
-// The pane and its place follow the number of rows, also while the list is open.
+// Fits the pane and its place to the number of rows, also while the list is open.
 void GUIComboList::update()
 {
     const StyleGUIComboList& style = *_styleGUIComboList;
@@ -80,7 +80,7 @@ void GUIComboList::update()
     _spSlideAnchor->visible(_bIsExpanded);
 }
 
-// Closed it lies beside the strip that the mask lets through.
+// Returns where the pane lies. While the list is closed, that is beside the strip which the mask lets through.
 double GUIComboList::slidePosition() const
 {
     const double nHeight = _scrollPane->height();
@@ -97,10 +97,11 @@ void GUIComboList::slide()
     if (_bIsExpanded) {
         _spSlideAnchor->visible(true);
         _scrollPane->update();
-        // The last rows are those next to the control.
+        // Shows the last rows first in a list that opens upwards, since they are next to the control.
         if (!_styleGUIComboList->bIsScrolledDown)
             _scrollPane->scrollVertically(_scrollPane->height() - _scrollPane->getScrollHeight());
     } else {
+        // The second of two quick taps is not meant for what the list has covered.
         Pointer::getInstance()->goesAway(_spSlideAnchor);
     }
     animateOr(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(slidePosition())},

@@ -14,10 +14,10 @@ public:
     // The number of options in view. With more of them the list scrolls.
     int nMaxVisibleElements = 3;
     double nHeightElement = 30;
-    // Seconds.
+    // The seconds in which the list opens or closes.
     double nSpeedSlide = 0.75;
     ClassElement classElement = classOf<GUIComboBoxTextElement>();
-    // Handed to each element as "style" in its record.
+    // The style that each element gets as "style" in its record.
     Ref<Object> oElementStyle;
 };
 

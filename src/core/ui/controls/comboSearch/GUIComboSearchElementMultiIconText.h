@@ -8,7 +8,7 @@ class StyleGUIComboSearchMultiIconText : public Object {
 public:
     struct Column {
         bool bIsImage = false;
-        // A part of the row's.
+        // The column's width, as a part of the row's.
         double nWidth = 1;
         double nPaddingLeft = 0;
         double nPaddingRight = 0;

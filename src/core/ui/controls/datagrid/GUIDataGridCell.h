@@ -4,7 +4,7 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/value/Value.h"
 
-// How the rows of a grid are put in order by what a cell answers as oSort().
+// How the rows of a grid are put in order by the oSort() of their cells.
 enum class SortType {
     ByCell,
     // Ignores the case of letters, and puts "10" before "9".
@@ -36,17 +36,17 @@ public:
     virtual void setValue(const Value& oValue) = 0;
     // Aligns the content "left", "center" or "right", in cells that can.
     virtual void setAlign(const QString&) {}
-    // The column's, of a class that the cell knows.
+    // Sets the style of the column, of a class that the cell knows.
     void setStyle(const Ref<Object>& oStyle) { _oStyle = oStyle; }
 
-    // The value by which the column is sorted.
+    // Returns the value by which the column is sorted.
     const Value& oSort() const { return _oSort; }
 
-    // The margin left and right of the content.
+    // Returns the margin left and right of the content.
     double nMargin() const { return _nMargin; }
     void nMargin(double nMargin) { _nMargin = nMargin; }
 
-    // The ground that the row draws behind the cell, where it is not that of its style.
+    // Returns the colour that the row draws behind the cell, where it is not that of the row's style.
     const std::optional<Rgb>& nColor() const { return _nColor; }
     void nColor(const std::optional<Rgb>& nColor) { _nColor = nColor; }
     const std::optional<double>& nAlpha() const { return _nAlpha; }

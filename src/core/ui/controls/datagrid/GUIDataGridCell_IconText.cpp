@@ -67,7 +67,7 @@ void GUIDataGridCell_IconText::placeSideBySide()
         placeText(x, nRoom);
         x = _width - nSide - nMargin();
     } else if (_sAlign == GUI_Enum_Alignment::CENTER) {
-        // Icon and text meet in the middle.
+        // Lets icon and text meet in the middle of the cell.
         x = (_width - Gap) / 2 - nSide;
         placeText((_width + Gap) / 2, (_width - Gap) / 2 - nMargin());
     } else {
@@ -110,7 +110,7 @@ void GUIDataGridCell_IconText::setValue(const Value& oValue)
     if (!sText.isEmpty() && !sUrl.isEmpty() && flag(oValue, u"bShowTextAndIcon", true)) {
         placeSideBySide();
     } else {
-        // Each has the cell for itself.
+        // Gives icon and text the whole cell each, since only one of them shows.
         const double nSpace = sUrl.isEmpty() && !oValue.has(u"nMargin"_s) ? 0 : nMargin();
         placeText(nSpace, _width - 2 * nSpace);
         _imgIcon->resize(_width - 2 * nMargin(), _imgIcon->height());

@@ -11,9 +11,9 @@ struct CellIconText {
     QString sText = {};
     QString sLocaId = {};
     Value oReplace = {};
-    // Read by a GUIDataGridCell_IconHtmlText: the text without its markup, by which the column is sorted.
+    // The text without its markup, by which a column of GUIDataGridCell_IconHtmlText is sorted.
     Value sort = {};
-    // The icon.
+    // The path of the icon.
     QString sUrl = {};
 
     // The colour of the text, and with bTintIcon also that of the icon.
@@ -22,13 +22,13 @@ struct CellIconText {
     // The side on which the icon stands, and how the text is aligned in the room that is left to it.
     QString sAlign = {};
     QString sTextAlign = {};
-    // Read by a GUIDataGridCell_IconHtmlText: the icon's side, while sAlign is then that of the text.
+    // The icon's side in a GUIDataGridCell_IconHtmlText, where sAlign is that of the text.
     QString sIconAlign = {};
     std::optional<double> nMargin = {};
     // Whether taps are told by CellClickEvent::EVENT.
     bool bClickable = false;
-    // If not, both lie in the middle, for a screen that shows one of them at a time: at first the icon, or else the
-    // text.
+    // Whether text and icon show together. If not, both lie in the middle, for a screen that shows one of them at a
+    // time: at first the icon, or else the text.
     bool bShowTextAndIcon = true;
     bool bHideIconOnDefault = false;
     // Whether a text without an icon is aligned by sAlign.
@@ -37,7 +37,7 @@ struct CellIconText {
     operator Value() const;
 };
 
-// A text, or a CellIconText.
+// Shows a text, or a CellIconText.
 class GUIDataGridCell_IconText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -6,9 +6,9 @@
 class GUIImage;
 class GUIText;
 
-// Several texts and icons. The first record, and any with bForceInit, has an oConfig with their numbers nTxt and nIcon,
-// nMargin and sAlignByType: "vertParallel" puts texts and icons one below the other, "centMid" one of them into the
-// middle. Its oValues are lists: aText, with nColorText and bBoldText, and aUrl, with nColorIcon and the Listeners
+// Shows several texts and icons. The first record, and any with bForceInit, has an oConfig with their numbers nTxt and
+// nIcon, nMargin and sAlignByType: "vertParallel" puts texts and icons one below the other, "centMid" one of them into
+// the middle. Its oValues are lists: aText, with nColorText and bBoldText, and aUrl, with nColorIcon and the Listeners
 // aClickFunc. What is empty is hidden. nColor is for all.
 class GUIDataGridCell_IconTextMultiple : public GUIDataGridCell {
 public:

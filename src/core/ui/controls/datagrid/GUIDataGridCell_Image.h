@@ -6,7 +6,7 @@ class GUIImage;
 
 struct CellImage {
     QString sUrl = {};
-    // Tints the picture.
+    // The colour that tints the picture.
     std::optional<Rgb> nColor = {};
     std::optional<double> nMargin = {};
     // The picture's place in the cell.

@@ -27,7 +27,7 @@ CellText::operator Value() const
 
 CellMoney::operator Value() const { return given({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}}); }
 
-// The keys of the second line end in 2.
+// Writes both lines into one record, where the keys of the second line end in 2.
 CellTextDoubleLine::operator Value() const
 {
     const Value below = second;
@@ -37,12 +37,12 @@ CellTextDoubleLine::operator Value() const
     return both;
 }
 
-// One text
+// The functions below belong to cells with one text.
 
 void GUIDataGridCell_Text::build()
 {
     _txt = make<GUIText>(this);
-    // What a value says about its text must not reach the other rows.
+    // Gives the text a copy of the column's style: what a value says about its text must not reach the other rows.
     if (const auto* ofColumn = style<StyleGUIText>())
         _txt->styleGUIText(ofColumn->copy());
     else
@@ -136,7 +136,7 @@ void GUIDataGridCell_TextTooltip::setValue(const Value& oValue)
     _clickLayer->sTooltip(sTooltip.toText());
 }
 
-// Numbers
+// The functions below belong to cells with numbers and money.
 
 void GUIDataGridCell_Number::setValue(const Value& oValue) { show(oValue.toText(), oValue.toNumber()); }
 
@@ -145,7 +145,7 @@ void GUIDataGridCell_Date::setValue(const Value& oValue)
     show(Conversion::stampToDateString(oValue.toUInt(), false), oValue.toNumber());
 }
 
-// The same value for a text cell, or none when it has no amount.
+// Returns the value of a money cell as one for a text cell; an undefined value when there is no amount.
 static Value moneyText(const Value& oValue)
 {
     const bool bIsRecord = oValue.isRecord();
@@ -175,11 +175,11 @@ void GUIDataGridCell_CurrencyBold::setValue(const Value& oValue)
         _txt->setColor(oValue[u"nColor"_s].toUInt());
 }
 
-// Two texts
+// The functions below belong to cells with two texts.
 
 void GUIDataGridCell_TextDoubleLine::build()
 {
-    // Closer to each other than to the edges.
+    // Puts the two lines closer to each other than to the edges.
     _txt = makeLine(false, 2, _height / 2);
     _txt2 = makeLine(false, _height / 2 - 4, _height / 2);
 }

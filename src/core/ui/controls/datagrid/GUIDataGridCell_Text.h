@@ -11,9 +11,9 @@ struct CellText {
     // The text's key in the language file, in place of sText.
     QString sLocaId = {};
     Value oReplace = {};
-    // By which the column is sorted, if not by the text.
+    // The value by which the column is sorted, if not by the text.
     Value sort = {};
-    // Read by a GUIDataGridCell_TextTooltip.
+    // The explanation that a tap shows in a GUIDataGridCell_TextTooltip.
     QString sTooltip = {};
 
     std::optional<Rgb> nColor = {};
@@ -48,9 +48,9 @@ protected:
     // Returns the text of the line whose keys end in the suffix.
     static QString textOf(const Value& oValue, const QString& sSuffix = {});
     static Value keyOfLine(const Value& oValue, const QString& sSuffix);
-    // One line in the middle of a part of the cell.
+    // Makes a text of one line, in the middle of a part of the cell.
     Ref<GUIText> makeLine(bool bBold, double y, double nHeight);
-    // Keys of another line of the cell end in a suffix.
+    // Gives a text what the value's keys say. Keys for another line of the cell end in a suffix.
     void applyKeys(GUIText* text, const Value& oValue, const QString& sSuffix = {});
     void show(const QString& sText, const Value& oSort);
 
@@ -108,7 +108,7 @@ public:
     void setValue(const Value& oValue) override;
 };
 
-// The same; a CellMoney without an amount only colours it.
+// Shows money in bold; a CellMoney without an amount only colours the old one.
 class GUIDataGridCell_CurrencyBold : public GUIDataGridCell_TextBold {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -130,7 +130,7 @@ public:
     void setValue(const Value& oValue) override;
 };
 
-// The column is sorted by the second one.
+// The value of a cell with two texts, one above the other. The column is sorted by the second one.
 struct CellTextDoubleLine {
     CellText first = {};
     CellText second = {};

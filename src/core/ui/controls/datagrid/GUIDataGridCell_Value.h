@@ -8,9 +8,9 @@ class GUIValueCircle;
 
 struct CellValue {
     std::optional<double> nValue = {};
-    // -1, 0 or 1.
+    // Where the value is going: -1 falls, 0 stays level, 1 rises.
     std::optional<double> nTendency = {};
-    // Of the number beside a circle, as its size class.
+    // The colour of the number beside a circle; below, its size class.
     std::optional<Rgb> nColor = {};
     std::optional<quint32> nTextFormat = {};
 
@@ -30,7 +30,7 @@ public:
 protected:
     static Value keyOfNumber(const Value& nValue) { return nValue.isNone() ? -1 : nValue.toNumber(); }
 
-    // A plain value, or that of a record.
+    // Returns a plain value as it is, and of a record the value under the key.
     static Value numberIn(const Value& oValue, const QString& sKey) { return isPlain(oValue) ? oValue : oValue[sKey]; }
     // Returns false where there is no number to draw.
     bool show(GUIElement* element, const Value& nValue);
@@ -38,7 +38,7 @@ protected:
     void place(GUIElement* element, double nHeight);
 };
 
-// A CellValue with a tendency.
+// Shows a CellValue with a tendency as a bar.
 class GUIDataGridCell_TendencyBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -52,7 +52,7 @@ private:
     Ref<GUITendencyBar> _tendencyBar;
 };
 
-// A number, or a CellValue.
+// Shows a number, or a CellValue, as a coloured circle.
 class GUIDataGridCell_ValueCircle : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -66,7 +66,7 @@ private:
     Ref<GUIValueCircle> _valueCircle;
 };
 
-// A CellValue with tendency and colour.
+// Shows a CellValue with tendency and colour as a circle.
 class GUIDataGridCell_TendencyCircle : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;

@@ -24,7 +24,7 @@ void GUIDataGridHeaderCell::changeCells(const ClassCell& classCell, const Ref<Ob
 
 void GUIDataGridHeaderCell::build()
 {
-    // In a grid without a header it is only the column.
+    // Draws nothing in a grid without a header, where the object only describes its column.
     if (_height <= 0)
         return;
     const StyleGUIDataGridHeaderCell& style = *_styleGUIDataGridHeaderCell;
@@ -69,7 +69,7 @@ void GUIDataGridHeaderCell::makeImage()
     _img->loadImage(_params.sImage);
 }
 
-// A long press explains the column, a short one is a click
+// Waits for a long press, which explains the column. A short one is a click.
 
 void GUIDataGridHeaderCell::onPress()
 {

@@ -45,7 +45,7 @@ struct ColumnParams {
     std::optional<bool> bSortable = {};
     SortType nSortType = SortType::ByCell;
 
-    // Margin and style of each cell in the column.
+    // The margin and the style of each cell in the column.
     double nMargin = GUIDataGridCell::MARGIN;
     Ref<Object> style = {};
 
@@ -65,7 +65,7 @@ public:
           _params(params)
     {}
 
-    // The key of its values in the rows.
+    // Returns the column's name, which is the key of its values in the rows.
     const QString& sName() const { return _sName; }
     const ColumnParams& params() const { return _params; }
 
@@ -82,7 +82,7 @@ public:
         _styleGUIDataGridHeaderCell = style;
     }
 
-    // One of the two exists on a head that is shown.
+    // Returns the text of the head. A head that is shown has either a text or an image, and the other is nullptr.
     const Ref<GUIText>& txt() const { return _txt; }
     const Ref<GUIImage>& img() const { return _img; }
 

@@ -69,7 +69,7 @@ void GUIDataGridRow::replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell)
 {
     addCell(cell);
     std::swap(_cells.at(nIndex), _cells.back());
-    // The cell lies below the lines.
+    // Puts the cell where the old one was among the children, below the lines.
     childIndex(cell, childIndex(_cells.back().get()));
     cell->nColor(_cells.back()->nColor());
     cell->nAlpha(_cells.back()->nAlpha());
@@ -84,7 +84,7 @@ GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex)
     return nIndex >= 0 && nIndex < int(_cells.size()) ? _cells[nIndex].get() : nullptr;
 }
 
-// Drops the values, which may hold what holds the grid.
+// Drops the values, which may hold objects that hold the grid: else neither would ever end.
 void GUIDataGridRow::onDestroy()
 {
     _oRow = {};
@@ -110,7 +110,7 @@ void GUIDataGridRow::renew(const Value& oRow)
     }
 }
 
-// The ground
+// The functions below draw the ground.
 
 void GUIDataGridRow::drawBackground()
 {
@@ -123,7 +123,7 @@ void GUIDataGridRow::drawBackground()
     Pen pen(this);
     pen.clear();
     const int nCells = int(_cells.size());
-    // Neighbours alike are one area, without a seam.
+    // Draws neighbours of the same colour as one area, so that there is no seam between them.
     double nFrom = 0;
     std::optional<ColorDescriptor> alike;
     const auto fillTo = [&](double nTo) {
@@ -142,7 +142,7 @@ void GUIDataGridRow::drawBackground()
             fillTo(cell.x());
         alike = ground;
     }
-    // The outer ones cover the grid's padding.
+    // Extends the last area to the edge, so that the outer cells cover the grid's padding.
     fillTo(nCells == 1 ? _cells[0]->x() + _cells[0]->width() : _width);
     if (style.bDrawCellOutline)
         drawOutlines();
@@ -155,7 +155,7 @@ void GUIDataGridRow::drawOutlines()
     pen.lineStyle(_bIsEven ? style.lineStyleDescrTitleDecorationBarOdd : style.lineStyleDescrTitleDecorationBarEven,
                   LineCaps::None);
     const double nRight = _cells.empty() ? _width : _cells.back()->x() + _cells.back()->width();
-    // Down to the middle of the next row's line.
+    // The lower end of the lines, in the middle of the next row's line.
     const double nBottom = _height + 0.5;
     pen.drawLine(0, 0, 0, nBottom);
     pen.drawLine(nRight, 0, nRight, nBottom);
@@ -180,7 +180,7 @@ void GUIDataGridRow::highlight(bool bHighlight)
         _shHighlight->visible(bHighlight);
 }
 
-// Lines
+// The functions below draw the lines.
 
 void GUIDataGridRow::showLines(bool bAbove, bool bBelow)
 {
@@ -220,7 +220,7 @@ void GUIDataGridRow::drawLines(const StyleGUIDataGrid& style)
     }
 }
 
-// Taps
+// The functions below follow the taps.
 
 void GUIDataGridRow::onPointer(const PointerEvent& event)
 {

@@ -12,8 +12,8 @@ class PointerEvent;
 class Shape;
 class StyleGUIDataGrid;
 
-// How the rows of a grid look. Of the two letters A and B the first is that of the row, the second that of the cell: A
-// are the even ones, from 0 on.
+// How the rows of a grid look. Two letters at the end of a name tell which cells it is for: the first stands for the
+// row, the second for the cell. A means even, counted from 0, and B odd.
 class StyleGUIDataGridRow : public Object {
 public:
     bool bIsSelectable = true;
@@ -23,19 +23,20 @@ public:
     double nAlphaCellBgAA = 0.2, nAlphaCellBgAB = 0.25, nAlphaCellBgBA = 0.25, nAlphaCellBgBB = 0.2;
     // Sets the same two colours for all cells of a row.
     void setStripes(const ColorDescriptor& even, const ColorDescriptor& odd);
-    // Positions of cells on dark ground, which is another one in even rows and in odd ones.
+    // The indices of cells with a dark ground, whose colour differs between even and odd rows.
     std::vector<int> aCellsWithDarkBackground;
     Rgb nColorDarkBgEven = UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT;
     Rgb nColorDarkBgOdd = UtilsColor::COLOR_DATAGRID_BG_GRAY;
 
-    // Lines around each cell. Odd are here the first row, the third and so on.
+    // Whether each cell has lines around it. For their colours the first row counts as odd, and so do the third and the
+    // fifth.
     bool bDrawCellOutline = false;
     LineStyleDescriptor lineStyleDescrTitleDecorationBarOdd = {1, 0xBBBBBB};
     LineStyleDescriptor lineStyleDescrTitleDecorationBarEven = {0, 0xBBBBBB, 0};
 
-    // Over the ground of the selected row, and below its cells.
+    // The colour that lies over the ground of the selected row, and below its cells.
     ColorDescriptor colorDescrHighlight = {0x799E2C, 0.3};
-    // Drawn only while the player has filters on.
+    // The shadow of the selected row's colour, drawn only while the player has filters on.
     std::optional<DropShadowFilter> dropShadowFilterHighlight;
 };
 
@@ -46,14 +47,14 @@ public:
     GUIDataGridRow(Sprite* spParent, GUIDataGrid* grid, const Value& oRow, double nWidth, double nHeight);
 
     void addCell(const Ref<GUIDataGridCell>& cell);
-    // Ends the one that is there.
+    // Puts a cell in the place of another one, which ends.
     void replaceCell(int nIndex, const Ref<GUIDataGridCell>& cell);
-    // Returns nullptr beyond the ends.
+    // Returns a cell, and makes the row's cells first if need be; nullptr beyond the ends.
     GUIDataGridCell* getCellAt(int nIndex);
 
-    // After its cells, their colours or its place have changed.
+    // Draws the ground of the row, after its cells, their colours or its place have changed.
     void drawBackground();
-    // Of all cells that have no colour of their own.
+    // Colours the ground of all cells that have no colour of their own.
     void color(const ColorDescriptor& ground);
     void highlight(bool bHighlight = true);
     // Shows the lines between the cells, and above or below the row.
@@ -69,10 +70,10 @@ public:
 
     const Ref<Data>& data() const { return _data; }
     void data(const Ref<Data>& data) { _data = data; }
-    // What it was added with, and what was changed since.
+    // Returns the values with which the row was added, and what was changed since.
     const Value& oRow() const { return _oRow; }
     void change(const Value& oChanges);
-    // It stands for the same record still, and looks as a new one would.
+    // Gives the row new values for the same record: it then looks as a new row would.
     void renew(const Value& oRow);
 
     const Ref<StyleGUIDataGridRow>& styleGUIDataGridRow() const { return _styleGUIDataGridRow; }

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The rows that the player sees, and how far below the upper edge.
+// A row that the player sees, and how far it lies below the upper edge.
 struct SeenRow {
     Ref<GUIDataGridRow> row;
     double y;
@@ -26,7 +26,7 @@ std::vector<SeenRow> seenRows(const GUIDataGrid& grid)
     return seen;
 }
 
-// Tells rows that have moved, so that bubbles which stand at them go with them.
+// Tells the pointer which rows have moved, and lets the bubbles that stand at them follow.
 void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>& now)
 {
     std::vector<Ref<GUIContextContainer>> bubbles;

@@ -8,7 +8,7 @@
 // The look of a framed input field.
 class StyleGUIInputField : public Object {
 public:
-    // Limits, password, and the look of the text and of the hint.
+    // The style of the input: limits, password, and the look of the text and of the hint.
     Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
     Rgb nTextColorEnabled = 0x333333;
     Rgb nTextColorDisabled = 0x676767;
@@ -25,10 +25,10 @@ public:
     double nMaxWidthBG = -1;
     double nMaxHeightBG = -1;
 
-    // A tap tells the owner, by ElementEvent::ACTION_EVENT.
+    // Whether a tap tells the owner by ElementEvent::ACTION_EVENT.
     bool bUseClickLayer = false;
 
-    // Drawn only while the player has filters on.
+    // The shadow of an enabled field, drawn only while the player has filters on.
     DropShadowFilter dropShadowEnabled = {
         .distance = 2, .angle = 90, .alpha = 0.5, .blurX = 3, .blurY = 3, .quality = 2, .inner = true};
     GlowFilter glowFilterFocusIn = {.color = 0xFFFFFF, .alpha = 0.5, .blurX = 8, .blurY = 8};

@@ -10,29 +10,30 @@ class GUIText;
 class StyleGUITabSheetButton : public Object {
 public:
     bool bShowIconNotText = false;
-    // Drawn only while the player has filters on.
+    // Whether a filter marks the selected icon, while the player has filters on.
     bool bHighlightWithIconFilter = false;
     Rgb nColorText = 0xFFFFFF;
     Rgb nColorTextHighlight = 0xFFFFFF;
-    // The text stands "right" of the icon, or else left of it.
+    // The side of the icon on which the text stands: "right", or else left.
     QString sAdditionalTextAlignment = GUI_Enum_Alignment::RIGHT;
     Rounding rounding = Rounding(0, 0, 0, 0);
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
 
-// A tab: a text, or an icon with or without one.
+// The button of a tab: a text, or an icon with or without a text beside it.
 class GUITabSheetButton : public GUIButtonBehavior {
 public:
     explicit GUITabSheetButton(Sprite* spParent) : GUIButtonBehavior(spParent) {}
 
-    // The text, or the path of the icon; and what stands beside the icon. Before setSize().
+    // Returns the text of the tab, or the path of its icon. It must be set before setSize(), like the text beside the
+    // icon.
     const QString& sContext() const { return _sContext; }
     void sContext(const QString& sContext) { _sContext = sContext; }
     void sAdditionalContext(const QString& sText) { _sAdditionalContext = sText; }
 
     void highlight(bool bHighlight = true) override;
 
-    // img() is nullptr without an icon, txtLabel() without a text.
+    // Returns the icon; nullptr if there is none, as txtLabel() does without a text.
     const Ref<GUIImage>& img() const { return _img; }
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
     const Ref<StyleGUITabSheetButton>& styleGUITabSheetButton() const { return _styleGUITabSheetButton; }

@@ -14,7 +14,7 @@ namespace {
 
 QString withoutFirstBlank(const QString& sText) { return sText.startsWith(u' ') ? sText.mid(1) : sText; }
 
-// "{id:1,width:20}", somewhere in a tag
+// Reads the attributes of a tag, which stand in it as "{id:1,width:20}".
 Value attributesOf(const QString& sTag)
 {
     Value attributes = Value::record();
@@ -208,7 +208,7 @@ void GUITextExtended::layOut(const Part& part)
 {
     const StyleGUITextExtended& style = *_styleGUIText;
     const auto block = make<TextBlock>(part.runs, style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
-    // A text that was appended shows in full.
+    // Limits the text to the element's height, except for one that was appended, which shows in full.
     const bool bLimited = !style.bAutoSize && (part.bTagged || &part == &_aParts.front());
     do {
         const Ref<TextLine> line = part.bTagged ? block->nextLineThatFits(_width) : block->nextLine(_width);

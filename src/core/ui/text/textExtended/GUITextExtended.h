@@ -19,10 +19,11 @@ public:
 
     bool bIsMultiline = false;
     int nLeading = 1;
-    // "center", "right", or else left; "start", "end", or else in the middle.
+    // Where the text stands in its element: "center", "right", or else left; vertically "start", "end", or else in the
+    // middle.
     QString TextHAlignMode = u"center"_s;
     QString TextVAlignMode = u"center"_s;
-    // The element's size follows its text.
+    // Whether the element's size follows its text.
     bool bAutoSize = false;
 
     // Which point of the element hElementAlign() and vElementAlign() put where it stands: "left", "center" or "right";
@@ -50,18 +51,20 @@ public:
     void setHtmlText(const QString& sText);
     void setText(const QString& sText);
     void setLocaText(const QString& sLocaId, const Value& oReplace = {});
-    // One icon and one text behind it, as those two tags make them. Neither is read as a tag.
+    // Shows one icon and one text behind it, as ImageTagObject() and TextTagObject() would. The text is not read for
+    // tags.
     void setIconText(const QString& sIcon, double nIconSize, double nYplus, Rgb nIconColor, const QString& sText,
                      int nFontSize, Rgb nTextColor);
-    // Add a text below those that are shown.
+    // Adds a text below those that are shown.
     void appendHtmlText(const QString& sText);
     void appendText(const QString& sText);
 
-    // The icon stands on the baseline, yplus lower. Without a colour (-1) it keeps its own.
+    // Returns the tag of an icon. It stands on the baseline, nYplus lower, and keeps its own colour with an nIconColor
+    // of -1.
     static QString ImageTagObject(int nTagID, const QString& sUrl, double nWidth, double nHeight, double nYplus = 0,
                                   int nIconColor = -1, double nAlpha = 1, bool selectable = false, Rgb nBackColor = 0,
                                   double nBackAlpha = 0);
-    // Size and colour are those of the style where they are -1. No text is bold here.
+    // Returns the tag of a text. Size and colour are those of the style where they are -1. No text is bold here.
     QString TextTagObject(const QString& sTagString, int nTagID, bool bBold = false, bool selectable = false,
                           int fontSize = -1, int fontColor = -1) const;
 
@@ -69,7 +72,7 @@ public:
     void changeFormat(const Value& format);
     void setColor(Rgb color);
 
-    // A colour or an alpha of -1 is the style's.
+    // Draws a line below a line of the text. A colour or an alpha of -1 is the style's.
     void drawUnderline(int textLineID, double lineOffset = 0, bool clear = false, double lineThickness = 1,
                        int lineColor = -1, double lineAlpha = -1);
     void drawRect(bool draw = true, double lineThickness = 1, int lineColor = -1, double lineAlpha = -1,

@@ -70,7 +70,7 @@ void GUISettingsAccountEmail::onAccount()
     const QString sBefore = std::exchange(_sPending, account.email_tmp);
     if (sBefore == _sPending)
         return;
-    // An address that the player is typing stays.
+    // The field follows the account only if the player has typed nothing else there.
     if (_inputNew->getInput() == sBefore)
         _inputNew->setInput(_sPending);
     showState();
@@ -109,7 +109,7 @@ void GUISettingsAccountEmail::onClick()
                       toldBy(this, &GUISettingsAccountEmail::onFailed), u"changeEmail"_s);
 }
 
-// The mail itself is the answer.
+// Lets the mail be sent again. Nothing is shown afterwards, since the mail itself is the answer.
 void GUISettingsAccountEmail::resend()
 {
     _btnAction->disableLoading();
@@ -131,7 +131,7 @@ void GUISettingsAccountEmail::onChanged()
     _inputNew->clearState();
     showState();
     _btnAction->enable();
-    // The button does something else now.
+    // The button now sends the mail again, and must not take a tap that was meant for the change.
     Pointer::getInstance()->cameUp(_btnAction);
 }
 

@@ -7,7 +7,8 @@ class GUIInputField;
 class GUITooltip;
 class GUIUserInputField;
 
-// The player names another e-mail address. Until he has confirmed it, he can have the mail for that sent again.
+// The page on which the player names another e-mail address. Until he has confirmed it, he can have the mail for that
+// sent again.
 class GUISettingsAccountEmail : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
@@ -17,7 +18,7 @@ protected:
     void initContent() override;
 
 private:
-    // The address in the field waits for its confirmation.
+    // Whether the address in the field waits for its confirmation.
     bool bIsPending() const;
     void showState();
     // Called when the account has changed: the player may confirm his address while he looks on.

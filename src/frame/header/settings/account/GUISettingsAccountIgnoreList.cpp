@@ -75,7 +75,7 @@ void GUISettingsAccountIgnoreList::addRow(const Ref<Data_buddylist>& record)
     constexpr double Less = 57, Outline = 2;
     const auto item = make<GUIIgnoreListItem>(_pane->getContainer());
     StyleIgnoreListItem& style = *item->styleIgnoreListItem();
-    // The item ends beside the scroll bar.
+    // An item is no wider than the list beside its scroll bar.
     style.itemWidth = std::min(_width - Less, _pane->getContainerWidth() - Outline);
     item->setSize(style.itemWidth, style.itemHeight);
     item->setItemData(record);

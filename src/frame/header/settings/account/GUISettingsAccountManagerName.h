@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
-// Stands behind an entry that is switched off.
+// The page of the manager's name. Its entry is switched off.
 class GUISettingsAccountManagerName : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

@@ -46,10 +46,10 @@ Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const 
     StyleGUIUserInputPassword& style = *field->styleGUIUserInputPassword();
     style.bShowErrorHighlighting = style.bShowStateText = style.bClearStateOnChange = true;
     style.sVisibilityMode = sEye;
-    // The hint says what a label would.
+    // The field fills its whole height, since its hint takes the place of a label.
     style.nInputHeight = nHeight;
     style.styleStyleGUIFormField->nRatioHeight = 1;
-    // How strong the new one is stands below the last field that is seen.
+    // The new password is judged in its own field, but the result stands below the last one, where it can be seen.
     if (_inputNew)
         style.bShowSecurityLevel = true;
     else if (_inputOld)
@@ -68,7 +68,8 @@ void GUISettingsAccountPassword::reset()
         field->clearState();
         field->setInput({});
     }
-    // Its eye also serves those who set their first one.
+    // A player without a password can't type an old one, but uses that field's eye to see the new one: only its input
+    // is disabled.
     if (_bIsFirst)
         _inputOld->GUIUserInputField::disable();
     else

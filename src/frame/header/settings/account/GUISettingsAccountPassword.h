@@ -6,8 +6,8 @@ class DataVect;
 class GUITooltip;
 class GUIUserInputPassword;
 
-// The player changes his password, or sets his first one. While he lets the game show what he types, he need not type
-// it twice.
+// The page on which the player changes his password, or sets his first one. While he lets the game show what he types,
+// he need not type it twice.
 class GUISettingsAccountPassword : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
@@ -37,6 +37,6 @@ private:
     Ref<GUI_KQ_Button> _btnChange;
     Ref<GUITooltip> _tooltip;
     bool _bIsMasked = true;
-    // The account has none yet.
+    // Whether the account has no password yet.
     bool _bIsFirst = false;
 };

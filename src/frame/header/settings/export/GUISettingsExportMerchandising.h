@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
-// Stands behind an entry that is switched off.
+// The page for exporting merchandising. Its entry is switched off.
 class GUISettingsExportMerchandising : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

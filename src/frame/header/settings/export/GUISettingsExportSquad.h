@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
-// Will let the player take his squad's data with him.
+// The page that will let the player take his squad's data with him.
 class GUISettingsExportSquad : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

@@ -4,7 +4,7 @@
 
 class GUI_KQ_TextStepper;
 
-// The language of the game.
+// The page on which the player chooses the language of the game.
 class GUISettingsGameLanguage : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
@@ -18,7 +18,7 @@ private:
     void onSet();
     void onFailed();
 
-    // nullptr where the server offers no language.
+    // The stepper through the languages; nullptr where the server offers none.
     Ref<GUI_KQ_TextStepper> _stepper;
     QStringList _aCodes;
 };

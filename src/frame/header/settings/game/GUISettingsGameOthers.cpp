@@ -53,7 +53,7 @@ void GUISettingsGameOthers::initContent()
     y += Gap;
     _boxMenuLabels = addBox(u"label_menulabels"_s, Settings::MENU_LABELS_ON());
     _boxMenuLabels->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onMenuLabels});
-    // All others build the game anew, and this page with it.
+    // Only the menu's labels are followed here: all other settings build the game anew, and this page with it.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT,
                                               {this, [this] { _boxMenuLabels->select(Settings::MENU_LABELS_ON()); }});
 
@@ -104,7 +104,7 @@ void GUISettingsGameOthers::onTrivial()
                        {this, &GUISettingsGameOthers::onTrivialRefused});
 }
 
-// The box shows what holds.
+// Shows again what the gateway has, since the change was refused.
 void GUISettingsGameOthers::onTrivialRefused() { showTrivial(); }
 
 void GUISettingsGameOthers::showTrivial()

@@ -8,8 +8,8 @@
 class ElementEvent;
 class GUI_KQ_TextStepper;
 
-// News, menu, money, numbers and times. What concerns all texts of the game is shown by building it anew, and this page
-// with it.
+// The page for settings of news, menu, money, numbers and times. A setting that concerns all texts of the game is shown
+// by building the game anew, and this page with it.
 class GUISettingsGameOthers : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

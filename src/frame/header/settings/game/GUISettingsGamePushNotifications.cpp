@@ -137,7 +137,7 @@ void GUISettingsGamePushNotifications::write(const Order& order)
     _writeCall.start(order, {}, {this, &GUISettingsGamePushNotifications::onRefused});
 }
 
-// The boxes show what holds.
+// Reads the boxes anew, so that they show what the gateway has.
 void GUISettingsGamePushNotifications::onRefused() { load(); }
 
 void GUISettingsGamePushNotifications::onReset()

@@ -43,7 +43,7 @@ void GUIAchievementsCategoryElement::setData(const AchievementCount& count)
     bar->setValue(count.percent());
     makeText(getContainer(), {_width - CountWidth - Margin, Y, CountWidth, BarHeight}, greyText().right())
         ->setText(count.text());
-    // The layer lies over all that is shown: a tap on the bar counts as well.
+    // The layer lies over all that is shown, so that a tap on the bar counts as well.
     const auto layer = make<GUIClickLayer>(getContainer());
     layer->name(_category.sKey);
     layer->setSize(_width, CLOSED_HEIGHT);

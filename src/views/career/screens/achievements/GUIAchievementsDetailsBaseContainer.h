@@ -12,7 +12,7 @@ class GUIAchievementsDetailsBaseContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // In a list of combinations the parts of one stand indented below it.
+    // Shows the achievements. In a list of combinations the parts of one stand indented below it.
     void setData(const QList<Ref<Data_club_achievement>>& achievements, bool bIsCombo = false);
 
 protected:

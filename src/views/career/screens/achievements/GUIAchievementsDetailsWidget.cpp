@@ -71,7 +71,7 @@ QString GUIAchievementsDetailsWidget::progressText() const
 {
     if (_achievement->v_value_max <= 0)
         return {};
-    // These achievements count money.
+    // The ids of the achievements that count money.
     static constexpr qint64 Money[] = {6043, 6095, 6125};
     const bool bIsMoney = std::ranges::find(Money, _achievement->achievement_id) != std::end(Money);
     const auto text = [&](qint64 nAmount) {
@@ -90,7 +90,7 @@ void GUIAchievementsDetailsWidget::buildTexts(double xRibbons)
                                 u"label_achievement_"_s + _achievement->v_name);
     const auto progress = makeText(getContainer(), {Margin, Margin}, look(0x676767));
     progress->setText(progressText());
-    // What the club has reached is read whole; a long title gets smaller.
+    // The club's progress is shown whole; a long title gets smaller.
     const double nRoom = xRibbons - Margin - 2 * Gap - progress->textWidth();
     if (title->textWidth() > nRoom) {
         title->setSize(nRoom);

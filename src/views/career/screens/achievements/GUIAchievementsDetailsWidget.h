@@ -28,7 +28,7 @@ private:
     QString progressText() const;
     void buildTexts(double xRibbons);
     void buildPoints();
-    // Answers where the leftmost one begins.
+    // Builds the ribbons, and returns where the leftmost one begins.
     double buildRibbons();
     void onClick();
 

@@ -18,7 +18,7 @@ public:
           _details(details)
     {}
 
-    // Begins anew, with the latest achievements.
+    // Reads the achievements, and begins anew with the latest ones.
     void load();
 
 protected:

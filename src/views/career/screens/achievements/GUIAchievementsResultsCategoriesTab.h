@@ -12,7 +12,7 @@ class GUIAchievementsResultsCategoriesTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Called once. The last category is open at first, or else the first one.
+    // Fills the tab, once. The last category is open at first, or else the first one.
     void setData(const Data_v_achievement_summary& summary, const QString& sLastCategory,
                  const Ref<GUIAchievementsDetails>& details);
 

@@ -9,7 +9,7 @@ class GUIAchievementsResultsProgressTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Called once.
+    // Fills the tab, once.
     void setData(const Data_v_achievement_summary& summary);
 
 protected:

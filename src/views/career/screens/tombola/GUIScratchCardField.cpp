@@ -21,7 +21,7 @@
 
 namespace {
 
-// Pixels of the cover in a point.
+// The number of the cover's pixels in a point.
 constexpr int Fineness = 2;
 constexpr double Brush = 12;
 
@@ -120,7 +120,7 @@ void GUIScratchCardField::onPress()
 
 void GUIScratchCardField::onMove()
 {
-    // Another card has come to lie on this one.
+    // Another card has come to lie on this one, which ends the rubbing.
     if (!mouseEnabled())
         return onRelease();
     rub(mousePosition());

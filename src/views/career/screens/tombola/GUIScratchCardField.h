@@ -12,13 +12,13 @@ class GUIScratchCardField : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Called once.
+    // Sets the card, once.
     void setData(const Data_lottery_booth_ticket& ticket);
 
     void cover();
     void open();
     bool bIsOpen() const { return _bIsOpen; }
-    // From 0 to 1, as long as it is covered.
+    // Returns how much of the cover is gone, from 0 to 1.
     double nOpenShare() const;
 
 protected:
@@ -28,7 +28,7 @@ private:
     void onPress();
     void onMove();
     void onRelease();
-    // In one line, however seldom the device tells where the finger is.
+    // Rubs the cover off in one line from the last point, however seldom the device tells where the finger is.
     void rub(const QPointF& to);
     void wipe(const QPointF& centre);
 

@@ -30,7 +30,7 @@ private:
 
     Ref<GUI_KQ_Container> _main;
     Ref<GUITabSheet> _tabs;
-    // Each is made when the player first wants to see it.
+    // The pages of the tabs, each made when the player first wants to see it.
     Ref<ScratchCards> _scratchCards;
     Ref<TombolaDrawings> _drawings;
     std::array<Ref<GUIElement>, 2> _right;

@@ -4,12 +4,13 @@
 
 class Data_tombola;
 
-// A former prize draw: who has won, or a button that tells it. ElementEvent::UPDATE_EVENT: the player wants to know.
+// A former prize draw: who has won, or a button that tells it. ElementEvent::UPDATE_EVENT tells that the player wants
+// to know.
 class GUITombolaPrevDrawElement : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Called once. The button waits until there is a winner.
+    // Sets the draw, once. The button waits until there is a winner.
     void setData(const Data_tombola& drawing, bool bIsCovered);
 
 protected:

@@ -14,7 +14,7 @@ public:
           _bMainPrize(bMainPrize)
     {}
 
-    // Called once.
+    // Sets the prize, once.
     void setData(const PrizeConfig& prize);
 
 protected:
@@ -32,7 +32,7 @@ class GUITombolaSecondaryPrizeElement : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Called once.
+    // Sets the prize, once.
     void setData(const PrizeConfig& prize);
 
 protected:

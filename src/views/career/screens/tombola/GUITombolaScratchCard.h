@@ -13,8 +13,8 @@ public:
 
     explicit GUITombolaScratchCard(Sprite* spParent) : GUIElement(spParent, true) {}
 
-    // A card that is scratched lies open; one that the gateway still knows as whole is covered again once it takes the
-    // finger.
+    // Shows the ticket. A card that is scratched lies open; one that the gateway still knows as whole is covered again
+    // once it takes the finger.
     void setData(const Data_lottery_booth_ticket& ticket);
     qint64 nTicket() const { return _nTicket; }
     void enableScratching(bool bEnable);

@@ -19,7 +19,7 @@ private:
     void refresh();
 
     std::vector<Ref<GUIElement>> _panels;
-    // The row from which they are made.
+    // The row from which the shown prizes are made.
     QString _sShown;
     // The end of the last promotion that was over.
     qint64 _nPromoEnd = 0;

@@ -85,7 +85,7 @@ void GUITombolaScratchCardTab::buildButtons()
             if (event.bYes())
                 _cards->buy(nAmount);
         };
-        // New ones are for who has none.
+        // New cards are only for a player who has none.
         button->sells([this, i, nAmount = Amounts[i]] {
             return Deal{_cards->top() ? QString() : u"scratch cards %1"_s.arg(nAmount), prices()[i]};
         });
@@ -125,7 +125,7 @@ void GUITombolaScratchCardTab::update()
         showEmptyStack();
 }
 
-// A card that is there already stays as the player has left it.
+// Updates the stack. A card that is there already stays as the player has left it.
 void GUITombolaScratchCardTab::updateStack()
 {
     constexpr double Step = 50;
@@ -144,7 +144,7 @@ void GUITombolaScratchCardTab::updateStack()
     }
     for (const Ref<GUITombolaScratchCard>& gone : before)
         gone->destroy();
-    // Many of them lie closer.
+    // In a large stack the cards lie closer.
     constexpr double Width = GUITombolaScratchCard::WIDTH, Margin = 12;
     const double nRoom = _panel->getContainerWidth() - 2 * Margin - Width;
     const int nBelow = std::max(int(_shown.size()) - 1, 1);
@@ -213,7 +213,7 @@ void GUITombolaScratchCardTab::onRedeemed(const GameDataEvent& event)
     openPrize(*as<ScratchCards::Ticket>(event.data()));
 }
 
-// Money and stars the player sees coming.
+// Opens the window that tells of the prize. Money and stars have none, since the player sees them coming.
 void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
 {
     const Data_lottery_booth_prize& prize = *ticket.v_dataLotteryBoothPrize;

@@ -38,7 +38,7 @@ private:
     Ref<GUIInfoContainer> _panel;
     Ref<GUIImage> _imgBackground;
     Ref<KQSprite> _spCards;
-    // The last card lies on top.
+    // The cards of the stack. The last one lies on top.
     std::vector<Ref<GUITombolaScratchCard>> _shown;
     Ref<GUIElement> _empty;
     Ref<GUI_KQ_Button> _btnCollect;

@@ -4,12 +4,12 @@
 
 class Data_player;
 
-// One of the club's players who has got better at something, by a scratch card.
+// Shows which of the club's footballers has got better at something by a scratch card.
 class GUIWindowTombolaPrizeUpvaluation : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;
 
-    // Called once. The skill is "kep", "def", "mid", "wng", "off" or "experience".
+    // Sets the footballer, once. The skill is "kep", "def", "mid", "wng", "off" or "experience".
     void setData(const Ref<Data_player>& player, const QString& sStat, double nDiff);
 
 protected:

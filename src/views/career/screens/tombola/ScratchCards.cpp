@@ -34,14 +34,14 @@ void ScratchCards::onTickets(const Ref<DataVect>& rows)
     const QList<Ref<Ticket>> before = std::exchange(_stack, {});
     for (const Ref<Ticket>& ticket : rows->getElements<Ticket>())
         put(ticket);
-    // The answer was lost that had told it.
+    // The answer was lost that had told of the redeemed card.
     const Ref<Ticket> redeemed = rows->getElementById<Ticket>(std::exchange(_nRedeemed, 0));
     if (redeemed && redeemed->status == Ticket::STATUS_REDEEMED)
         dispatchEvent(GameDataEvent(REDEEMED, redeemed));
     tell();
 }
 
-// All others are of no use any more.
+// Puts a ticket into the stack, if it is new or scratched. All others are of no use any more.
 void ScratchCards::put(const Ref<Ticket>& ticket)
 {
     if (ticket->status != Ticket::STATUS_CREATED && ticket->status != Ticket::STATUS_SCRATCHED)
@@ -70,7 +70,7 @@ void ScratchCards::write(Order (*order)(qint64 nCard), const QString& sStatusAft
 
 void ScratchCards::onWritten(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus)
 {
-    // Of a lost answer the news are lost as well.
+    // With a lost answer its news are lost as well.
     if (rows->meta().keys().isEmpty())
         return load();
     // Meanwhile a free card may have come to lie on top.

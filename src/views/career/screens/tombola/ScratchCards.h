@@ -12,7 +12,7 @@ class ScratchCards : public EventDispatcher {
 public:
     using Ticket = Data_lottery_booth_ticket;
 
-    // Other cards lie there, or the player may do something else with them.
+    // Tells that other cards lie there, or that the player may do something else with them.
     static constexpr Literal CHANGED = u"scratchCardsChanged";
     // Tells by a GameDataEvent that the club has got what a card brings.
     static constexpr Literal REDEEMED = u"scratchCardRedeemed";
@@ -23,7 +23,7 @@ public:
     PanelRead& reading() { return _reading; }
     bool bIsLoaded() const { return _bIsLoaded; }
 
-    // The last ticket lies on top: those that are scratched already come first.
+    // Returns the cards that are not cashed yet. The last one lies on top: those that are scratched already come first.
     const QList<Ref<Ticket>>& stack() const { return _stack; }
     Ref<Ticket> top() const { return _stack.isEmpty() ? nullptr : _stack.last(); }
 

@@ -28,7 +28,7 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
         _nTickets = tickets->amount;
     if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
         _next = drawings.first();
-    // The newest of many is the one that is still to come.
+    // If there are more draws than are shown, the newest one is still to come.
     QList<Former> former;
     for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > Shown ? 1 : 0, Shown)) {
         const Former* before = find(*drawing);
@@ -57,7 +57,7 @@ void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
     tell();
 }
 
-// After a sleep the winner may be known before the countdown ends.
+// Moves the next draw to the former ones. After a sleep of the phone its winner may be known before the countdown ends.
 void TombolaDrawings::closeNext()
 {
     if (_next && !find(*_next))

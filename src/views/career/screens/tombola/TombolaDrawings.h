@@ -21,14 +21,14 @@ public:
     void load();
     PanelRead& reading() { return _reading; }
 
-    // nullptr until a drawing is known that is open.
+    // Returns the next draw; nullptr until one is known that is open.
     const Ref<Data_tombola>& next() const { return _next; }
-    // The newest comes first.
+    // Returns the former draws, the newest first.
     const QList<Former>& former() const { return _former; }
-    // The number of tickets; std::nullopt as long as it is not known.
+    // Returns the number of tickets; std::nullopt as long as it is not known.
     const std::optional<int>& nTickets() const { return _nTickets; }
 
-    // The time of the next one has come: from now on it belongs to the former ones.
+    // Moves the next draw to the former ones, since its time has come.
     void closeNext();
     void uncover(const Data_tombola& drawing);
 

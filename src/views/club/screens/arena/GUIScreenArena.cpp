@@ -139,13 +139,13 @@ Ref<Window> GUIScreenArena::openWindow(double y, const QSizeF& size)
     return window;
 }
 
-// The map below it is dark, and the one before it goes.
+// Shows a window in place of the one before. The map below it is dark.
 void GUIScreenArena::takeWindow(const Ref<GUISimpleWindow>& window, double y)
 {
     if (_window)
         _window->destroy();
     _window = window;
-    // The player no longer waits for it.
+    // The player no longer waits for a menu.
     _menu = {};
     _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, true);
     _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::closeWindow});
@@ -225,7 +225,7 @@ void GUIScreenArena::openMenuWhenReady()
         return;
     constexpr QSizeF Size(810, WindowHeight);
     const Menu menu = std::exchange(_menu, {});
-    // A job of it may have ended meanwhile.
+    // A job of the building may have ended meanwhile.
     const Ref<Data_club_building> building =
         DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(menu.building->club_building_id);
     if (!building)
@@ -238,7 +238,7 @@ void GUIScreenArena::openMenuWhenReady()
         upgrades->selectByBuildingUpgrade(*menu.selected);
 }
 
-// What is missing, unless it is on its way.
+// Reads what the menu still lacks, unless it is on its way.
 void GUIScreenArena::load()
 {
     if (std::exchange(_bIsLoading, true))
@@ -257,12 +257,12 @@ void GUIScreenArena::onBuildQueue()
 
 void GUIScreenArena::onMemory(const ArenaAnswerEvent& event)
 {
-    // The answer belongs to all who ask for it.
+    // The answer belongs to all who ask for it, so the screen keeps a copy.
     _memory = event.records()->clone(false);
     openMenuWhenReady();
 }
 
-// A menu does not open by itself long after the player has read why it did not.
+// Drops the menu, so that it does not open by itself long after the player has read why it did not.
 void GUIScreenArena::onRefused()
 {
     _bIsLoading = false;

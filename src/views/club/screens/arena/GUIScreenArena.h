@@ -23,7 +23,7 @@ public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
 protected:
-    // At a jump link, or at a building of the club with or without one of its upgrades.
+    // Opens the screen at a jump link, or at a building of the club with or without one of its upgrades.
     void arrive(const Value& args) override;
     void build() override;
     void onDestroy() override;
@@ -46,7 +46,7 @@ private:
     void openPreview(const ComponentMessageEvent& event);
     void closePreview();
 
-    // The construction menu, or that of the upgrades. It opens once what it needs has come.
+    // The construction menu, or that of the upgrades, for which the player waits. It opens once what it needs has come.
     struct Menu {
         Ref<Data_club_building> building;
         bool bOfUpgrades = false;
@@ -64,12 +64,12 @@ private:
     Ref<GUI_KQ_Button> _btnBuildings;
     Ref<GUI_KQ_Button> _btnThemes;
     Ref<GUISimpleWindow> _window;
-    // Lies over the themes.
+    // The preview of a theme, which lies over the list of themes.
     Ref<GUIArenaThemePreviewWindow> _preview;
 
     Menu _menu;
     bool _bIsLoading = false;
-    // The queue of jobs as the server has it now.
+    // Whether the queue of jobs is as the server has it now.
     bool _bIsQueueRead = false;
     // Buildings that the club may put up again for nothing; nullptr before the answer.
     Ref<DataVect> _memory;

@@ -9,7 +9,7 @@ static constexpr Literal LOADING = u"GetBankData";
 
 void BankController::constructed()
 {
-    // Some deals end at midnight, and others have cost something.
+    // Some deals end at midnight, and others have cost something by then.
     _newDay.listen({this, &BankController::load});
     _newAnswer.listen(BankGateway::DEALS, {this, &BankController::load});
 }
@@ -41,7 +41,7 @@ void BankController::onJobs(const Ref<DataVect>& records)
 void BankController::onFailure()
 {
     dispatchEvent(Event(DATA_COMPLETE));
-    // The deal may be over.
+    // The refused deal may be over.
     loadJobs();
 }
 
@@ -75,17 +75,18 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
         return;
     _writeCall.start(order, {this, [=, this](const Ref<DataVect>& records) { onProcessed(kind, nBankId, records); }},
                      {this, &BankController::onFailure}, LOADING);
-    // Nothing else can be dealt meanwhile.
+    // The screen hears that nothing else can be dealt meanwhile.
     if (bIsBusy())
         dispatchEvent(Event(DATA_COMPLETE));
 }
 
-// A job that the answer does not know any more is over, and so is an investment: it is given back as a whole.
+// Takes over the answer to an order. A job that it does not know any more is over, and so is an investment: it is given
+// back as a whole.
 void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
 {
     QList<Ref<Data_bank>>& jobs = _jobs.at(kind);
     const bool bIsOver = kind == Investment && nBankId != 0;
-    // Perhaps the answer was lost, and with it what is left.
+    // Perhaps the answer was lost, and with it what is left of the loan.
     if (!bIsOver && records->length() == 0)
         return loadJobs();
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();
@@ -106,7 +107,7 @@ double BankController::getDeleteTax(qint64 nValue) const
     return double(nValue) / 100 * double(_rules->investment_cancel_fee);
 }
 
-// 2.3 is a little less for the machine, and would cost a whole unit.
+// A result like 2.3 is a little less for the machine, and would cost a whole unit.
 qint64 BankController::getShare(qint64 nValue, double nPercent)
 {
     constexpr double Rounding = 1e-6;

@@ -12,20 +12,20 @@ class Data_v_config_bank;
 // What the club has invested and borrowed, and on which terms. The screen makes one for each visit.
 class BankController : public EventDispatcher {
 public:
-    // The jobs have come or changed, or a change was refused.
+    // Tells that the jobs have come or changed, or that a change was refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
     enum Kind { Investment, Loan };
     static constexpr int SLOTS = 4;
 
-    // The note on the panel, shown while there is nothing else.
+    // Returns the note on the panel, which is shown while there is nothing else.
     PanelRead& reading() { return _read; }
     void load();
-    // nullptr before the first DATA_COMPLETE.
+    // Returns the bank's terms; nullptr before the first DATA_COMPLETE.
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
     bool bHasJobs() const { return _bHasJobs; }
     const QList<Ref<Data_bank>>& jobs(Kind kind) const { return _jobs.at(kind); }
-    // There is room for another one, and no answer to wait for.
+    // Whether there is room for another deal of that kind, and no answer to wait for.
     bool bMayAdd(Kind kind) const;
     bool bIsBusy() const { return _writeCall.isRunning(); }
 
@@ -36,7 +36,7 @@ public:
     void redeemLoan(const Data_bank& job, qint64 nAmount);
 
     double getDeleteTax(qint64 nValue) const;
-    // What so many per cent of an amount come to: whole units only.
+    // Returns what so many per cent of an amount come to, in whole units.
     static qint64 getShare(qint64 nValue, double nPercent);
     qint64 getInterestTaxForValue(qint64 nValue) const;
     qint64 getInterestForValue(qint64 nValue) const;
@@ -49,7 +49,7 @@ private:
     void loadJobs();
     void onJobs(const Ref<DataVect>& records);
     void onFailure();
-    // The job that it is about, or 0 for a new one.
+    // Sends an order about a job. nBankId is 0 for a new one.
     void send(Kind kind, const Order& order, qint64 nBankId);
     void onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records);
 

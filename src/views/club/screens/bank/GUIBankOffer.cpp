@@ -21,7 +21,7 @@
 static constexpr double Margin = 10, RowHeight = 24;
 static constexpr int RuleRows = 5;
 
-// So many zeros that a finger finds each amount on the slider.
+// Returns the number of zeros at the end of the slider's amounts: so many that a finger finds each of them.
 static int zerosWithin(qint64 nRange)
 {
     constexpr double FewestSteps = 50;

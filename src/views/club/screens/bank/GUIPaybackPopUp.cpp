@@ -51,7 +51,7 @@ void GUIPaybackPopUp::nDebt(qint64 nDebt)
     onType();
 }
 
-// A part is more than nothing, and no more than is owed.
+// Judges the typed amount: a part is more than nothing, and no more than is owed.
 void GUIPaybackPopUp::onType()
 {
     const qint64 nTyped = _field->sText().toLongLong();

@@ -6,14 +6,14 @@ class GUIInputField;
 class GUIText;
 class GUI_KQ_Button;
 
-// How much of a loan does the player want to pay back? PAYBACK tells his answer.
+// Asks how much of a loan the player wants to pay back. PAYBACK tells his answer.
 class GUIPaybackPopUp : public GUI_KQ_Window {
 public:
     static constexpr Literal PAYBACK = u"payback";
 
     explicit GUIPaybackPopUp(qint64 nDebt) : _nDebt(nDebt), _nAmount(nDebt) {}
 
-    // It grows and shrinks while the player thinks about it.
+    // Sets what is owed, which grows and shrinks while the player thinks about it.
     void nDebt(qint64 nDebt);
     qint64 nAmount() const { return _nAmount; }
 

@@ -22,6 +22,6 @@ private:
     Ref<BankController> _bank;
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUI_KQ_Container> _right;
-    // The lists by their tabs.
+    // The lists of deals, by their tabs.
     std::array<Ref<GUIBankJobs>, 2> _jobs;
 };

@@ -99,7 +99,7 @@ static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList
     });
 }
 
-// Those that are still the same stay under the finger.
+// Shows the letters. Those that are still the same stay under the finger.
 void GUIEmployeeApplicationTab::showLetters()
 {
     const bool bIsSameJob = handler().sType() == std::exchange(_sShownType, handler().sType());
@@ -114,7 +114,7 @@ void GUIEmployeeApplicationTab::showLetters()
             u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(rival ? rival->employee_id : 0));
     if (wanted == std::exchange(_shown, wanted))
         return;
-    // The first one that is seen, or who follows him.
+    // The first letter that is seen, or the one that follows it.
     int nFirst = 0;
     for (qsizetype i = before.size(); i-- > _letters->nMinScrollIndex();)
         if (const auto now = std::ranges::find(applicants, before[i], &Data_employee::employee_id);

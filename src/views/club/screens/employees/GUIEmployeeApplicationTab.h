@@ -26,7 +26,7 @@ private:
     void onHire(const ElementEvent& event);
 
     Ref<GUIElementScrollList> _letters;
-    // The applications that are shown, and whether they were open.
+    // The applications that are shown, and whether their letters were open.
     QStringList _shown;
     QString _sShownType;
     Ref<GUIText> _txtNone;

@@ -8,7 +8,7 @@ static constexpr double Height = 16, Margin = 5;
 
 void GUIEmployeeApplicationTabIndicator::build()
 {
-    // A tap on it is one on what it marks.
+    // A tap on the indicator belongs to what it marks.
     mouseEnabled(false);
     mouseChildren(false);
     _shBG = ShapePool::getShape(getContent());

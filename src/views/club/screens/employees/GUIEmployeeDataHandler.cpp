@@ -95,7 +95,7 @@ void GUIEmployeeDataHandler::changed() { _telling.start(0, {this, &GUIEmployeeDa
 void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event)
 {
     const QString& sAction = event.data()->action;
-    // Each list is a read of its own.
+    // The kept answers are forgotten, since each list is a read of its own.
     StaffGateway::forget();
     _bIsLoaded = {};
     _reading.drop();
@@ -148,7 +148,7 @@ void GUIEmployeeDataHandler::read(const Ref<RPCRequest>& request, const Response
     busy();
 }
 
-// The staff itself has come with the answer's news.
+// Ends the read. The staff itself has come with the answer's news.
 void GUIEmployeeDataHandler::onStaff()
 {
     _bIsStaffMissing = false;
@@ -168,7 +168,7 @@ void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
     load();
 }
 
-// The next visit tries again.
+// Ends the read. The next visit tries again.
 void GUIEmployeeDataHandler::onReadFailed() { busy(); }
 
 // Writing

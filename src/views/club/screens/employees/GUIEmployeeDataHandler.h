@@ -17,9 +17,9 @@ class GUIEmployeeDataHandler : public EventDispatcher {
 public:
     using Employees = QList<Ref<Data_employee>>;
 
-    // The staff, the club's money or the rules are others now. However many news there were, it is told once.
+    // Tells that the staff, the club's money or the rules are others now: once, however many news there were.
     static constexpr Literal CHANGED = u"employeesChanged";
-    // A call has begun or ended.
+    // Tells that a call has begun or ended.
     static constexpr Literal BUSY = u"employeesBusy";
 
     // Lists that are only read when the player wants to see them.
@@ -27,21 +27,21 @@ public:
 
     static GUIEmployeeDataHandler* getInstance() { return perLogin<GUIEmployeeDataHandler>(); }
 
-    // From here on the list is kept up to date, until another one is wanted.
+    // Keeps the list up to date from now on, until another one is wanted.
     void want(List list);
     // Whether the client knows the whole list; else there may be more.
     bool isComplete(List list) const;
 
     static Employees staff();
-    // The newest come first.
+    // Returns the applications, the newest first: of all jobs, or of one.
     static Employees applications(const QString& sEmployeeType = {});
     static Employees aspirants();
     static Ref<Data_employee> inTraining();
-    // Of all jobs, as far as is known, or of one.
+    // Returns the number of applications that the player has not looked at: of all jobs, as far as is known, or of one.
     int nUnnoticed() const;
     static int nUnnoticed(const QString& sEmployeeType);
 
-    // All kinds of jobs, in their order, and the one that the player looks at, on whichever page.
+    // Returns all kinds of jobs, in their order. nType() is the one that the player looks at, on whichever page.
     static QStringList types();
     int nType() const { return _nType.value_or(0); }
     void nType(int nType) { _nType = nType; }
@@ -54,12 +54,12 @@ public:
     void openApplication(const Ref<Data_employee>& applicant);
     void removeApplication(const Ref<Data_employee>& applicant);
     void hire(const Ref<Data_employee>& applicant);
-    // Those who sell for the club are hired without an application, for stars. Hired once more, they stay longer.
+    // Hires an employee who sells for the club, without an application and for stars. Hired once more, he stays longer.
     void hireUpgradeable(const QString& sEmployeeType);
     void fire(const Ref<Data_employee>& employee);
     // Offers more money or a longer contract; -1 for what the player has not chosen.
     void increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus);
-    // In place of another one who was trained for that job, or -1.
+    // Trains an employee for a job. He takes the place of another one who was trained for it, or of none (-1).
     void startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,
                        int nAspirantOfSameTypeId);
     void abortTraining(const Ref<Data_employee>& employee);
@@ -80,16 +80,16 @@ private:
     void onList(List list, const DataVect& records);
     void onReadFailed();
 
-    // The leaver goes when it is done.
+    // Sends the order. The leaver, if there is one, goes when it is done.
     void send(const Order& order, const Ref<Data_employee>& leaver = nullptr);
     void onRefused();
     void busy() { dispatchEvent(Event(BUSY)); }
 
-    // std::nullopt before the player has chosen a job, or an application has.
+    // The index of the selected job; std::nullopt before the player, or an application, has chosen one.
     std::optional<int> _nType;
     List _wanted = None;
     std::array<bool, Lists> _bIsLoaded = {};
-    // The server has had the client forget it, and it is not read anew yet.
+    // Whether the staff is missing: the server has had the client forget it, and it is not read anew yet.
     bool _bIsStaffMissing = false;
     PendingRead _reading;
     PendingWrite _writing;

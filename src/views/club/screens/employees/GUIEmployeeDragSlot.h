@@ -7,7 +7,7 @@ class Data_employee;
 // A place for somebody who can be trained: in the list of all, or in the training.
 class GUIEmployeeDragSlot : public GUIDragTargetSlot {
 public:
-    // In the list each place belongs to one of them.
+    // Makes a slot. In the list each one belongs to an employee, its owner.
     explicit GUIEmployeeDragSlot(Sprite* spParent, const Ref<Data_employee>& owner = nullptr)
         : GUIDragTargetSlot(spParent),
           _owner(owner)

@@ -135,7 +135,7 @@ QString GUIEmployeeJobAdsTab::sType() const { return _types.value(_spinnerEmpTyp
 
 int GUIEmployeeJobAdsTab::nSkill() const { return int(_skillSelect->currentValue()); }
 
-// For a skill that the table lacks, that of the nearest one.
+// Returns what the advertisement costs. A skill that the table lacks costs as much as the nearest one.
 double GUIEmployeeJobAdsTab::nCost() const
 {
     const Data_v_config_employee& config = *DataStorage::dataConfigEmployee();

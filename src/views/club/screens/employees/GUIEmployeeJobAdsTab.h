@@ -23,7 +23,7 @@ protected:
 private:
     void buildSettings(double w);
     void buildOrder(KQSprite* parent, double y, double w);
-    // The job at which the wheel begins: in a full staff, the one whose contract ends first.
+    // Returns the job at which the wheel begins: in a full staff, the one whose contract ends first.
     int nPreselected() const;
     void onType();
     void onSkill();

@@ -12,13 +12,13 @@ class GUIEmployeeSelector : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Counts the applications on the faces.
+    // Whether the faces show the number of applications.
     bool bWithApplications = false;
 
-    // Tells nobody.
+    // Selects a job, without an event.
     void select(int nIndex);
     int nSelectedPortrait() const { return _nSelectedPortrait; }
-    // The faces, and the counters.
+    // Updates the faces, and the counters.
     void update();
 
 protected:

@@ -11,7 +11,7 @@ class GUIEmployeeStaffTabSalaryIncreasePopUp : public GUIPopUp {
 public:
     explicit GUIEmployeeStaffTabSalaryIncreasePopUp(const Ref<Data_employee>& employee) : _employee(employee) {}
 
-    // The chosen raise; -1 for none.
+    // Returns the chosen raise; -1 for none.
     int getSelectedIncreaseID() const { return selected(_stpIncrease); }
     int getSelectedBonus() const { return selected(_stpBonus); }
 

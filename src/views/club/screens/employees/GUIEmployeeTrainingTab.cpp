@@ -46,7 +46,7 @@ void GUIEmployeeTrainingTab::refresh()
     arrange();
 }
 
-// The list has new places.
+// Puts the employees into the new places of the list.
 void GUIEmployeeTrainingTab::onList()
 {
     // An employee under the finger goes back: his place is gone.
@@ -67,7 +67,7 @@ void GUIEmployeeTrainingTab::onTap(const ElementEvent& event)
     arrange();
 }
 
-// Everybody is in his place, but for who is in the training.
+// Puts everybody into his place in the list, but for who is in the training.
 void GUIEmployeeTrainingTab::arrange()
 {
     if (_dragging->bHasItemsOnTheirWay())

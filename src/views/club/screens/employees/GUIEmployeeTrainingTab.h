@@ -9,8 +9,8 @@ class GUIDragTargetSlot;
 class GUIEmployeeTrainingTabStaffContainer;
 class GUIEmployeeTrainingTabTrainingContainer;
 
-// One of the staff, or a former player, learns something. The player taps him in the list, or drags him into the
-// training.
+// The page on which one of the staff, or a former footballer, learns something. The player taps him in the list, or
+// drags him into the training.
 class GUIEmployeeTrainingTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;

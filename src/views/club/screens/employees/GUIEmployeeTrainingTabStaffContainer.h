@@ -8,7 +8,8 @@ class GUIBlittedScrollPane;
 class GUIEmployeeDragSlot;
 class GUI_KQ_CheckBox;
 
-// All who can be trained: the staff, and former players. It tells by ElementEvent::CHANGE_EVENT that it has new places.
+// All who can be trained: the staff, and former footballers. ElementEvent::CHANGE_EVENT tells that the list has new
+// places.
 class GUIEmployeeTrainingTabStaffContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -29,6 +30,6 @@ private:
     std::vector<Ref<GUIEmployeeDragSlot>> _places;
     Ref<GUIElement> _content;
     double _nHeight = 0;
-    // Describes the rows that are drawn.
+    // What the rows show that are drawn.
     QStringList _shown;
 };

@@ -98,7 +98,7 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
     const bool bWasRunning = std::exchange(_bWasRunning, bool(running));
     if (running)
         return showRunning(running);
-    // A candidate makes room who was trained until now, or who has left the club.
+    // A candidate who was trained until now, or has left the club, makes room.
     const Ref<Data_employee> candidate = _slot->employee();
     if (candidate &&
         (bWasRunning || !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate)))
@@ -133,7 +133,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
         for (const QString& sRole : candidate->v_training_cost.keys())
             if (learnable.contains(sRole))
                 roles.append(sRole);
-        // One that nobody has learnt yet.
+        // The first job for which nobody has been trained yet is selected.
         const QStringList trained = texts(config.training_types_already_trained);
         nFirst = int(std::ranges::find_if(roles, [&](const QString& sRole) { return !trained.contains(sRole); }) -
                      roles.begin());
@@ -191,7 +191,7 @@ int GUIEmployeeTrainingTabTrainingContainer::nDuration() const
     return _durations.value(_stpDuration->getSelectedIndex());
 }
 
-// There is one price for each duration that premium players can choose.
+// Returns what the training costs. There is one price for each duration that premium players can choose.
 double GUIEmployeeTrainingTabTrainingContainer::nCost() const
 {
     if (!_candidate)

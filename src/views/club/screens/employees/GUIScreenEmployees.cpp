@@ -42,7 +42,7 @@ void GUIScreenEmployees::build()
     handler->addEventListener(GUIEmployeeDataHandler::BUSY, {this, &GUIScreenEmployees::onBusy});
 }
 
-// Each is built when the player first wants to see it.
+// Adds a page, which is built when the player first wants to see it.
 void GUIScreenEmployees::addPage(const Ref<GUIEmployeeTab>& page)
 {
     page->move(0, Margin);
@@ -51,7 +51,7 @@ void GUIScreenEmployees::addPage(const Ref<GUIEmployeeTab>& page)
 
 static int initialTab()
 {
-    // Two steps of the tutorial are about applications.
+    // The two steps of the tutorial that are about applications.
     constexpr int MentalCoach = 27, Coach = 28;
     const auto isActive = [](int nQuest) { return Quests::current().isQuestIDActive(nQuest); };
     if (!isActive(MentalCoach) && !isActive(Coach))
@@ -102,7 +102,7 @@ void GUIScreenEmployees::onChanged()
         _pages[nTab]->refresh();
 }
 
-// Header and menu stay usable.
+// Shows that the screen waits for an answer. Header and menu stay usable.
 void GUIScreenEmployees::onBusy()
 {
     constexpr double Circle = 60;
@@ -111,7 +111,7 @@ void GUIScreenEmployees::onBusy()
     if (bIsBusy)
         return startWaiting(Circle);
     stopWaiting();
-    // Of two quick taps the second one does not take back what the first has done.
+    // The second of two quick taps does not take back what the first one has done.
     if (bWasBusy)
         Pointer::getInstance()->showsOrder(getContent());
 }

@@ -17,7 +17,7 @@ public:
 
 protected:
     void build() override;
-    // A record with "screen", the page, and "employee", a job, opens the applications for it.
+    // Opens the applications for a job, if the argument is a record with "screen", the page, and "employee", the job.
     void arrive(const Value& args) override;
 
 private:

@@ -63,7 +63,7 @@ void GUIBalanceSelectorContent::load()
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
-    // Those of days and seasons are kinds of it.
+    // Sheets of days and seasons are kinds of Data_income, too.
     for (const Ref<Data>& record : records->vectData()) {
         const Ref<Data_income> row = as<Data_income>(record);
         if (!row)

@@ -18,7 +18,7 @@ public:
 
     Period period() const { return _period; }
     const QList<Ref<Data_income>>& vectDataIncome() const { return _rows; }
-    // The chosen row; -1 while there is none.
+    // Returns the index of the chosen row; -1 while there is none.
     int nSelected() const { return _nSelected; }
     // Reads the rows, also a second time if the last answer was a refusal.
     void load();

@@ -74,7 +74,7 @@ void GUIBankBalanceSelector::onTab()
 
 void GUIBankBalanceSelector::onEntry(const ElementEvent& event)
 {
-    // One that comes late is not asked for any more.
+    // A period that has come too late is not asked for any more.
     if (event.element() != _contents.at(getSelectedTabIndex()))
         return;
     _content = as<GUIBalanceSelectorContent>(event.element());

@@ -15,10 +15,10 @@ public:
 
     using GUIElement::GUIElement;
 
-    // The tabs are the periods. Nothing is chosen before one is.
+    // Opens the tab of a period. Nothing is chosen before this is called.
     void setTabIndex(int nIndex);
     int getSelectedTabIndex() const;
-    // The content of the last choice; nullptr before it.
+    // Returns the content of the last choice; nullptr before it.
     const Ref<GUIBalanceSelectorContent>& content() const { return _content; }
     Ref<Data_income> row() const;
 

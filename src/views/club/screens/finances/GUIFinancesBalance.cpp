@@ -11,7 +11,7 @@ namespace {
 
 QString money(qint64 nAmount) { return Conversion::currency(double(nAmount)); }
 
-// Of a column that there is not, nothing is shown.
+// An amount of the sheet; std::nullopt for a column that there is not, of which nothing is shown.
 using Amount = std::optional<qint64>;
 
 struct Row {
@@ -27,7 +27,8 @@ struct Section {
     QList<Row> rows;
 };
 
-// Together they are all that has changed the balance. Fees for being in debt count without a row of their own.
+// Returns the sections of a sheet. Together they are all that has changed the balance. Fees for being in debt count
+// without a row of their own.
 QList<Section> sectionsOf(const Data_income& row)
 {
     return {{u"label_player_caps",

@@ -47,7 +47,7 @@ static Value rowOf(const Data_income_cashbook& booking)
 {
     const bool bIsIncome = booking.type == u"income";
     const QString sAmount = Conversion::currency(double(booking.amount));
-    // What the info names depends on the text; the other texts there may not be.
+    // The booking's text decides what its info names. For other kinds of names there may be no text.
     const QString sArticle = u"label_cashbook_"_s + booking.category;
     const QString sText = GLocale::getLang(sArticle, {}, true, false);
     Value oNames = Value::record({{u"playername"_s, booking.info}});

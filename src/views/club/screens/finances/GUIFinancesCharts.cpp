@@ -67,7 +67,7 @@ QString nameOf(const Data_income& row, int nPeriod)
         return GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row.v_week}}));
     const auto* sheet = dynamic_cast<const Data_v_income_season*>(&row);
     const auto [nSeason, sYear] = sheet ? seasonOf(*sheet) : UtilsSeason::Season{int(row.season), {}};
-    // Two digits must do.
+    // The label has room for only two digits of the year.
     return GLocale::getLang(u"label_season_number_short"_s,
                             Value::record({{u"season"_s, nSeason}, {u"year"_s, sYear.right(2)}}));
 }
@@ -101,7 +101,7 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
     _chart->setSize(nWidth - 2 * Side, nHeight - Top - Footer);
     _chart->move(Side, Top);
     QStringList columns(Columns, u""_s), rows(Rows);
-    // Each stands left of its line.
+    // Each label stands left of its line.
     columns.last() = QString();
     for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
         rows[nRow] = u""_s;
@@ -148,7 +148,8 @@ void GUIFinancesCharts::onChange()
     _chart->hideCurrentPosition();
 }
 
-// The newest row comes first in the list, and last in the chart. What is below zero lies on the ground.
+// Draws the chart. The newest row comes first in the list, and last in the chart. What is below zero lies on the
+// ground.
 void GUIFinancesCharts::showChart()
 {
     const QList<Ref<Data_income>>& rows = _shown->vectDataIncome();

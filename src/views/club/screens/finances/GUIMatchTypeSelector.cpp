@@ -27,7 +27,7 @@ private:
     Ref<GUIText> _txtPrice;
 };
 
-// How far the club has come in that competition.
+// Returns how far the club has come in that competition.
 static QString roundOf(int nKind)
 {
     const Data_club& club = *DataStorage::dataClub();

@@ -12,7 +12,7 @@ public:
     using GUIInfoContainer::GUIInfoContainer;
 
     void setPrice(int nKind, qint64 nPrice);
-    // The index in TicketPrices::MATCH_TYPES.
+    // Returns the index in TicketPrices::MATCH_TYPES.
     int nKind() const { return _nKind; }
     void select(int nKind);
 

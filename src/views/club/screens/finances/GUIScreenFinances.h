@@ -24,6 +24,6 @@ private:
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUIFinancesBalance> _balance;
     Ref<GUIFinancesCharts> _charts;
-    // The cashbook or the prices, made anew each time.
+    // The page with the cashbook or the prices, made anew each time.
     Ref<GUIElement> _page;
 };

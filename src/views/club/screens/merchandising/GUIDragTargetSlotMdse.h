@@ -11,7 +11,7 @@ public:
     explicit GUIDragTargetSlotMdse(Sprite* spParent, int nPosition = STORE);
 
     int nPosition() const { return _nPosition; }
-    // The product in the slot; 0 while it is empty.
+    // Returns the product in the slot; 0 while it is empty.
     qint64 nProductId() const;
     bool checkPolicy(const GUIDragItem* item) const override;
     void highlight(bool bHighlight) override;

@@ -13,7 +13,7 @@
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 #include "views/club/screens/merchandising/MdseFigures.h"
 
-// Numbers of days.
+// The numbers of days that the player can choose.
 static constexpr int Depths[] = {7, 14, 28};
 
 void GUIMdseBalanceTab::build()
@@ -57,13 +57,13 @@ void GUIMdseBalanceTab::refresh()
     _txtProduct->setText(product.type ? mdseProductName(product.sName) : GLocale::getLang(u"label_mdse_all"_s));
     const int nDays = Depths[std::max(0, _stpDepth->getSelectedIndex())];
     const qint64 nProduct = handler.nSelected();
-    // Another list begins at its top.
+    // The list of another product, or of other days, begins at its top.
     if (const std::pair asked(nDays, nProduct); std::exchange(_asked, asked) != asked)
         _table->dataGrid()->removeAllRows();
     _read.start([=] { return MerchandisingGateway::balance(nDays, nProduct); }, {this, &GUIMdseBalanceTab::onData});
 }
 
-// The newest day comes first, below the sum of all.
+// Fills the table. The newest day comes first, below the sum of all.
 void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
 {
     const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, 0);

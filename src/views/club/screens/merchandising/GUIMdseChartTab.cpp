@@ -15,7 +15,7 @@ void GUIMdseChartTab::build()
     _read.panel(_panel);
 }
 
-// The figures are kept until something changes.
+// Reads the figures, whose answer is kept until something changes.
 void GUIMdseChartTab::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();

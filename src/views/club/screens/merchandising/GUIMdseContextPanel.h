@@ -28,5 +28,5 @@ private:
     Ref<GUIText> _txtHint;
 };
 
-// The name of a product as the player knows it.
+// Returns the name of a product as the player knows it.
 QString mdseProductName(const QString& sProductName);

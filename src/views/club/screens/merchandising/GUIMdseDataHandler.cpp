@@ -13,7 +13,7 @@
 #include "game/records/DataMerchandising.h"
 #include "runtime/base/ResetSingles.h"
 
-// Under which a list has what belongs to a product.
+// Returns the key under which the gateway's lists have what belongs to a product.
 static QString keyOf(qint64 nProductId) { return u"type_%1"_s.arg(nProductId); }
 
 void GUIMdseDataHandler::constructed()
@@ -40,7 +40,8 @@ void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDa
     if (!event.data()->isAbout({u"mdse_factory_removed", u"mdse_factory_updated", u"mdse_shop_removed",
                                 u"mdse_shop_updated", u"mdse_sales_updated", u"mdse_production_updated"}))
         return;
-    // The action is none that a read has.
+    // The kept answers are forgotten here: the news name an action that no read has, so they don't outdate any by
+    // themselves.
     MerchandisingGateway::forget();
     outdated();
 }
@@ -55,7 +56,7 @@ void GUIMdseDataHandler::setData(const DataVect& records)
     const Value& all = result->value;
     if (all.has(u"config"_s)) {
         _config = newRecord<Data_v_config_mdse>(all[u"config"_s]);
-        // This answer brings the whole shop anew.
+        // An answer with the settings brings the whole shop anew.
         _prices.clear();
         _bHasShop = false;
     }
@@ -98,7 +99,7 @@ void GUIMdseDataHandler::take(const Ref<Data>& record)
 void GUIMdseDataHandler::takePrice(const Data_mdse_selling_price& price)
 {
     _prices[price.mdse_product_type_id] = price.price;
-    // The chosen price holds now.
+    // The price that the player has chosen is now the one that holds, and no choice any more.
     if (price.mdse_product_type_id == _nSelected && price.price == nChosenPrice)
         nChosenPrice = 0;
 }
@@ -209,7 +210,7 @@ void GUIMdseDataHandler::produce(qint64 nProductId, qint64 nDuration)
         send(MerchandisingGateway::produce(nProductId, nDuration, nSlot));
 }
 
-// It may have ended while the player was being asked.
+// Whether the job can still be changed: it may have ended while the player was being asked.
 bool GUIMdseDataHandler::mayChange(const Data_mdse_job& job) const
 {
     const Ref<Data_mdse_job> now = jobIn(int(job.slot));
@@ -232,14 +233,15 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 
 void GUIMdseDataHandler::finishJobs()
 {
-    // For the server it may end a little later, or the line was down.
+    // A job is tried again after a pause, since for the server it may end a little later, or the line was down.
     constexpr qint64 Pause = 60;
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
     for (const Ref<Data_mdse_job>& job : _jobs) {
         if (_finishing.isRunning() || nNow <= job->nEnd() || nNow < _finished.value(job->id()) + Pause)
             continue;
         _finished.insert(job->id(), nNow);
-        // Nobody has asked for it, so nobody needs to read that there is nothing to finish.
+        // A refusal is not told: the player has not asked for this call, and need not read that there is nothing to
+        // finish.
         _finishing.start(MerchandisingGateway::finishJob(*job),
                          {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
                          untold(this, [this] { outdated(); }));
@@ -255,7 +257,7 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
         return;
     const Ref<Data_mdse_rack> rack = rackAt(nFrom), there = rackAt(nTo);
     const bool bIsSame = there && there->mdse_product_type_id == nProductId;
-    // Two racks of a kind look alike when they have changed places.
+    // Two racks with the same product would look alike after the exchange, so nothing is sent.
     if (rack && bIsSame)
         return changed();
     if (rack && nTo >= 0)
@@ -304,7 +306,8 @@ void GUIMdseDataHandler::next()
 
 void GUIMdseDataHandler::send(const Order& order)
 {
-    // What is read for it is shown at once, so that no button stays open beside what was there before.
+    // If the answer is lost, the shop is read to find out whether the order was done. What that read brings is shown at
+    // once, so that no button offers what is gone.
     const auto show = [](const DataVect& records) { getInstance()->setData(records); };
     _writing.start({order.call, order.trace.shownBy(show)},
                    {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
@@ -316,7 +319,7 @@ void GUIMdseDataHandler::onDone(const DataVect& records)
 {
     for (const Ref<Data>& record : records.vectData())
         take(record);
-    // The answer was lost, and with it what has changed.
+    // Without rows the answer was lost, and with it what has changed.
     if (records.length() == 0)
         outdated();
     next();
@@ -324,7 +327,7 @@ void GUIMdseDataHandler::onDone(const DataVect& records)
     busy();
 }
 
-// Everything shows again what the server has.
+// Reads the shop anew, so that everything shows again what the server has.
 void GUIMdseDataHandler::onRefused()
 {
     _steps.clear();

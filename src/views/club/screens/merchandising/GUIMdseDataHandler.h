@@ -20,7 +20,7 @@ class GameNotificationEventCacheControlGetDataMdse;
 
 // One of the club's fan articles, from all that the lists tell about it.
 struct MdseProduct {
-    // nullptr for a product that the club does not have: then there is only a name.
+    // The product's row; nullptr for a product that the club does not have: then there is only a name.
     Ref<Data_mdse_product_type> type = nullptr;
     QString sName = {};
     qint64 nId = 0;
@@ -41,7 +41,7 @@ class GUIMdseDataHandler : public EventDispatcher {
 public:
     // Tells that something has changed: once, however many news there were.
     static constexpr Literal CHANGED = u"mdseChanged";
-    // A write has begun or ended.
+    // Tells that a write has begun or ended.
     static constexpr Literal BUSY = u"mdseBusy";
     // Tells that everything that was read before counts no more.
     static constexpr Literal OUTDATED = u"mdseOutdated";
@@ -50,28 +50,29 @@ public:
 
     static GUIMdseDataHandler* getInstance() { return perLogin<GUIMdseDataHandler>(); }
 
-    // Takes any answer about how things stand.
+    // Takes over any answer about how things stand.
     void setData(const DataVect& records);
     bool bIsLoaded() const { return _config && _overview; }
     bool bHasShop() const { return _bHasShop; }
 
     const Data_v_config_mdse& config() const;
     const Data_v_mdse_club_products& overview() const;
-    // All that the game has, the club's own ones first.
+    // Returns all products that the game has, the club's own ones first.
     QList<MdseProduct> products() const;
     MdseProduct product(qint64 nId) const;
-    // Returns nullptr for a free place.
+    // Returns the job in a slot; nullptr for a free one.
     Ref<Data_mdse_job> jobIn(int nSlot) const;
-    // The number of slots, at most as many as there is room for in their panels.
+    // Returns the number of slots, at most as many as there is room for in their panels.
     int nSlots() const;
     int nRacks() const;
     int nFreeSlot() const;
     Ref<Data_mdse_rack> rackAt(int nPosition) const;
-    // The first rack in which the product is sold; -1 for none.
+    // Returns the first rack in which the product is sold; -1 for none.
     int nPositionOf(qint64 nProductId) const;
     int nFreePosition() const;
 
-    // The product that the player looks at, or none, and what it shall cost, once he has said so.
+    // Returns the product that the player looks at; 0 for none. nChosenPrice is what it shall cost, once he has said
+    // so.
     qint64 nSelected() const { return _nSelected; }
     void select(qint64 nProductId);
     qint64 nChosenPrice = 0;
@@ -81,9 +82,9 @@ public:
     void produce(qint64 nProductId, qint64 nDuration);
     void cancelJob(const Data_mdse_job& job);
     void accelerateJob(const Data_mdse_job& job);
-    // Brings what is done into the store.
+    // Brings what finished jobs have made into the store.
     void finishJobs();
-    // From a rack or from the store (-1) to another place. What was there goes the other way.
+    // Moves a product from a rack, or from the store (-1), to another place. What was there goes the other way.
     void move(qint64 nProductId, int nFrom, int nTo);
     void setPrice(qint64 nProductId, qint64 nPrice);
 
@@ -124,7 +125,7 @@ private:
     // The steps that are left of a change of places.
     QList<Step> _steps;
     PendingWrite _finishing;
-    // When the server was last told that these jobs have ended.
+    // When the server was last told that a job has ended, by the job's id.
     QHash<qint64, qint64> _finished;
     Timer _telling;
 };

@@ -40,7 +40,7 @@ void GUIMdseEmpContBubble::build()
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseEmpContBubble::onStaff});
 }
 
-// Where somebody is missing, to the page on which he is hired.
+// Leads to the staff, and to the applications if one of the two is missing.
 void GUIMdseEmpContBubble::onStaff()
 {
     constexpr int Applications = 2;

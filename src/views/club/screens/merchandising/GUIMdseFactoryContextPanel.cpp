@@ -54,7 +54,7 @@ void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
         labels.append(GLocale::getLang(
             u"label_mdse_hours"_s, Value::record({{u"hours"_s, Conversion::number(double(durations.last()) / Hour)}})));
     }
-    // What the player has chosen stays while the news come in.
+    // The durations are filled in only if they have changed, so that news leave the player's choice as it is.
     if (durations != std::exchange(_durations, durations))
         _stpDuration->addItems(labels);
     _btnProduce->follow();

@@ -34,7 +34,7 @@ void GUIMdseFactoryJobPanel::build()
     setLocaTitle(u"label_production"_s);
     GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY,
                                                         {this, &GUIMdseFactoryJobPanel::onBusy});
-    // Nobody pays for more speed when a job is nearly done.
+    // The panel looks at the clock each second, since more speed is not sold once a job is nearly done.
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUIMdseFactoryJobPanel::refresh}, Second);
 }
@@ -64,7 +64,7 @@ void GUIMdseFactoryJobPanel::refresh()
     constexpr double Highest = 64;
     const double h =
         std::min(Highest, std::floor((getContainerHeight() - 2 * Margin + Gap) / std::max(1, nSlots)) - Gap);
-    // A row stays under the finger while nothing changes in it.
+    // A row is built anew only if something has changed in it, so that it stays under the finger.
     for (int nSlot = 0; nSlot < nSlots; ++nSlot) {
         Row& row = _rows[std::size_t(nSlot)];
         const QString sNow = rowState(nSlot);
@@ -136,7 +136,7 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     sooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
     setUpButton(*sooner, {xButtons, yButton, Button, ButtonHeight}, u"label_mdse_sooner_caps"_s, {},
                 u"sooner%1"_s.arg(job->slot));
-    // Once it is done sooner, it has another end.
+    // The deal names the end of the job, which changes with each purchase, so that none is made twice.
     sooner->sells([job] {
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
         const Ref<Data_mdse_job> now = handler.jobIn(int(job->slot));

@@ -25,7 +25,7 @@ private:
     void onCancel(const Ref<Data_mdse_job>& job);
 
     struct Row {
-        // Describes what the element shows.
+        // What the element shows, as a text.
         QString sShown;
         Ref<GUIElement> element;
     };

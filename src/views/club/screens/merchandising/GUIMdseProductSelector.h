@@ -9,9 +9,9 @@ class GUIMdseProductSelector : public GUI_KQ_ScrollableSelector {
 public:
     using GUI_KQ_ScrollableSelector::GUI_KQ_ScrollableSelector;
 
-    // The shop shows what it takes for a product; elsewhere that is what the product is worth.
+    // Updates the strip. The shop shows what it takes for a product; elsewhere that is what the product is worth.
     void update(bool bShowSellingPrice);
-    // Returns nullptr for a product that the club does not have.
+    // Returns the slot of a product; nullptr for one that the club does not have.
     GUIDragTargetSlotMdse* slotOf(qint64 nProductId) const;
     std::vector<Ref<GUIDragTargetSlotMdse>> slots() const;
 

@@ -66,7 +66,7 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
     _slot->setItemData(product.type);
     _slot->bIsItemDraggable(product.nInStock > 0);
 
-    // The product may be on sale, or sold out.
+    // The colour tells whether the product is on sale, sold out, or only in the store.
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Ref<Data_mdse_rack> rack = handler.rackAt(handler.nPositionOf(product.nId));
     const Rgb nColor = !rack ? UtilsColor::COLOR_CONTAINER_DEFAULT_BG : rack->amount > 0 ? 0xFCEFBC : 0xD7D7D7;
@@ -88,7 +88,7 @@ void GUIMdseProductSelectorItem::drawStock(bool bSelected)
     pen.drawRect(0, 0, _width, StockHeight, bSelected ? lineStyleDescriptor.nColor : 0x5F5F5F);
 }
 
-// The outline ends above the stock.
+// Draws the outline, which ends above the number in stock.
 void GUIMdseProductSelectorItem::drawSelectionShape(Pen& pen, bool bDrawMask)
 {
     constexpr double Notch = 10;

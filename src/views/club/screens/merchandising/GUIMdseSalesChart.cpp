@@ -29,7 +29,7 @@ void GUIMdseSalesChart::build()
     drawSeries(pen, &MdseDay::nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);
     drawSeries(pen, &MdseDay::nProfit, UtilsColor::COLOR_KQ_GREEN);
 
-    // At the ends of their lines, and never over each other.
+    // The names stand at the ends of their lines, but never over each other.
     const MdseDay& last = _days.last();
     double y = yOf(last.nRevenue) - Line, yProfit = yOf(last.nProfit) - Line;
     if (yProfit < y + 2 * Line) {
@@ -49,7 +49,7 @@ void GUIMdseSalesChart::build()
 void GUIMdseSalesChart::drawGrid(Pen& pen)
 {
     const double xEnd = _width - Names;
-    // The amounts at the edges give way to the zero beside them.
+    // An amount at the edge moves aside where it would lie over the zero.
     const auto amount = [&](double nAmount) {
         const double nAside = nAmount > 0   ? std::min(yOf(nAmount), yOf(0) - Line)
                               : nAmount < 0 ? std::max(yOf(nAmount), yOf(0) + Line)
@@ -85,7 +85,7 @@ void GUIMdseSalesChart::drawSeries(Pen& pen, double MdseDay::*member, Rgb nColor
         else
             pen.lineTo(x, y);
     }
-    // A single day would leave nothing to see.
+    // A single day is drawn as a level line, since one point could not be seen.
     if (_days.size() == 1)
         pen.lineTo(_width - Names, yOf(_days.first().*member));
 }

@@ -34,7 +34,7 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
 {
     const Data_v_config_mdse& config = handler().config();
     const double nChosen = double(handler().nChosenPrice > 0 ? handler().nChosenPrice : product.nPrice);
-    // It stays under the finger while the news come in.
+    // The slider is set anew only if its product or price has changed, so that news leave it under the finger.
     if (std::pair now{product.nId, product.nPrice};
         std::exchange(_shown, now) != now || _slider->currentValue() != nChosen) {
         const double nMost = double(product.nBasePrice * std::max<qint64>(1, config.shop_max_selling_price_factor));

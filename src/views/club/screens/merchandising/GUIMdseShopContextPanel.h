@@ -10,7 +10,7 @@ class GUIMdseShopContextPanel : public GUIMdseContextPanel {
 public:
     using GUIMdseContextPanel::GUIMdseContextPanel;
 
-    // The rack that the player looks at: where the product is sold, or -1.
+    // Returns the rack that the player looks at: where the product is sold, or -1.
     int nPosition() const { return _nPosition; }
     void lookAt(int nPosition) { _nPosition = nPosition; }
 

@@ -21,7 +21,7 @@ void GUIMdseShopTab::build()
     _contextPanel = make<GUIMdseShopContextPanel>(getContent());
     _contextPanel->setSize(DetailsWidth, _height);
 
-    // Taken off a rack, a product goes into the store.
+    // A product that is dragged off a rack goes to its place in the strip, which stands for the store.
     _dragging = make<GUIDragManager>([strip = Weak(_strip.get())](const Data* product) -> GUIDragTargetSlot* {
         return strip ? strip->slotOf(static_cast<const Data_mdse_product_type*>(product)->mdse_product_type_id)
                      : nullptr;
@@ -29,7 +29,8 @@ void GUIMdseShopTab::build()
     StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
     style.bUseCustomDragParams = true;
     style.nCustomDragDelay = 1500;
-    // The lowest racks are near.
+    // A press becomes a drag after the same way up or down as to the side: the lowest racks are too near for a longer
+    // one.
     style.nCustomDragOffsetY = style.nCustomDragOffsetX;
     _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseShopTab::onTap});
     _dragging->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIMdseShopTab::onStartDrag});
@@ -47,7 +48,7 @@ void GUIMdseShopTab::build()
                           noteText(), u"text_mdse_noshop"_s);
 }
 
-// A larger shop has more of them.
+// Builds the racks, of which a larger shop has more.
 void GUIMdseShopTab::buildRacks()
 {
     constexpr double Margin = 10, Gap = 8;
@@ -95,7 +96,7 @@ void GUIMdseShopTab::refresh()
     arrange();
 }
 
-// Everything is where the server has it.
+// Puts every product where the server has it.
 void GUIMdseShopTab::arrange()
 {
     if (_dragging->bHasItemsOnTheirWay() || handler().bIsBusy())
@@ -107,7 +108,7 @@ void GUIMdseShopTab::arrange()
 void GUIMdseShopTab::onTap(const ElementEvent& event)
 {
     const auto* slot = static_cast<GUIDragTargetSlotMdse*>(event.element().get());
-    // The strip sees to its own taps.
+    // Taps on the strip are not for this function: the strip hears them itself.
     if (slot->nPosition() == GUIDragTargetSlotMdse::STORE)
         return;
     if (const Ref<Data_mdse_rack> rack = handler().rackAt(slot->nPosition())) {
@@ -134,7 +135,7 @@ void GUIMdseShopTab::onSlotFound(const DragManagerEvent& event)
 
 void GUIMdseShopTab::onStopDrag()
 {
-    // Reset here, and not at the start of the next drag: its slot may be found before that.
+    // The target is forgotten here, and not at the start of the next drag, whose slot may be found before that.
     const int nTo = std::exchange(_nTo, GUIDragTargetSlotMdse::STORE);
     _contextPanel->lookAt(nTo);
     handler().move(_nDragged, _nFrom, nTo);

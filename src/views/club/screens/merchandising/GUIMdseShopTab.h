@@ -21,7 +21,7 @@ public:
     GUIMdseShopTab(Sprite* spParent, const Ref<GUIMdseProductSelector>& strip) : GUIMdseTab(spParent), _strip(strip) {}
 
     void refresh() override;
-    // The strip is there on all pages, but its products go nowhere else.
+    // Lets products be dragged from the strip. It is there on all pages, but only the shop takes them.
     void enableDragging(bool bEnable);
 
 protected:

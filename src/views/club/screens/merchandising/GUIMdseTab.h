@@ -7,6 +7,7 @@ class GUIMdseTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Whenever something has changed while it is shown, and when it is shown again.
+    // Shows how things stand. Called whenever something has changed while the page is shown, and when it is shown
+    // again.
     virtual void refresh() = 0;
 };

@@ -62,7 +62,7 @@ void GUIScreenMerchandising::build()
     handler().addEventListener(GUIMdseDataHandler::CHANGED, {this, &GUIScreenMerchandising::onChanged});
     handler().addEventListener(GUIMdseDataHandler::BUSY, {this, &GUIScreenMerchandising::onBusy});
     handler().addEventListener(GUIMdseDataHandler::OUTDATED, {this, &GUIScreenMerchandising::onOutdated});
-    // What he can pay, and who works for him.
+    // The screen follows the club's money and its staff, on which depends what the player can do here.
     for (const Literal& sNews : {GameNotificationEventClubResources::TYPE, GameNotificationEventEmployee::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIScreenMerchandising::onChanged});
     constexpr quint32 Second = 1000;
@@ -90,7 +90,7 @@ void GUIScreenMerchandising::arrive(const Value& args)
     if (link && link->sDetail == u"shop")
         _nWantedTab = TAB_SHOP;
     showTitleBar();
-    // Others may have bought something since.
+    // The shop has gone on selling since the last visit, so the kept answers are forgotten.
     MerchandisingGateway::forget();
     load();
     onBusy();
@@ -165,7 +165,7 @@ void GUIScreenMerchandising::showTitleBar()
     _nextSaleDisplay->show();
 }
 
-// Header and menu stay usable.
+// Shows that an order is on its way. Only the screen waits; header and menu stay usable.
 void GUIScreenMerchandising::onBusy()
 {
     constexpr double Circle = 60;
@@ -174,7 +174,7 @@ void GUIScreenMerchandising::onBusy()
     if (bIsBusy)
         return startWaiting(Circle);
     stopWaiting();
-    // Of two quick taps the second one buys nothing more.
+    // The second of two quick taps must not buy something more.
     if (bWasBusy)
         Pointer::getInstance()->showsOrder(getContent());
 }

@@ -22,7 +22,7 @@ public:
 
 protected:
     void build() override;
-    // A link whose detail is "shop" opens the fan shop.
+    // Opens the screen. A link whose detail is "shop" leads to the fan shop.
     void arrive(const Value& args) override;
 
 private:

@@ -14,6 +14,6 @@ struct MdseDay {
     double nProfit = 0;
 };
 
-// From an answer that has them by products, under this key: of one product or, without one, of all together. The oldest
-// comes first.
+// Returns the figures from an answer that has them by products, under this key: of one product or, without one, of all
+// together. The oldest day comes first.
 QList<MdseDay> mdseDays(const DataVect& records, const QString& sKey, qint64 nProductId);

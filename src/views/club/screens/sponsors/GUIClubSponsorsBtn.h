@@ -12,16 +12,16 @@ class GUIClubSponsorsBtn : public GUI_KQ_Content {
 public:
     enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };
 
-    // One for those two things is golden.
+    // Builds the button. It is golden for the things that take an upgrade of the office.
     GUIClubSponsorsBtn(Sprite* spParent, bool bHasShopBackground)
         : GUI_KQ_Content(spParent),
           _bHasShopBackground(bHasShopBackground)
     {}
 
-    // Sends ElementMouseEvent::CLICK_EVENT when the player wants it.
+    // Returns the button. It sends ElementMouseEvent::CLICK_EVENT when the player wants what it offers.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
     State nCurrentState() const { return _state; }
-    // A button that is not allowed tells why at a tap; while an answer is awaited it only rests.
+    // Sets what the button says. One that is not allowed tells why at a tap; while an answer is awaited it only rests.
     void setState(State state, bool bIsAllowed, bool bIsWaiting);
 
 protected:

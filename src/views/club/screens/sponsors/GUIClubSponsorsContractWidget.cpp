@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double CardWidth = 315, CardHeight = 230, LogoWidth = 220, LogoHeight = 110, Above = 24;
-// Left of the card, with the name.
+// The strip left of the card, with the name.
 constexpr double Strip = GUIClubSponsorsContractWidget::WIDTH - CardWidth;
 
 } // namespace

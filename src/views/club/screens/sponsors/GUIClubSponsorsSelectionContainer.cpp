@@ -84,7 +84,7 @@ void GUIClubSponsorsSelectionContainer::update()
     updateButtons();
 }
 
-// The server's clock may be a little behind.
+// Reads the deals a little later, since the server's clock may be behind.
 void GUIClubSponsorsSelectionContainer::onContractEnd()
 {
     delayedCall(1, {this, [this] { _deals->load(); }});

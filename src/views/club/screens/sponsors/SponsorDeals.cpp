@@ -17,7 +17,7 @@ void SponsorDeals::constructed()
 {
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubBuilding::TYPE,
                                                         {this, &SponsorDeals::onBuilding});
-    // Offers are not open for ever.
+    // Offers end with a day, so a new one brings others.
     _newDay.listen({this, &SponsorDeals::load});
     _newAnswer.listen(SponsorGateway::DEALS, {this, &SponsorDeals::load});
 }
@@ -29,7 +29,7 @@ void SponsorDeals::load()
 
 void SponsorDeals::leave() { _writeCall = {}; }
 
-// A better office brings better offers.
+// Reads the offers anew, since a better office brings better ones.
 void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
 {
     if (event.dataClubBuilding()->v_category == u"office")
@@ -48,7 +48,7 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
 void SponsorDeals::onFailure()
 {
     dispatchEvent(Event(CHANGED));
-    // The offer may be gone.
+    // The refused offer may be gone.
     load();
 }
 
@@ -73,7 +73,7 @@ void SponsorDeals::take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Da
     dispatchEvent(Event(CHANGED));
 }
 
-// The player does not wait for them, nor does he hear of one that can't be had.
+// Loads the sponsors' banners. The player does not wait for them, nor does he hear of one that can't be had.
 void SponsorDeals::loadBanners(const QList<Ref<Data_sponsor_club>>& deals)
 {
     _bannerCalls.clear();
@@ -141,7 +141,7 @@ void SponsorDeals::send(const Order& order, const ResponseCallback& onAnswer)
         dispatchEvent(Event(CHANGED));
 }
 
-// The offer comes back as the contract that it has become, whatever else it says of itself.
+// Takes over the signed offer as the contract that it has become, whatever else it says of itself.
 void SponsorDeals::onAccepted(qint64 nDeal, const Ref<DataVect>& records)
 {
     const Ref<Data_sponsor_club> contract = records->getElementById<Data_sponsor_club>(nDeal);
@@ -150,7 +150,7 @@ void SponsorDeals::onAccepted(qint64 nDeal, const Ref<DataVect>& records)
     take({contract}, contract);
 }
 
-// Other offers. An answer without any leaves open what holds now.
+// Takes over other offers. An answer without any leaves open what holds now.
 void SponsorDeals::onDecided(const Ref<DataVect>& records)
 {
     if (records->getElement<Data_sponsor_club>())

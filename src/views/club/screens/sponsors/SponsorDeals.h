@@ -14,25 +14,25 @@ class GameNotificationEventClubBuilding;
 // Knows the club's sponsor, or those who want to be. The screen makes one for each visit.
 class SponsorDeals : public EventDispatcher {
 public:
-    // The deals have come or changed, a change was refused, or one is under way.
+    // Tells that the deals have come or changed, that a change was refused, or that one is under way.
     static constexpr Literal CHANGED = u"changed";
     // Tells that the player looks at another offer.
     static constexpr Literal SELECTED = u"selected";
 
-    // The note on the panel, shown while there is nothing else.
+    // Returns the note on the panel, which is shown while there is nothing else.
     PanelRead& reading() { return _read; }
     void load();
     void leave();
 
-    // nullptr without a contract; then there are offers, the steady one first, the one for winners last.
+    // Returns the contract; nullptr without one. Then there are offers, the steady one first, the one for winners last.
     const Ref<Data_sponsor_club>& contract() const { return _contract; }
     const QList<Ref<Data_sponsor_club>>& offers() const { return _offers; }
     bool bIsLoaded() const { return _contract || !_offers.isEmpty(); }
     bool bIsBusy() const { return _writeCall.isRunning(); }
-    // An advertisement in place of the sponsor's sign, as far as the ad server has one.
+    // Returns the address of the sponsor's sign or, as far as the ad server has one, of an advertisement in its place.
     QString pictureOf(const Data_sponsor_club& deal) const;
 
-    // The deal whose money is shown: the contract, or the offer that was selected.
+    // Returns the deal whose money is shown: the contract, or the offer that was selected.
     Ref<Data_sponsor_club> shown() const { return _contract ? _contract : _selected; }
     void select(const Ref<Data_sponsor_club>& offer);
     const Ref<Data_sponsor_club>& selected() const { return _selected; }

@@ -54,7 +54,7 @@ void GUIHalftimeCard::setData(const MatchSide& side)
 
 bool GUIHalftimeCard::canBeSet() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
 
-// A line-up from a preset does not know it.
+// Returns the card that the side plays. A line-up from a preset does not know it, but the match does.
 qint64 GUIHalftimeCard::nCardId() const
 {
     const qint64 nChosen = _side.formation ? _side.formation->card_id : 0;
@@ -95,7 +95,7 @@ void GUIHalftimeCard::showOther()
     _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Only on the last day before the kick-off and the time after it.
+// Starts the countdown, which is shown only on the last day before the kick-off and in the time after it.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
@@ -120,7 +120,7 @@ void GUIHalftimeCard::onCard()
     if (!canBeSet())
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _side.match->match_id);
-    // Ahead of the mask itself, which closes then.
+    // The listener comes ahead of the mask itself, which closes then.
     if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger();
         mask && !bIsDestroyed())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &GUIHalftimeCard::onCardApplied}, 1);
@@ -135,7 +135,7 @@ void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
     takeFromMatch();
 }
 
-// It may have been played elsewhere, or is open now.
+// Takes over the match's news: the card may have been played elsewhere, or is open now.
 void GUIHalftimeCard::onMatch(const GameNotificationEventMatch& event)
 {
     if (_side.match && event.dataMatch()->match_id == _side.match->match_id)

@@ -4,7 +4,7 @@
 
 class GUIClickLayer;
 
-// A player in the line-up of a match: a tap tells his name, and below the shirt stands the grade that he got.
+// A footballer in the line-up of a match: a tap tells his name, and below the shirt stands the grade that he got.
 class GUIJerseyMatchReport : public GUIJersey {
 public:
     using GUIJersey::GUIJersey;

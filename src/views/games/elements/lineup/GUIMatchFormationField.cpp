@@ -11,9 +11,9 @@
 namespace {
 
 constexpr double BenchWidth = 94, Gap = 8, Between = 22;
-// Players stand in the pitch's own layer, below its figures: from there the bench lies to the left.
+// Footballers stand in the pitch's own layer, below its figures: from there the bench lies to the left.
 constexpr double BenchX = -BenchWidth - Gap;
-// Positions of the places from 12 on.
+// The positions of the places from 12 on.
 constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                              Rules::POSITION_OFF};
 constexpr double RowHeight = GUIMatchFormationField::HEIGHT / std::size(Bench);
@@ -29,7 +29,7 @@ void GUIMatchFormationField::build()
     _field->styleGUIField()->bRelocateStrengthText = true;
     _field->setSize(std::floor(GUIField::getWidthByHeight(HEIGHT)), HEIGHT);
     _field->move(BenchWidth + Gap, 0);
-    // All in one layer, as players come from the bench to the pitch.
+    // All jerseys lie in one layer, as footballers come from the bench to the pitch.
     for (Ref<GUIJerseyMatchReport>& jersey : _jerseys) {
         jersey = make<GUIJerseyMatchReport>(_field->spPositions());
         jersey->styleGUIJersey()->bShowCorner = jersey->styleGUIJersey()->bChangeOnNotifications = false;
@@ -104,7 +104,7 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
     constexpr double FromRow = 10;
     const double w = _jerseys[0]->width(), h = _jerseys[0]->height();
     if (nPlace > LineUp::Starters) {
-        // The keeper at the bottom, as on the pitch.
+        // The keeper sits at the bottom of the bench, as he stands on the pitch.
         const int nRow = LineUp::Places - nPlace;
         return {BenchX + (BenchWidth - w) / 2, nRow * RowHeight + FromRow};
     }
@@ -138,7 +138,7 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     if (sType == u"exchange") {
         takeOff(jersey);
     } else if (sType == u"incoming") {
-        // An injured footballer goes off for him, without an event that says so.
+        // An injured footballer goes off for the new one, without an event that says so.
         if (_freePlaces.isEmpty() && !_injured.isEmpty())
             takeOff(_injured.first());
         if (!_freePlaces.isEmpty()) {

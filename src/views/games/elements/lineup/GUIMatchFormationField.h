@@ -40,7 +40,7 @@ private:
     // The jerseys by their places.
     std::array<Ref<GUIJerseyMatchReport>, 16> _jerseys;
     int _nOff = 0;
-    // Where players were taken off and nobody has come on yet.
+    // The places from which footballers were taken off while nobody has come on yet.
     QList<QPointF> _freePlaces;
     // The injured footballers who are still on the pitch.
     QList<Ref<GUIJerseyMatchReport>> _injured;

@@ -31,7 +31,7 @@ void GUIMatchFormationTab::build()
     place(_influences);
     _card = make<GUIHalftimeCard>(content);
     place(_card);
-    // They belong to the match, which is not known yet.
+    // The influences belong to the match, which is not known yet.
     btnSquad()->disable();
     _influences->hide();
     _card->hide();

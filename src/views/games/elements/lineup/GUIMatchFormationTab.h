@@ -17,7 +17,7 @@ public:
     void setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents, bool bIsLiveTicker);
     void setKeyEventEffect(const Data_keyevent& event);
 
-    // Tells ElementEvent::CHANGE_EVENT when the player has chosen there.
+    // Returns the influences below the pitch. ElementEvent::CHANGE_EVENT tells there that the player has chosen.
     const Ref<GUIMatchInfluences>& influences() const { return _influences; }
 
 protected:

@@ -12,9 +12,9 @@ class GUIIconJersey;
 // One side of a youth match, with the line-up that it has for it.
 struct YouthSide {
     Ref<Data_youthmatch> match;
-    // The player's own club.
+    // Whether the side is the player's own club.
     bool bIsUser = false;
-    // nullptr while the line-up is not known.
+    // The line-up; nullptr while it is not known.
     Ref<Data_youth_formation_base> formation = nullptr;
     Ref<Data_youth_formation_type> formationType = nullptr;
     QList<Ref<Data_youthplayer>> players = {};

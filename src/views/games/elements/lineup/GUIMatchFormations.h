@@ -35,6 +35,6 @@ private:
     Ref<Data_v_match_master> _match;
     Ref<GUITabSheet> _tabSheet;
     std::array<Ref<GUIMatchFormationTab>, 2> _tabs;
-    // nullptr before the first youth match.
+    // The line-ups of a youth match; nullptr before the first one.
     std::array<Ref<GUIMatchFormationYouthTab>, 2> _youthTabs;
 };

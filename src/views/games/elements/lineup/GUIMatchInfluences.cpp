@@ -121,7 +121,8 @@ void GUIMatchInfluences::showInfluences()
         bShow, bShow ? LineUp::zoneFigures(*_side.formation, *_side.influences, influences) : QList<double>());
 }
 
-// The server tells the home side's share, from its own goal on. The guests come from the other end.
+// Shows who ruled which ninth. The server tells the home side's share, from its own goal on. The guests come from the
+// other end.
 void GUIMatchInfluences::showQuadrants()
 {
     QList<int> colors;

@@ -7,15 +7,16 @@ class GUICheckBox;
 class GUIMatchFormationField;
 class GUIText;
 
-// What the pitch of a line-up can show beside the players. Before the match: by how much coach and tactic change the
-// own side, and how hard it tries. After it: who ruled which ninth, and the players' grades.
+// What the pitch of a line-up can show beside the footballers. Before the match: by how much coach and tactic change
+// the own side, and how hard it tries. After it: who ruled which ninth, and the footballers' grades.
 class GUIMatchInfluences : public GUIElement {
 public:
     GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchFormationField>& field);
 
     void setData(const MatchSide& side);
 
-    // The player wants to see the same of both sides: ElementEvent::CHANGE_EVENT tells that he has chosen.
+    // Ticks the same boxes as on the other side, since the player wants to see the same of both.
+    // ElementEvent::CHANGE_EVENT tells that he has chosen.
     void synchCheckboxes(bool bSetRating, bool bSetStrengthConditions);
     bool bRatingSelected() const;
     bool bStrengthConditionsSelected() const;

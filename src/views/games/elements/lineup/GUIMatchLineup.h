@@ -16,7 +16,8 @@ protected:
     static constexpr double EDGE = 12, GAP = 8, BUTTON_SIZE = 30;
 
     void build() override;
-    // A formation without a name, and a strength that is not a number, are not known.
+    // Shows formation and strength in the title. A formation without a name, and a strength that is not a number, are
+    // not known.
     void showTitle(const QString& sFormation, double nStrength);
     // Draws a line at that distance below the pitch, and returns where it is.
     double drawLineBelow(double y) const;

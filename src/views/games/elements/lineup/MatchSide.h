@@ -9,21 +9,21 @@
 struct MatchSide {
     Ref<Data_match> match;
     bool bIsHome = true;
-    // The player's own club.
+    // Whether the side is the player's own club.
     bool bIsUser = false;
-    // nullptr while the line-up is not known.
+    // The line-up; nullptr while it is not known.
     Ref<Data_v_formation_stats> formation = nullptr;
     Ref<Data_formation_type> formationType = nullptr;
     QList<Ref<Data_v_player_master>> players = {};
     // The footballers who have left the club since.
     QList<Ref<Data_transfer_history>> departed = {};
-    // Set for the player's own club, where it is needed and known.
+    // What moves the side; only set for the player's own club, where it is needed and known.
     Ref<Data_v_match_influence> influences = nullptr;
 
     qint64 nClubId() const { return bIsHome ? match->club_1_id : match->club_2_id; }
     const QString& sClubDb() const { return bIsHome ? match->club_1_db : match->club_2_db; }
-    // Played to its end, and not only by its row.
+    // Whether the match was played to its end, and not only by its row.
     bool bIsOver() const;
-    // Returns nullptr for an empty place, and for a footballer who has left the club since.
+    // Returns the footballer; nullptr for an empty place, and for one who has left the club since.
     Data_v_player_master* playerById(qint64 nPlayerId) const;
 };

@@ -6,7 +6,7 @@ class Data_national_cup;
 class Data_v_config_national_cup;
 
 struct CupData {
-    // nullptr until the first answer.
+    // The rules of the cup; nullptr until the first answer.
     Ref<Data_v_config_national_cup> config;
     // The cup of the own club, and the one on view. A club can be without a cup.
     Ref<Data_national_cup> dataClubCup;

@@ -26,7 +26,7 @@ void GUICupsBasicDataModel::comeHome()
         loadFirst();
 }
 
-// Matches are played while nobody looks.
+// Reads how things stand. A kept answer does not count, since matches are played while nobody looks.
 void GUICupsBasicDataModel::loadFirst() { load(readAnew(first())); }
 
 void GUICupsBasicDataModel::load(const Ref<RPCRequest>& request)
@@ -42,7 +42,7 @@ void GUICupsBasicDataModel::need(const Ref<RPCRequest>& request)
 {
     const qsizetype nNeeded = _aNeeded.size();
     _aNeeded.insert(Value::list(request->aArguments()).dump());
-    // When all parts of the screen have drawn themselves.
+    // The request leaves a moment later, when all parts of the screen have drawn themselves.
     if (_aNeeded.size() > nNeeded)
         delayedCall(0, {this, [=, this] { load(request); }});
 }
@@ -101,7 +101,7 @@ void GUICupsBasicDataModel::onData(const Value& answer)
     apply(answer);
     if (!bIsFirst)
         return;
-    // Another season brings other cups.
+    // Another season brings other cups, so what the player has looked up is forgotten.
     if (std::exchange(_firstView, view()).nCupId != view().nCupId)
         _lookedUp.reset();
 }

@@ -16,7 +16,7 @@ class Data_trophy_item;
 // The part of a competition that is on view.
 struct CupView {
     qint64 nCupId = 0;
-    // The group of the masters.
+    // The group of the masters that is shown.
     int nGroup = 0;
     // The page on view. With -1 the gateway chooses it.
     KnockOutPage page = {-1, -1};
@@ -32,7 +32,7 @@ struct CupsData {
     int club_cup_division = 0;
     int club_cup_round = 0;
 
-    // The cup that is shown.
+    // How far the cup that is shown has come, and whether the own club plays in it.
     int nCurrentCupState = -1;
     bool bCurrentCupIsOwn = true;
 
@@ -45,7 +45,7 @@ struct CupsData {
     bool bCurrentKOMatchesTreeDivisionIsOwn = false;
 
     Ref<DataVect> vectKOMatchesOfClub;
-    // nullptr before it is known who plays it.
+    // The final; nullptr before it is known who plays it.
     Ref<Data_match> dataFinalMatch;
 };
 
@@ -53,11 +53,11 @@ struct CupsData {
 // pages.
 class GUICupsBasicDataModel : public EventDispatcher, public CupsData {
 public:
-    // A read has begun, and all have ended: those that overlap are told together.
+    // Tell that a read has begun, and that all have ended: those that overlap are told together.
     static constexpr Literal LOADING = u"cupsLoading";
     static constexpr Literal LOADED = u"cupsLoaded";
 
-    // The loading state of its reads.
+    // Makes the model. sLoading is the loading state of its reads.
     explicit GUICupsBasicDataModel(const QString& sLoading) : _sLoading(sLoading) {}
 
     // Reads how things stand, and then what the player has looked up before.
@@ -85,19 +85,19 @@ public:
     void needPage();
 
 protected:
-    // A first answer brings the row of the config; what was known before counts no more.
+    // Takes over the config from the row of a first answer. What was known before counts no more.
     virtual void begin(const Value& row) = 0;
     virtual void apply(const Value& answer) = 0;
-    // What the gateway is asked: first how things stand, then for other parts, and for pages of the tree on view. bOwn
-    // means the page on which the own club plays in that round.
+    // Return what the gateway is asked: first how things stand, then for other parts, and for pages of the tree on
+    // view. bOwn means the page on which the own club plays in that round.
     virtual Ref<RPCRequest> first() const = 0;
     virtual Ref<RPCRequest> part(const CupView& view) const = 0;
     virtual Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const = 0;
 
-    // Reads something that is missing, once for what is on view: one that brought nothing would be read again and
-    // again.
+    // Reads something that is missing, only once for what is on view: what the gateway does not have would otherwise be
+    // asked for again and again.
     void need(const Ref<RPCRequest>& request);
-    // Another cup, or another part of one, comes on view.
+    // Forgets what was asked for, since another cup, or another part of one, comes on view.
     void viewChanges() { _aNeeded.clear(); }
 
     // Take what an answer tells of the own club and of the tree.

@@ -17,15 +17,15 @@ public:
     void hideChildren();
     void showChildren();
 
-    // The tile of all trophies that the competitions show.
+    // Makes the tile of all trophies that the competitions show.
     static Ref<GUILeagueAwardImage> makeTrophyTile(KQSprite* parent);
 
 protected:
     void build() override;
 
-    // After each new text, for it stands on the footer.
+    // Puts the text on the footer. Must follow each change of the text.
     void repositionInfoTxt();
-    // Shows a trophy. The same one goes on standing there.
+    // Shows a trophy. If it is there already, it stays as it is.
     void showTrophy(const Ref<Data_trophy_item>& trophy);
     double yBelowTrophy() const;
 

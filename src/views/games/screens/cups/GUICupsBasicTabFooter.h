@@ -10,7 +10,7 @@ class GUICupsBasicTabFooter : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The heading can be marked up.
+    // Sets the texts. The heading can be marked up.
     void setData(const QString& sHeading, const QString& sText);
 
 protected:

@@ -27,7 +27,7 @@ void GUICupsKOTabList::build()
     _list->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsKOTabList::onTap});
 }
 
-// Green or red, as it went for the own club.
+// Returns the result, green or red as it went for the own club; the date while the match has not been played.
 static Value resultOf(const Data_match& match)
 {
     if (match.v_is_bye)

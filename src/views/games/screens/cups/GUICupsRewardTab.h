@@ -12,7 +12,7 @@ public:
 protected:
     void build() override;
 
-    // Counts only before setSize().
+    // The look of the lower cups' trophy. It counts only before setSize().
     GUICupsTrophyWidget::Type _nLowerType = GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_GOLD;
 
     Ref<GUICupsTrophyWidget> _trophyUpper;

@@ -4,7 +4,7 @@
 
 void GUICupsScheduleKOHeader::build()
 {
-    // Room for the arrows.
+    // The room at the sides for the arrows.
     constexpr double Side = 50, TitleY = 22, InfoY = 44;
     const auto addText = [&](double x, double y, quint32 nIdFormat, bool bBold) {
         return makeText(getContent(), {x, y, _width / 2 - Side}, greyText().size(nIdFormat).bold(bBold).center());

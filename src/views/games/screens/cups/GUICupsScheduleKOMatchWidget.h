@@ -25,6 +25,6 @@ private:
 
     Ref<Data_match> _match;
     ShownRecords _shown;
-    // The texts of that match.
+    // The layer with the texts of the match.
     Ref<KQSprite> _spTexts;
 };

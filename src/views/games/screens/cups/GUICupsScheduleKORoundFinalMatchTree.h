@@ -14,7 +14,7 @@ class GUICupsScheduleKORoundFinalMatchTree : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The match is none before it is known who plays it.
+    // Sets what is shown. The match is nullptr before it is known who plays it.
     void setData(const Ref<Data_match>& final, const Ref<Data_trophy_item>& trophy, double nCashReward);
 
 protected:

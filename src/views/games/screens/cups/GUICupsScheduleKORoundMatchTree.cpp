@@ -29,7 +29,7 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
         if (i % 2 == 0)
             places.push_back({_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1))});
     }
-    // The player may just have put his finger on one.
+    // Equal matches stay, since the player may just have put his finger on one.
     const bool bIsSame = std::ranges::equal(
         places, _matches, [](const Place& place, const auto& tile) { return sameRecord(place.match, tile->match()); });
     for (const auto& match : bIsSame ? decltype(_matches)() : std::exchange(_matches, {}))

@@ -11,7 +11,7 @@ class GUICupsScheduleKORoundMatchTree : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The matches of one round, in the order of the tree, and the final when it is the next one.
+    // Sets the matches of one round, in the order of the tree, and the final when it is the next one.
     void setData(const Ref<DataVect>& matches, const Ref<Data_match>& final);
 
 protected:

@@ -19,8 +19,8 @@ public:
     bool bTrophyLeft = true;
     Type nTrophyWidgetType = TROPHY_WIDGET_TYPE_GOLD;
 
-    // The heading can be marked up. The money goes to the winner, the finalist and the semi-finalists; without stars
-    // there is money only.
+    // Sets the rewards. The heading can be marked up. The money goes to the winner, the finalist and the
+    // semi-finalists; without stars there is money only.
     void setRewards(const Ref<Data_trophy_item>& trophy, const QString& sHeading, const QList<double>& aMoney,
                     double nStars = 0);
 

@@ -45,7 +45,7 @@ void GUIScreenCupsBasic::build()
 
     _model->addEventListener(GUICupsBasicDataModel::LOADING, {this, &GUIScreenCupsBasic::onLoading});
     _model->addEventListener(GUICupsBasicDataModel::LOADED, {this, &GUIScreenCupsBasic::onLoaded});
-    // The server tells this after each match day.
+    // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUIScreenCupsBasic::onOutdated});
 }

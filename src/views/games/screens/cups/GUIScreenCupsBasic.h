@@ -38,7 +38,7 @@ protected:
     // Builds the right side, which shows an explanation or the tree. Both are still hidden.
     void buildSchedule(bool bHasDiagonals);
 
-    // The tab to which the first data lead the player; -1 leaves the left side empty.
+    // Returns the tab to which the first data lead the player; -1 leaves the left side empty.
     virtual int nFirstTab() const = 0;
     virtual void fillTab(int nTab) = 0;
     // Fills the right side for the tab, or for none.
@@ -67,7 +67,7 @@ private:
     Ref<GUITabSheet> _tabs;
     Ref<GUIContextButton> _contextButton;
     Ref<GUIContextContainer> _selector;
-    // Lies over both containers.
+    // The ground of the loading note, which lies over both containers.
     Ref<Shape> _shLoadingBG;
     // The first read, whose note is shown while there is nothing else to see.
     PanelRead _read;

@@ -17,7 +17,8 @@ public:
     bool bIsOpen() const { return _bIsOpen; }
     void open(bool bOpen);
 
-    // The typed texts take the place of the shown ones, and are kept whatever the server says.
+    // Opens the release for editing. The typed texts take the place of the shown ones, and are kept whatever the server
+    // says.
     void startEdit();
     void endEdit();
     void setTexts(const QString& sHeader, const QString& sBody);
@@ -29,7 +30,7 @@ public:
 
     // Closes the way to write while another release is written.
     void enableEditing(bool bEnable);
-    // Must follow a change of the record.
+    // Shows the release anew. Must follow a change of the record.
     void update();
 
 protected:

@@ -23,7 +23,7 @@ void GUILeagueAwards::build()
     _slideShow->addSlideElement(classOf<GUILeagueAwardsGoalGetterSlide>());
     _slideShow->addSlideElement(classOf<GUILeagueAwardsTopScorerSlide>());
     _slideShow->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueAwards::onSlide});
-    // The server tells this after each match day.
+    // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueAwards::onOutdated});
 }

@@ -28,7 +28,7 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->styleGUIDataGrid()->bIsSortable = false;
     _list->styleGUIDataGrid()->bHasScrollPane = true;
     _list->styleGUIDataGrid()->nCellHeight = nRowHeight;
-    // Scrolling must not turn the slide.
+    // Scrolling the list must not turn the slide.
     _list->setSize(_width - 2 * Margin, _height - Title - Margin - nBelow);
     _list->move(Margin, Title);
 }
@@ -153,7 +153,7 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
     const auto* best = rows->getElement<Data_best_scorer>();
     _players = {};
     _bIsRefused = false;
-    // Some may answer at once.
+    // The flag is set before the calls, since some of them may answer at once.
     _bIsAsking = true;
     for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();

@@ -20,7 +20,7 @@ protected:
     // Sends the request, whose answer fills the list.
     void load(const PanelRead::Request& request);
     virtual void onLeague(const Ref<DataVect>&) {}
-    // More is on its way, after which onEnd() is due.
+    // Whether more is on its way, after which onEnd() is due.
     virtual bool bIsLoading() const { return false; }
     void onEnd();
 
@@ -31,7 +31,7 @@ private:
     void onResult(const Ref<DataVect>& rows);
 };
 
-// To where each place of the table leads, and what the champion wins.
+// Shows to where each place of the table leads, and what the champion wins.
 class GUILeagueAwardsPricesSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -45,7 +45,7 @@ private:
     void showPrizes(int nLayer);
 };
 
-// The teams by their goals.
+// Ranks the teams by their goals.
 class GUILeagueAwardsGoalGetterSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -57,7 +57,7 @@ protected:
     void onLeague(const Ref<DataVect>& rows) override;
 };
 
-// The ten players who have scored most. The league names them by their ids alone.
+// The ten footballers who have scored most. The league names them by their ids alone.
 class GUILeagueAwardsTopScorerSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;

@@ -70,7 +70,7 @@ void GUILeagueDetails::arrive(const Value& args)
 
 void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab)
 {
-    // The table is what the player came for.
+    // The rest is read a little later, so that the table, for which the player has come, is there first.
     constexpr double UntilTableShows = 0.1;
     _league = league;
     _tabSheetLeague->select(nLeagueTab, true);
@@ -118,7 +118,7 @@ static void end(Ref<GUIElement>& page)
 void GUILeagueDetails::onLeagueTab()
 {
     const int nTab = _tabSheetLeague->nCurrentTabIndex();
-    // The bubble lies over what was open.
+    // The tab of the other leagues opens a bubble only, and the page below it stays.
     if (nTab != TABLE && nTab != BLOG) {
         Quests::onTask(u"tutorial_league_task2"_s, this);
         return static_cast<GUIContextLeagueSelector*>(_tabSheetLeague->context().get())->setData(_league);

@@ -14,7 +14,8 @@ class GUILeagueDetails : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // At a jump link, at a country, a season, a layer and a division, or, with no arguments, where the player was.
+    // Shows the league of a jump link, or of a country, a season, a layer and a division; with no arguments, the one
+    // where the player was.
     void arrive(const Value& args);
 
 protected:

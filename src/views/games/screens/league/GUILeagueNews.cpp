@@ -29,7 +29,7 @@
 namespace {
 
 constexpr double Margin = 12, Gap = 10;
-// Shorter releases say nothing.
+// The number of letters from which on a release can be published.
 constexpr int MIN_CHARACTERS = 3;
 
 } // namespace
@@ -190,6 +190,7 @@ Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_re
 
 void GUILeagueNews::removeBox(GUICollapsableNewsContainer* box)
 {
+    // The list may be the last to hold the box, which is still to be destroyed.
     const Ref<GUICollapsableNewsContainer> held = box;
     _aNews.removeOne(held);
     box->destroy();
@@ -211,7 +212,7 @@ void GUILeagueNews::layOut()
         _newsCall.ends();
 }
 
-// One is open at a time.
+// Closes the other releases, since only one is open at a time.
 void GUILeagueNews::onBox(const ElementEvent& event)
 {
     for (const Ref<GUICollapsableNewsContainer>& box : _aNews)

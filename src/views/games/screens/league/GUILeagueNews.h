@@ -34,7 +34,7 @@ private:
     void updateButtons();
 
     void onNews(const Ref<DataVect>& rows);
-    // Shows these in place of the old ones. The one that the player writes stays as it is.
+    // Shows these releases in place of the old ones. The one that the player writes stays as it is.
     void refill(const QList<Ref<Data_v_press_release>>& releases);
     void resumeDraft(const DataVect& rows);
     void keepDraft();

@@ -29,7 +29,7 @@ void GUILeagueRelegationSlide::build()
     _clubs->addColumn(u"club"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _clubs->addColumn(u"points"_s, 0.2, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::CENTER));
     _clubs->hide();
-    // The server tells this after each match day.
+    // After each match day the server tells that the matches read before are out of date.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                         {this, &GUILeagueRelegationSlide::reread});
 }

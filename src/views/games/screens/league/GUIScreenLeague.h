@@ -4,7 +4,7 @@
 
 class GUILeagueDetails;
 
-// A league, the own one unless another is asked for.
+// A league: the own one unless another is asked for.
 class GUIScreenLeague : public GUIScreenLeagueMaster {
 public:
     using GUIScreenLeagueMaster::GUIScreenLeagueMaster;

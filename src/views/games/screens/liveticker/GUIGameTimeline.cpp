@@ -44,7 +44,7 @@ double GUIGameTimeline::xOf(double nMinute) const
     return LineX + std::clamp(nMinute / nMinutes, 0.0, 1.0) * (nLineEnd() - LineX);
 }
 
-// A stretch for each half, and for the extra time one of another colour.
+// Draws a stretch for each half, and one of another colour for extra time.
 void GUIGameTimeline::drawLine()
 {
     constexpr int Half = KQ_Const_Match::HALF_LENGTH_MIN, End = KQ_Const_Match::REGULAR_END_MIN;
@@ -78,7 +78,7 @@ void GUIGameTimeline::layOut()
         placeMark(_marks[i], int(i));
 }
 
-// What happened to a side in one minute stands side by side.
+// Places a mark on the line. Marks of the same side and minute stand side by side.
 void GUIGameTimeline::placeMark(const Mark& mark, int nPlace) const
 {
     const auto before = std::count_if(_marks.begin(), _marks.begin() + nPlace, [&](const Mark& other) {

@@ -13,7 +13,7 @@ class Shape;
 struct KQ_Struct_MatchTimeState;
 
 // A match from left to right, with a mark for everything that happened: above the line for the home side, below it for
-// the other one. A tap on a mark is told by MARK_EVENT, with its minute in the element's place.
+// the other one. MARK_EVENT tells of a tap on a mark, with its minute in the element's place.
 class GUIGameTimeline : public GUIElement {
 public:
     static constexpr double HEIGHT = 56;
@@ -31,7 +31,7 @@ public:
     void updateProgressIndicator(const KQ_Struct_MatchTimeState& time);
     void setAvatarData(const Ref<Data_v_avatar>& home, const Ref<Data_v_avatar>& away);
 
-    // In place of the marks of a match that is still to come.
+    // Shows the kick-off in place of the marks, for a match that is still to come.
     void setInfoLabelDate(qint64 nKickoff);
     void setInfoLabelVisibility(bool bVisible);
 

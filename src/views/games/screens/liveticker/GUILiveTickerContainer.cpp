@@ -28,7 +28,7 @@ void GUILiveTickerContainer::build()
     _imgSpeed = make<GUIImage>(getTitleBar());
     _imgSpeed->styleGUIImage()->bImageCentered = true;
     _imgSpeed->styleGUIImage()->nTimeFadeIn = 0;
-    // The title bar is light at this end.
+    // The icon is dark, since the title bar is light at this end.
     _imgSpeed->styleGUIImage()->bImageTinted = true;
     _imgSpeed->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
     _imgSpeed->setSize(SpeedWidth, SpeedHeight);

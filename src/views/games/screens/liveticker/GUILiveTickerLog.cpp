@@ -24,7 +24,7 @@ void GUILiveTickerLog::build()
 {
     drawFrame();
     _scrollPane = make<GUIVerticalScrollPane>(getContent());
-    // The commentary goes on while it is scrolled.
+    // The commentary follows the finger from the first point on, since a tap does nothing there.
     _scrollPane->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
     _scrollPane->styleGUIVerticalScrollPane()->rounding = Rounding(Radius, 0, Radius, 0);
     _scrollPane->styleGUIVerticalScrollPane()->nMarginBottom = Style::MARGIN_STD();

@@ -32,7 +32,7 @@ void GUILivetickerArena::build()
     _imgTheme->styleGUIImage()->bImageCentered = false;
     Pen(ShapePool::getShape(this))
         .drawRect(0, _height - TEXT_GROUND, _width, TEXT_GROUND, {UtilsColor::COLOR_CONTAINER_DEFAULT_BG, 0.9});
-    // Lies on its side: the home side plays to the right.
+    // The pitch lies on its side, so that the home side plays to the right.
     const double nPitchWidth = GUIField::getHeightByWidth(PitchHeight);
     const auto pitch = make<GUIField>(this);
     pitch->setSize(PitchHeight, nPitchWidth);

@@ -12,12 +12,12 @@ class KQSprite;
 class LiveTickerController;
 class MatchEventParserEvent;
 
-// The pitch between the stands of the match's arena, with the player of either side who has a part in the scene, and
-// what helps him: his talent, or a card that was played.
+// The pitch between the stands of the match's arena, with the footballer of either side who has a part in the scene,
+// and what helps him: his talent, or a card that was played.
 class GUILivetickerArena : public GUIElement {
 public:
     static constexpr double HEIGHT = 360;
-    // The commentary begins on it.
+    // The height of the ground below the arena, on which the commentary begins.
     static constexpr double TEXT_GROUND = 26;
 
     GUILivetickerArena(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -39,7 +39,7 @@ private:
     Value rowOf(const Ref<Data_booked_match>& booking) const;
     CellIconText dateOf(const Data_booked_match& booking) const;
     CellIconText resultOf(const Data_booked_match& booking) const;
-    // The clock of the match; by the booking alone while the match's row is not known.
+    // Returns the clock of the match. As long as its row is not known, the booking alone tells it.
     Ref<MatchTimeState> timeStateOf(const Data_booked_match& booking) const;
     void updateRow(qint64 nMatchId);
 
@@ -47,7 +47,7 @@ private:
     void onGoal(const MatchEventParserEvent& event);
     void onMatch(const GameNotificationEventMatch& event);
 
-    // The row of the match that the ticker shows.
+    // Selects the row of the match that the ticker shows.
     void showSelection();
     void onRow();
     void onCell(const CellClickEvent& event);

@@ -43,7 +43,7 @@ void GUILivetickerFlashTab::onTable()
 {
     const Data_v_live_table* table = _ticker->liveTable();
     const auto clubs = table ? table->vectVLeagueMaster : QList<Ref<Data_v_league_master>>();
-    // The table comes anew with every goal.
+    // The table comes anew with every goal, so rows that are still there stay under the finger.
     refill(_grid, [&] { addClubs(clubs); });
     _grid->showEmptyText(clubs.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
 }

@@ -55,7 +55,8 @@ void GUILivetickerFormationTab::showFormations()
     _formations->show();
 }
 
-// Once a match has begun, the line-up counts with which its club began.
+// Returns a side's club and line-up. A preset counts only until the match begins; then it is the line-up of the
+// kick-off.
 MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIsHome) const
 {
     const Ref<Data_match>& match = _ticker->dataTickerMatch()->dMatch;
@@ -74,7 +75,7 @@ MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIs
     return found;
 }
 
-// Those of a replay are on the jerseys already.
+// Shows a card, an injury or a substitution on the jerseys. Those of a replay are there already.
 void GUILivetickerFormationTab::onKeyEvent(const MatchEventParserEvent& event)
 {
     if (event.oData.parseType == MatchUpdate::Ignore)

@@ -86,7 +86,7 @@ void GUILivetickerHeader::onMatchReady()
     const Data_v_liveticker_match& ticker = *_ticker->dataTickerMatch();
     const Data_match& match = *ticker.dMatch;
     _results->setData(ticker);
-    // These goals stand until the match's events are told.
+    // The score of the match's row is shown until the events are told, which count on.
     _results->setScores(match.v_live_goals_1, match.v_live_goals_2);
     _timeline->setAvatarData(Data_v_avatar::createFromMatchData(match, true),
                              Data_v_avatar::createFromMatchData(match, false));
@@ -151,7 +151,7 @@ void GUILivetickerHeader::onStarted()
     showScore();
 }
 
-// Told also before regular time has run out.
+// Makes room for extra time, which is also told while regular time is still running.
 void GUILivetickerHeader::onOvertime(const MatchTimeStateEvent& event)
 {
     if (event.timeState->timeStateData().gameState > KQ_Const_Match::STATE_OVERTIME_WARMUP)

@@ -69,7 +69,7 @@ void GUILivetickerResults::buildSide(bool bHome)
     const auto place = [&](GUIElement* element, double nInset, double y) {
         element->move(bHome ? nInset : _width - nInset - element->width(), y);
     };
-    // White shirts on a white panel would not be seen.
+    // The portrait has a darker ground, since a white shirt could not be seen on the white panel.
     const double xGround = bHome ? Edge : _width - Edge - PortraitWidth;
     Pen(this).drawRoundRect(xGround, Top, PortraitWidth, PortraitHeight, Rounding(4, 4, 4, 4),
                             ColorGradientDescriptor{{0xDCE6EA, 0xB4C6CE}, {1, 1}, {0, 255}, M_PI_2});
@@ -122,7 +122,7 @@ void GUILivetickerResults::updateMatchTime(const MatchTimeState& timeState)
         return _txtTime->setText(sPhase);
     }
     const KQ_Struct_MatchClock clock = timeState.getGameClock(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
-    // The clock's own red is made for dark ground.
+    // The clock's red is made for dark ground, so it is exchanged for another one.
     const bool bIsRed = clock.nColor == int(UtilsColor::COLOR_TEXT_RED_ON_DARK_GROUND);
     _txtTime->setColor(bIsRed ? UtilsColor::COLOR_RED : Rgb(clock.nColor));
     const QString sTime = clock.sMin + u':' + clock.sSec;
@@ -137,7 +137,7 @@ void GUILivetickerResults::setPlayerActor(bool bHome, const Data_v_player_master
     const Side& side = _sides[bHome ? 0 : 1];
     side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, false) : QString());
     side.txtPlayer->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
-    // A shirt is shown with a head only.
+    // Without a face the portrait is hidden, and its shirt with it.
     const QString sFace = player && side.club ? player->v_pic_url : QString();
     side.portrait->fadeFace(sFace, bAnimated && side.portrait->bIsVisible());
     side.portrait->bIsVisible(!sFace.isEmpty());

@@ -20,7 +20,7 @@ void GUIScreenLiveticker::build()
     _infos->move(getContainerWidth() - InfosWidth, 0);
 }
 
-// At a match, or at a link from the news.
+// Opens the match whose id was given, or to which a link from the news leads.
 void GUIScreenLiveticker::arrive(const Value& args)
 {
     const Data* link = args.at(0).toObject<Data>();

@@ -67,7 +67,7 @@ double GUITickerText::getMinutePosY(int nMinute) const
     return after == _minutes.begin() ? 0 : -(y() + std::prev(after)->second);
 }
 
-// The names in it were chosen by players: all of it is plain text.
+// Adds a line of plain text, without markup, since players have chosen the names in it.
 void GUITickerText::add(const QString& sText, const Line& line)
 {
     constexpr double Share = 0.72;
@@ -135,7 +135,7 @@ void GUITickerText::onSnippet(const MatchEventParserEvent& event)
 {
     keepMinute(event);
     const Data_v_match_snipobject& snippet = *event.oData.snippet;
-    // The referee belongs to nobody.
+    // What belongs to neither side, such as the referee's words, stands in the middle.
     if (snippet.nRawSide == 0)
         return add(snippet.sSnip, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
     const Data_matchevent& matchEvent = *event.oData.matchEvent;
@@ -147,7 +147,7 @@ void GUITickerText::onSnippet(const MatchEventParserEvent& event)
                         .nMark = bHome ? UtilsColor::COLOR_HOME_TEAM_BLUE : UtilsColor::COLOR_AWAY_TEAM_RED});
 }
 
-// The language file decides which kinds of information are told.
+// Tells the information for which the language file has a text, and leaves out all other kinds.
 void GUITickerText::onInfo(const MatchEventParserEvent& event)
 {
     const Value& infos = event.oData.matchEvent->oInfo;
@@ -158,7 +158,7 @@ void GUITickerText::onInfo(const MatchEventParserEvent& event)
         add(sText, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
 }
 
-// The values of both sides. What they are stands in the line before.
+// Adds the values of both sides. The line before says what they are.
 void GUITickerText::onInfoTable(const MatchEventParserEvent& event)
 {
     for (const Value& row : event.oData.matchEvent->aInfoTable.items()) {

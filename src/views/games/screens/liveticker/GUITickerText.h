@@ -13,8 +13,8 @@ class GUITickerText : public GUIElement {
 public:
     GUITickerText(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 
-    // Where a pane that begins with this text stands when that minute is to be read; the last one before it if nothing
-    // was said.
+    // Returns where a pane that begins with this text stands when that minute is to be read: at the last one before it
+    // if nothing was said then.
     double getMinutePosY(int nMinute) const;
 
 protected:
@@ -27,7 +27,7 @@ private:
         bool bBold = false;
         // The icon beside the text, one of the game's ticker icons; empty for none.
         QString sIcon = {};
-        // The mark beside the text, on the side of its team.
+        // The colour of the mark beside the text, on the side of its team.
         std::optional<Rgb> nMark = std::nullopt;
     };
     void add(const QString& sText, const Line& line);

@@ -33,7 +33,7 @@ LiveTickerController::LiveTickerController() : _follow(make<MatchFollow>()) {}
 void LiveTickerController::constructed()
 {
     EventDispatcher::constructed();
-    // One that is put off is played anew.
+    // A match that is put off is told anew from its beginning.
     _follow->onClock({Time::FUTURE}, {this, &LiveTickerController::replay});
     _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME, Time::OVERTIME,
                       Time::PENALTY, Time::END},
@@ -52,7 +52,7 @@ void LiveTickerController::constructed()
     news->addEventListener(GameNotificationEventLiveTickerMatch::TYPE,
                            {this, &LiveTickerController::onTickerMatchNews});
     news->addEventListener(GameNotificationEventLiveTable::TYPE, {this, &LiveTickerController::onLiveTableNews});
-    // The server tells this after each match day.
+    // After each match day the server tells that the matches read before are out of date.
     news->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                            {this, &LiveTickerController::requestBookedMatches});
     news->addEventListener(NotificationEvent::MISSED, {this, &LiveTickerController::onMissed});
@@ -89,7 +89,7 @@ void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
     requestLiveTable();
 }
 
-// The player can choose it again.
+// Forgets the match, so that the player can choose it again, and tells that there is none.
 void LiveTickerController::onNoTickerMatch()
 {
     _nMatchId = 0;
@@ -111,7 +111,7 @@ void LiveTickerController::tryAgain()
         requestBookedMatches();
 }
 
-// The server tells of every match whose line-ups have changed.
+// Takes over the match's new row, which comes when its line-ups have changed.
 void LiveTickerController::onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event)
 {
     update(event.data());
@@ -125,7 +125,7 @@ void LiveTickerController::update(const Ref<Data_v_liveticker_match>& match)
     tell(LivetickerMessage::MATCH_DATA_CHANGED_EVENT);
 }
 
-// The commentary goes on meanwhile.
+// Reads again what missed news may have changed. The commentary goes on meanwhile.
 void LiveTickerController::onMissed()
 {
     if (!_dataTickerMatch)
@@ -178,10 +178,11 @@ void LiveTickerController::replay()
         observer->parser()->forceReParsing();
 }
 
-// The parser itself goes on from the beginning.
+// Empties the page for the commentary, which the parser tells again from its beginning.
 void LiveTickerController::onReload() { tell(LivetickerMessage::MATCH_DATA_READY_EVENT); }
 
-// While another screen was shown there was no commentary, and perhaps another opponent.
+// Tells the commentary again when the player comes back, since there was none meanwhile, and makes the opponent the one
+// of this match.
 void LiveTickerController::onHistory(const ViewEvent& event)
 {
     if (!currentMatchObserver() || event.sIdentifier() != u"liveticker")
@@ -245,7 +246,7 @@ void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
 void LiveTickerController::onNoBookedMatches(const Ref<DataVect>& reason)
 {
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
-    // Where a match is missing, its page says why.
+    // With a match on view the refusal is told by a popup; without one the empty page says why.
     if (_nMatchId)
         PopupManager::showRefusal(*reason);
     else
@@ -298,7 +299,8 @@ void LiveTickerController::destroy()
     _bookedCall.drop();
     _removeCall = {};
     removeAllEventListeners();
-    // A player who left for a visit has already another opponent.
+    // The opponent is forgotten only if it is still this match's: a player who left for a visit has another one
+    // already.
     if (_opponent && DataStorageOpponent::dataClub() == _opponent)
         DataStorageOpponent::getInstance()->setClub(nullptr);
 }

@@ -26,24 +26,24 @@ class LiveTickerController : public EventDispatcher {
 public:
     LiveTickerController();
 
-    // The match that is shown; 0 while there is none.
+    // Returns the match that is shown; 0 while there is none.
     qint64 nMatchId() const { return _nMatchId; }
     void setTickerMatch(qint64 nMatchId);
 
-    // nullptr until it has come.
+    // Returns the row of the match that is shown; nullptr until it has come.
     const Ref<Data_v_liveticker_match>& dataTickerMatch() const { return _dataTickerMatch; }
-    // nullptr before that, and once the session ends.
+    // Returns the observer of that match; nullptr before its row has come, and once the session ends.
     const Ref<MatchObserver>& currentMatchObserver() const;
-    // Returns nullptr where the side has nobody with that id.
+    // Returns the footballer; nullptr where the side has nobody with that id.
     Data_v_player_master* getPlayerById(bool bIsHome, qint64 nPlayerId) const;
-    // The table while its matches run. Only leagues and the masters have one.
+    // Returns the table while its matches run. Only leagues and the masters have one.
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
     void requestBookedMatches();
-    // Called after a MATCH_REFUSED_EVENT.
+    // Reads once more what was refused, after a MATCH_REFUSED_EVENT: the match, or the list of bookings.
     void tryAgain();
-    // Goes on with the one that takes its place.
+    // Removes a booking. If its match is shown, the one that takes its place in the list is shown next.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
     // Whether a booking is being removed. It is done one at a time: a second tap would take the next one with it.
     bool bIsRemoving() const { return _removeCall.isRunning(); }

@@ -34,7 +34,7 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
     const Ref<DataVect> clubs = bRuns ? model.vectCurClassAttendeesList : nullptr;
     const qint64 nCup = model.dataCurrentCup ? model.dataCurrentCup->im_event_id : 0;
     const bool bIsSameList = std::exchange(_nCup, nCup) == nCup && _list->getNumOfRows() > 0;
-    // The clubs are being read anew.
+    // Without clubs, the same list is just being read anew, and stays.
     if (bRuns && bIsSameList && !clubs)
         return;
     int nOwn = 0;

@@ -13,7 +13,7 @@ public:
 
     void setData(GUIMastersDataModel& model);
 
-    // Makes texts for the footers of all tabs.
+    // Return texts for the footers of all tabs.
     static QString deadline(const Data_v_config_masters& config);
     static QString leaguePosition();
 
@@ -26,7 +26,7 @@ protected:
     void showClubState(const GUIMastersDataModel& model);
 
     void addList(const Ref<GUIElement>& list, double nHeight);
-    // The title can be marked up. The list has been filled.
+    // Shows the list, which has been filled. Its title can be marked up.
     void showList(const QString& sTitle);
     void showFooter(const QString& sHeading, const QString& sText);
 

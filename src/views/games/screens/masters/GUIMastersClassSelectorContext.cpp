@@ -100,7 +100,7 @@ void GUIMastersClassSelectorContext::onClass()
         _stpGroupSelector->txtLabel()->setText();
         return _stpGroupSelector->disable();
     }
-    // The stepper has no room for more.
+    // The number of groups for which the stepper has room.
     constexpr qint64 MostGroups = 999;
     for (int nGroup = 1; nGroup <= std::min(cup->v_groups_cnt, MostGroups); ++nGroup)
         _stpGroupSelector->addItem(

@@ -11,7 +11,7 @@ class GUIMastersClassSelectorContext : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;
 
-    // Selects what is shown.
+    // Selects the class and the group that are shown.
     void setData(const Ref<GUIMastersDataModel>& model);
 
 protected:
@@ -28,7 +28,7 @@ private:
     void onGroup();
 
     Ref<Data_im_cup> getSelectedIMCup() const;
-    // The chosen group; 0 in a class without groups.
+    // Returns the chosen group; 0 in a class without groups.
     int getSelectedGroup() const;
 
     Ref<GUIMastersDataModel> _model;

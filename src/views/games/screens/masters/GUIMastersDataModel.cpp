@@ -39,7 +39,7 @@ void GUIMastersDataModel::apply(const Value& answer)
     updateKOData(answer);
 }
 
-// What belongs to another class must not stand under the name of this one.
+// Shows a class. What belongs to another one is dropped, since it must not stand under the name of this one.
 void GUIMastersDataModel::showClass(const Ref<Data_im_cup>& cup)
 {
     if (!dataCurrentCup || dataCurrentCup->im_event_id != cup->im_event_id) {
@@ -100,7 +100,7 @@ void GUIMastersDataModel::needAttendees()
 
 KnockOutTree GUIMastersDataModel::tree() const
 {
-    // More rounds than there are clubs for would be a mistake of the server.
+    // The greatest number of rounds. More than there are clubs for would be a mistake of the server.
     constexpr int MostRounds = 30;
     const int nFirst = int(config->prelim_rounds_cnt) + 1;
     const int nLast = std::clamp(int(config->total_rounds_cnt), nFirst, nFirst + MostRounds);

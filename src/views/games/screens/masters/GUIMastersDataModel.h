@@ -6,9 +6,9 @@ class Data_im_cup;
 class Data_v_config_masters;
 
 struct MastersData {
-    // nullptr until the first answer.
+    // The rules of the masters; nullptr until the first answer.
     Ref<Data_v_config_masters> config;
-    // nullptr while there are no masters.
+    // The class that is shown; nullptr while there are no masters.
     Ref<Data_im_cup> dataCurrentCup;
     // The club's group, counted from 1.
     int club_cup_prelim_group = 0;
@@ -27,17 +27,17 @@ public:
     GUIMastersDataModel() : GUICupsBasicDataModel(u"DataRequest_imScrDataHdlr"_s) {}
 
     CupView view() const override;
-    // Its rounds go on counting from those of the groups.
+    // Returns the tree of the class. Its rounds go on counting from those of the groups.
     KnockOutTree tree() const override;
     bool bClubIsInTree() const override;
-    // The trophy with the strength of the class; without a class with that of the best ones.
+    // Returns the trophy with the strength of the class; without a class, with that of the best ones.
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 
     // Returns the trophy of the gold or the silver classes.
     Ref<Data_trophy_item> trophyOf(const QString& sMastersType, int nStrength = -1) const;
 
-    // Read these lists if they are missing.
+    // Read the lists of the group and the class if they are missing.
     void needGroupTable();
     void needGroupMatches();
     void needAttendees();
@@ -61,8 +61,8 @@ struct GUI_Enum_Masters {
 
     // The phases that a class goes through.
     enum MastersState { MASTERS_STATE_NONE = -1, MASTERS_STATE_PRELIM_ROUND, MASTERS_STATE_KO_ROUND };
-    // Not in a class, for its career level or its place in the league; in its group, and out after it; in the tree, and
-    // out of it.
+    // The club's part in the masters: not in a class, for its career level or its place in the league; in its group,
+    // and out after it; in the tree, and out of it.
     enum ClubState {
         MASTERS_CLUB_STATE_1_A,
         MASTERS_CLUB_STATE_1_B,

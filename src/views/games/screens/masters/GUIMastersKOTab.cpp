@@ -46,7 +46,7 @@ void GUIMastersKOTab::showStage(const GUIMastersDataModel& model)
     showList(GLocale::getLang(bIsOut ? u"label_terminated"_s : u"label_kotable"_s));
 }
 
-// Empty while the club has none.
+// Returns the club's place in its group; empty while it has none.
 QString GUIMastersKOTab::groupPosition(const GUIMastersDataModel& model)
 {
     const auto& table = model.vectCurrentLeagueGroup;

@@ -27,7 +27,7 @@ Ref<GUIMatchTable> GUIMastersSchedulePrelimPanel::buildLeg(double y, const QStri
 
 void GUIMastersSchedulePrelimPanel::setData(const DataVect& matches)
 {
-    // A group has four clubs.
+    // The matches of a day in a group, which has four clubs.
     constexpr int MatchesPerDay = 2;
     QList<Ref<Data_match>> inOrder = matches.getElements<Data_match>();
     std::ranges::stable_sort(inOrder, {}, [](const auto& match) { return match->gmt_time; });

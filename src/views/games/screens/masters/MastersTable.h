@@ -9,5 +9,5 @@ Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent);
 // Lets a tap on a row visit the club, which is the row's "data".
 void leadToClubs(GUIDataGrid* list);
 ColumnParams mastersHead(const QString& sLocaId, const QString& sAlign = GUI_Enum_Alignment::CENTER);
-// The own club stands out.
+// Returns a cell with the text. That of the own club stands out.
 Value mastersCell(const QString& sText, bool bOwn);

@@ -35,7 +35,7 @@ constexpr int Group = 4;
 
 GUIContextMatchFilter::GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason)
     : GUIContextContainer(element, nullptr, false),
-      // A new club may begin with the next one.
+      // A new club may begin with the next season.
       _nFirstSeason(std::clamp<qint64>(nFirstSeason, 1, std::max<qint64>(1, UtilsLoca::getSeasonLocaStrings().size())))
 {}
 
@@ -44,7 +44,7 @@ void GUIContextMatchFilter::constructed()
     constexpr double Size = 320;
     GUIContextContainer::constructed();
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
-    // It opens again as the player has left it.
+    // The bubble opens again as the player has left it.
     styleGUISimpleContextContainer()->bOpeningOnBuild = styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bDrawSeperator = false;
@@ -129,6 +129,7 @@ void GUIContextMatchFilter::onReset()
 
 void GUIContextMatchFilter::onShow()
 {
+    // Whoever hears that the bubble closes may drop it, and it still has an event to send.
     const Ref<GUIContextMatchFilter> held = this;
     KQSettings::setScheduleMatchTypeSelection(KQSettings::SCHEDULE,
                                               UtilsSettings::createListColSelectionCode(selection()));

@@ -11,7 +11,7 @@ class GUIContextMatchFilter : public GUIContextContainer {
 public:
     GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason);
 
-    // Returns the types by the server's names.
+    // Returns the chosen types of matches, by the server's names.
     QStringList getSelectedMatchTypes() const;
     qint64 nSeason() const;
     void nSeason(qint64 nSeason);

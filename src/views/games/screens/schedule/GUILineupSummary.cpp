@@ -39,7 +39,7 @@ void GUILineupSummary::build()
                u"label_lineup_caps"_s, {this, &GUILineupSummary::onLineup});
 }
 
-// Without one, only the way to it is shown.
+// Shows the line-up of the side. Without one, only the way to it is shown.
 void GUILineupSummary::setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets)
 {
     _match = side.match;

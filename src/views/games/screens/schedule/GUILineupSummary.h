@@ -6,7 +6,7 @@
 class GUIImage;
 class GUIText;
 
-// With what line-up the club will play a match, and the way to change it.
+// Shows with what line-up the club will play a match, and the way to change it.
 class GUILineupSummary : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -37,7 +37,7 @@ void GUIMatchBooking::onButton()
     showState();
     if (_bWillBeBooked)
         return write(MatchGateway::book(_match->match_id));
-    // A booking goes by its own id.
+    // The booking is read, since it is removed by its own id.
     _readCall.start(MatchGateway::bookings(), {this, &GUIMatchBooking::onBookings},
                     toldBy(this, &GUIMatchBooking::onRefused));
 }
@@ -69,7 +69,7 @@ void GUIMatchBooking::onRefused(const Ref<DataVect>& reason)
     showState();
     if (!_bWillBeBooked)
         return PopupManager::showRefusal(*reason);
-    // The server has room for so many.
+    // The server has room for a limited number of bookings.
     if (!_tooltip)
         _tooltip = make<GUITooltip>(_btn, GUI_Enum_Alignment::TOP);
     _tooltip->setLocaText(u"text_tickerfull"_s, Value::record({{u"0"_s, MostBooked}}));

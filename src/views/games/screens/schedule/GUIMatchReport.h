@@ -24,6 +24,6 @@ protected:
 
 private:
     Ref<GUI_KQ_SlideShow> _slideShow;
-    // nullptr before the first youth match.
+    // The report of youth matches; nullptr before the first one.
     Ref<GUIMatchReportYouth> _youth;
 };

@@ -23,7 +23,7 @@ protected:
 private:
     void buildTrophy(KQSprite* content);
     void buildPoints(KQSprite* content);
-    // A single challenge, which is no round of a cup, is its own first round.
+    // Shows what was agreed on. A single challenge, which is no round of a cup, is its own first round.
     void showOptions(const Data_torvel_1on1& torvel1on1);
     void showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver);
 

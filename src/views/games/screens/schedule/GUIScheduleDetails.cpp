@@ -85,7 +85,7 @@ void GUIScheduleDetails::onReport()
 void GUIScheduleDetails::onNoReport()
 {
     _read.ends();
-    // A page that opens now has nothing to show.
+    // All pages count as filled, since one that opens now has nothing to show.
     _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, false);

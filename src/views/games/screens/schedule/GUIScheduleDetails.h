@@ -34,7 +34,7 @@ private:
     void onNoReport();
     void onRefused();
     void enableTab(Tab tab, bool bEnable, const QString& sTooltip = {});
-    // Shows what is new in the report.
+    // Fills the open page, if there is something new in the report.
     void fillPage();
     void onSlides();
 

@@ -34,7 +34,7 @@ constexpr double RowHeight = 32;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// Of two at the same time the youth plays first.
+// Whether a is played later than b. Of two matches at the same time the youth plays first.
 bool isLater(const Ref<Data_v_match_master>& a, const Ref<Data_v_match_master>& b)
 {
     return std::pair(scheduledAt(*a), as<Data_youthmatch>(a) != nullptr) >
@@ -119,7 +119,7 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 void GUIScheduleList::showFirstPage()
 {
     qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
-    // News lead to matches that may be weeks ago, and name them only.
+    // News may lead to a match that was played weeks ago, and tell no more than its id.
     if (const Ref<Data_match> wanted = preselected(); wanted && nKickoff == 0)
         nKickoff = wanted->gmt_time;
     if (nKickoff > 0)
@@ -165,7 +165,7 @@ void GUIScheduleList::onPage(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (const Ref<Data_v_match_master> match = as<Data_v_match_master>(row))
             _matches.append(match);
-    // Both kinds come in order, but one after the other.
+    // Matches of the first team and of the youth come in order, but one after the other.
     std::ranges::stable_sort(_matches, isLater);
     const Ref<Data_v_match_master> shown = candidate();
     fill(shown, _bStays);
@@ -210,7 +210,7 @@ Ref<Data_match> GUIScheduleList::preselected() const
     return as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
 }
 
-// Which match to show: still the same, the one that was asked for, or the last that has begun.
+// Returns the match to show: still the same, the one that was asked for, or the last that has begun.
 Ref<Data_v_match_master> GUIScheduleList::candidate() const
 {
     const auto find = [&](const QString& sType, qint64 nMatchId) {
@@ -272,19 +272,19 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     }
     if (std::ranges::is_sorted(_matches, isLater))
         return;
-    // The match is played at another time now.
+    // The match is played at another time now, and so has another place in the list.
     std::ranges::stable_sort(_matches, isLater);
     fill(_selected, true);
 }
 
-// With a new season the club plays in another league.
+// Begins anew when the club plays in another league, which it does with a new season.
 void GUIScheduleList::onLeague()
 {
     if (bIsSeasonNew())
         reread();
 }
 
-// Of the youth's matches there are no other news.
+// Reads the page anew, since there are no other news of the youth's matches.
 void GUIScheduleList::onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
     const bool bShowsYouth =

@@ -27,7 +27,7 @@ public:
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
     // Shows the page around the match to begin with, in its season, or else around now.
     void showFirstPage();
-    // The same page anew, or the first one of a season that has begun since.
+    // Reads the same page anew, or the first one of a season that has begun since.
     void reread();
 
     const Ref<GUI_KQ_DataGridPageableSimple>& grid() const { return _grid; }
@@ -48,10 +48,10 @@ private:
     void onEarlier();
     void onPage(const Ref<DataVect>& rows);
     void onRefused();
-    // The same page stays where the player has scrolled it, unless another match is shown now.
+    // Fills the list. The same page stays where the player has scrolled it, unless another match is shown now.
     void fill(const Ref<Data_v_match_master>& shown, bool bStays);
     Ref<Data_v_match_master> candidate() const;
-    // nullptr where its row has not come yet.
+    // Returns the match to begin with; nullptr where its row has not come yet.
     Ref<Data_match> preselected() const;
 
     void onFilterButton();
@@ -78,7 +78,7 @@ private:
     PanelRead _read{this};
     MatchGateway::SchedulePage _page;
     bool _bStays = false;
-    // How far the page reaches, and how many matches lie beyond.
+    // The answer's data on how far the page reaches, and how many matches lie beyond.
     Value _meta;
     QList<Ref<Data_v_match_master>> _matches;
     Ref<Data_v_match_master> _selected;

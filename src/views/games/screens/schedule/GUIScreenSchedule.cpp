@@ -63,7 +63,7 @@ void GUIScreenSchedule::onMatch(const GameDataEvent& event)
 {
     const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());
     _details->showMatch(match);
-    // A step of the tutorial: to look at a match that is over, or at any while there is none.
+    // The step of the tutorial is to look at a match that is over, or at any while there is none.
     const auto& league = DataStorage::dataLeague();
     if (match && (match->played || !league || league->played_games == 0))
         Quests::onTask(u"tutorial_mymatches_task2"_s, this);

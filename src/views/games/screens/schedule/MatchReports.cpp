@@ -32,11 +32,11 @@ void MatchReports::constructed()
     _follow->onClock({Time::FUTURE, Time::PRE_KICKOFF, Time::STARTED, Time::END}, {this, &MatchReports::onPhase});
 }
 
-// What the player has changed since is read anew, and the rest is still kept.
+// Asks for what all reports need. What the player has changed since is read anew, and the rest is still kept.
 void MatchReports::requestBasics()
 {
     const OnRefusal missing = untold(this, &MatchReports::onMissing);
-    // Set before the first call, since answers may come at once.
+    // The number is set before the first call, since answers may come at once.
     _nAwaited = _bIsUser ? 3 : 1;
     _youthTypesCall.start(YouthGateway::formationTypes(), {this, &MatchReports::onYouthTypes}, missing);
     if (!_bIsUser)
@@ -116,7 +116,7 @@ void MatchReports::onNews(const GameNotificationEventMatchReport& event)
 
 void MatchReports::setReport(const Data_v_match_report& row)
 {
-    // How it stands by now, for all who show the match.
+    // The match's row tells how it stands by now, for all who show the match.
     if (row.match.isRecord())
         Data::getInstance(Data_match::DATA_ID, row.match);
     _report = {.match = _wanted,
@@ -138,7 +138,8 @@ void MatchReports::follow()
         _follow->observer(observer);
 }
 
-// There is more to tell now: who plays, or what has happened. The server's clock may be a little behind.
+// Reads the report again, since there is more to tell now: who plays, or what has happened. The server's clock may be a
+// little behind.
 void MatchReports::onPhase(const MatchTimeStateEvent& event)
 {
     constexpr double UntilTold = 3;
@@ -148,7 +149,7 @@ void MatchReports::onPhase(const MatchTimeStateEvent& event)
 
 void MatchReports::refresh()
 {
-    // What is on its way is new as well, and its reader must hear if it fails.
+    // A report that is on its way is new as well, and its reader must hear if it fails.
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     MatchGateway::forgetReports();
@@ -178,7 +179,7 @@ MatchSide MatchReports::sideOf(const Data_v_match_report& row, bool bIsHome) con
     return side;
 }
 
-// With that the club will play, unless its manager chooses otherwise.
+// Gives the side the preset with which the club will play, unless its manager chooses otherwise.
 void MatchReports::takePreset(MatchSide& side) const
 {
     const Data_formation_preset* preset = LineUp::presetFor(_presets, *side.match);

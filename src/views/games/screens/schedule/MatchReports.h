@@ -15,20 +15,20 @@ class MatchTimeStateEvent;
 
 // What there is to tell about the match that the schedule shows. A youth match has youth sides, any other one sides.
 struct MatchReport {
-    // nullptr before the first match.
+    // The match; nullptr before the first one.
     Ref<Data_v_match_master> match;
     std::array<MatchSide, 2> sides = {};
     QList<Ref<Data_keyevent>> keyEvents = {};
     // The challenge; only set for one-on-one matches.
     Ref<Data_torvel_1on1> torvel1on1 = nullptr;
     std::array<YouthSide, 2> youthSides = {};
-    // nullptr for clubs that are gone.
+    // The clubs' rows; nullptr for clubs that are gone.
     std::array<Ref<Data_club>, 2> clubs = {};
 
     const Data_match* regularMatch() const { return as<const Data_match>(match.get()); }
     bool isYouth() const { return match && !regularMatch(); }
     bool isBye() const { return regularMatch() && regularMatch()->v_is_bye; }
-    // Between two clubs that nobody plays nothing can be followed.
+    // Whether nobody plays either club, so that nothing can be followed.
     bool isOfDummies() const;
 };
 
@@ -41,13 +41,13 @@ public:
     static constexpr Literal FAILED = u"matchReportFailed";
     static constexpr Literal REFUSED = u"matchReportRefused";
 
-    // Of the player's own club, or of the one that he visits.
+    // Makes the reports of the player's own club, or of the one that he visits.
     explicit MatchReports(bool bIsUser);
 
-    // Drops what was asked before.
+    // Asks for the report of a match, and drops what was asked before.
     void load(const Ref<Data_v_match_master>& match);
     const MatchReport& report() const { return _report; }
-    // The presets in the order of their slots.
+    // Returns the presets in the order of their slots.
     const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
 
 protected:
@@ -59,7 +59,7 @@ private:
     void onYouthTypes(const Ref<DataVect>& rows);
     void onInfluences(const Ref<DataVect>& rows);
     void onMissing() { onBasics(); }
-    // One of the things that all reports need has come, or will not.
+    // Goes on when one of the things that all reports need has come, or will not.
     void onBasics();
 
     void requestReport(const OnRefusal& onRefusal);
@@ -71,7 +71,7 @@ private:
     void follow();
     void onPhase(const MatchTimeStateEvent& event);
     void refresh();
-    // Leaves what is shown.
+    // Leaves what is shown, since an answer has failed.
     void onNothingNew() {}
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;

@@ -22,7 +22,8 @@ CellIconText score(const Value& home, const Value& away, Rgb nColor)
     return text(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, home}, {u"1"_s, away}})), nColor);
 }
 
-// Not while nobody knows yet when it is played.
+// Whether the match has kicked off, or will so many seconds from now. It has not while nobody knows yet when it is
+// played.
 bool hasKickedOff(const Data_v_match_master& match, qint64 nBefore = 0)
 {
     return match.gmt_time > 0 && secondsLeft(match.gmt_time - nBefore) <= 0;
@@ -43,7 +44,7 @@ Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
     return !club.bIsUser || nLead == 0 ? Drawn : nLead > 0 ? Won : Lost;
 }
 
-// Of a match that somebody follows the newest, else what its row tells.
+// Returns the newest score of a match that somebody follows, else what its row tells.
 CellIconText liveScore(const Data_match& match)
 {
     const MatchObserver* const observer = MatchObserverHandler::getObserver(match.match_id);

@@ -7,10 +7,10 @@
 
 class Data_v_match_master;
 
-// The kick-off; now, while no time is fixed.
+// Returns the kick-off; now, while no time is fixed.
 qint64 scheduledAt(const Data_v_match_master& match);
 
-// Tells whether the first team is playing it now. What the youth plays nobody can follow.
+// Whether the first team is playing the match now. What the youth plays nobody can follow.
 bool isLive(const Data_v_match_master& match);
 
 // A match as a row of the schedule, with a column for each field.

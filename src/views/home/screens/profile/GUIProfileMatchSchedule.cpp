@@ -60,7 +60,7 @@ void GUIProfileMatchSchedule::build()
 void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, bool bIsUser)
 {
     _bIsUser = bIsUser;
-    // The last one in the list is the first to come.
+    // The last match in the list is the first to come.
     qsizetype nNext = matches.size() - 1;
     while (nNext >= 0 && matches[nNext]->played)
         --nNext;
@@ -81,7 +81,7 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
 void GUIProfileMatchSchedule::follow(const Ref<Data_match>& next)
 {
     _next = next;
-    // Other clubs' matches are read when the player visits them.
+    // The matches of other clubs are read when the player visits them.
     if (_bIsUser)
         _follow->observer(next ? MatchObserverHandler::getObserver(next->match_id, next, true, true) : nullptr);
 }

@@ -13,7 +13,7 @@ class GUIProfileMatchSchedule : public GUIContentContainer {
 public:
     using GUIContentContainer::GUIContentContainer;
 
-    // The latest first. In place of those before.
+    // Shows these matches, the latest first, in place of those before.
     void setData(const QList<Ref<Data_match>>& matches, bool bIsUser);
     const Ref<GUIDataGrid>& dgMatches() const { return _dgMatches; }
 
@@ -23,7 +23,7 @@ protected:
 
 private:
     Value rowOf(const Ref<Data_match>& match) const;
-    // Keeps its row up to date from the kick-off on.
+    // Keeps the next match's row up to date from the kick-off on.
     void follow(const Ref<Data_match>& next);
     void onNext();
     void scrollTo(qsizetype nRow);
@@ -32,7 +32,7 @@ private:
 
     Ref<GUIDataGrid> _dgMatches;
     bool _bIsUser = true;
-    // The next match, or the running one. None when the season is over.
+    // The next match, or the running one; nullptr when the season is over.
     Ref<Data_match> _next;
     Ref<MatchFollow> _follow;
     // The id of the next match: 0 when there is none, -1 before the first matches have come.

@@ -9,7 +9,7 @@ public:
     using GUIElement::GUIElement;
 
 protected:
-    // Builds all but the picture, and answers its frame, which is a square.
+    // Builds all but the picture, and returns its frame, which is a square.
     Ref<GUIElement> buildFrame(const QString& sLocaDescription);
     virtual void onCustomize() = 0;
 };

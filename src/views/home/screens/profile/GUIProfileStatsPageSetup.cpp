@@ -16,7 +16,7 @@ void GUIProfileStatsPageSetup::build()
 
 void GUIProfileStatsPageSetup::setData(const Data_club& club) { _avatar->setData(club.dataAvatar); }
 
-// To the logo beside the button, unless a quest has sent the player here for a name.
+// Leads to the logo beside the button, unless a quest has sent the player here for a name.
 void GUIProfileStatsPageSetup::onCustomize()
 {
     constexpr int QuestOfTheName = 7;

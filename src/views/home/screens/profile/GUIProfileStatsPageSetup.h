@@ -5,7 +5,7 @@
 class Data_club;
 class GUIAvatar;
 
-// The way to the club's logo, its name and its colours.
+// The slide that leads to the club's logo, its name and its colours.
 class GUIProfileStatsPageSetup : public GUIProfileSetupSlide {
 public:
     using GUIProfileSetupSlide::GUIProfileSetupSlide;

@@ -24,7 +24,7 @@ QString money(const Stats& stats)
     return Conversion::currency(stats.*Column);
 }
 
-// With the day on which it was, which is the same day everywhere.
+// Returns the text with the day on which it was, which is the same day everywhere.
 QString dated(const QString& sText, qint64 nStamp)
 {
     return u"%1 (%2)"_s.arg(sText, Conversion::stampToDateString(nStamp, true, true));

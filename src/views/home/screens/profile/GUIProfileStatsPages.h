@@ -24,7 +24,7 @@ protected:
     void build() override;
 };
 
-// The squad.
+// Figures of the squad.
 class GUIProfileStatsPageTwo : public GUIProfileStatsPageFigures {
 public:
     using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;
@@ -33,7 +33,7 @@ protected:
     std::span<const Figure> figures() const override;
 };
 
-// Transfers.
+// Figures of the transfers.
 class GUIProfileStatsPageThree : public GUIProfileStatsPageFigures {
 public:
     using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;
@@ -51,7 +51,7 @@ protected:
     std::span<const Figure> figures() const override;
 };
 
-// Where the players come from.
+// Shows where the footballers come from.
 class GUIProfileStatsPageFive : public GUIProfileStatsPageFigures {
 public:
     using GUIProfileStatsPageFigures::GUIProfileStatsPageFigures;

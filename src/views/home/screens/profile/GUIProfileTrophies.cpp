@@ -23,7 +23,7 @@ void GUIProfileTrophies::build()
     startWaiting();
 }
 
-// A shelf without trophies is an empty one.
+// Fills the shelf. Without trophies it is an empty one.
 void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
 {
     // The player may have come back to a slide.

@@ -20,7 +20,7 @@ public:
     {}
 
     void insertTrophy(const Ref<Data_trophy_item>& row);
-    // Shows the trophy anew; false when it does not stand here.
+    // Shows the trophy anew. Returns false when it does not stand here.
     bool updateTropyItem(const Ref<Data_trophy_item>& row);
     int nLoadedTrophies() const { return _nLoadedTrophies; }
 
@@ -31,7 +31,7 @@ private:
     struct Place {
         Ref<GUITrophy> trophy;
         Ref<GUIText> txtName;
-        // Only of a trophy that was won more than once.
+        // The number on a trophy; only there when it was won more than once.
         Ref<GUIBadge> badge;
     };
 

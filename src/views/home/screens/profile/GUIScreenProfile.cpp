@@ -129,7 +129,7 @@ void GUIScreenProfile::arrive(const Value& /*args*/)
 {
     if (!_bIsUser)
         return;
-    // The rest is told by the news.
+    // On a second visit only some parts are read anew: the news tell the rest.
     if (std::exchange(_bIsLoaded, true)) {
         loadStats();
         return loadMatches();
@@ -198,7 +198,7 @@ void GUIScreenProfile::onTrophies(const Ref<DataVect>& rows)
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES);
 }
 
-// The game must begin all the same.
+// Goes on without trophies, since the game must begin all the same.
 void GUIScreenProfile::onNoTrophies() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES); }
 
 void GUIScreenProfile::loadMatches()

@@ -18,8 +18,8 @@ class GUI_KQ_Container;
 class GameNotificationEventClub;
 class GameNotificationEventClubBuilding;
 
-// A club at a glance: its stadium, trophies, figures, best players and matches. This is the player's own one, where he
-// is at home. Of another club a subclass shows it, see init(), arrive() and loadMatches().
+// A club at a glance: its stadium, trophies, figures, best footballers and matches. This is the player's own one, where
+// he is at home. Of another club a subclass shows it, see init(), arrive() and loadMatches().
 class GUIScreenProfile : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -39,7 +39,7 @@ protected:
 
     // Whether this is the player's own club. Another club's page says in its init() that it is not.
     bool _bIsUser = true;
-    // The lines along the titles; below 0 they keep their colour.
+    // The colour of the lines along the titles; below 0 they keep their own.
     int _nColorDecorationBar = -1;
     Ref<Data_account> _dataAccount;
     Ref<Data_club> _dataClub;
@@ -74,7 +74,7 @@ private:
     PendingRead _statsCall;
     PanelRead _statsNote;
     PanelRead _trophiesRead;
-    // After a match the news bring one player after the other.
+    // The pending layout of the best footballers: after a match the news bring one after the other.
     PendingLayout _squadLayout{{this, &GUIScreenProfile::showBestPlayers}};
     bool _bIsLoaded = false;
 };

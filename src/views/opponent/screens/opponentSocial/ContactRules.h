@@ -8,14 +8,14 @@ class Data_v_torvel1on1;
 // Tells what the player can't do with another manager: each value is the language key of the reason, or a null string
 // where he can. The server has the last word.
 struct ContactRules {
-    // State is that of the player's own one-on-ones, where it is known.
+    // Judges what is possible. The state is that of the player's own one-on-ones, where it is known.
     ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state);
 
     QString sMail;
     QString sFriend;
     QString sIgnore;
     QString sOneOnOne;
-    // As long as no club of the manager is free.
+    // The reason why the manager can't be challenged: no club of his is free.
     QString sNoClubFree;
     QString sFriendly;
 };

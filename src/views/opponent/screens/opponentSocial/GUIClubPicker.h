@@ -13,15 +13,15 @@ class GUIClubPicker : public GUIElement {
 public:
     GUIClubPicker(Sprite* spParent, const QString& sLocaButton) : GUIElement(spParent), _sLocaButton(sLocaButton) {}
 
-    // Counts only before setData().
+    // Whether each club shows if its manager is online. Counts only before setData().
     bool bDrawOnlineStatus = false;
     void setData(const QList<Ref<Data_account_club>>& clubs);
     const QList<Ref<Data_account_club>>& clubs() const { return _clubs; }
     // Keeps a club from being chosen. It is shown all the same.
     void lock(qsizetype nIndex);
-    // nullptr before the player has chosen.
+    // Returns the chosen club; nullptr before the player has chosen.
     const Ref<Data_account_club>& chosen() const { return _chosen; }
-    // The element in which the clubs lie, for a text that stands in their place.
+    // Returns the element in which the clubs lie, for a text that stands in their place.
     GUIElement* list() const;
 
 protected:

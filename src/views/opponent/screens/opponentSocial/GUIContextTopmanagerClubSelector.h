@@ -5,7 +5,7 @@
 class Data_account_club;
 class GUIClubPicker;
 
-// Which of a manager's clubs shall be challenged? ElementEvent::ACTION_EVENT tells of the choice.
+// Asks which of a manager's clubs shall be challenged. ElementEvent::ACTION_EVENT tells of the choice.
 class GUIContextTopmanagerClubSelector : public GUIContextContainer {
 public:
     // Offers the manager's clubs, of which only those that are free can be chosen.

@@ -9,7 +9,7 @@ class GUIOpponentClubElement : public GUI_KQ_Content {
 public:
     static constexpr double HEIGHT = 50;
 
-    // With a dot that tells whether its manager is online.
+    // Makes the element, with or without a dot that tells whether the manager is online.
     GUIOpponentClubElement(Sprite* spParent, const Ref<Data_account_club>& club, bool bDrawOnlineStatus);
 
     const Ref<Data_account_club>& dataAccountClub() const { return _club; }

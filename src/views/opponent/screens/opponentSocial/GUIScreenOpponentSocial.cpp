@@ -153,7 +153,7 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
     askNextClub();
 }
 
-// A manager without a list has the visited club at least.
+// Asks for the next club. A manager without a list has the visited club at least.
 void GUIScreenOpponentSocial::askNextClub()
 {
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
@@ -237,7 +237,8 @@ void GUIScreenOpponentSocial::onMail()
 void GUIScreenOpponentSocial::onAddFriend() { openWindow(make<GUIWindowFriendRequest>(_manager)); }
 void GUIScreenOpponentSocial::onIgnore() { openWindow(make<GUIWindowFriendIgnore>(_manager)); }
 
-// The news of what has changed come with the answer, and are lost with it.
+// Opens the window. When it is done, the relation is read anew: the news of it come with the answer, and are lost with
+// it.
 void GUIScreenOpponentSocial::openWindow(const Ref<GUIWindowContact>& window)
 {
     window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenOpponentSocial::loadRelation});

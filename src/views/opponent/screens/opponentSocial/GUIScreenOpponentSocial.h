@@ -34,7 +34,7 @@ private:
 
     void loadClubs();
     void onClubs(const Ref<DataVect>& rows);
-    // Whether each of the clubs can be challenged, one after the other.
+    // Asks for each of the clubs, one after the other, whether it can be challenged.
     void askNextClub();
     void onNextClub(bool bIsFree);
     void onFree(const Ref<DataVect>& rows);
@@ -55,7 +55,8 @@ private:
     void onChosen();
     void challenge(const Ref<Data_account_club>& club);
 
-    // nullptr for a club that nobody knows. Held here, since the stores may forget them while an answer is on its way.
+    // The manager and his club; nullptr where nobody knows them. They are held here, since the stores may forget them
+    // while an answer is on its way.
     Ref<Data_account> _manager;
     Ref<Data_club> _visited;
     Ref<GUIManagerProfile> _profile;

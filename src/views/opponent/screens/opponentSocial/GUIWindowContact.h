@@ -7,8 +7,8 @@ class Data_account;
 class GUIInputField;
 class GUI_KQ_Button;
 
-// The player wants something of another manager, and can still think better of it. A second after it was done the
-// window closes.
+// Asks whether the player wants something of another manager, so that he can still think better of it. A second after
+// it was done the window closes.
 class GUIWindowContact : public GUI_KQ_Window {
 public:
     explicit GUIWindowContact(const Ref<Data_account>& manager) : _manager(manager) {}
@@ -17,7 +17,7 @@ protected:
     void init() override;
     void build() override;
 
-    // The language keys of the buttons.
+    // Return the language keys of the buttons.
     virtual QString sLocaYes() const = 0;
     virtual QString sLocaNo() const = 0;
     virtual void send() = 0;
@@ -26,7 +26,7 @@ protected:
     void write(const Order& order, const QString& sLoading);
     void tell(const QString& sLocaTitle, const QString& sLocaText);
 
-    // The free height above the buttons.
+    // Returns the free height above the buttons.
     double nRoom() const;
     const Data_account& manager() const { return *_manager; }
 
@@ -41,7 +41,7 @@ private:
     PendingWrite _call;
 };
 
-// Shall we be friends? The player can say it in his own words.
+// Asks another manager to be the player's friend, who can say it in his own words.
 class GUIWindowFriendRequest : public GUIWindowContact {
 public:
     using GUIWindowContact::GUIWindowContact;
@@ -60,7 +60,7 @@ private:
     Ref<GUIInputField> _input;
 };
 
-// Nothing comes from an ignored manager any more.
+// Ignores another manager, from whom nothing comes any more then.
 class GUIWindowFriendIgnore : public GUIWindowContact {
 public:
     using GUIWindowContact::GUIWindowContact;

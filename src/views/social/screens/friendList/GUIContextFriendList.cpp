@@ -129,7 +129,7 @@ void GUIContextFriendList::onAccept()
 
 void GUIContextFriendList::onEnd()
 {
-    // The player has just said yes.
+    // The player has just said yes, and waits for the answer.
     if (_call.isRunning())
         return;
     if (_btnAccept)

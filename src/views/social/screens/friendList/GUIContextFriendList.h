@@ -12,7 +12,7 @@ class GUI_KQ_Button;
 // between them.
 class GUIContextFriendList : public GUIContextContainer {
 public:
-    // The record holds nKind, the list's kind, and dataBuddy.
+    // Makes the bubble. The entry is a record with nKind, the list's kind, and dataBuddy.
     GUIContextFriendList(GUIElement* element, KQSprite* layer, const Value& entry);
 
 protected:

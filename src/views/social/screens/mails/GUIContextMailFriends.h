@@ -5,7 +5,7 @@
 class Data_buddylist;
 class GUI_KQ_DataGrid;
 
-// To which friend shall the mail go? ElementEvent::SELECT_EVENT tells of the choice.
+// Asks to which friend the mail shall go. ElementEvent::SELECT_EVENT tells of the choice.
 class GUIContextMailFriends : public GUIContextContainer {
 public:
     GUIContextMailFriends(GUIElement* element, const QList<Ref<Data_buddylist>>& friends);

@@ -93,7 +93,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
         refill(_grid, fill);
     else
         fill();
-    // New mails came while the player was choosing.
+    // The ticks from before stay, since new mails may have come while the player was choosing.
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
         box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onTick});

@@ -37,7 +37,7 @@ private:
     void onRow();
     void onMail(const Ref<DataVect>& rows);
 
-    // The boxes of all mails on the page.
+    // Calls the function for the box of each mail on the page.
     template <class Do>
     void forEachBox(Do what) const;
     QList<qint64> ticked() const;

@@ -42,7 +42,7 @@ void GUIMailsNewMail::build()
     makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
     _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, false);
     _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, true);
-    // Built last, so that its hits lie over the other fields.
+    // The recipient is built last, so that his hits lie over the other fields.
     buildRecipient(Edge, w);
 
     MailDraft& draft = *MailDraft::getInstance();
@@ -116,7 +116,7 @@ void GUIMailsNewMail::loadFriends()
 void GUIMailsNewMail::onFriends(const Ref<DataVect>& rows)
 {
     _friends = rows->getElements<Data_buddylist>();
-    // Nobody reads what is written to who has left the game.
+    // A friend who has left the game would not read the mail.
     _friends.removeIf([](const Ref<Data_buddylist>& entry) { return !entry->v_is_active; });
     enableIf(_btnFriends, !_friends.isEmpty(), GLocale::getLang(u"text_no_friends"_s));
 }

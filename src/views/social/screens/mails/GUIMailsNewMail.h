@@ -35,7 +35,7 @@ private:
     void onForgotten();
     void onTyped();
     void onSend();
-    // Whether everything is there, and if not, what is missing.
+    // Checks whether everything is there, and says what is missing.
     void check();
 
     Ref<GUIComboSearchAccount> _recipient;

@@ -14,7 +14,7 @@ public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
 protected:
-    // {sType: "mail_write", and to whom: dataBuddy or dataAccount}
+    // Opens the screen. {sType: "mail_write", and to whom: dataBuddy or dataAccount} begins a mail.
     void arrive(const Value& args) override;
     void build() override;
 

@@ -14,10 +14,10 @@ constexpr Literal SENDING = u"mail on its way";
 
 QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
 
-// The one that he had begun to the same manager before.
+// Returns the mail that the player had begun to the same manager before.
 Value olderTo(qint64 nAccountId) { return Drafts::read(mailTo(nAccountId))[u"older"_s]; }
 
-// An empty sheet on top of it.
+// Lays an empty sheet on top of the older mail to that manager.
 void layOver(qint64 nAccountId, const Value& older)
 {
     Drafts::write(mailTo(nAccountId), older.isNone() ? Value() : Value::record({{u"older"_s, older}}));
@@ -100,7 +100,7 @@ void MailDraft::answer(const Data_private_message& mail)
 
 void MailDraft::send()
 {
-    // The two clocks may differ a little.
+    // The seconds by which the two clocks may differ.
     constexpr qint64 Slack = 5;
     _sent = {nRecipient, sHeader, sBody, RemoteServiceTime::getInstance()->getTime() - Slack};
     Drafts::write(
@@ -122,7 +122,7 @@ void MailDraft::clearSent()
     const Value letter = Drafts::read(mailTo(_sent.nRecipient));
     if (letter[u"header"_s].toText() == _sent.sHeader && letter[u"body"_s].toText() == _sent.sBody)
         layOver(_sent.nRecipient, olderTo(_sent.nRecipient));
-    // What he has begun to write in the meantime is the next mail.
+    // A text that the player has begun in the meantime is the next mail, and stays.
     if (sBody == _sent.sBody) {
         const bool bIsDone = sHeader == _sent.sHeader;
         sBody = QString();

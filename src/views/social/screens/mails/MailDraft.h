@@ -13,7 +13,7 @@ class Data_private_message;
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";
-    // A mail that was sent before the latest login has arrived.
+    // Tells that a mail that was sent before the latest login has arrived.
     static constexpr Literal FOUND = u"mailFound";
     static constexpr Literal REFUSED = u"mailRefused";
 
@@ -25,11 +25,11 @@ public:
     void address(qint64 nAccountId, const QString& sAlias);
     void answer(const Data_private_message& mail);
     void send();
-    // Also true while it finds out whether a mail has arrived.
+    // Whether the mail is being sent, or the client finds out whether it has arrived.
     bool bIsSending() const { return _call.isRunning() || _folder.isRunning(); }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
-    // Must follow a change of the members below. The recipient is 0 for nobody.
+    // Keeps the draft. Must follow a change of the members below. The recipient is 0 for nobody.
     void keep() const;
     qint64 nRecipient = 0;
     QString sRecipient;

@@ -10,7 +10,7 @@ struct MailFolder {
     static const MailFolder Sent;
 
     bool isReceived() const { return this == &Received; }
-    // The name of the manager at the other end.
+    // Returns the name of the manager at the other end.
     const QString& otherAlias(const Data_private_message& mail) const;
 
     // Reads a page; pages count from 0.

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double Edge = 16, Top = 20;
 
-// Texts are numbered, and so are their variables.
+// A tile with a counter. Its texts are numbered, and so are their variables.
 struct Tile {
     qint64 Data_friend_invitation_highscore::*counter;
     Literal sIcon;
@@ -55,7 +55,7 @@ void GUITellAFriendExternalView::load()
                 u"get_highscore"_s);
 }
 
-// Who has invited nobody yet has no record.
+// Shows what the invitations have brought. A player who has invited nobody yet has no record.
 void GUITellAFriendExternalView::onLoaded(const Ref<DataVect>& rows)
 {
     const Ref<Data_friend_invitation_highscore> counted = rows->getElement<Data_friend_invitation_highscore>();

@@ -117,7 +117,8 @@ void GUITellAFriendFriendsTab::onDelete(const ComponentMessageEvent& message)
                                       {this, &GUITellAFriendFriendsTab::onDeletion}, u"delete_friend"_s);
 }
 
-// The lists are read when the last one is done: those under way would come back for a moment.
+// Reads the lists when the last deletion is done: invitations that are still being deleted would come back for a
+// moment.
 void GUITellAFriendFriendsTab::onDeletion()
 {
     if (std::ranges::none_of(_deleteCalls, &PendingWrite::isRunning))

@@ -19,7 +19,7 @@ private:
     Ref<GUIElement> makeWay(void (GUITellAFriendNewInvitationTab::*onReturn)());
     void showPage(const Ref<GUIElement>& page);
 
-    // The choice, or the way that was chosen.
+    // The choice of a way, or the way that was chosen.
     Ref<GUIElement> _page;
     // The pages as the player has left them.
     Ref<GUIElement> _email;

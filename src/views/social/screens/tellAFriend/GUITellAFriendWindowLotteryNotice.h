@@ -5,7 +5,7 @@
 class GUITextHtml;
 class TextLinkEvent;
 
-// What there is to win for those who invite friends, and by which rules.
+// Shows what there is to win for those who invite friends, and by which rules.
 class GUITellAFriendWindowLotteryNotice : public GUI_KQ_Window {
 public:
     GUITellAFriendWindowLotteryNotice() = default;

@@ -89,7 +89,7 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
 
 void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const QString& sAddress)
 {
-    // He may have begun with the next friend.
+    // The player may have begun with the next friend.
     if (_name->getInput() == sName)
         _name->setInput({});
     if (_address->getInput() == sAddress)
@@ -102,7 +102,7 @@ void GUITellAFriendNewInvitationEmailContent::onNotSent() { check(); }
 
 // Link
 
-// Under it a friend finds the game, and the game finds who has sent him.
+// Returns the player's link. Under it a friend finds the game, and the game finds who has sent him.
 static QString ownLink()
 {
     return u"https://%1/%2%3"_s.arg(BuildSettings::current().webDomain, wire::INVITATION_PAGE.text())

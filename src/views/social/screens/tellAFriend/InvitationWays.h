@@ -14,10 +14,10 @@ public:
 protected:
     static constexpr double Edge = 16;
 
-    // A text above, and below two buttons: that of this way, and one that leads to the other.
+    // Builds a text above, and below two buttons: that of this way, and one that leads to the other.
     void buildWay(const QString& sLocaText, const QString& sLocaAction, const QString& sLocaOther);
     virtual void onAction() = 0;
-    // The top of the content, below the text.
+    // Returns the top of the content, below the text.
     double yContent() const { return _yContent; }
     const Ref<GUI_KQ_Button>& btnAction() const { return _btnAction; }
 
@@ -28,7 +28,7 @@ private:
     Ref<GUI_KQ_Button> _btnAction;
 };
 
-// The game writes to the friend.
+// Invites by an e-mail that the game writes to the friend.
 class GUITellAFriendNewInvitationEmailContent : public GUIInvitationWay {
 public:
     using GUIInvitationWay::GUIInvitationWay;
@@ -48,7 +48,7 @@ private:
     PendingWrite _call;
 };
 
-// The player has a link of his own, which he sends himself.
+// Invites by a link of the player's own, which he sends himself.
 class GUITellAFriendNewInvitationWeblinkContent : public GUIInvitationWay {
 public:
     using GUIInvitationWay::GUIInvitationWay;

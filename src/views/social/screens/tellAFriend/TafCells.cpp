@@ -48,7 +48,7 @@ void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
     constexpr double Edge = 6;
     const Ref<Data_friend_invitation> before = std::exchange(_invitation, oValue.toObject<Data_friend_invitation>());
     const bool bWasDeleted = std::exchange(_bIsDeleted, false);
-    // The question may just be open.
+    // The question may just be open, so the same invitation changes nothing.
     if (!_invitation || (!bWasDeleted && before && deeplyEqual(before->oData(), _invitation->oData())))
         return;
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))

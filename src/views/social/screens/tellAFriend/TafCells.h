@@ -58,7 +58,7 @@ private:
 
     Ref<Data_friend_invitation> _invitation;
     Ref<GUIElement> _content;
-    // Whether its deletion was ordered. If the invitation comes once more, that was refused.
+    // Whether the invitation's deletion was ordered. If the invitation comes once more, that was refused.
     bool _bIsDeleted = false;
     ScreenBus _bus;
 };

@@ -37,7 +37,8 @@ GUIPlayerListBase* FormationDragging::list() const
     return settings ? settings->playerList().get() : nullptr;
 }
 
-// Beside the pitch a footballer leaves the line-up: into the list, or to nowhere while it is not shown.
+// Whether a footballer who is let go in no place stays where he was. He does above the panel; beside it he leaves the
+// line-up, for the list or, while that is not shown, for nowhere.
 bool FormationDragging::staysAt(const GUIDragTargetSlot* from) const
 {
     const Ref<GUIElement> panel = _panel.get();
@@ -51,13 +52,14 @@ void FormationDragging::onStartDrag()
     LineUpDragging::onStartDrag();
 }
 
-// Roles are looked at only now: a captain in the air is still the captain.
+// Takes the roles from footballers who no longer start, after a move and not during it: a captain in the air is still
+// the captain.
 void FormationDragging::settle()
 {
     _editor->change([](Data_formation_base& formation) { LineUp::dropLostRoles(formation); });
 }
 
-// The player is done with the roles of a starter, whom the next tap shall select again.
+// Deselects a starter when the player is done with his roles, so that the next tap selects him again.
 void FormationDragging::onView()
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();
@@ -66,7 +68,7 @@ void FormationDragging::onView()
         manager()->unselectSlot();
 }
 
-// The roles are those of the starter whom the next tap moves.
+// Shows the roles of the starter whom the next tap moves.
 void FormationDragging::onSlotSelected(const DragManagerEvent& event)
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();

@@ -12,7 +12,8 @@ class FormationDragging : public LineUpDragging {
 public:
     explicit FormationDragging(const Ref<FormationEditor>& editor);
 
-    // The pitch with the bench is on the panel, whose edge is the border of the line-up.
+    // Connects the parts of the line-up. The pitch with the bench is on the panel, whose edge is the border of the
+    // line-up.
     void connect(GUIFormationSettings* settings, GUIFormationField* field, GUIElement* panel);
 
 protected:

@@ -22,7 +22,7 @@ Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
 // Takes out footballers who were sold meanwhile, or stand in an old preset.
 void FormationEditor::dropLeavers(Data& lineUp) const
 {
-    // All is being loaded anew.
+    // The client is loading everything anew.
     if (!DataStorage::dataClub())
         return;
     LineUpEditor::dropLeavers(lineUp);
@@ -46,7 +46,7 @@ void FormationEditor::open(const Material& material)
 {
     _material = material;
     _lineUp = material.formation->clone();
-    // One that was made from a preset does not know it.
+    // A line-up that was made from a preset does not know its card.
     if (edited().card_id == 0)
         edited().card_id = qint32(match().v_user_played_card);
     _saved = _lineUp->clone();
@@ -116,12 +116,12 @@ void FormationEditor::show(const std::function<void(View&)>& edit)
 void FormationEditor::saved(const Data_formation_base& formation)
 {
     _saved = formation.clone();
-    // The server may have given it its id now.
+    // The server may have given the line-up its id now.
     if (formation.formation_base_id != 0) {
         edited().formation_base_id = formation.formation_base_id;
         _lineUp->id(formation.id());
     }
-    // It knows the card that a preset says nothing about.
+    // The match's line-up knows the card that a preset says nothing about.
     if (edited().card_id == NoDecision)
         edited().card_id = formation.card_id;
     tellChange();

@@ -12,7 +12,7 @@
 //     _editor->change([&](Data_formation_base& formation) { formation.tactic = u"prop_defence"_s; });
 class FormationEditor : public LineUpEditor {
 public:
-    // Only what the pitch shows of the line-up has changed.
+    // Tells that only what the pitch shows of the line-up has changed.
     static constexpr Literal VIEW_CHANGED = u"formationViewChanged";
 
     // Settings for what the pitch shows beside the footballers' places.
@@ -21,7 +21,7 @@ public:
         QString sDrawing = u"none"_s;
         bool bPlayers = true;
         LineUp::Influences influences;
-        // A preset is looked at.
+        // Whether the player only looks at a preset.
         bool bPreview = false;
         // The footballer whose roles are shown; 0 for nobody.
         qint64 nPlayerId = 0;
@@ -41,36 +41,37 @@ public:
 
     const Data_match& match() const { return *_material.match; }
     const Data_formation_base& formation() const { return static_cast<const Data_formation_base&>(lineUp()); }
-    // The card played for half-time; 0 is none.
+    // Returns the card played for half-time; 0 for none.
     qint64 nCardId() const;
     const QList<Ref<Data_formation_type>>& types() const { return _material.types; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _material.presets; }
     const QList<Ref<Data_formation_base>>& former() const { return _material.former; }
     Data_formation_preset* presetOf(int nSlot) const;
-    // The chosen type; the last one in place of one that there is not, nullptr without any.
+    // Returns the chosen type; the last one in place of one that there is not, nullptr without any.
     Data_formation_type* type() const;
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
     void change(const std::function<void(Data_formation_base&)>& edit);
-    // The player chooses another formation, into which his starters are put.
+    // Chooses another formation, into which the player's starters are put.
     void choose(const Data_formation_type& type);
-    // The choices of another line-up, a preset or that of a former match. They say nothing about a half-time card.
+    // Takes over the choices of another line-up, a preset or that of a former match. They say nothing about a half-time
+    // card.
     void load(const Data_formation_base& formation);
 
     const View& view() const { return _view; }
     void show(const std::function<void(View&)>& edit);
 
-    // The server has this one for the match.
+    // Takes over the line-up that the server now has for the match.
     void saved(const Data_formation_base& formation);
     void savedPreset(int nSlot, const Data_formation_base& formation);
     void match(const Ref<Data_match>& match);
 
-    // Until when the line-up can be saved for its match, on the server's clock; 0 while its kick-off is open.
+    // Returns until when the line-up can be saved for its match, on the server's clock; 0 while its kick-off is open.
     qint64 nDeadline() const;
     bool bIsDeadlineOver() const;
 
-    // The tutorial begins with the formations, and leaves all else locked.
+    // Whether the tutorial leads the player, who begins with the formations and finds all else locked.
     bool bIsGuided() const;
     void endGuide();
     // Whether the tutorial waits for the player to choose a type. Until then the pitch is empty.

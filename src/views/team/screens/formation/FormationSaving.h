@@ -22,7 +22,7 @@ public:
 
     // Saves the line-up for the match and as presets, which are named by their slots.
     void save(bool bForMatch, const QList<int>& presetSlots = {});
-    // The slots of the last save.
+    // Returns the slots of the last save.
     const QList<int>& presetSlots() const { return _presetSlots; }
     // Whether the player has changed the line-up since, and can still save it.
     bool bIsOutdated() const { return _bIsOutdated; }

@@ -129,14 +129,14 @@ void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-// The deadline may pass while the player chooses.
+// Follows the deadline, which may pass while the player chooses.
 void GUIContextFormationSave::onEditor()
 {
     if (!_editor->bIsOpen() || _bIsTooLate == _editor->bIsDeadlineOver())
         return;
     _bIsTooLate = !_bIsTooLate;
     if (!_bIsTooLate) {
-        // Another match, or a later kick-off.
+        // The match is another one, or has a later kick-off.
         _rows[0]->destroy();
         _rows[0] = buildRow(0);
         return;

@@ -38,7 +38,8 @@ Ref<GUIInfoContainer> GUIEffortSelection::buildPanel(double y, double nHeight, c
     return panel;
 }
 
-// Half a step from the panel's edge, and each next one a step further.
+// Returns where a box of the effort stands: the first one half a step from the panel's edge, and each next one a step
+// further.
 static double effortX(double nInner, int nIndex) { return (nInner - 24) / 5 * (nIndex + 0.5) + 6; }
 
 void GUIEffortSelection::buildEffort()
@@ -119,7 +120,7 @@ void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
 {
     const int nStep = int(std::ranges::find(_effort, event.element()) - _effort.begin());
     const qint64 nEffort = nStep == 0 ? 1 : 25 * nStep;
-    // A tap on the chosen one has cleared its box: this marks it again.
+    // A tap on the chosen box has cleared it: the change marks it again.
     _editor->change([&](Data_formation_base& formation) { formation.engagement = nEffort; });
     Quests::onTask(u"tutorial_formation_5_task2"_s, this);
 }

@@ -30,7 +30,7 @@ private:
     void onMarking();
 
     const Ref<FormationEditor> _editor;
-    // The boxes from no effort to all of it.
+    // The boxes, from no effort to all of it.
     std::array<Ref<GUICheckBox>, 5> _effort;
     Ref<GUICheckBox> _chkOffsideTrap;
     Ref<GUITileList> _marking;

@@ -34,7 +34,7 @@ struct RoleBox {
     Literal sIcon;
     Literal sLabel;
     Rgb StyleGUIJersey::*color;
-    // The tutorial's name for giving it to someone.
+    // The tutorial's name for the step of giving the role to a footballer.
     Literal sTask;
 };
 constexpr RoleBox Roles[] = {
@@ -219,7 +219,7 @@ void GUIFormationInfluencesRoles::onCard()
     if (!_editor->bIsOpen())
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _editor->match().match_id);
-    // Ahead of the mask itself, which closes then.
+    // The listener comes ahead of the mask itself, which closes then.
     if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
                                {this, &GUIFormationInfluencesRoles::onCardApplied}, 1);

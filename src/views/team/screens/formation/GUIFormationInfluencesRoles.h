@@ -20,7 +20,7 @@ class GUIFormationInfluencesRoles : public GUI_KQ_Content {
 public:
     GUIFormationInfluencesRoles(Sprite* spParent, const Ref<FormationEditor>& editor);
 
-    // Called when half-time's card has been played.
+    // Takes over the card that has been played for half-time.
     void onCardApplied(const ComponentMessageEvent& message);
 
 protected:

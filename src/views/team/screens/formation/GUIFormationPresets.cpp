@@ -93,7 +93,7 @@ void GUIFormationPresets::onLoadButton()
 {
     if (!_load->bOpen())
         return openLoadDialog();
-    // The preset on view becomes the line-up.
+    // The preset on view becomes the line-up, so the one from before is forgotten.
     _before = nullptr;
     closeLoadDialog();
 }

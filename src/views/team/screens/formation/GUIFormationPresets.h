@@ -18,7 +18,7 @@ class GUIFormationPresets : public GUIElement {
 public:
     static constexpr double ButtonSize = 40;
 
-    // The bubbles lie on the panel.
+    // Makes the buttons. The bubbles lie on the panel.
     GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
                         const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager);
 
@@ -27,7 +27,7 @@ public:
 
     // Closes the dialogs before another match is shown.
     void closeDialogs();
-    // The player leaves.
+    // Asks whether to save the line-up, since the player leaves.
     void askToSave();
     const Ref<LineUpLeaving>& leaving() const { return _leaving; }
 

@@ -137,6 +137,7 @@ void GUIFormationSelection::onChoice(const ElementEvent& event)
     const int nIndex = list->getSelectedIndex();
     if (nIndex < 0)
         return;
+    // Whoever hears of the choice may close this page, which must live until the function ends.
     const Ref<GUIFormationSelection> held = this;
     _editor->choose(*_editor->types()[nIndex]);
     if (bIsDestroyed())

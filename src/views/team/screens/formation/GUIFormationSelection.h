@@ -11,12 +11,12 @@ class GUI_KQ_Button;
 // All formations, as small pitches or with a description each.
 class GUIFormationSelection : public GUIInfoContainer {
 public:
-    // The player wants the empty places filled. CHANGE_EVENT is sent when he has chosen another formation.
+    // Tells that the player wants the empty places filled. CHANGE_EVENT is sent when he has chosen another formation.
     static constexpr Literal FILL = u"fillEmptySlots";
 
     GUIFormationSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
 
-    // The button that fills the line-up.
+    // Returns the button that fills the line-up.
     const Ref<GUI_KQ_Button>& btnFill() const { return _btnFill; }
 
 protected:

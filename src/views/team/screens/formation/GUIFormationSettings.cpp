@@ -207,7 +207,7 @@ void GUIFormationSettings::onTab()
 void GUIFormationSettings::buildPage(KQSprite* page)
 {
     const int nTab = _tabs->nCurrentTabIndex();
-    // Some pages draw on the pitch what they are about.
+    // The drawing of the page before goes. Some pages draw on the pitch what they are about.
     _editor->show([&](FormationEditor::View& view) {
         view.sDrawing = u"none"_s;
         view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;

@@ -20,20 +20,21 @@ class PlayerListSettings;
 class SettingsEvent;
 
 // The left half of the line-up screen: against whom and until when, the presets, and in four steps the formation, the
-// players, the effort and the tactic.
+// footballers, the effort and the tactic.
 class GUIFormationSettings : public GUI_KQ_Container {
 public:
     enum Tab { FORMATION_TYPE, PLAYERLIST, EFFORT, TACTIC };
 
     // Tells by a GameDataEvent which footballer was tapped in the list.
     static constexpr Literal PLAYER_TAPPED = u"playerSelectedInList";
-    // What the HotlinkController keeps while the player looks at one of the list elsewhere.
+    // The name under which the HotlinkController keeps a footballer of the list while the player looks at him
+    // elsewhere.
     static constexpr Literal PLAYER_TO_RETURN_TO = u"formationSelection";
 
     GUIFormationSettings(Sprite* spParent, const Ref<FormationEditor>& editor,
                          const Ref<GUIDragManagerClick>& dragManager);
 
-    // nullptr while another tab is shown.
+    // Returns the list of footballers; nullptr while another tab is shown.
     const Ref<GUIPlayerList>& playerList() const { return _playerList; }
     // Opens the list at the footballer, if there is one.
     void openPlayerList(const Data_player* player);
@@ -82,7 +83,7 @@ private:
     Ref<GUIPlayerList> _playerList;
     PendingRead _opponentCall;
     PendingRead _fillCall;
-    // The formation for which it asks.
+    // The formation for which the server is asked to fill the places.
     qint64 _nFilledTypeId = 0;
     qint64 _nMatchId = 0;
 };

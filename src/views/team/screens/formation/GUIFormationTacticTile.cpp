@@ -30,7 +30,7 @@ void GUIFormationTacticTile::setTacticData(const QString& sTactic, int nOffensiv
 void GUIFormationTacticTile::setState(const QString& sState)
 {
     GUITacticTile::setState(sState);
-    // It stays out of reach when it loses the selection.
+    // The tile stays out of reach when it loses the selection.
     if (sState == SELECTABLE && !_sTactic.isEmpty())
         updateDevelopment(nDevelopment());
 }

@@ -67,7 +67,7 @@ void GUIFormationTile::setLocked(bool bLock, const QString& sLockText)
 void GUIFormationTile::setState(const QString& sState)
 {
     GUILayoutTile::setState(sState);
-    // Once chosen it can still be one that the club has lost.
+    // The chosen formation can still be one that the club has lost.
     if (_bTooHigh && sState == SELECTABLE)
         disable(_sLockText);
 }

@@ -18,7 +18,7 @@ void GUIPlaystyleLabel::build()
 
 void GUIPlaystyleLabel::setValue(int nValue, bool bActive)
 {
-    // The icons of the bar that adds these values up.
+    // The style of the bar that adds these values up, whose icons are used here.
     static const Ref<StyleGUIBalanceBar> bar = make<StyleGUIBalanceBar>();
     _imgStyle->styleGUIImage()->bImageTinted = true;
     _imgStyle->styleGUIImage()->nTintColor = !bActive     ? UtilsColor::COLOR_GRAY_MIDDLE

@@ -116,7 +116,7 @@ void GUIScreenFormation::loadNext()
 {
     forgetArguments();
     _settings->presets()->closeDialogs();
-    // A line-up to which a link has led may still be on its way.
+    // A line-up to which a link has led may still be on its way, and is no longer wanted.
     _formationCall.drop();
     _linked = nullptr;
     load(0);
@@ -130,7 +130,7 @@ void GUIScreenFormation::load(qint64 nMatchId)
     _loader->getMatch(nMatchId, true);
 }
 
-// A line-up that was asked for by its own id leads to its match. One without a match can be taken for the next.
+// Opens a line-up that was asked for by its own id, in its match. One without a match can be taken for the next.
 void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
 {
     _linked = rows ? rows->getElement<Data_formation_base>() : nullptr;
@@ -167,7 +167,7 @@ void GUIScreenFormation::onReady()
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);
-    // The tutorial begins with what the server has.
+    // The tutorial begins with the line-up that the server has.
     if (!bSetsRoles && !_editor->bIsGuided())
         _draft->resume(_editor->nDeadline());
     HotlinkController* const hotlinks = HotlinkController::getInstance();
@@ -216,7 +216,8 @@ void GUIScreenFormation::onMinute()
     loadNext();
 }
 
-// After a day of training all players come one after the other. They may be injured now, or gone.
+// Refreshes the line-up a moment later, since footballers may be injured now, or gone. After a day of training the news
+// of all of them come one after the other, for which one refresh will do.
 void GUIScreenFormation::onSquadNews()
 {
     cancelDelayedCalls(this);
@@ -280,7 +281,7 @@ void GUIScreenFormation::onMayLeave()
     postConditionDone();
 }
 
-// The next attempt asks again.
+// Keeps the screen open. The next attempt to leave asks again.
 void GUIScreenFormation::onStay() { ignorePostCondition(); }
 
 void GUIScreenFormation::onDestroy()

@@ -75,7 +75,7 @@ private:
     qint64 _nMatchId = 0;
     // Whether the match was still to be played when the screen was opened.
     bool _bWasAhead = false;
-    // To be looked at as soon as all is there.
+    // The preset to be looked at as soon as all is there; 0 for none.
     qint64 _nPresetId = 0;
     Ref<Data_formation_base> _linked;
     Ref<Unsaved> _unsaved;

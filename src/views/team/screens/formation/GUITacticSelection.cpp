@@ -43,7 +43,8 @@ void GUITacticSelection::build()
     onEditor();
 }
 
-// The team can't play what the club has not trained. A preset may have come from better days.
+// Gives up a tactic that the club has not trained, since the team can't play it. A preset may have come from better
+// days.
 void GUITacticSelection::dropUntrained()
 {
     const GUITile* tile = _tactics->getSelectedTile();

@@ -33,7 +33,7 @@ Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
 
 const Ref<GUIPlayerList>& GUIScreenPlayer::playerList() const { return squadList()->playerList(); }
 
-// Rows stay where the player's eyes are, unless the short list is new.
+// Shows the short list. Rows stay where the player's eyes are, unless the list is new.
 void GUIScreenPlayer::onContract()
 {
     const bool bIsNew = !_details;

@@ -6,19 +6,19 @@ class Data_player;
 class GUIPlayerList;
 class GUISquadDetails;
 
-// The squad: a list of all players, and beside it or in its place all about one of them. Opened at a player it begins
-// with him.
+// The squad: a list of all footballers, and beside it or in its place all about one of them. Opened at a footballer it
+// begins with him.
 class GUIScreenPlayer : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    // The list in the form that is shown.
+    // Returns the list in the form that is shown.
     const Ref<GUISquadDetails>& squadList() const { return _bExpandedList ? _expanded : _details; }
     const Ref<GUIPlayerList>& playerList() const;
 
 protected:
     void arrive(const Value& args) override;
-    // Set in init(), for a visited club.
+    // Whether it is the player's own club. Set in init() for a visited one.
     bool bIsUser = true;
     int nColorDecorationBar = -1;
     QString sTeamSpirit;

@@ -61,7 +61,7 @@ void GUISquadDetails::build()
     if (_bIsUser) {
         _nextFormation = make<FormationController>();
         _nextFormation->addEventListener(FormationController::FORMATION_READY, {this, &GUISquadDetails::onFormation});
-        // After a match others may play in the next one.
+        // After a match other footballers may play in the next one.
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                             {_nextFormation.get(), &FormationController::getNextMatch});
         _nextFormation->getNextMatch();
@@ -126,7 +126,7 @@ void GUISquadDetails::buildList()
     onFormation();
 }
 
-// Shows who will play.
+// Shows who will play in the next match.
 void GUISquadDetails::onFormation()
 {
     if (_nextFormation && _nextFormation->dataFormation())
@@ -178,7 +178,7 @@ void GUISquadDetails::scrollLike(const GUISquadDetails& other)
 void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
 {
     const Ref<Data_player> player = as<Data_player>(event.data());
-    // The wide form only chooses, by a tap: not when the row of a player who was sold makes way for the next.
+    // In the wide form only a tap chooses, and not the row that comes in the place of a footballer who was sold.
     if (!player || (_bExpanded && !bIsVisible()))
         return;
     // The footballer on view has left the club: a tap there is not meant for the next one.
@@ -209,7 +209,7 @@ void GUISquadDetails::onPlayer(const Ref<Data>& player)
         _profile->setData(_dataPlayer);
 }
 
-// Both forms have the columns in common.
+// Takes over changed columns, which both forms have in common.
 void GUISquadDetails::onSettings(const SettingsEvent& event)
 {
     if (event.sSettingsKey() != KQSettings::PLAYERLIST)

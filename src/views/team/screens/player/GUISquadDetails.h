@@ -17,7 +17,7 @@ class PlayerWatch;
 class SettingsEvent;
 
 // One of the two forms of the squad screen: all columns over the whole width, or fewer of them beside the profile of
-// the selected player. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
+// the selected footballer. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
 class GUISquadDetails : public GUIElement {
 public:
     GUISquadDetails(Sprite* spParent, bool bExpanded, bool bIsUser)
@@ -39,7 +39,7 @@ public:
     void scrollLike(const GUISquadDetails& other);
 
     const Ref<GUIPlayerList>& playerList() const { return _list; }
-    // nullptr in the wide form.
+    // Returns the profile; nullptr in the wide form.
     const Ref<GUIPlayerProfile>& playerProfile() const { return _profile; }
 
     void setTeamSpirit(const QString& sTeamSpirit);
@@ -64,7 +64,7 @@ private:
 
     const bool _bExpanded;
     const bool _bIsUser;
-    // nullptr for another club.
+    // Finds the next line-up; nullptr for another club.
     Ref<FormationController> _nextFormation;
     Ref<PlayerListSettings> _settings;
     Ref<Data_player> _dataPlayer;

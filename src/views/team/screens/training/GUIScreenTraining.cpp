@@ -41,7 +41,7 @@ void GUIScreenTraining::build()
                                                         {this, &GUIScreenTraining::onAccount});
 }
 
-// Members plan other days than the rest, and keep their plans.
+// Reads the week anew: members plan other days than the rest, and keep their plans.
 void GUIScreenTraining::onAccount()
 {
     if (_bIsPremium == TrainingPlanner::bIsPremium())

@@ -63,7 +63,7 @@ void GUITrainingProgramSelection::build()
 
     for (const Literal& sEvent : {TrainingPlanner::SELECTED, TrainingPlanner::DAY, TrainingPlanner::PLAN})
         _planner->addEventListener(sEvent, {this, &GUITrainingProgramSelection::update});
-    // That comes every minute, and the player may just be pulling at the list.
+    // The event comes every minute, and the player may just be pulling at the list.
     _planner->addEventListener(TrainingPlanner::RUNNING_SESSION_CHANGED,
                                {this, &GUITrainingProgramSelection::updateInfo});
     update();
@@ -175,7 +175,7 @@ void GUITrainingProgramSelection::onBoost()
     _popBoost->openFor(*_boosted);
 }
 
-// A film that was not watched costs nothing, nor does a flip that was won.
+// Counts the film. One that was not watched costs nothing, nor does a flip that was won.
 void GUITrainingProgramSelection::onBoostEnd()
 {
     using Boost = GUIAdsalesPopTrainingBoost;
@@ -183,7 +183,7 @@ void GUITrainingProgramSelection::onBoostEnd()
     if (sState == Boost::STATE_REDEEM || sState == Boost::STATE_NO_BOOST)
         _planner->countVideo(_boosted, sState == Boost::STATE_REDEEM);
     else if (sState == Boost::STATE_START_VIDEO)
-        // Nobody knows whether the gateway has counted it: perhaps only the answer was lost.
+        // Nobody knows whether the gateway has counted the film: perhaps only the answer was lost.
         _planner->load(true);
 }
 

@@ -11,7 +11,7 @@ class GUITileList;
 class GUI_KQ_Button;
 class TrainingPlanner;
 
-// What can be trained in the selected slot, or what opens it.
+// Shows what can be trained in the selected slot, or what opens it.
 class GUITrainingProgramSelection : public GUIInfoContainer {
 public:
     static constexpr double WIDTH = 242;

@@ -11,7 +11,7 @@ GUITrainingSession::GUITrainingSession(Sprite* spParent, const Ref<TrainingPlann
       _planner(planner)
 {}
 
-// Most sessions are whole.
+// Builds one slot, since most sessions are whole.
 void GUITrainingSession::build() { makeTiles(1); }
 
 void GUITrainingSession::drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning)

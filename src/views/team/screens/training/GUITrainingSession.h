@@ -10,7 +10,7 @@ class TrainingPlanner;
 // One of the six sessions of a day, with a slot or two. A tap on one selects it where the player can plan.
 class GUITrainingSession : public GUIElement {
 public:
-    // Without a planner nothing can be chosen here.
+    // Makes a session. Without a planner nothing can be chosen in it.
     explicit GUITrainingSession(Sprite* spParent, const Ref<TrainingPlanner>& planner = nullptr);
 
     void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning);

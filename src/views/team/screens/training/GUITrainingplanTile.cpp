@@ -57,12 +57,12 @@ void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool b
     _picture = image;
 }
 
-// A plus for each programme of that name that does less.
+// Draws a plus for each programme of that name that does less.
 void GUITrainingplanTile::drawGrade(int nGrade)
 {
     constexpr double Radius = 4.5, Arm = 2.5;
     const double x = (_width + _box.width()) / 2, y = (_height - _box.height()) / 2;
-    // The grade lies above the picture, which is newer.
+    // The grade is put on top again, since the picture is newer.
     getContent()->addChild(_shGrade);
     Pen pen(_shGrade);
     for (int i = 0; i < nGrade; ++i) {
@@ -86,7 +86,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
            : _nSlot == 1                                               ? QSizeF(28, 27)
                                                                        : QSizeF(20, 19);
     drawMovieStrip(session, bIsRunning);
-    // A picture has its size and colour for good.
+    // The old picture goes, since none can change its size and colour.
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
     Pen(_shGrade).clear();
@@ -106,7 +106,8 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     }
 }
 
-// The edges of a film: a session that runs can be boosted by watching one. They turn grey when there is none left.
+// Draws the edges of a film: a session that runs can be boosted by watching one. They turn grey when there is none
+// left.
 void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning)
 {
     constexpr int Holes = 5, YouthTraining = 19;

@@ -6,5 +6,5 @@ class Data_trainingprogram;
 class GUIField;
 class KQSprite;
 
-// The small pitch that stands for a tactic among the programmes.
+// Makes the small pitch that stands for a tactic among the programmes.
 Ref<GUIField> makeTacticField(KQSprite* spParent, const Data_trainingprogram& program, double nHeight);

@@ -48,7 +48,7 @@ int TrainingPlanner::nEditableDays()
 QList<Ref<Data_v_training>> TrainingPlanner::days() const
 {
     QList<Ref<Data_v_training>> days = _preset ? _preset->days : store().days();
-    // The gateway sends them by their kind.
+    // The gateway sends the days by their kind.
     std::stable_partition(days.begin(), days.end(),
                           [](const Ref<Data_v_training>& day) { return day->type == u"history"; });
     return days;
@@ -75,7 +75,7 @@ void TrainingPlanner::onWeek()
 // Returns today's name in the week that is shown.
 QString TrainingPlanner::sToday() const { return ServerDay::nameOf(_date); }
 
-// Today, or else the first day that the player can plan.
+// Shows the plan, and selects today, or else the first day that the player can plan.
 void TrainingPlanner::showPlan()
 {
     QString sFirst;
@@ -136,7 +136,7 @@ void TrainingPlanner::selectSlot(const TrainingSlot& slot)
         calcEfficiency();
 }
 
-// Members can still fill a session of today that has begun.
+// Whether the slot can no longer be filled. Members can still fill a session of today that has begun.
 bool TrainingPlanner::bIsMissed(const TrainingSlot& slot) const
 {
     const Ref<Data_v_training> day = store().day(slot.sWeekday);
@@ -206,7 +206,7 @@ void TrainingPlanner::onEfficiency(const Ref<DataVect>& rows)
     calcEfficiency();
 }
 
-// A session that is not split has one slot, whatever else the gateway sends.
+// Returns the day's slots. A session that is not split has one, whatever else the gateway sends.
 static QList<Ref<Data_v_trainingplan_slot>> slotsOf(const Data_v_training& day)
 {
     QList<Ref<Data_v_trainingplan_slot>> found;
@@ -281,10 +281,10 @@ void TrainingPlanner::onSaved(const GameDataEvent& event)
     tellTutorial(*day);
 }
 
-// Its lessons are to train tackling and stamina tomorrow, and to fill a day.
+// Tells the tutorial of its lessons: to train tackling and stamina tomorrow, and to fill a day.
 void TrainingPlanner::tellTutorial(const Data_v_training& day)
 {
-    // A larger building brings a better one of the same name.
+    // The programmes of the lessons. A larger building brings a better one of the same name.
     constexpr int Tackling = 13, BetterTackling = 21, FirstSkill = 2, Stamina = 16, Special = 14;
     const auto holds = [&](int nProgram, int nDefinition) {
         return std::ranges::any_of(slotsOf(day), [&](const Ref<Data_v_trainingplan_slot>& slot) {

@@ -14,7 +14,7 @@ class Data_v_trainingplan_session;
 class Data_v_trainingplan_slot;
 class GameDataEvent;
 
-// The place of a programme: a day, one of its sessions and one of its slots; these count from 1.
+// The place of a programme: a day, one of its sessions and one of its slots. Sessions and slots count from 1.
 struct TrainingSlot {
     QString sWeekday;
     int nSession = 0;
@@ -44,9 +44,9 @@ public:
     TrainingPlanner();
 
     void load(bool bForceUpdate = false);
-    // Past days first, then those of the plan, or those of the saved plan that is looked at.
+    // Returns the past days, and then those of the plan, or those of the saved plan that is looked at.
     QList<Ref<Data_v_training>> days() const;
-    // Members plan the whole week, others a part of it; the rest they only see.
+    // Whether the player is a member. Members plan the whole week, others a part of it; the rest they only see.
     static bool bIsPremium();
     static int nEditableDays();
     bool bIsEditable(const Data_v_training& day) const;
@@ -57,11 +57,11 @@ public:
 
     void selectDay(const QString& sWeekday);
     const QString& sSelectedDay() const { return _sDay; }
-    // The selected one is deselected by it.
+    // Selects a slot, or deselects it if it is selected already.
     void selectSlot(const TrainingSlot& slot);
     void deselectSlot();
     const TrainingSlot& selectedSlot() const { return _slot; }
-    // nullptr when no slot is selected.
+    // Returns the selected slot; nullptr when there is none.
     const Data_v_trainingplan_slot* slot() const;
     Ref<Data_v_trainingplan_session> session() const;
     // Puts a programme into the selected slot, -1 to empty it. It is saved at once.
@@ -70,7 +70,7 @@ public:
     // Opens the mask in which a card is played on a day; its places count from 0.
     void openCards(const QString& sWeekday, int nPlace);
 
-    // The efficiency of the selected day: 1 is what the club can do without its buildings' help.
+    // Returns the efficiency of the selected day: 1 is what the club can do without its buildings' help.
     double nEfficiency() const { return _nEfficiency; }
     bool areAllSlotsFilled() const;
 
@@ -78,7 +78,7 @@ public:
     bool bMayBoost() const;
     void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
-    // The session that runs now, or nullptr.
+    // Returns the session that runs now, or nullptr.
     const Data_trainingplan_session* running() const { return _running; }
 
 private:

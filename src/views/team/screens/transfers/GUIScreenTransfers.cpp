@@ -21,7 +21,7 @@ static constexpr double CONTAINER_WIDTH = 502, Gap = 8, Margin = 8;
 
 GUIScreenTransfers::GUIScreenTransfers(Sprite* spParent) : GUI_KQ_Screen(spParent), _market(make<TransferMarket>())
 {
-    // Auctions are decided within seconds.
+    // The screen asks for news more often than others, since auctions are decided within seconds.
     constexpr int Often = 10000;
     nTickInterval(Often);
 }
@@ -91,7 +91,7 @@ void GUIScreenTransfers::buildList(bool bExpanded)
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
     _tabs->select(_nTab, true);
-    // Another row lies now where the player has tapped.
+    // A tap that has just begun is lost, since another row lies there now.
     Pointer::getInstance()->cameUp(_panel);
 }
 
@@ -101,7 +101,7 @@ void GUIScreenTransfers::onTab()
         old->destroy();
     if (const int nBefore = std::exchange(_nTab, _tabs->nCurrentTabIndex()); nBefore != _nTab)
         _market->nListPosition = 0;
-    // Empty until a past transfer is selected.
+    // The panel beside the list of past transfers is empty until one is selected.
     if (_nTab == TRANSFERS)
         _player->setData(nullptr);
     showBeside(_bExpanded ? nullptr : _nTab == TRANSFERS ? static_cast<GUIElement*>(_player) : _auction);
@@ -136,7 +136,8 @@ void GUIScreenTransfers::selectFirst()
         _market->select(listed.first());
 }
 
-// It is read when the player comes, and when an auction has ended: perhaps he has bought somebody.
+// Reads the past transfers anew. The watchlist is read when the player comes, and when an auction has ended, by which
+// he may have bought somebody.
 void GUIScreenTransfers::onWatchlist()
 {
     if (auto* const history = as<GUITransferTransfersTab>(_page))
@@ -165,7 +166,7 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
     const auto* transfer = as<Data_transfer_history>(event.data());
     const Ref<Data_player> player = transfer->v_player;
     _nPastTransfer = transfer->transfer_history_id;
-    // The new list selects the same footballer again.
+    // Building the narrow list selects the same transfer again, and so calls this function once more.
     if (_bExpanded)
         return buildList(false);
     _player->setData(player);

@@ -12,8 +12,8 @@ class GUI_KQ_Container;
 class GameDataEvent;
 class TransferMarket;
 
-// The transfer market: players on offer, those that the club watches or bids for, and its past transfers. The list has
-// the whole width, or leaves room for the selected player.
+// The transfer market: footballers on offer, those that the club watches or bids for, and its past transfers. The list
+// has the whole width, or leaves room for the selected footballer.
 class GUIScreenTransfers : public GUI_KQ_Screen {
 public:
     explicit GUIScreenTransfers(Sprite* spParent);
@@ -31,12 +31,12 @@ private:
     enum Tab { SEARCH, OBSERVE, TRANSFERS };
 
     void buildProfiles();
-    // The market keeps what the list shows.
+    // Builds the list. The market keeps what it shows.
     void buildList(bool bExpanded);
     void onTab();
     void onMode();
 
-    // Beside the narrow list there is always somebody to see.
+    // Selects the first footballer, since beside the narrow list there is always somebody to see.
     void selectFirst();
 
     void onWatchlist();

@@ -62,7 +62,7 @@ void GUITransferBidWindow::build()
     y += FieldHeight + Margin / 2;
 
     const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4, xLabel = _portrait->width() + 2 * Margin;
-    // The hint in the field goes with the first digit.
+    // The lowest bid also stands beside the field, since the field's hint goes with the first digit.
     _txtMinimum = makeText(box, {xLabel, y + 6, x - xLabel - 4}, noteText());
     _btnBid = makeButton(box, {x, y, FieldWidth, Style::BUTTON_HEIGHT()}, u"label_bid_caps"_s,
                          {this, &GUITransferBidWindow::onBid}, u"sendBid"_s);
@@ -133,7 +133,8 @@ void GUITransferBidWindow::setData(const Ref<Data_transferplayer>& player)
 
 void GUITransferBidWindow::onInput()
 {
-    // More than anybody has; an endless row of digits is no small number.
+    // An amount that is more than anybody has. It stands for rows of digits that are too long for a number, which must
+    // not count as 0.
     constexpr qint64 TooMuch = 1LL << 53;
     bool bIsNumber = false;
     const QString sText = _fldAmount->sText();
@@ -144,7 +145,7 @@ void GUITransferBidWindow::onInput()
     checkAmount();
 }
 
-// The club may have more now, or less.
+// Judges the amount again, since the club may have more money now, or less.
 void GUITransferBidWindow::onMoney()
 {
     if (_player)
@@ -163,7 +164,7 @@ void GUITransferBidWindow::checkAmount()
 void GUITransferBidWindow::showStatus()
 {
     const auto show = [&](const QString& sLocaId, bool bIsBad) {
-        // Once for each; news of the auction come every few seconds.
+        // Each warning sounds once only, although news of the auction show it again every few seconds.
         if (std::exchange(_sStatus, sLocaId) != sLocaId && bIsBad)
             playErrorSound();
         _status->setBar(bIsBad ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,

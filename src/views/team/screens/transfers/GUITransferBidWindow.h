@@ -18,7 +18,7 @@ class GUITransferBidWindow : public GUI_KQ_Window {
 public:
     explicit GUITransferBidWindow(const Ref<TransferMarket>& market);
 
-    // An amount that was typed stays, and is checked anew.
+    // Shows the auction. An amount that was typed stays, and is checked anew.
     void setData(const Ref<Data_transferplayer>& player);
     const Ref<Data_transferplayer>& player() const { return _player; }
 
@@ -32,7 +32,7 @@ private:
 
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
     qint64 getMinBid() const;
-    // The money that the club still has to pay for the bid.
+    // Returns the money that the club still has to pay for the bid.
     qint64 nNeeded() const;
     bool bCanBid() const;
 
@@ -54,7 +54,7 @@ private:
     Ref<Data_transferplayer> _player;
     qint64 _nAmount = 0;
     bool _bIsSending = false;
-    // The text on the bar, while that is no countdown.
+    // The language key of the text on the bar, while that is no countdown.
     QString _sStatus;
     Ref<GUIPlayerPortraitAndName> _portrait;
     Ref<GUIInputField> _fldBid;

@@ -130,7 +130,7 @@ void GUIDataGridCell_TransferCounter::setValue(const Value& oValue)
 
 Value GUIDataGridCell_TransferCounter::keyOf(const Value& oValue)
 {
-    // What is over comes after all that still runs.
+    // Ended auctions are sorted behind all that still run, by adding this to their time.
     constexpr double LongAfter = 1e10;
     const auto* player = oValue.toObject<Data_transferplayer>();
     return player ? double(player->transfer_stamp) + (UtilsTransferPlayer::isAuctionEnded(player) ? LongAfter : 0) : 0;

@@ -11,8 +11,8 @@ class GUIText;
 
 // Cells for what is particular to footballers on the market.
 
-// Shows who is on offer, and whether the club watches him, leads or was outbid. A Data_transferplayer; anything else
-// leaves it empty.
+// Shows who is on offer, and whether the club watches him, leads or was outbid. The value is a Data_transferplayer;
+// anything else leaves the cell empty.
 class GUIDataGridCell_TransferPlayer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -32,7 +32,7 @@ private:
     Ref<GUIText> _txtName;
 };
 
-// The highest bid, and how many there were. A Data_transferplayer.
+// Shows the highest bid, and how many there were. The value is a Data_transferplayer.
 class GUIDataGridCell_TransferOffer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -50,7 +50,7 @@ private:
     Ref<GUIText> _txtBids;
 };
 
-// How long an auction still runs, or how it has ended. A Data_transferplayer.
+// Shows how long an auction still runs, or how it has ended. The value is a Data_transferplayer.
 class GUIDataGridCell_TransferCounter : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -94,7 +94,7 @@ void GUITransferFilterTab::onMarket()
         else if (_market->nFound() >= 0)
             _read.ends();
         _list->show({{{}, _market->results()}});
-        // The second of two quick taps was not meant for the page after the next.
+        // A tap that has just begun is lost: the second of two quick ones was not meant for the page after the next.
         Pointer::getInstance()->cameUp(this);
     }
     _list->bIsVisible(!bSearching && bFound);

@@ -5,7 +5,7 @@
 class GUITransferPlayerList;
 class TransferMarket;
 
-// The auctions in which the club has bid, and those that it only watches.
+// Lists the auctions in which the club has bid, and those that it only watches.
 class GUITransferObserveTab : public GUIElement {
 public:
     GUITransferObserveTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded);

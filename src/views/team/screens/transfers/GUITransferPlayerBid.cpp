@@ -88,7 +88,7 @@ void GUITransferPlayerBid::update()
     showButtons();
     if (!_window || _window->bIsDestroyed())
         return;
-    // What he has typed was meant for another player.
+    // An amount that the player has typed for one footballer must not become a bid for the next one.
     if (_window->player()->transferplayer_id == auction()->transferplayer_id)
         _window->setData(as<Data_transferplayer>(vDataPlayer()));
     else
@@ -120,7 +120,8 @@ void GUITransferPlayerBid::showTime()
         return;
     const qint64 nLeft = secondsLeft(auction()->transfer_stamp);
     const int nState = UtilsTransferPlayer::isAuctionEnded(auction()) ? 0 : nLeft <= LastHour ? 1 : 2;
-    // The bar counts by itself. Somebody may have won time by bidding late.
+    // The status bar counts down by itself. It is set anew only for another state or another end, since a late bid
+    // prolongs the auction.
     if (nState == _nShownState && auction()->transfer_stamp == _nShownEnd)
         return;
     const bool bEnds = _nShownState > 0 && nState == 0;
@@ -247,7 +248,7 @@ void GUITransferPlayerBidder::update()
 {
     constexpr Rgb Text = 0x676767;
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(vDataPlayer());
-    // The bubble beside a club stays open as long as nobody bids.
+    // The rows are built anew only after another bid, so that a bubble beside a club stays open until then.
     if (const QString sBids = player ? player->last_bids.dump() : QString(); std::exchange(_sShownBids, sBids) == sBids)
         return;
     _bidders->removeAllRows();

@@ -11,7 +11,7 @@ class GUITransferBidWindow;
 class GUI_KQ_Button;
 class TransferMarket;
 
-// How an auction stands, and what the club can do in it: watch it, leave it, bid.
+// Shows how an auction stands, and what the club can do in it: watch it, leave it, bid.
 class GUITransferPlayerBid : public GUIPlayerSlideBase {
 public:
     GUITransferPlayerBid(Sprite* spParent, const Ref<TransferMarket>& market);

@@ -107,7 +107,7 @@ void GUITransferPlayerList::build()
     _headLeft->addColumn(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
                          paramsOf(u"label_base_short"_s, false, u"label_strength"_s));
 
-    // The right head follows its rows under this window.
+    // The head of the scrolling side moves with its rows, and is seen only through this window.
     const Ref<KQSprite> window = SpritePool::getSprite(getTitleBar());
     window->x(Margin + nLeft);
     window->scrollRect(QRectF(0, 0, nRight, HeadHeight));
@@ -165,7 +165,7 @@ void GUITransferPlayerList::addColumns(int nItem)
         _list->addRightSectionColumn(nItem, column.sName, column.nShare, column.classCell, params(column.value));
 }
 
-// The columns know the rest.
+// Returns the row of a footballer: his record only, from which each column takes what it shows.
 static Value rowOf(Data_transferplayer* player) { return Value::record({{u"data"_s, player}}); }
 
 void GUITransferPlayerList::show(const QList<Group>& groups)
@@ -237,7 +237,7 @@ void GUITransferPlayerList::onRow(const GameDataEvent& event)
         _market->select(as<Data_transferplayer>(event.data()));
 }
 
-// In its place, so that no row moves under the finger.
+// Shows the footballer's new values in his present row, so that none moves under the finger.
 void GUITransferPlayerList::onChanged(const GameDataEvent& event)
 {
     auto* player = as<Data_transferplayer>(event.data());

@@ -9,12 +9,12 @@ class GUI_KQ_DataGrid;
 class GameDataEvent;
 class TransferMarket;
 
-// Auctions, in groups: each player beside columns of facts that scroll sideways. A tap selects one on the market.
+// Auctions, in groups: each footballer beside columns of facts that scroll sideways. A tap selects one on the market.
 class GUITransferPlayerList : public GUIInfoContainer {
 public:
     GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market);
 
-    // Count only before setSize(): the share of the facts, and whether a tap on a head sorts.
+    // The share of the facts, and whether a tap on a head sorts. They count only before setSize().
     double nRatioLeftRight = 0.525;
     bool bIsSortable = true;
 
@@ -23,7 +23,8 @@ public:
         QString sLabel;
         QList<Ref<Data_transferplayer>> players;
     };
-    // Keeps the place where the finger has left it, and the selected auction if it is still there.
+    // Shows the groups. The list keeps the place where the finger has left it, and the selected auction if it is still
+    // there.
     void show(const QList<Group>& groups);
     void scrollToTop();
 

@@ -4,7 +4,7 @@
 
 class TransferMarket;
 
-// A player on the market: his auction and its bidders, and all that is known about him.
+// A footballer on the market: his auction and its bidders, and all that is known about him.
 class GUITransferTransferPlayerProfile : public GUIPlayerProfile {
 public:
     GUITransferTransferPlayerProfile(Sprite* spParent, const Ref<TransferMarket>& market);

@@ -9,7 +9,8 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/text/Language.h"
 
-// Whole numbers lie 1 apart. Others leave no gap, and belong to both ranges where these meet.
+// Returns the ranges between two values as choices. Ranges of whole numbers lie 1 apart; others meet, and share the
+// value there.
 static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
 {
     QList<ListFilter::Choice> choices;

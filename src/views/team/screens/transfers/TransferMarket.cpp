@@ -31,7 +31,7 @@ static int countLed(const Players& players)
     }));
 }
 
-// The last one that is over or lost gives its place to another.
+// Makes room in a full list: the last auction that is over or lost gives its place to another.
 static void makeRoom(Players& players, qint64 nSlots)
 {
     if (players.size() < nSlots)
@@ -86,7 +86,7 @@ void TransferMarket::search(const Value& oFilter, int nPage)
 void TransferMarket::onResults(const Ref<DataVect>& rows)
 {
     const Players results = rows->getElements<Data_transferplayer>();
-    // Auctions have ended since, and the last page with them.
+    // The page is empty if auctions have ended since. Then the one before it is the last.
     if (results.isEmpty() && _asked.nPage > 0)
         return search(_asked.oFilter, _asked.nPage - 1);
     _search = _asked;
@@ -116,7 +116,7 @@ void TransferMarket::onNoResults(const Ref<DataVect>& reason)
 void TransferMarket::loadWatchlist()
 {
     _watchlistRefusal = nullptr;
-    // Both leave together, so that they count the same auctions.
+    // The rules and the watchlist are asked for together, so that both count the same auctions.
     _rulesCall.start(TransferGateway::rules(), {this, &TransferMarket::onRules});
     _watchlistCall.start(TransferGateway::watchlist(), {this, &TransferMarket::onWatchlist},
                          toldBy(this, &TransferMarket::onNoWatchlist));
@@ -138,7 +138,7 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
         (player->v_bid ? _bids : _observed).append(player);
     sortByEnd(_bids);
     sortByEnd(_observed);
-    // From here on news change the list.
+    // From here on news change the watchlist.
     _bIsListed = true;
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
@@ -164,7 +164,7 @@ void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
     dispatchEvent(Event(WATCHLIST));
 }
 
-// An auction that ends gives its place back, or fills one in the squad.
+// Reads the watchlist when an auction has ended, which gives back a place there, or fills one in the squad.
 void TransferMarket::onSecond()
 {
     QSet<qint64> running;
@@ -174,7 +174,7 @@ void TransferMarket::onSecond()
         return !running.contains(player->transferplayer_id) && _running.contains(player->transferplayer_id);
     };
     const qsizetype nEnded = std::ranges::count_if(_bids + _observed, hasJustEnded);
-    // A late bid has perhaps made it longer.
+    // The selected auction may only seem to have ended: a late bid may have prolonged it, so it is read.
     const bool bHasSelectedEnded = _selected && hasJustEnded(_selected);
     _running = running;
     if (nEnded > 0)
@@ -183,7 +183,7 @@ void TransferMarket::onSecond()
         readSelected();
 }
 
-// A card has brought more places, or somebody has left his: the club may lead more auctions.
+// Reads the rules when the squad's free places have changed, since on them depends how many auctions the club may lead.
 void TransferMarket::onClubNews()
 {
     const qint64 nBefore = std::exchange(_nFreePlaces, freePlaces());
@@ -198,7 +198,7 @@ int TransferMarket::nBidsLeft() const
 
 bool TransferMarket::bCanObserve() const
 {
-    // Also those for which the club has bid since it watches them. What is over makes room.
+    // Auctions that the club watches count also if it has bid there since. Those that are over make room.
     const auto nWatched = std::ranges::count_if(_observed + _bids, [](const Ref<Data_transferplayer>& player) {
         return player->v_observe && !UtilsTransferPlayer::isAuctionEnded(player);
     });
@@ -209,7 +209,7 @@ bool TransferMarket::bCanObserve() const
 
 void TransferMarket::select(const Ref<Data_transferplayer>& player)
 {
-    // The player has decided for another one meanwhile.
+    // A footballer who is still being looked for is forgotten, since the player has selected this one meanwhile.
     _nWanted = 0;
     _selected = player;
     // Without the rules the player could not bid.
@@ -286,7 +286,7 @@ void TransferMarket::onWritten()
 void TransferMarket::onNotWritten()
 {
     _written = nullptr;
-    // Perhaps only the answer was lost.
+    // The watchlist is read, since perhaps only the answer was lost.
     loadWatchlist();
     dispatchEvent(Event(RULES));
 }
@@ -316,7 +316,7 @@ void TransferMarket::onNoBid()
     _nJustBid = 0;
     dispatchEvent(Event(BID_REFUSED));
     loadWatchlist();
-    // Somebody else may have bid meanwhile.
+    // The auction is read, since somebody else may have bid meanwhile.
     readSelected();
     dispatchEvent(Event(RULES));
 }
@@ -328,7 +328,7 @@ void TransferMarket::onNews(const GameNotificationEventTransferPlayer& event) { 
 void TransferMarket::update(const Ref<Data_transferplayer>& player)
 {
     replace(player);
-    // Until then the list is still on its way, with the same news.
+    // While the watchlist is still being read, nothing is sorted in: it will bring the same news.
     if (_bIsListed)
         sortIntoLists(player);
     dispatchEvent(GameDataEvent(CHANGED, player));

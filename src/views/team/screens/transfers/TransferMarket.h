@@ -17,16 +17,16 @@ class GameNotificationEventTransferPlayer;
 // selected. The parts of the screen read it here and listen for changes; the server's news come in here as well.
 class TransferMarket : public EventDispatcher {
 public:
-    // A search has begun, or has ended.
+    // Tells that a search has begun, or has ended.
     static constexpr Literal SEARCH = u"transferSearch";
-    // The watch list was loaded, or auctions have come or gone.
+    // Tells that the watchlist was loaded, or that auctions have come or gone.
     static constexpr Literal WATCHLIST = u"transferWatchlist";
     // Tells by a GameDataEvent that another auction, or none, is selected, or that the selected one has changed.
     static constexpr Literal SELECTED = u"transferPlayerSelected";
     static constexpr Literal CHANGED = u"transferPlayerChanged";
-    // The rules for the player have changed: a write has begun or ended.
+    // Tells that the rules for the player have changed: also when a write has begun or ended.
     static constexpr Literal RULES = u"transferRules";
-    // The end of a bid.
+    // Tell how a bid has ended.
     static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
     static constexpr Literal BID_REFUSED = u"transfer_market_bid_refused";
 
@@ -40,26 +40,27 @@ public:
     void search(const Value& oFilter, int nPage);
     const Value& oFilter() const { return _search.oFilter; }
     int nPage() const { return _search.nPage; }
-    // The number of auctions found; -1 while nothing was searched.
+    // Returns the number of auctions found; -1 while nothing was searched.
     int nFound() const { return _nFound; }
-    // The reason why the last search has failed; nullptr if it has not.
+    // Returns the reason why the last search has failed; nullptr if it has not.
     const Ref<DataVect>& searchRefusal() const { return _searchRefusal; }
     void searchAgain() { search(_asked.oFilter, _asked.nPage); }
     bool bIsSearching() const { return _searchCall.isRunning(); }
     const QList<Ref<Data_transferplayer>>& results() const { return _results; }
 
-    // Reads the rules as well, and these by themselves: who has no list can still bid.
+    // Reads the watchlist, and the rules by themselves: a player who has no list can still bid.
     void loadWatchlist();
     bool bHasWatchlist() const { return _bIsListed; }
     bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
-    // The reason why the watchlist could not be read, or nullptr. The player reads it where he looks for the list.
+    // Returns the reason why the watchlist could not be read, or nullptr. The player reads it where he looks for the
+    // list.
     const Ref<DataVect>& watchlistRefusal() const { return _watchlistRefusal; }
-    // Those that the club has bid for, and those that it only watches; the first to end comes first.
+    // Return the auctions that the club has bid for, and those that it only watches; the first to end comes first.
     const QList<Ref<Data_transferplayer>>& bids() const { return _bids; }
     const QList<Ref<Data_transferplayer>>& observed() const { return _observed; }
-    // The rules, or none before they are there.
+    // Returns the rules; nullptr before they are there.
     const Data_v_config_transfer* config() const { return _config; }
-    // How many more auctions the club may lead, and whether it may watch another one.
+    // Return how many more auctions the club may lead, and whether it may watch another one.
     int nBidsLeft() const;
     bool bCanObserve() const;
 
@@ -67,7 +68,7 @@ public:
     // Selects the auction as soon as it is known.
     void selectById(qint64 nTransferplayerId);
     const Ref<Data_transferplayer>& selected() const { return _selected; }
-    // Where the finger has left the list, and how it has sorted it, for the one that takes its place.
+    // Where the finger has left the list, and how it has sorted it, for the list that takes its place.
     double nListPosition = 0;
     struct Sorting {
         bool bLeft = false;
@@ -75,10 +76,10 @@ public:
         QString sDirection;
     };
     Sorting sorting;
-    // The server tells only of auctions in which the club takes part. Of another one this asks how it stands.
+    // Asks how the selected auction stands, since the server tells only of those in which the club takes part.
     void readSelected();
 
-    // While one is on its way to the server, no other can be sent.
+    // Whether an order is on its way to the server. Until its answer comes, no other can be sent.
     bool bIsWriting() const { return _writeCall.isRunning(); }
     void observe(const Data_transferplayer& player, bool bObserve);
     void quitBid(const Data_transferplayer& player);
@@ -97,7 +98,7 @@ private:
     void onWatchlist(const Ref<DataVect>& rows);
     void onRules(const Ref<DataVect>& rows);
     void onNoWatchlist(const Ref<DataVect>& reason);
-    // The flag is what the order sets or clears.
+    // Sends an order about the watchlist. The flag is what the order sets or clears.
     void writeWatchlist(const Data_transferplayer& player, Order (*order)(qint64), bool Data_transferplayer::*flag,
                         bool bSet);
     void onWritten();
@@ -124,11 +125,11 @@ private:
     QList<Ref<Data_transferplayer>> _observed;
     bool _bIsListed = false;
     Ref<Data_v_config_transfer> _config;
-    // Free places in the squad, when it was last looked at.
+    // The number of free places in the squad, when it was last looked at.
     qint64 _nFreePlaces = 0;
-    // Auctions that were led when the rules and the list were read.
+    // The number of auctions that the club led when the rules and the list were read.
     int _nLedAtLoad = 0;
-    // Those of the watch list, and the selected one, that had not ended when last looked at.
+    // The auctions of the watchlist, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;
     Ref<Data_transferplayer> _selected;
     qint64 _nWanted = 0;
@@ -138,9 +139,9 @@ private:
     PendingRead _watchlistCall;
     PendingRead _selectedCall;
     PendingWrite _writeCall;
-    // For whom the club has just bid, until it is known who leads.
+    // The auction in which the club has just bid, until it is known who leads.
     qint64 _nJustBid = 0;
-    // Whose place on the watch list is being written, and what it will be.
+    // The footballer whose place on the watchlist is being written, and what it will be.
     Ref<Data_transferplayer> _written;
     bool Data_transferplayer::*_writtenFlag = nullptr;
     bool _bWrittenSet = false;

@@ -42,7 +42,7 @@ void GUIContext1on1PreviousMatch::build()
     GUIContextContainer::build();
     setLocaTitle(u"label_cupchain_caps"_s, Value::record({{u"0"_s, _nRound + 1}}));
     const double y = styleGUIContextContainer()->nHeightTitleBar + Edge;
-    // A past one is shown as it ended.
+    // The board shows a past match as it ended.
     const Ref<GUIVersusScoreMatches> board =
         _bIsRunning ? make<GUIVersusScoreMatches>(getContainer())
                     : Ref<GUIVersusScoreMatches>(make<GUIVersusScoreMatchesStatic>(getContainer()));

@@ -8,8 +8,8 @@ public:
     using GUIScreenOneOnOne::GUIScreenOneOnOne;
 
 protected:
-    // A record with bInitAdhoc opens the single match, one with club_id, club_db and club_name the challenge of that
-    // club.
+    // Opens the screen. A record with bInitAdhoc opens the single match, one with club_id, club_db and club_name the
+    // challenge of that club.
     void arrive(const Value& args) override;
     void openIntro() override;
     Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) override;

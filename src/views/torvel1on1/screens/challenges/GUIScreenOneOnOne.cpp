@@ -29,6 +29,7 @@ void GUIScreenOneOnOne::closePage()
 void GUIScreenOneOnOne::showPage()
 {
     _page->setSize(_width, _height);
+    // The second of two quick taps was not meant for the new page.
     Pointer::getInstance()->cameUp(_page);
 }
 

@@ -16,7 +16,7 @@ using State = Torvel1on1State;
 
 static constexpr double InfoWidth = 364, Gap = 12;
 
-// All by which a step is chosen.
+// Returns all by which a step is chosen, as a text.
 static QString situation()
 {
     const State state;
@@ -80,6 +80,7 @@ void GUITorvel1on1Adhoc::place(GUIElement* panel) const
 {
     panel->setSize(_width - InfoWidth - Gap, _height - nTop());
     panel->move(InfoWidth + Gap, nTop());
+    // The second of two quick taps was not meant for the new step.
     Pointer::getInstance()->cameUp(panel);
 }
 

@@ -21,7 +21,7 @@ public:
 
 protected:
     void build() override;
-    // The height that lies above both columns.
+    // Returns the height that lies above both columns.
     virtual double nTop() const { return 0; }
     virtual Ref<GUITorvel1on1InfoContainer> makeInfo();
     void buildInfo();
@@ -54,7 +54,7 @@ private:
     const Torvel1on1State::Side _side;
     Ref<GUITorvel1on1InfoContainer> _info;
     Ref<GUIElement> _step;
-    // The player fills it in, and can send it.
+    // Whether the step is a form that the player fills in and can send.
     bool _bIsForm = false;
     // The situation at the last news.
     QString _sSituation;

@@ -29,7 +29,7 @@ void GUITorvel1on1BuddyList::build()
     _friends->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITorvel1on1BuddyList::onRow});
 
     makeText(getContent(), {0, 0, _width - SearchWidth - Gap, SearchHeight}, greyText().right(), u"label_search"_s);
-    // Built last, so that its hits lie over the friends.
+    // The search is built last, so that its hits lie over the friends.
     _search = make<GUIComboSearchClub>(getContent());
     _search->styleGUIComboSearch()->bDeleteResultOnUndo = true;
     _search->setSize(SearchWidth, SearchHeight);

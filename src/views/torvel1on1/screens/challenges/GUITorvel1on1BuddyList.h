@@ -15,7 +15,7 @@ class GUITorvel1on1BuddyList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The chosen club, a record of club_id, club_db and club_name.
+    // Returns the chosen club, a record of club_id, club_db and club_name.
     const Value& selected() const { return _oSelected; }
     // Forgets the choice, so that the same club can be chosen again.
     void forgetChoice();

@@ -18,9 +18,9 @@ protected:
     void build() override;
     double nTop() const override;
 
-    // A cup was chosen, or has begun.
+    // Goes on when a cup was chosen, or has begun.
     virtual void onCupChosen(const ComponentMessageEvent& message);
-    // Of the running cup, or of the one before it.
+    // Shows the rounds of the running cup, or of the one before it.
     void showRounds(bool bPrevious = false);
 
 private:

@@ -59,7 +59,7 @@ void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)
 
 void GUITorvel1on1CupTypeSelection::onCup()
 {
-    // One of them always is.
+    // One of the cups is always selected.
     if (_selector->nSelectedItem() < 0)
         return _selector->select(_nCup);
     const int nBefore = std::exchange(_nCup, _selector->nSelectedItem());

@@ -8,7 +8,7 @@
 class GUI_KQ_Button;
 class GUI_KQ_ScrollableSelector;
 
-// Which cup shall it be? A standard one begins here; for a special one the player backs a team first.
+// Asks which cup it shall be. A standard one begins here; for a special one the player backs a team first.
 class GUITorvel1on1CupTypeSelection : public GUI_KQ_Container {
 public:
     GUITorvel1on1CupTypeSelection(Sprite* spParent, Torvel1on1Cups::Kind kind)

@@ -84,7 +84,7 @@ void GUITorvel1on1GameType::refresh()
 {
     const State state;
     const Ref<Data_torvel_1on1> last = state.lastArrangement(_side);
-    // News of nothing new must not take a button from under his finger.
+    // News that bring nothing new must not take a button from under the player's finger.
     QString sShown = state.row() ? state.row()->oData().dump() : QString();
     if (last && last->v_match)
         sShown += last->v_match->oData().dump();

@@ -9,7 +9,7 @@ class GUI_KQ_Button;
 // One of the games of the mode: what it is about, or how the player stands in it, and the way into it.
 class GUITorvel1on1GameType : public GUIInfoContainer {
 public:
-    // The special cup is a cup with a screen of its own.
+    // Makes the game of a side. The special cup is a cup with a screen of its own.
     GUITorvel1on1GameType(Sprite* spParent, Torvel1on1State::Side side, bool bSpecial = false);
 
 protected:
@@ -32,9 +32,9 @@ private:
 
     const Torvel1on1State::Side _side;
     const bool _bSpecial;
-    // Everything that depends on the state.
+    // The element with everything that depends on the state.
     Ref<GUIElement> _body;
-    // The rows from which it is made.
+    // The rows from which the body is made.
     QString _sShown;
     ScreenBus _screenBus;
 };

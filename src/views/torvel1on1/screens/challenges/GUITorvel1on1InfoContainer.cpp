@@ -158,7 +158,7 @@ void GUITorvel1on1InfoContainer::offer(Way way)
 
 void GUITorvel1on1InfoContainer::show(const QList<GUI_KQ_Button*>& buttons)
 {
-    // The buttons lie over each other.
+    // The buttons lie over each other, as only some are shown at a time.
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort})
         showIf(button, buttons.contains(button.get()));
 }

@@ -9,7 +9,7 @@ class GUITorvel1on1Intro : public GUISimpleWindow {
 public:
     using GUISimpleWindow::GUISimpleWindow;
 
-    // As wide as each of the games, and where it stands in the window.
+    // The width of each of the games, and where it stands in the window.
     static constexpr double GAME_WIDTH = 368, GAME_X = 50, GAME_Y = 40;
 
 protected:

@@ -13,7 +13,7 @@ class GUITorvel1on1MatchChain : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchChain(Sprite* spParent, Torvel1on1Cups::Kind kind) : GUI_KQ_Container(spParent), _cups(kind) {}
 
-    // The cup that is played, or the last one; else the one that is offered first.
+    // Shows the cup that is played, or the last one; else the one that is offered first.
     void showChain(bool bPrevious = false);
 
 protected:

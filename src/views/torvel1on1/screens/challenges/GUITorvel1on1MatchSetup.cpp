@@ -46,7 +46,7 @@ void GUITorvel1on1MatchSetup::onChosen() { choose(_clubs->selected()); }
 void GUITorvel1on1MatchSetup::choose(const Value& oClub)
 {
     _oClub = oClub;
-    // What is known of the club before it says nothing of this one.
+    // What is known of the club before says nothing of this one.
     _tabs->select(Clubs, true);
     _tabs->getTabButton(Options)->disable();
     _reading.start(OneOnOneGateway::stateOf(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),

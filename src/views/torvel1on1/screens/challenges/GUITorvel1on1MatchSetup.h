@@ -30,7 +30,7 @@ private:
     void onChosen();
     void onState(const Ref<DataVect>& rows);
     void onRefused();
-    // A language key, or none.
+    // Returns the language key of the reason why the club can't be challenged; a null string for none.
     QString sObstacle(const Ref<Data_v_torvel1on1>& rival) const;
 
     const Torvel1on1State::Side _side;

@@ -42,7 +42,7 @@ void GUITorvel1on1MatchStatus::build()
                                 {this, &GUITorvel1on1MatchStatus::onPreparationDone});
 }
 
-// The board tells when the line-up is closed.
+// Leads to the live ticker from now on: the board tells that the line-up is closed.
 void GUITorvel1on1MatchStatus::onPreparationDone()
 {
     if (!_btnFormation->bIsVisible())

@@ -7,7 +7,7 @@
 class Data_match;
 class GUI_KQ_Button;
 
-// A challenge, a search or a match, and the way to its line-up, or to the live ticker once that is closed.
+// Shows a challenge, a search or a match, and the way to its line-up, or to the live ticker once that is closed.
 class GUITorvel1on1MatchStatus : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchStatus(Sprite* spParent, Torvel1on1State::Side side, bool bPrevious)

@@ -61,7 +61,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
                 bAuto ? u"auto"_s : u"direct"_s);
     button->setLabel(Language::capitals(GLocale::getLang(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s)));
     button->addIcon(u"icons/icon_1on1_cup.swf"_s, GUI_Enum_Alignment::CENTER);
-    // The arrow covers the inner edge.
+    // The arrow covers the inner edge of the text.
     const double y = ButtonHeight + Edge, x = bAuto ? Gap : Arrow / 2;
     const auto text = makeText(box->getContainer(), {x, y, w - Gap - Arrow / 2}, greyText().wrapped().center(),
                                bAuto ? u"text_1on1_auto"_s : u"text_1on1_direct"_s);
@@ -71,6 +71,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
 
 void GUITorvel1on1MatchTypeSelection::onAuto()
 {
+    // The first message opens the next step in place of this one, which the second message still names.
     const Ref<GUITorvel1on1MatchTypeSelection> held = this;
     _screenBus.dispatchMessage({Torvel1on1Message::SELECT_AUTO, Value::record()});
     if (ComponentMessenger* const hud = Navigation::current().hudMessenger())

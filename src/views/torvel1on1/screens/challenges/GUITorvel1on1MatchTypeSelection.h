@@ -6,7 +6,7 @@
 class GUIInfoContainer;
 class GUI_KQ_Button;
 
-// Shall the game find an opponent, or does the player challenge a club?
+// Asks whether the game shall find an opponent, or the player challenges a club.
 class GUITorvel1on1MatchTypeSelection : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;

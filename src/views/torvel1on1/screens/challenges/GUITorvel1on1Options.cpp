@@ -42,7 +42,7 @@ void GUITorvel1on1Options::build()
 {
     const auto& config = DataStorage::dataConfigTorvel1on1();
     double y = 0;
-    // A search has none from a certain round on, whatever is played.
+    // A search has no handicap from a certain round on, whatever is played.
     if (_bDirect || nRound() < config->chainHandicapRound) {
         _handicap = addOption(std::exchange(y, y + RowHeight), u"handicap"_s, u"label_handicap"_s);
         if (needsHandicap()) {

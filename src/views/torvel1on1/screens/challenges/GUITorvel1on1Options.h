@@ -15,10 +15,10 @@ class GUI_KQ_TextStepper;
 // The rules and the stake of a match. It goes out with the button that pays for it.
 class GUITorvel1on1Options : public GUIElement {
 public:
-    // Of a club, or else of whom the game finds.
+    // Makes the form for the challenge of a club (bDirect), or for an opponent whom the game finds.
     GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Side side, bool bDirect);
 
-    // {club_id, club_db, club_name}, and the language key that says why it can't be challenged, or none.
+    // Sets the club, {club_id, club_db, club_name}, and the language key that says why it can't be challenged, or none.
     void opponent(const Value& oClub, const QString& sObstacle);
 
 protected:
@@ -29,9 +29,9 @@ private:
     void buildStrengths(double y);
     void buildStake();
     int nRound() const;
-    // The costs, a record of mp and stars.
+    // Returns the costs, a record of mp and stars.
     Value costs() const;
-    // In "mp" or "stars", with what is paid in advance for the other one.
+    // Returns the price in "mp" or "stars", with what is paid in advance for the other manager.
     int price(const QString& sType) const;
     bool needsHandicap() const;
 
@@ -55,16 +55,16 @@ private:
     Ref<GUI_KQ_TextStepper> _strengths;
     // Names the stake, or says why nothing can be paid.
     Ref<GUIText> _txtStake;
-    // nullptr where the server does not take match points.
+    // The button that pays with match points; nullptr where the server does not take them.
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUISpendStarsButton> _btnStars;
     PendingWrite _sending;
     const ScreenBus _screenBus;
-    // Until the new state takes this form away, or it was refused.
+    // Whether the form was sent, until the new state takes it away or it was refused.
     bool _bIsSent = false;
 };
 
-// The same for a match whose opponent the game finds.
+// The rules and the stake of a match whose opponent the game finds.
 class GUITorvel1on1MatchAutomatic : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchAutomatic(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side)

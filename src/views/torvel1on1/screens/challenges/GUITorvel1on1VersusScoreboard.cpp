@@ -51,6 +51,8 @@ void GUITorvel1on1VersusScoreboard::showWaiting(const Torvel1on1State& state, To
     versusBar()->setAwayTeam(challenge ? challenge->club_2_name : sUnknown);
 
     GUIScoreBoardStatic& board = *scoreBoard();
+    // A challenge brings the names of both clubs, but no logos: the opponent's is a question mark until there is a
+    // match.
     const auto unknown = Data_v_avatar::getQuestionMarkLogo();
     board.setHomeAvatar(bIsChallenged ? unknown : club.dataAvatar, false);
     board.setAwayAvatar(bIsChallenged ? club.dataAvatar : unknown, false);

@@ -10,7 +10,7 @@ class GUITorvel1on1VersusScoreboard : public GUIVersusScoreMatches {
 public:
     explicit GUITorvel1on1VersusScoreboard(Sprite* spParent);
 
-    // What runs on that side, or what was played there last.
+    // Shows what runs on that side, or what was played there last.
     void showState(Torvel1on1State::Side side, bool bPrevious = false);
 
 private:

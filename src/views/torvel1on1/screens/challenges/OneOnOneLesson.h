@@ -2,7 +2,7 @@
 
 #include "game/rules/Quests.h"
 
-// The tutorial has the player find his first opponent.
+// Whether the tutorial has the player find his first opponent.
 inline bool isOneOnOneLesson()
 {
     constexpr int Lesson = 55;

@@ -19,7 +19,7 @@ protected:
     void onCupChosen(const ComponentMessageEvent& message) override;
 
 private:
-    // The team of the cup that is played or looked back at, or the choice of one.
+    // Shows the team of the cup that is played or looked back at, or the choice of one.
     void showInfoFor(bool bWithTeam);
     GUISpecialCupInfoContainer* info() const;
 

@@ -25,6 +25,7 @@ static QString captionOf(const Value& round, int nRound)
 {
     const QList<Value> matches = round[u"matches"_s].values();
     const auto day = [](const Value& match) {
+        // Only some of the date formats that the player can choose end with a dot by themselves.
         const QString sDay = Conversion::stampToDateString(kickOffOf(match), false);
         return sDay.endsWith(u'.') ? sDay : sDay + u'.';
     };
@@ -34,7 +35,8 @@ static QString captionOf(const Value& round, int nRound)
                                            {u"date2"_s, day(matches.value(matches.size() - 1))}}));
 }
 
-// Green or red once the player's pick was decided, blue for the team that he backs.
+// Returns green or red where the player's pick has proved right or wrong, blue for the team that he backs now, and grey
+// for all others.
 static Rgb colorOf(const Value& match, const Literal& sTeam, const QString& sPick)
 {
     const QString sCcode = match[sTeam].toText();

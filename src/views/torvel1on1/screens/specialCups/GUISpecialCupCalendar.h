@@ -13,7 +13,8 @@ class GUI_KQ_TextStepper;
 // looks back at one.
 class GUISpecialCupCalendar : public GUI_KQ_Container {
 public:
-    // The team as a record with "country" and its match's id, see SpecialCup::countries().
+    // Makes the calendar. The pick is the team as a record with "country" and its match's id, see
+    // SpecialCup::countries().
     GUISpecialCupCalendar(Sprite* spParent, int nCup, const Value& oPick, bool bLooksBack)
         : GUI_KQ_Container(spParent),
           _nCup(nCup),
@@ -27,7 +28,7 @@ protected:
 private:
     void buildButton();
     void showRound();
-    // Answers where the next one begins.
+    // Adds the matches of a day, and returns where the next day begins.
     double addDay(double y, const QList<Value>& matches);
     void onPick(const ComponentMessageEvent& message);
 

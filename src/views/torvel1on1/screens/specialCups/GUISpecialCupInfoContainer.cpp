@@ -41,7 +41,7 @@ void GUISpecialCupInfoContainer::build()
     _txtRewardDescription = makeText<GUITextHtml>(_containerReward->getContainer(), {12, 0, RewardWidth},
                                                   colorText(0x676767).small().wrapped(5).lineSpacing(5));
     _txtRewardDescription->bIsVisible(false);
-    // It takes the headline's place until there is something to choose.
+    // The description takes the headline's place until there is something to choose.
     _txtDescription->move(Edge, _txtHeadline->y());
     _txtHeadline->setLocaText(u"label_your_tip"_s);
     _txtHeadline->bIsVisible(false);
@@ -160,7 +160,7 @@ void GUISpecialCupNewCupInfoContainer::build()
 void GUISpecialCupNewCupInfoContainer::onCountry()
 {
     const Value country = _countries.value(_cbCountry->getSelectedIndex());
-    // It has no match that could still be picked.
+    // The team has no match that could still be picked.
     if (!country[u"is_available"_s].toBool() && _nPick >= 0)
         return _cbCountry->selectItemAt(_nPick, false);
     _nPick = _cbCountry->getSelectedIndex();

@@ -14,7 +14,7 @@ public:
         : GUITorvel1on1InfoContainer(spParent, Torvel1on1State::Cup, Torvel1on1Cups::Special)
     {}
 
-    // A record with "country" and the id of its match, as in SpecialCup::countries().
+    // Returns the team, a record with "country" and the id of its match, as in SpecialCup::countries().
     virtual Value pick() const = 0;
     // Shows the reward, and whatever there is to choose, while the calendar is open.
     virtual void showPick(bool bShow);
@@ -25,7 +25,7 @@ public:
 protected:
     void build() override;
     void showCup(int nCup) override;
-    // Must follow another pick.
+    // Shows the team. Must follow another pick.
     void showTeam();
     void showRewardText(const QString& sOpponent);
     // Shows a bonus in place of what any cup brings.

@@ -46,7 +46,7 @@ void GUISpecialCupIntro::build()
     buildBox(panel->getContainer(), yCup + nBox + Gap, w, nBox, false, u"images/specialCup_boosters.swf"_s,
              u"text_em2016_info2"_s);
 
-    // The player's own team is among them, if it takes part.
+    // The player's own team is among the flags, if it takes part.
     const QString sOwn = DataStorage::dataAccount()->reg_ccode;
     const QList<Value> countries = SpecialCup::countries();
     const bool bTakesPart = sOwn != u"DE" && sOwn != u"FR" && std::ranges::any_of(countries, [&](const Value& country) {

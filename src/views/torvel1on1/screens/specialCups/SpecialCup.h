@@ -7,10 +7,10 @@ class Data_boosterpack;
 
 // The national teams' tournament that goes with the special cup, as the club's one-on-one state tells it.
 struct SpecialCup {
-    // Stands in each match, and in the country that can be backed there.
+    // The column of an id that stands in each match, and in the country that can be backed there.
     static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
 
-    // The rounds, each with its "matches".
+    // Returns the rounds, each with its "matches".
     static QList<Value> rounds();
     static int currentRound();
     // Whether the last round has begun.
@@ -19,6 +19,6 @@ struct SpecialCup {
     static int roundOf(qint64 nMatchId);
     static QList<Value> countries();
     static QString team(const QString& sCcode);
-    // What a cup wins together with the team in that match.
+    // Returns what a cup wins together with the team in that match.
     static Ref<Data_boosterpack> reward(int nCup, qint64 nMatchId);
 };

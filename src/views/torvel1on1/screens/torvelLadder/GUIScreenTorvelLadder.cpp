@@ -41,7 +41,7 @@ void GUIScreenTorvelLadder::build()
     _panel->setLocaTitle(u"label_ladder_caps"_s);
     buildList();
     buildOwn();
-    // Built last, so that the hits of a search lie over the list.
+    // The filters are built last, so that the hits of a search lie over the list.
     buildFilters();
     ComponentMessenger& bus = *componentMessenger();
     bus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUIScreenTorvelLadder::onClub});
@@ -188,7 +188,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     const auto ranks = rows->getElements<Data_v_torvel_1on1_ladder_rank>();
     _shown = _asked;
     _shown.nChunk = rows->meta()[u"ladderChunk"_s].toInt();
-    // A page of one club is one of all.
+    // A page around a club is one of all clubs.
     if (_shown.clubs == LadderPage::Around)
         _shown.clubs = LadderPage::All;
     if (ranks.isEmpty()) {
@@ -213,7 +213,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
         scrollTo(nClubId, _shown.sClubDb);
 }
 
-// Three others stay above it.
+// Scrolls to a club. Three others stay above it.
 void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 {
     constexpr int Above = 3;
@@ -338,7 +338,8 @@ void GUIScreenTorvelLadder::onNext()
     load(page);
 }
 
-// All flat buttons of the screen tell their taps there; this one is the only one.
+// Leads to the own club, or back to the top. All flat buttons of the screen tell their taps here, and this is the only
+// one.
 void GUIScreenTorvelLadder::onJump(const ElementEvent&)
 {
     const bool bToOwn = !_bIsAtOwn;

@@ -33,7 +33,7 @@ private:
     void addColumns(GUIDataGrid& grid, bool bOwn) const;
 
     LadderPage chosen() const;
-    // The page on show, read anew, stays as the player uses it.
+    // Reads a page. If it is the one on show, read anew, it stays as the player uses it.
     void load(const LadderPage& page, bool bStays = false);
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
@@ -70,6 +70,6 @@ private:
     bool _bStays = false;
     // The club that was searched for, or none.
     Ref<Data_search_result> _found;
-    // The list was led to the own club; the button leads back to the top.
+    // Whether the list was led to the own club; the button then leads back to the top.
     bool _bIsAtOwn = false;
 };

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-// The youth learn their own positions: nobody plays in another one.
+// The rule that a youth player stays in his own position, which he is there to learn.
 class DragItemPolicyYouthFormationJersey : public DragItemPolicy {
 public:
     explicit DragItemPolicyYouthFormationJersey(const QString& sPos) : sPos(sPos) {}

@@ -117,7 +117,7 @@ void GUIScreenYouthFormation::onMayLeave()
     postConditionDone();
 }
 
-// The next attempt asks again.
+// Keeps the screen open. The next attempt to leave asks again.
 void GUIScreenYouthFormation::onStay() { ignorePostCondition(); }
 
 void GUIScreenYouthFormation::onDestroy()

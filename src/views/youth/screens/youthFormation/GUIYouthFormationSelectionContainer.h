@@ -24,11 +24,11 @@ public:
     GUIYouthFormationSelectionContainer(Sprite* spParent, const Ref<YouthFormationEditor>& editor,
                                         const Ref<GUIDragManagerClick>& dragManager);
 
-    // nullptr before it was first wanted.
+    // Returns the list of footballers; nullptr before it was first wanted.
     const Ref<GUIYouthPlayerList>& playerList() const { return _playerList; }
     // Whether there is something to save, and nothing forbids it.
     bool bCanSave() const;
-    // The player leaves.
+    // Asks whether to save the line-up, since the player leaves.
     void askToSave();
     const Ref<LineUpLeaving>& leaving() const { return _leaving; }
 
@@ -44,7 +44,7 @@ private:
     void showConfig();
     void showPlayers();
     void showSaving();
-    // The server has switched off what the player does here.
+    // Looks whether the server has switched off what the player does here.
     void checkRestriction();
 
     void onFormation();

@@ -12,7 +12,7 @@ using JerseySlot = GUIDragTargetSlotJersey;
 
 YouthFormationDragging::YouthFormationDragging(const Ref<YouthFormationEditor>& editor)
     : LineUpDragging(editor, [](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
-          // An empty place is filled by a drag.
+          // An empty place is filled only by a drag.
           return selected->itemData() && clicked->itemData();
       })
 {}

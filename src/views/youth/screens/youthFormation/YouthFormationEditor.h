@@ -17,7 +17,7 @@ class GameNotificationEventYouthPlayer;
 // itself, and follows the news.
 class YouthFormationEditor : public LineUpEditor {
 public:
-    // A read has begun. CHANGED or REFUSED follows.
+    // Tells that a read has begun. CHANGED or REFUSED follows.
     static constexpr Literal LOADING = u"youthFormationLoading";
     static constexpr Literal REFUSED = u"youthFormationRefused";
     // The events of which one ends each save.
@@ -33,18 +33,19 @@ public:
     const Ref<Data_v_config_youth>& config() const { return _material.config; }
     const QList<Ref<Data_youthplayer>>& squad() const { return *_material.squad; }
     const QList<Ref<Data_youth_formation_type>>& types() const { return *_material.types; }
-    // nullptr for a type that the server does not have any more.
+    // Returns the formation; nullptr for a type that the server does not have any more.
     Data_youth_formation_type* type() const { return typeOf(lineUp()); }
     const Data* layout() const override { return type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
-    // Another formation, with the players whom the server proposes for it.
+    // Chooses another formation, with the footballers whom the server proposes for it.
     void choose(const Data_youth_formation_type& type);
-    // The pitch shows how the formation plays.
+    // Whether the pitch shows how the formation plays.
     bool bShowsTactic() const { return _bShowsTactic; }
     void showTactic(bool bShow);
 
-    // It differs from the saved one, has eleven players, and is played in a formation that the server knows.
+    // Whether the line-up differs from the saved one, has eleven footballers, and is played in a formation that the
+    // server knows.
     bool bCanBeSaved() const;
     bool bIsSaving() const { return _saving.isRunning(); }
     void save();

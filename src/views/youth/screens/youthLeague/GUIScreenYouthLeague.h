@@ -29,6 +29,6 @@ private:
     Ref<GUIYouthLeagueList> _table;
     Ref<GUIYouthLeagueInformations> _infos;
     Ref<GUIButton> _btnList;
-    // nullptr before it was first wanted.
+    // The bubble with the other leagues; nullptr before it was first wanted.
     Ref<GUIContextYouthLeagueSelector> _selector;
 };

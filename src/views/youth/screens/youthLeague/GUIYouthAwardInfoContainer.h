@@ -7,6 +7,6 @@ class GUIYouthAwardInfoContainer : public GUILeaguePrizes {
 public:
     using GUILeaguePrizes::GUILeaguePrizes;
 
-    // The rank is 1 or 2.
+    // Shows the prizes of a rank, which is 1 or 2.
     void setData(int nRank);
 };

@@ -58,7 +58,7 @@ void GUIScreenYouthScouting::load()
 
 void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
 {
-    // The player may have left meanwhile.
+    // The player may have left the screen meanwhile.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
     if (resultOf(*rows).isNone())
         return _read.fails([this] { load(); });

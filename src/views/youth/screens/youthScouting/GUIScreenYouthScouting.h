@@ -30,7 +30,8 @@ private:
 
     Ref<GUIYouthScoutingPlayerListContainer> _list;
     Ref<GUIYouthScoutingExploreContainer> _explore;
-    // In place of that one, while somebody is being taken into the squad.
+    // The container for an exchange, in place of the one with the suggested footballers, while somebody is being taken
+    // into the squad.
     Ref<GUIYouthScoutingExchangeContainer> _exchange;
     PanelRead _read;
 };

@@ -100,7 +100,7 @@ void GUIYouthScoutingExchangeContainer::onJersey()
     _outgoing.info->setData(player, true);
 }
 
-// Either may have left the club meanwhile.
+// Ends the exchange if one of the two footballers has left the club meanwhile.
 void GUIYouthScoutingExchangeContainer::onNews()
 {
     if (!bIsVisible())

@@ -16,7 +16,7 @@ public:
     GUIYouthScoutingExchangeContainer(Sprite* spParent, const Ref<GUIDragManagerClick>& dragManager);
 
     void setData(const Ref<Data_youthplayer>& player);
-    // The jersey goes back to where it came from.
+    // Empties the place. The jersey goes back to where it came from.
     void clear();
 
 protected:

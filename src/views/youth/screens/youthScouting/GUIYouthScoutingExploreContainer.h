@@ -15,7 +15,7 @@ class GUIYouthScoutingExploreContainer : public GUI_KQ_Container {
 public:
     // Tells that another position is chosen.
     static constexpr Literal POSITION = u"youthScoutingPosition";
-    // A GameDataEvent: its youth player is to be taken into the squad.
+    // Tells by a GameDataEvent that a youth player is to be taken into the squad.
     static constexpr Literal PROMOTE = u"youthScoutingPromote";
 
     using GUI_KQ_Container::GUI_KQ_Container;
@@ -31,7 +31,7 @@ private:
     void buildPositions(double y);
     void buildSuggestions(double y);
     void onPosition();
-    // Shows the first ones of the position.
+    // Shows the first footballers of the position.
     void showFirst();
     void onLoaded();
     void onChanged();

@@ -14,7 +14,7 @@ GUIYouthScoutingPlayerListContainer::GUIYouthScoutingPlayerListContainer(Sprite*
       _dragManager(make<GUIDragManagerClick>()),
       _sPosition(Rules::POSITION_DEF)
 {
-    // These upgrades help in training only.
+    // The upgrades of these buildings help in training only.
     QStringList schools;
     for (const Literal& sPosition :
          {Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_OFF, Rules::POSITION_WNG})

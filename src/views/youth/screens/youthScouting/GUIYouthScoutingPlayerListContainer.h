@@ -33,6 +33,6 @@ private:
     // The rules that the badge shows.
     Ref<Data_v_config_youth> _rules;
     QString _sPosition;
-    // The position of the one who comes; empty without an exchange.
+    // The position of the footballer who comes; empty without an exchange.
     QString _sExchange;
 };

@@ -48,6 +48,7 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
     if (bIsNew) {
         _bAsksForRemoval = false;
         _slotMachine->reset();
+        // The second of two quick taps was not meant for the footballer who comes now.
         Pointer::getInstance()->cameUp(this);
     }
     if (!player)

@@ -11,7 +11,7 @@ class GameNotificationEventClubBuildingUpgrades;
 class ComponentMessageEvent;
 class YouthSquad;
 
-// The club's youth squad, its observation, and all that this has found out about a player.
+// The club's youth squad, its observation, and all that this has found out about a footballer.
 class GUIScreenYouthSquad : public GUI_KQ_Screen {
 public:
     explicit GUIScreenYouthSquad(Sprite* spParent);
@@ -20,7 +20,7 @@ public:
 
 protected:
     void build() override;
-    // A player, whom it selects.
+    // Selects the footballer with whom the screen is opened.
     void arrive(const Value& args) override;
 
 private:

@@ -38,5 +38,5 @@ Ref<GUIElement> GUIYouthPlayerInfoContainer::makeTabContent(int nTab, KQSprite* 
     return monitoring;
 }
 
-// Observation finds out more about the same player.
+// Shows the selected footballer. Observation may have found out more about the same one.
 void GUIYouthPlayerInfoContainer::onSquad() { setData(_squad->selected(), true); }

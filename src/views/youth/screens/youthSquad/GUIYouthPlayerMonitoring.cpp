@@ -23,7 +23,7 @@ namespace {
 
 constexpr double Margin = 20, StepperHeight = 70;
 
-// One who is observed now.
+// Shows a footballer who is observed now, and could be replaced.
 class GUIYouthPlayerMonitoringSwitcherElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -115,7 +115,7 @@ void GUIYouthPlayerMonitoring::refresh()
     drawDays(*player);
 }
 
-// Fills the stepper. The one chosen there stays, as long as he is observed.
+// Fills the stepper. The footballer chosen there stays, as long as he is observed.
 void GUIYouthPlayerMonitoring::fillStepper()
 {
     const auto* item = _stepper->getSelectedItem().get();
@@ -136,7 +136,7 @@ void GUIYouthPlayerMonitoring::fillStepper()
         Pointer::getInstance()->cameUp(_button);
 }
 
-// A box for each day, green once it has found out something.
+// Draws a box for each day, green once it has found out something.
 void GUIYouthPlayerMonitoring::drawDays(const Data_youthplayer& player)
 {
     constexpr double Gap = 3, Height = 20;

@@ -9,8 +9,8 @@ class GUI_KQ_Button;
 class GUI_KQ_ViewStepper;
 class YouthSquad;
 
-// How far the observation of the selected youth player has come. He can be observed, or no longer, or in place of
-// another one.
+// Shows how far the observation of the selected youth player has come. A button starts it, ends it, or gives him the
+// place of another one.
 class GUIYouthPlayerMonitoring : public GUIInfoContainer {
 public:
     GUIYouthPlayerMonitoring(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)
@@ -34,7 +34,7 @@ private:
     // The footballer for whom the button is, and what it does.
     std::pair<qint64, Order> _shown = {0, Order::Observe};
     Ref<GUIText> _txtInfo;
-    // Chooses whom he could replace.
+    // The stepper that chooses whom the footballer could replace.
     Ref<GUI_KQ_ViewStepper> _stepper;
     Ref<GUI_KQ_Button> _button;
     Ref<GUIText> _txtCosts;

@@ -6,7 +6,7 @@ class GUIDataGrid;
 class GUIText;
 
 // How far a youth player's skills have come, as far as that was found out: the level, the way to the next one, and that
-// one.
+// next level.
 class GUIYouthPlayerStatusSkills : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;

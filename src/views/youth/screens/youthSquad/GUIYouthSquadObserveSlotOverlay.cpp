@@ -15,7 +15,7 @@ static constexpr double Margin = 8;
 
 void GUIYouthSquadObserveSlotOverlay::build()
 {
-    // Takes the taps from the row beneath.
+    // The ground takes the taps from the row beneath.
     Pen(this).drawRect(0, 0, _width, _height, UtilsColor::COLOR_GRAY_LIGHT);
 }
 
@@ -41,7 +41,7 @@ void GUIYouthSquadObserveSlotOverlay::askForPremium(bool bHasOthers)
         addButton(u"label_activate_caps"_s, &GUIYouthSquadObserveSlotOverlay::onShop);
 }
 
-// Returns the building of that level, but none for stars only. Of several it is the one that the club can build first.
+// Returns the building of that level that the club can build first, but none for stars only; nullptr without one.
 static Ref<Data_arena_building> youthBuilding(int nLevel)
 {
     Ref<Data_arena_building> first;

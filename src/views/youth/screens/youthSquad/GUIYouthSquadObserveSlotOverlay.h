@@ -7,7 +7,7 @@ class GUIYouthSquadObserveSlotOverlay : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Without the first slot not even members have that one.
+    // Says that the slot needs a membership or, as long as the club has no other slot, a building.
     void askForPremium(bool bHasOthers);
     void askForBuilding(int nLevel);
 

@@ -74,7 +74,7 @@ void GUIYouthSquadPlayerList::build()
     _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthSquadPlayerList::showSelection});
 }
 
-// In a window, for what is wider than it.
+// Builds a head. It lies in a window, for what is wider than that.
 Ref<GUIDataGrid> GUIYouthSquadPlayerList::buildHead(double x, double y, double w, double h, double nContentWidth)
 {
     const Ref<KQSprite> window = SpritePool::getSprite(getContent());
@@ -143,7 +143,7 @@ void GUIYouthSquadPlayerList::onLoaded()
 {
     constexpr Rgb Gold = 0xF2E1B0;
     const double y = _list->getVerticalScrollContentY();
-    // The player may be using them.
+    // The same slots stay, since the player may be using them.
     const bool bIsSame = _list->getNumOfRows(SLOTS) == _squad->nSlots();
     if (!bIsSame)
         _list->deleteAllRows(SLOTS);
@@ -272,7 +272,7 @@ void GUIYouthSquadPlayerList::onScroll(const ScrollEvent& event)
     _headAttributes->move(event.nScrollPosition());
 }
 
-// Only one of them shows by what the squad is sorted.
+// Sorts the squad by the column of one head, and takes the arrow from the other.
 void GUIYouthSquadPlayerList::onSort(const ElementEvent& event)
 {
     const bool bByPlayer = event.element() == _headPlayer;

@@ -17,7 +17,7 @@ public:
     GUIYouthSquadPlayerList(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)
     {}
 
-    // Of those who are not observed, if there are any.
+    // Selects the first footballer of those who are not observed, if there are any.
     void selectFirst();
     // Brings the youth player into sight.
     void scrollTo(const Data_youthplayer& player);
@@ -48,7 +48,7 @@ private:
 
     const Ref<YouthSquad> _squad;
     Ref<GUISeparatorMultiList> _list;
-    // Of who he is, of the days, and of what they find out.
+    // The heads of the columns: of who he is, of the days, and of what they find out.
     Ref<GUIDataGrid> _headPlayer;
     Ref<GUIDataGrid> _headDays;
     Ref<GUIDataGrid> _headAttributes;

@@ -5,7 +5,7 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 
-// To the stadium, at the club's youth academy if it has one.
+// Leads to the stadium, at the club's youth academy if it has one.
 inline void goToYouthBuilding()
 {
     const Ref<Data> building = DataStorage::dataVectClubBuilding()->getElementByProps(

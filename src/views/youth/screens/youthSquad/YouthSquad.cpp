@@ -62,7 +62,7 @@ bool YouthSquad::bIsUsable(int nSlot) const
     return nSlot < nOwn - bIsMember || (bIsMember && bIsPremiumSlot(nSlot));
 }
 
-// The server counts them from 1.
+// Returns the footballer in a slot. The server counts the slots from 1.
 YouthSquad::Player YouthSquad::inSlot(int nSlot) const
 {
     const auto found = std::ranges::find(_players, nSlot + 1, &Data_youthplayer::observe);
@@ -110,7 +110,7 @@ void YouthSquad::observeInstead(const Player& player, const Player& observed)
     send(YouthGateway::observeInstead(player->youthplayer_id, observed->youthplayer_id));
 }
 
-// The screen shows at once how it will be.
+// Sends the order. The screen shows at once how it will be.
 void YouthSquad::send(const Order& order)
 {
     _order.start(order, {this, &YouthSquad::onDone}, {this, &YouthSquad::onRefused}, u"youthObserve"_s);

@@ -17,19 +17,19 @@ class YouthSquad : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;
 
-    // The squad was read, or its rules have changed.
+    // Tells that the squad was read, or that its rules have changed.
     static constexpr Literal LOADED = u"youthSquadLoaded";
-    // A youth player has come, gone or changed, or an order has begun or ended.
+    // Tells that a youth player has come, gone or changed, or that an order has begun or ended.
     static constexpr Literal CHANGED = u"youthSquadChanged";
     static constexpr Literal SELECTED = u"youthSquadSelected";
-    // The squad on view may be wrong: it has to be read anew.
+    // Tells that the squad on view may be wrong, and has to be read anew.
     static constexpr Literal OUTDATED = u"youthSquadOutdated";
 
     YouthSquad();
 
     void take(const DataVect& rows);
 
-    // nullptr before it was read.
+    // Returns the rules; nullptr before they were read.
     const Data_v_config_youth* config() const { return _config; }
     const QList<Player>& players() const { return _players; }
 
@@ -38,16 +38,16 @@ public:
     Player selected() const;
     void note(qint64 nYouthplayerId, const QString& sNote);
 
-    // The number of slots for observation, which count from 0. The last one belongs to premium members.
+    // Returns the number of slots for observation, which count from 0. The last one belongs to premium members.
     int nSlots() const;
     bool bIsPremiumSlot(int nSlot) const { return nSlot == nSlots() - 1; }
     bool bIsUsable(int nSlot) const;
     Player inSlot(int nSlot) const;
     bool bHasFreeSlot() const { return nFreeSlot() >= 0; }
-    // Returns the observed ones, first the one who needs it least.
+    // Returns the observed footballers, first the one who needs it least.
     QList<Player> observed() const;
 
-    // While an order is on its way, no other can be given.
+    // Whether an order is on its way. Until its answer comes, no other can be given.
     bool bIsWriting() const { return _order.isRunning(); }
     void observe(const Player& player);
     void stopObserving(const Player& player);

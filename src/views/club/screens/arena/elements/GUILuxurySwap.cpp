@@ -207,7 +207,7 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
 
 void GUILuxurySwap::onFailure() { _btnSwap->endPayment(); }
 
-// After a lost answer it may have been exchanged all the same.
+// Closes the window when the building has been exchanged, as it may have been also when the answer was lost.
 void GUILuxurySwap::onBuilding(const GameNotificationEventClubBuilding& event)
 {
     const Ref<Data_club_building>& building = event.dataClubBuilding();

@@ -20,10 +20,10 @@ public:
     // Whether there is such a model in the catalogue.
     static bool bCanSwap(const Data_club_building& building);
 
-    // The window sizes itself.
+    // Makes the window, which sizes itself.
     explicit GUILuxurySwap(Sprite* spParent) : GUISimpleWindow(spParent, true) {}
 
-    // Called once.
+    // Sets the building, once.
     void setData(const Ref<Data_club_building>& building);
 
 protected:
@@ -49,7 +49,7 @@ private:
 
     Ref<Data_club_building> _building;
     Ref<Data_arena_building> _luxury;
-    // Of the luxury model, and what the player pays in the end.
+    // The price of the luxury model, and what the player pays in the end.
     Ref<GUIPriceTag> _price;
     Ref<GUIPriceTag> _sum;
     Ref<GUISpendStarsButton> _btnSwap;

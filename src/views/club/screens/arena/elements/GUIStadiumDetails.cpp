@@ -64,7 +64,7 @@ void GUIStadiumDetails::buildArena()
     _arena->clickLayer()->disable();
 }
 
-// The player may change it in the last tab.
+// Shows the stadium's name, which the player may change in the last tab.
 void GUIStadiumDetails::showName() { _panel->setTitle(DataStorage::dataClub()->arena_name); }
 
 void GUIStadiumDetails::onArena()

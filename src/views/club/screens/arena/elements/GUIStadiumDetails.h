@@ -30,6 +30,6 @@ private:
     Ref<GUIInfoContainer> _panel;
     Ref<GUIArena> _arena;
     Ref<GUI_KQ_TabSheet> _tabSheet;
-    // nullptr until the tab with the prices has been opened.
+    // The page with the prices; nullptr until its tab has been opened.
     Ref<GUIStadiumDetailsPrice> _prices;
 };

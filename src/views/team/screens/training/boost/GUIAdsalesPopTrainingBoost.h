@@ -11,15 +11,16 @@ class Movie;
 class GUIAdsalesPopTrainingBoost : public GUIAdsalesPopUpBase {
 public:
     static constexpr Literal STATE_START_COIN_FLIP = u"state_start_coin_flip";
-    // The flip was won, and the second film can start; or it was lost.
+    // Tell that the flip was won, and the second film can start; or that it was lost.
     static constexpr Literal STATE_START_CAPS = u"state_start_caps";
     static constexpr Literal STATE_NO_BOOST = u"state_no_boost";
 
     using GUIAdsalesPopUpBase::GUIAdsalesPopUpBase;
 
-    // A flip that was won stays won until its film is started, also when the window was closed meanwhile.
+    // Opens the window for a session. A flip that was won stays won until its film is started, also when the window was
+    // closed meanwhile.
     void openFor(const Data_v_trainingplan_session& session);
-    // A coin that is still in the air has fallen then.
+    // Closes the window. A coin that is still in the air has fallen then.
     void closeWindow() override;
     void close() override { closeWindow(); }
 

@@ -15,7 +15,7 @@ protected:
     void build() override;
 
 private:
-    // Also called when the player has become a member.
+    // Updates the display, also when the player has become a member.
     void update();
     void onTap();
 

@@ -134,7 +134,8 @@ void GUITrainingPresetLoadSave::updateButtons()
     enableIf(_load->btnTake(), bIsIdle && _planner->bIsPreview());
 }
 
-// The last taps belong to what is kept, and come before a week that is put in: the request queue keeps their order.
+// Sends an order about saved plans. The last taps belong to what is kept, and come before a week that is put in: the
+// request queue keeps their order.
 void GUITrainingPresetLoadSave::write(const Order& order, const ResponseCallback& onResult,
                                       const ResponseCallback& onFailure, const QString& sLoading)
 {
@@ -245,7 +246,7 @@ void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
         takeInfo(saved);
 }
 
-// The name is there again for the next try.
+// Keeps the name for the next try.
 void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->close(false);

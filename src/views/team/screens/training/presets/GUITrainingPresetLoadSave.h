@@ -17,7 +17,7 @@ class TrainingPlanner;
 // second one on the button puts it into the week. Only members have it.
 class GUITrainingPresetLoadSave : public GUIElement {
 public:
-    // The bubbles lie on the screen.
+    // Makes the buttons. The bubbles lie on the screen.
     GUITrainingPresetLoadSave(Sprite* spParent, KQSprite* spScreen, const Ref<TrainingPlanner>& planner);
 
 protected:
@@ -25,7 +25,7 @@ protected:
 
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
-    // Each of the two lists opens also before it is known what they hold.
+    // Opens one of the two lists, also before it is known what it holds.
     void open(GUITrainingPresetSelection& places, GUIElement* button);
     void readPresets(GUITrainingPresetSelection& places);
     void onPresets(const Ref<DataVect>& rows);

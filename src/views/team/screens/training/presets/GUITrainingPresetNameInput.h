@@ -4,7 +4,7 @@
 
 class GUIInputField;
 
-// Asks for the name under which a plan is saved. ElementEvent::COMPLETE_EVENT when the player has agreed.
+// Asks for the name under which a plan is saved. ElementEvent::COMPLETE_EVENT tells that the player has agreed.
 class GUITrainingPresetNameInput : public GUIContextContainer {
 public:
     GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent);

@@ -67,7 +67,7 @@ void GUITrainingPresetSelection::build()
     style.numColumns = 1;
     style.nSpace = Space;
     style.nDefaultTileHeight = TileHeight;
-    // The gateway says how many there are.
+    // The gateway says how many places there are, so they may need to scroll.
     style.bHasScrollPane = true;
     _list->setSize(getContainerWidth() - 2 * Margin, Places * (TileHeight + Space) + Margin);
     _list->move(Margin, y);

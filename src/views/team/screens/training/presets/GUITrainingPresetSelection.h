@@ -21,18 +21,18 @@ private:
     Ref<Data_v_trainingplan_preset_info> _info;
 };
 
-// The places for saved plans. A tap on one is ElementEvent::CHANGE_EVENT.
+// The places for saved plans. ElementEvent::CHANGE_EVENT tells of a tap on one.
 class GUITrainingPresetSelection : public GUIContextContainer {
 public:
     // Offers the places to save a plan or to load one; only places that hold a plan can be loaded.
     GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext);
 
     void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);
-    // Says in the list why it stays empty.
+    // Returns the read of the list, which says there why it stays empty.
     PanelRead& read() { return _read; }
-    // Takes the plan that is looked at; nullptr in a list for saving.
+    // Returns the button that takes the plan that is looked at; nullptr in a list for saving.
     const Ref<GUI_KQ_Button>& btnTake() const { return _btnTake; }
-    // nullptr when no place is chosen.
+    // Returns the chosen place; nullptr when there is none.
     Ref<Data_v_trainingplan_preset_info> selected() const;
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
 

@@ -4,7 +4,7 @@
 
 class Data_v_player_master;
 
-// Leads from the report to a player, and tells ElementEvent::COMPLETE_EVENT before.
+// Leads from the report to a footballer, and tells ElementEvent::COMPLETE_EVENT before.
 class GUIContextTrainingsReportLink : public GUIContextContainer {
 public:
     GUIContextTrainingsReportLink(GUIElement* row, const Ref<Data_v_player_master>& player)

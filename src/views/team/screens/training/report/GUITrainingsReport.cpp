@@ -32,7 +32,7 @@ void GUITrainingsReport::build()
     _cards = make<GUITrainingsReportCards>(_spPanels);
     place(_cards, xStats, yBottom, StatsWidth, nBottom);
 
-    // Two above, two below.
+    // Two of the lists stand above, two below.
     const double xLists = xStats + StatsWidth + Gap, nList = std::floor((_width - xLists - 2 * Gap) / 2);
     using List = GUITrainingsReportList;
     for (const List::Kind kind : {List::Skills, List::Strength, List::Talent, List::YouthStrength}) {

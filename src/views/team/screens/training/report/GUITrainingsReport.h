@@ -18,7 +18,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // The day to begin with, counted from the oldest; -1 is the latest one.
+    // Reads the reports. The day to begin with is counted from the oldest; -1 is the latest one.
     void loadData(int nStartDayIndex = -1);
     int nDay() const;
 

@@ -6,7 +6,7 @@
 class GUIContextTrainingsReportLink;
 class GUIDataGrid;
 
-// The players who have gained something on a day of training. A tap on one offers to go to him;
+// The footballers who have gained something on a day of training. A tap on one offers to go to him;
 // ElementEvent::COMPLETE_EVENT tells that the player goes.
 class GUITrainingsReportList : public GUIInfoContainer {
 public:

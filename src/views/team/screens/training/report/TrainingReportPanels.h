@@ -9,7 +9,7 @@ class GUIImage;
 class GUIPlayerPortrait;
 class GUITrainingSession;
 
-// The plan as it was trained.
+// Shows the plan of the day as it was trained.
 class GUITrainingsReportTrainingDay : public GUIElement {
 public:
     using GUIElement::GUIElement;

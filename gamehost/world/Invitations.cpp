@@ -1,0 +1,145 @@
+#include "gamehost/world/Invitations.h"
+
+#include "core/config/WireNames.h"
+#include "gamehost/Gateway.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/Beginnings.h"
+#include "gamehost/world/Days.h"
+#include "gamehost/world/News.h"
+
+#include <cmath>
+
+static constexpr Literal TABLE = u"friend_invitation", SCORE = u"friend_invitation_highscore";
+
+Invitations::Invitations(const Ground& ground, const News& news) : _ground(ground), _news(news)
+{
+    Gateway& gateway = _ground.gateway;
+    gateway.on(u"setElement friend_invitation "_s + wire::INVITE_BY_EMAIL, this, &Invitations::invite);
+    gateway.on(u"setElement friend_invitation deleteInvitation"_s, this, &Invitations::remove);
+}
+
+void Invitations::invite(const Call& call, Answer& answer)
+{
+    const Value address = call.parameters[u"friend_email_address"_s];
+    if (!address.toText().contains(u'@') ||
+        !_ground.rows.matching(TABLE, Value::record({{u"friend_email_address"_s, address}})).isEmpty())
+        return answer.refuse(u"text_error_general"_s);
+    const Value invitation =
+        _ground.rows.add(TABLE, Value::record({{u"invitation_state"_s, u"sent"},
+                                               {u"friend_name"_s, call.parameters[u"friend_name"_s]},
+                                               {u"friend_email_address"_s, address},
+                                               {u"creation_stamp"_s, std::floor(_ground.time())},
+                                               {u"v_fa_avatar"_s, u""}}));
+    count(u"v_send_email_invitations"_s, 1);
+    answer.notify(TABLE, invitation);
+    answer.notify(SCORE, _ground.rows.table(SCORE).first());
+}
+
+void Invitations::remove(const Call& call, Answer& answer)
+{
+    const Value invitation = _ground.rows.byId(TABLE, call.arguments.value(1));
+    if (!invitation.isRecord())
+        return answer.refuse(u"text_error_general"_s);
+    _ground.rows.remove(TABLE, invitation);
+}
+
+void Invitations::beginDay()
+{
+    constexpr int ComesAfter = 2, DaysPerLevel = 5;
+    const auto daysSince = [this](const Value& stamp) {
+        return int((_ground.time() - days::startOf(stamp.toNumber())) / days::Day);
+    };
+    for (const Value& invitation : _ground.rows.table(TABLE)) {
+        const bool isSent = invitation[u"invitation_state"_s].toText() == u"sent";
+        if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= ComesAfter)
+            join(invitation);
+        else if (!isSent && daysSince(invitation[u"accept_stamp"_s]) % DaysPerLevel == 0)
+            promote(invitation);
+        else
+            continue;
+        _ground.gateway.push(TABLE, invitation);
+        _ground.gateway.outdate(u"getElements"_s, TABLE);
+    }
+}
+
+void Invitations::join(Value invitation) const
+{
+    const Value own = _ground.manager();
+    QString name = invitation[u"friend_name"_s].toText();
+    if (name.isEmpty())
+        name = invitation[u"friend_email_address"_s].toText().section(u'@', 0, 0);
+    Value account = _ground.rows.add(
+        u"account"_s,
+        Value::record({{u"name"_s, name}, {u"reg_ccode"_s, own[u"reg_ccode"_s]}, {u"status"_s, u"active"}}));
+    const Value id = account[u"account_id"_s];
+    // Somebody may have that name already.
+    const bool isTaken = !_ground.rows.matching(u"account"_s, Value::record({{u"alias"_s, name}})).isEmpty();
+    account.set(u"alias"_s, isTaken ? name + id.toText() : name);
+    Value club = Beginnings::newClub(_ground.rows, id);
+    club.set(u"account_id"_s, id);
+    for (const QString& column : {u"name"_s, u"v_name_full"_s})
+        club.set(column, u"FC "_s + account[u"alias"_s].toText());
+    club = _ground.rows.add(u"club"_s, club);
+    invitation.set(u"invitation_state"_s, u"accepted");
+    invitation.set(u"friend_account_id"_s, id);
+    invitation.set(u"accept_stamp"_s, _ground.time());
+    invitation.set(u"v_career_level"_s, club[u"v_career_level"_s]);
+    invitation.set(u"v_fa_alias"_s, account[u"alias"_s]);
+    invitation.set(u"v_fa_activity_status"_s, 1);
+    invitation.set(u"v_fa_last_login"_s, _ground.time());
+    for (const QString& look : {u"logo_color1"_s, u"logo_color2"_s, u"logo_filename"_s, u"logo_type_id"_s})
+        invitation.set(u"v_fa_"_s + look, club[u"v_"_s + look]);
+    count(u"invited_friends"_s, 1);
+}
+
+void Invitations::promote(Value invitation)
+{
+    constexpr int FirstStars = 2, LastStars = 25;
+    const Value club =
+        _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, invitation[u"friend_account_id"_s]}}))
+            .value(0);
+    if (!club.isRecord())
+        return;
+    grow(club, u"v_career_level"_s, 1);
+    const int level = club[u"v_career_level"_s].toInt();
+    invitation.set(u"v_career_level"_s, level);
+    const auto giveStars = [&](const QString& name, int amount, const Value& locas) {
+        invitation.set(u"gained_stars"_s, true);
+        grow(invitation, u"bought_stars"_s, amount);
+        count(u"gained_stars"_s, amount);
+        tell(name, locas, Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, amount}}));
+    };
+    if (level == 2) {
+        giveStars(u"taf_event_rewarded2"_s, FirstStars, Value::record());
+    } else if (level == 17) {
+        invitation.set(u"gained_promopack"_s, true);
+        count(u"gained_promopacks"_s, 1);
+        tell(u"taf_event_rewarded17"_s, Value::record(),
+             Value::record({{u"reward_type"_s, u"boosterpack"},
+                            {u"amount"_s, 1},
+                            {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}}));
+    } else if (level == 25) {
+        // The place in the squad needs no answer.
+        const Value own = _ground.rows.row(u"club.own"_s);
+        grow(own, u"max_squad_size"_s, 1);
+        _ground.gateway.push(u"club"_s, own);
+        invitation.set(u"earned_sq_spots"_s, true);
+        invitation.set(u"fulfilled"_s, true);
+        count(u"earned_sq_spots"_s, 1);
+        giveStars(u"taf_event_rewarded25"_s, LastStars,
+                  Value::record({{u"stars"_s, LastStars}, {u"club"_s, club[u"name"_s]}}));
+    }
+}
+
+void Invitations::tell(const QString& name, const Value& locas, const Value& reward) const
+{
+    _news.tell(newsOf({.name = name, .category = u"social"_s, .icon = u"MENU__AB_TELL_A_FRIEND"_s, .sticky = 2}, locas,
+                      Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+}
+
+void Invitations::count(const QString& column, int amount) const
+{
+    const Value score = _ground.rows.table(SCORE).first();
+    grow(score, column, amount);
+    _ground.gateway.push(SCORE, score);
+}
