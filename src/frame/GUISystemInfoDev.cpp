@@ -17,6 +17,7 @@
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/controls/GUIRadioButtonBox.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/ui/view/GUIScreen.h"
 #include "core/util/Conversion.h"
@@ -234,7 +235,7 @@ void GUISystemInfoDev::enableCheat(bool bEnable)
 {
     for (const Ref<GUIInputField>& field : _cheat)
         bEnable ? field->enable() : field->disable();
-    bEnable ? _btnCheat->enable() : _btnCheat->disable();
+    enableIf(_btnCheat, bEnable);
 }
 
 void GUISystemInfoDev::onCheat()

@@ -23,6 +23,7 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/time/Tween.h"
@@ -99,9 +100,7 @@ void GUIBuildingList::buildFooter(Sprite* parent, double y, double w, double h)
 
     makeText(parent, {xPush, y + Margin, nHalf}, greyText().wrapped().center(), u"label_reducetimeinfo"_s);
 
-    _btnPush = make<GUISpendStarsButton>(parent);
-    _btnPush->setSize(nHalf, ButtonHeight);
-    _btnPush->move(xPush, y + h - ButtonHeight);
+    _btnPush = makeButton<GUISpendStarsButton>(parent, {xPush, y + h - ButtonHeight, nHalf, ButtonHeight});
     _btnPush->sells([this] { return pushDeal(); });
     _btnPush->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBuildingList::showPrice});
     showPrice();

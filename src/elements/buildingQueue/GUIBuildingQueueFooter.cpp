@@ -1,6 +1,5 @@
 #include "elements/buildingQueue/GUIBuildingQueueFooter.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -11,6 +10,7 @@
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double Margin = 6;
 // The colour of texts on gold.
@@ -72,12 +72,9 @@ void GUISecondBuilderBox::showState()
 void GUISecondBuilderBox::buildOffer()
 {
     constexpr double ButtonHeight = 30;
-    const auto button = make<GUIStarsButton>(_state);
-    button->setSize(_width - 2 * Margin, ButtonHeight);
-    button->move(Margin, _height - Margin - ButtonHeight);
-    button->setLocaLabel(u"label_activate_caps"_s);
-    button->addIcon(u"icons/header_shop.swf"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISecondBuilderBox::leadToShop});
+    makeButton<GUIStarsButton>(_state, {Margin, _height - Margin - ButtonHeight, _width - 2 * Margin, ButtonHeight},
+                               u"label_activate_caps"_s, {this, &GUISecondBuilderBox::leadToShop})
+        ->addIcon(u"icons/header_shop.swf"_s);
 }
 
 void GUISecondBuilderBox::leadToShop() { ShopFront::current().show(ShopFront::PREMIUM); }

@@ -1,10 +1,10 @@
 #include "elements/cardMask/GUICardMaskFooter.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUICardMaskFooter::init()
 {
@@ -25,17 +25,11 @@ void GUICardMaskFooter::build()
     _statusBar->hide();
 
     const double y = (HEIGHT - ButtonHeight) / 2;
-    _btnApply = make<GUI_KQ_Button>(this);
-    _btnApply->setSize(ButtonWidth, ButtonHeight);
-    _btnApply->move(ApplyX, y);
-    _btnApply->setLocaLabel(u"label_redeem_caps"_s);
-    _btnApply->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardMaskFooter::onApply});
-    _btnDecline = make<GUI_KQ_Button>(this);
+    _btnApply = makeButton(this, {ApplyX, y, ButtonWidth, ButtonHeight}, u"label_redeem_caps"_s,
+                           {this, &GUICardMaskFooter::onApply});
+    _btnDecline = makeButton(this, {ApplyX + ButtonWidth + Gap, y, ButtonWidth, ButtonHeight}, u"label_remove_caps"_s,
+                             {this, &GUICardMaskFooter::onDecline});
     _btnDecline->bRedColored(true);
-    _btnDecline->setSize(ButtonWidth, ButtonHeight);
-    _btnDecline->move(ApplyX + ButtonWidth + Gap, y);
-    _btnDecline->setLocaLabel(u"label_remove_caps"_s);
-    _btnDecline->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardMaskFooter::onDecline});
     hideButtons();
 }
 

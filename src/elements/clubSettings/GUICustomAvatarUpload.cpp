@@ -2,7 +2,7 @@
 
 #include "core/config/Config.h"
 #include "core/config/WireNames.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
@@ -11,7 +11,7 @@
 #include "core/util/GLocale.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "game/records/DataClub.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/display/BitmapNode.h"
 #include "runtime/media/PictureLoader.h"
 #include "runtime/net/HttpTransfer.h"
@@ -84,12 +84,10 @@ void GUICustomAvatarUpload::build()
     _spChosen->y(corner.y());
 
     const auto txtTaken = makeText(getContainer(), {}, greyText().size(StyleGUIText::STD_XS).wrapped());
-    const auto btnChoose = make<GUI_KQ_Button>(getContainer());
-    btnChoose->setSize();
+    const auto btnChoose =
+        makeButton(getContainer(), {}, u"label_select_caps"_s, {this, &GUICustomAvatarUpload::onChoose});
     btnChoose->move(box.right() - btnChoose->width(),
                     box.bottom() + (getContainerHeight() - box.bottom() - btnChoose->height()) / 2, true);
-    btnChoose->setLocaLabel(u"label_select_caps"_s);
-    btnChoose->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICustomAvatarUpload::onChoose});
     txtTaken->setSize(btnChoose->x() - box.x() - Gap);
     txtTaken->setText(whatIsTaken());
     txtTaken->move(box.x(), btnChoose->y() + (btnChoose->height() - txtTaken->textHeight()) / 2, true);

@@ -26,6 +26,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendMoneyButton.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -195,10 +196,8 @@ bool GUIBuildingDetails::hasLuxuryModel() const
 // Adds the button that leads to the luxury model. Another window shows what it costs, and asks for the stars.
 void GUIBuildingDetails::drawLuxurySwap()
 {
-    const auto button = make<GUIStarsButton>(priceState());
-    button->setSize(WIDTH_LONG, ButtonHeight);
-    button->setLocaLabel(u"label_exchange_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onSwap});
+    const auto button = makeButton<GUIStarsButton>(priceState(), {.w = WIDTH_LONG, .h = ButtonHeight},
+                                                   u"label_exchange_caps"_s, {this, &GUIBuildingDetails::onSwap});
     moveIntoPriceArea(button);
     if (!DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(
             _dataClubBuilding->v_stars_model_arena_id))
@@ -233,7 +232,7 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
     drawStatusBar(styleGUIBuilingDetails()->nColorBlue, WIDTH_LONG, u"icons/info.swf"_s,
                   bIsCounted ? u"unique_instockmulti"_s : u"unique_instock"_s,
                   Value::record({{u"0"_s, choice.nStock()}}));
-    _btnBuy = makeButton<GUI_KQ_Button>(u"label_dorebuild_caps"_s, WIDTH_LONG);
+    _btnBuy = makeCornerButton<GUI_KQ_Button>(u"label_dorebuild_caps"_s, WIDTH_LONG);
     _btnBuy->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
     if (arena().isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _btnBuy->disable();
@@ -319,12 +318,12 @@ Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
     Ref<GUI_KQ_Button> button;
     const auto now = [=, this] { return deal(bOther); };
     if (now().nStars > 0) {
-        const auto spend = makeButton<GUISpendStarsButton>(u"label_buy_caps"_s, WIDTH_SHORT);
+        const auto spend = makeCornerButton<GUISpendStarsButton>(u"label_buy_caps"_s, WIDTH_SHORT);
         spend->sells(now);
         spend->addEventListener(DecisionEvent::EVENT, {this, &GUIBuildingDetails::onDecision});
         button = spend;
     } else {
-        const auto spend = makeButton<GUISpendMoneyButton<>>(u"label_buy_caps"_s, WIDTH_SHORT);
+        const auto spend = makeCornerButton<GUISpendMoneyButton<>>(u"label_buy_caps"_s, WIDTH_SHORT);
         spend->sells(now);
         spend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingDetails::onBuy});
         button = spend;

@@ -169,7 +169,7 @@ void GUIDetailsFrame::createCloseButton()
 
 void GUIDetailsFrame::createStarsButton()
 {
-    makeButton<GUIStarsButton>(u"label_goshop_caps"_s, WIDTH_LONG)
+    makeCornerButton<GUIStarsButton>(u"label_goshop_caps"_s, WIDTH_LONG)
         ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onStars});
 }
 

@@ -69,7 +69,7 @@ protected:
                        const Value& oReplace = {});
     // Makes a button of this width at the bottom right.
     template <class Button>
-    Ref<Button> makeButton(const QString& sLocaId, double nWidth)
+    Ref<Button> makeCornerButton(const QString& sLocaId, double nWidth)
     {
         const auto button = make<Button>(_state);
         placeButton(button, sLocaId, nWidth);

@@ -15,6 +15,7 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -144,9 +145,7 @@ void GUIUpgradeDetails::drawRenewal()
 
 Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId)
 {
-    const auto button = make<GUISpendStarsButton>(priceState());
-    button->setSize(WIDTH_SHORT, ButtonHeight);
-    button->setLocaLabel(sLocaId);
+    const auto button = makeButton<GUISpendStarsButton>(priceState(), {.w = WIDTH_SHORT, .h = ButtonHeight}, sLocaId);
     button->sells([upgrade = _dataBuildingUpgrades] { return UpgradeChoice::deal(*upgrade); });
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUpgradeDetails::onAnswer});
     moveIntoPriceArea(button);

@@ -1,8 +1,8 @@
 #include "elements/contextContainer/GUIContextClub.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -30,11 +30,10 @@ void GUIContextClub::build()
     const bool bNamed = styleGUIContextContainer()->bTitleBar;
     if (bNamed)
         setTitle(_club[u"sClubName"_s].toText());
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    button->move((_width - ButtonWidth) / 2, Edge + (bNamed ? styleGUIContextContainer()->nHeightTitleBar : 0));
-    button->setLocaLabel(u"label_profile_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextClub::onVisit});
+    makeButton(
+        getContainer(),
+        {(_width - ButtonWidth) / 2, Edge + (bNamed ? styleGUIContextContainer()->nHeightTitleBar : 0), ButtonWidth},
+        u"label_profile_caps"_s, {this, &GUIContextClub::onVisit});
 }
 
 void GUIContextClub::onVisit() { Navigation::current().goToOpponent(_club); }

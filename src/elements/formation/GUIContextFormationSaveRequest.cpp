@@ -1,10 +1,10 @@
 #include "elements/formation/GUIContextFormationSaveRequest.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/text/Language.h"
 
 GUIContextFormationSaveRequest::GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent)
@@ -36,14 +36,13 @@ void GUIContextFormationSaveRequest::build()
 void GUIContextFormationSaveRequest::buildButton(double x, const QString& sLabel, bool bSave)
 {
     constexpr double Margin = 12;
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->bRedColored(!bSave);
-    button->setSize(getContainerWidth() / 2 - 2.5 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    button->setLocaLabel(sLabel);
-    button->move(x, _height - button->height() - 2 * Margin);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                             bSave ? Listener{this, &GUIContextFormationSaveRequest::onYes}
-                                   : Listener{this, &GUIContextFormationSaveRequest::onNo});
+    makeButton(
+        getContainer(),
+        {x, _height - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 2 * Margin, getContainerWidth() / 2 - 2.5 * Margin},
+        sLabel,
+        bSave ? Listener{this, &GUIContextFormationSaveRequest::onYes}
+              : Listener{this, &GUIContextFormationSaveRequest::onNo})
+        ->bRedColored(!bSave);
 }
 
 void GUIContextFormationSaveRequest::decide(bool bSave)

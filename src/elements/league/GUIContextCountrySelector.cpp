@@ -1,9 +1,9 @@
 #include "elements/league/GUIContextCountrySelector.h"
 
-#include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIButton.h"
 #include "elements/league/GUICountryWheel.h"
+#include "look/controls/MakeButton.h"
 
 void GUIContextCountrySelector::constructed()
 {
@@ -35,11 +35,9 @@ void GUIContextCountrySelector::build()
     _wheel->setSize(nWidth, GUICountryWheel::HEIGHT);
     _wheel->move(Margin, Margin);
 
-    const Ref<GUIButton> btnOk = ComponentFactory::createButton(inlayContainer());
-    btnOk->setSize(nWidth, Style::BUTTON_HEIGHT());
-    btnOk->setLocaLabel(u"label_ok_caps"_s);
-    btnOk->move(Margin, Margin + GUICountryWheel::HEIGHT + Margin / 2);
-    btnOk->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextCountrySelector::onOk});
+    makeButton(inlayContainer(),
+               {Margin, Margin + GUICountryWheel::HEIGHT + Margin / 2, nWidth, Style::BUTTON_HEIGHT()},
+               u"label_ok_caps"_s, {this, &GUIContextCountrySelector::onOk});
 }
 
 void GUIContextCountrySelector::setData(const QList<League>& leagues)

@@ -16,7 +16,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -73,11 +73,8 @@ void GUILeagueSelectorOverview::buildParts()
     _paneLanguages->setSize(MAIN_WIDTH, getContainerHeight() - LanguagesY);
     _paneLanguages->move(Left, LanguagesY);
 
-    _btnJoin = make<GUI_KQ_Button>(getContainer());
-    _btnJoin->setSize();
-    _btnJoin->setLocaLabel(u"label_join_caps"_s);
+    _btnJoin = makeButton(getContainer(), {}, u"label_join_caps"_s, {this, &GUILeagueSelectorOverview::onJoin});
     _btnJoin->move(getContainerWidth() - Left - _btnJoin->width(), getContainerHeight() - Left - _btnJoin->height());
-    _btnJoin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueSelectorOverview::onJoin});
 }
 
 void GUILeagueSelectorOverview::showOffer(const Data_v_league_allocation& offer)

@@ -1,8 +1,7 @@
 #include "elements/league/GUISelectorContext.h"
 
-#include "core/events/ElementMouseEvent.h"
-#include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUIButton.h"
+#include "look/controls/MakeButton.h"
 
 void GUISelectorContext::init()
 {
@@ -22,10 +21,5 @@ void GUISelectorContext::buildButtons(double x, double y, double w, double h, co
 void GUISelectorContext::buildButton(double x, double y, double w, double h, const QString& sLocaLabel,
                                      void (GUISelectorContext::*onClick)(), bool bRed)
 {
-    const Ref<GUIButton> button = ComponentFactory::createButton(getContainer());
-    button->bRedColored(bRed);
-    button->setSize(w, h);
-    button->setLocaLabel(sLocaLabel);
-    button->move(x, y);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    makeButton(getContainer(), {x, y, w, h}, sLocaLabel, {this, onClick})->bRedColored(bRed);
 }

@@ -1,10 +1,9 @@
 #include "elements/registration/GUIWindowEmailValidation.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/registration/GUIWindowEmailRegistration.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
 void GUIWindowEmailValidation::constructed()
@@ -30,11 +29,9 @@ void GUIWindowEmailValidation::build()
                                                 greyText().wrapped(), sLocaId);
         return y + made->textHeight();
     };
-    const auto btnAgain = make<GUI_KQ_Button>(panel->getContainer());
-    btnAgain->setSize();
+    const auto btnAgain =
+        makeButton(panel->getContainer(), {}, u"label_again_caps"_s, {this, &GUIWindowEmailValidation::onAgain});
     btnAgain->move((panel->width() - btnAgain->width()) / 2, text(u"text_ack_needed"_s, Margin) + AboveButton, true);
-    btnAgain->setLocaLabel(u"label_again_caps"_s);
-    btnAgain->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowEmailValidation::onAgain});
     text(u"text_ack_needed2"_s, btnAgain->y() + btnAgain->height() + BelowButton);
 }
 

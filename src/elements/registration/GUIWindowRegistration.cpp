@@ -24,7 +24,7 @@
 #include "game/rules/UtilsAccount.h"
 #include "game/rules/UtilsGame.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/text/Letters.h"
 
@@ -216,9 +216,7 @@ void GUIWindowRegistration::buildFooter()
 void GUIWindowRegistration::buildButton(const QString& sLocaId)
 {
     constexpr double Gap = 14;
-    _btnRegistration = make<GUI_KQ_Button>(getContainer());
-    _btnRegistration->setSize();
-    _btnRegistration->setLocaLabel(sLocaId);
+    _btnRegistration = makeButton(getContainer(), {}, sLocaId);
     const double nRight = getContainerWidth() - MARGIN - _btnRegistration->width();
     _btnRegistration->move(
         bIsWide() ? _contAccount->x() + (_contAccount->width() - _btnRegistration->width()) / 2 : nRight,

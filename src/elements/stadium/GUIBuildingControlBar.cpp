@@ -13,6 +13,7 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -116,11 +117,10 @@ void GUIBuildingControlBar::clear()
 
 void GUIBuildingControlBar::addButton(const QString& sIcon, const QString& sMessage, bool bEnabled)
 {
-    const auto button = make<GUIBuildingControlBarButton>(getContent());
-    button->setSize(Size, Size);
-    button->move(_buttons.empty() ? 0 : _width + Gap);
+    const auto button =
+        makeButton<GUIBuildingControlBarButton>(getContent(), {_buttons.empty() ? 0 : _width + Gap, 0, Size, Size}, {},
+                                                {this, &GUIBuildingControlBar::onClick});
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBuildingControlBar::onClick});
     if (!bEnabled)
         button->disable();
     _buttons.push_back({button, sMessage});

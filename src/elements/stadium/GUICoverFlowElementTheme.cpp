@@ -22,6 +22,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStatusBar.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -97,10 +98,9 @@ void GUICoverFlowElementTheme::build()
     _btnPreview = make<GUI_KQ_Button>(getContent());
     _btnPreview->styleGUIButton()->styleGUIImage->bImageTinted = true;
     _btnPreview->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
-    _btnPreview->setSize(PreviewSize, PreviewSize);
-    _btnPreview->move(Margin + w - PreviewSize, TitleHeight);
+    setUpButton(*_btnPreview, {Margin + w - PreviewSize, TitleHeight, PreviewSize, PreviewSize}, {},
+                {this, &GUICoverFlowElementTheme::onPreview});
     _btnPreview->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnPreview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlowElementTheme::onPreview});
 
     _txtDescription = makeText(getContent(), {Margin, TitleHeight + PictureHeight + Margin, w}, noteText());
 
@@ -169,9 +169,7 @@ Ref<Button> GUICoverFlowElementTheme::addButton(double x, double w, const QStrin
 {
     const auto button = make<Button>(_contState);
     button->styleGUIButtonBehavior()->nScalePressed = 1;
-    button->setSize(w, StripHeight);
-    button->move(x, _height - StripMargin - StripHeight);
-    button->setLocaLabel(sLocaId);
+    setUpButton(*button, {x, _height - StripMargin - StripHeight, w, StripHeight}, sLocaId);
     return button;
 }
 

@@ -1,6 +1,6 @@
 #include "elements/stadium/GUIStadiumDetailsPrice.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -10,8 +10,8 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsLoca.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Margin = 12;
@@ -69,11 +69,8 @@ void GUIStadiumDetailsPrice::buildLastMatch(double y)
     KQSprite* spPanel = _contLastMatch->getContainer();
     const double w = _contLastMatch->getContainerWidth() - 2 * Margin;
 
-    const auto button = make<GUI_KQ_Button>(spPanel);
-    button->setSize(w, ButtonHeight);
-    button->move(Margin, _contLastMatch->getContainerHeight() - ButtonHeight - Gap);
-    button->setLocaLabel(u"label_finances_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStadiumDetailsPrice::onFinances});
+    makeButton(spPanel, {Margin, _contLastMatch->getContainerHeight() - ButtonHeight - Gap, w, ButtonHeight},
+               u"label_finances_caps"_s, {this, &GUIStadiumDetailsPrice::onFinances});
 
     _txtLastMatch = makeText(spPanel, {Margin, Gap, w}, noteText().center());
     _txtDate = makeText(_contLastMatch->getTitleBar(),

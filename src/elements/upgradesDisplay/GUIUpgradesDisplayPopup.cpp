@@ -1,6 +1,5 @@
 #include "elements/upgradesDisplay/GUIUpgradesDisplayPopup.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -8,6 +7,7 @@
 #include "game/records/DataStadium.h"
 #include "game/rules/ShopFront.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/MakeButton.h"
 
 void GUIUpgradesDisplayPopupEntry::setData(const QString& sUpgrade)
 {
@@ -62,11 +62,8 @@ void GUIUpgradesDisplayPopup::setData(const QList<Ref<Data_building_upgrades>>& 
         _vectEntries.append(entry);
         y += entry->height() + Gap;
     }
-    _shopButton = make<GUIStarsButton>(getContainer());
-    _shopButton->setSize(_width - 2 * Margin, ButtonHeight);
-    _shopButton->move(Margin, y);
-    _shopButton->setLocaLabel(u"label_goshop_caps"_s);
-    _shopButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUpgradesDisplayPopup::onShop});
+    _shopButton = makeButton<GUIStarsButton>(getContainer(), {Margin, y, _width - 2 * Margin, ButtonHeight},
+                                             u"label_goshop_caps"_s, {this, &GUIUpgradesDisplayPopup::onShop});
     resize(Unset, y + ButtonHeight + 2 * Gap);
 }
 

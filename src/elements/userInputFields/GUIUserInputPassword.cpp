@@ -1,7 +1,7 @@
 #include "elements/userInputFields/GUIUserInputPassword.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "game/gateway/RegistrationGateway.h"
@@ -9,6 +9,7 @@
 #include "look/controls/GUICheckCircle.h"
 #include "look/controls/GUISecureLockField.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void StyleGUIUserInputPassword::bEnableSecurityLevel(bool bEnable)
 {
@@ -43,8 +44,7 @@ void GUIUserInputPassword::buildEyeButton()
     _btnEye->styleGUIButton()->rounding.setAll(0);
     _btnEye->styleGUI_KQ_Button()->colorGradDescrBG.aColor = {0xA0A0A0, 0xAAAAAA};
     _btnEye->styleGUI_KQ_Button()->lineStyleDescrOutline = {1, 0x8E8E8E};
-    _btnEye->setSize(nSide, nSide);
-    _btnEye->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIUserInputPassword::onEyeClick});
+    setUpButton(*_btnEye, {.w = nSide, .h = nSide}, {}, {this, &GUIUserInputPassword::onEyeClick});
     placeEye(_btnEye);
 }
 

@@ -3,6 +3,7 @@
 #include "core/events/ElementMouseEvent.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/ui/controls/GUIElementScrollList.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
 #include "frame/cardDeck/CardPopup.h"
 #include "frame/cardDeck/GUIBoosterSlide.h"
@@ -11,7 +12,7 @@
 #include "game/records/DataCard.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsCard.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/card/GUICard.h"
 
 static constexpr int CardsPerSlide = 9;
@@ -33,11 +34,8 @@ void GUIBoosterCardsPage::build()
     _list->styleGUIElementScrollList()->nElementHeight = Height;
     _list->setSize(Width, Height);
     _list->move(ListX, 0);
-    _btnSort = make<GUI_KQ_Button>(this);
-    _btnSort->setSize();
-    _btnSort->setLocaLabel(u"label_sortcards_caps"_s);
+    _btnSort = makeButton(this, {}, u"label_sortcards_caps"_s, {this, &GUIBoosterCardsPage::onSort});
     _btnSort->move((WIDTH - _btnSort->width()) / 2, Height);
-    _btnSort->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterCardsPage::onSort});
     CardDeckBoosterController::getInstance()->addEventListener(CardDeckBoosterController::STATE,
                                                                {this, &GUIBoosterCardsPage::updateState});
     clear();
@@ -127,10 +125,7 @@ QList<Ref<GUICard>> GUIBoosterCardsPage::cardsInView() const
 
 void GUIBoosterCardsPage::updateState()
 {
-    if (CardDeckBoosterController::getInstance()->bIsUnpacking())
-        _btnSort->disable();
-    else
-        _btnSort->enable();
+    enableIf(_btnSort, !CardDeckBoosterController::getInstance()->bIsUnpacking());
 }
 
 void GUIBoosterCardsPage::onCard(const ElementEvent& event)

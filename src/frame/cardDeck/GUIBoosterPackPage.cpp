@@ -1,9 +1,9 @@
 #include "frame/cardDeck/GUIBoosterPackPage.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIElementScrollList.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "core/util/UtilsColor.h"
@@ -16,7 +16,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/CardEnums.h"
 #include "game/records/DataCard.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/PointerEvent.h"
 
 namespace {
@@ -49,11 +49,8 @@ void GUIBoosterPackPage::build()
     _list->styleGUIElementScrollList()->nElementHeight = PanelHeight;
     _list->setSize(PanelWidth, PanelHeight);
 
-    _btnUnpackAll = make<GUI_KQ_Button>(_spPacks);
-    _btnUnpackAll->setSize();
-    _btnUnpackAll->setLocaLabel(u"label_unwrapall_caps"_s);
+    _btnUnpackAll = makeButton(_spPacks, {}, u"label_unwrapall_caps"_s, {this, &GUIBoosterPackPage::onUnpackAll});
     _btnUnpackAll->move(PanelWidth - _btnUnpackAll->width(), PanelHeight + Gap);
-    _btnUnpackAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBoosterPackPage::onUnpackAll});
 
     makeText(_spPacks, {0, _btnUnpackAll->y(), _btnUnpackAll->x() - Gap, _btnUnpackAll->height()},
              colorText(UtilsColor::COLOR_GRAY_DARK).wrapped(2), u"text_unwrapcards"_s);
@@ -112,10 +109,7 @@ void GUIBoosterPackPage::updatePacks()
 void GUIBoosterPackPage::updateState()
 {
     const auto* controller = CardDeckBoosterController::getInstance();
-    if (controller->packs().size() > 1 && !controller->bIsUnpacking())
-        _btnUnpackAll->enable();
-    else
-        _btnUnpackAll->disable();
+    enableIf(_btnUnpackAll, controller->packs().size() > 1 && !controller->bIsUnpacking());
 }
 
 void GUIBoosterPackPage::onPack(const Event& event)

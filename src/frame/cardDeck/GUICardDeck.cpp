@@ -31,6 +31,7 @@
 #include "game/records/DataCard.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
 
 namespace {
@@ -136,9 +137,7 @@ void GUICardDeck::buildControls()
     _imgNextPage->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onNextPage});
 
     _btnClose = make<GUIWindowCloseButton>(_spBook, false);
-    _btnClose->setSize(CloseSize, CloseSize);
-    _btnClose->move(854, 6);
-    _btnClose->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onClose});
+    setUpButton(*_btnClose, {854, 6, CloseSize, CloseSize}, {}, {this, &GUICardDeck::onClose});
 
     _txtCategory = makeText(_spBook, {LeftX, 18}, greyText());
     buildCategories(663, 12);

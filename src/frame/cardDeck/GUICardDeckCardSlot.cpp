@@ -9,6 +9,7 @@
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUICardDeckCardSlot::init()
@@ -34,9 +35,8 @@ void GUICardDeckCardSlot::build()
 
     _btnBuyCard = make<GUIStarsButton>(getContent());
     _btnBuyCard->styleGUIButton()->rounding = Rounding(2, 2, 2, 2);
-    _btnBuyCard->setSize(ShopSize, ShopSize);
+    setUpButton(*_btnBuyCard, {.w = ShopSize, .h = ShopSize}, {}, {this, &GUICardDeckCardSlot::onClick});
     _btnBuyCard->addIcon(u"icons/shop.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnBuyCard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeckCardSlot::onClick});
     _btnBuyCard->hide();
 
     _cardAmount = make<GUICardAmount>(getContent());

@@ -1,12 +1,13 @@
 #include "frame/cardDeck/GUICardInteractionView.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "elements/cardMask/CardPreconditions.h"
 #include "elements/cardMask/GUICardMaskManager.h"
 #include "game/gateway/CardGateway.h"
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/card/GUICard.h"
 
 void GUICardInteractionView::build()
@@ -15,10 +16,10 @@ void GUICardInteractionView::build()
     GUICardDetailView::build();
     guiCard()->move(guiCard()->x(), CardY);
     const double nCardEnd = CardY + guiCard()->height();
-    _btnPlay = make<GUI_KQ_Button>(inlayContainer());
-    _btnPlay->setSize(ButtonWidth, ButtonHeight);
-    _btnPlay->move((inlayWidth() - ButtonWidth) / 2, (nCardEnd + inlayHeight() - ButtonHeight) / 2);
-    _btnPlay->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardInteractionView::onPlay});
+    _btnPlay = makeButton(
+        inlayContainer(),
+        {(inlayWidth() - ButtonWidth) / 2, (nCardEnd + inlayHeight() - ButtonHeight) / 2, ButtonWidth, ButtonHeight},
+        {}, {this, &GUICardInteractionView::onPlay});
 }
 
 bool GUICardInteractionView::bIsRedeemed() const { return dataCard()->context == u"card_preview"; }
@@ -28,10 +29,7 @@ void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)
     GUICardDetailView::openWithCard(card);
     _btnPlay->setLocaLabel(bIsRedeemed() ? u"label_redeem_caps"_s : u"label_playcard_caps"_s);
     const QString sReason = CardPreconditions::whyNotPlayable(*card);
-    if (sReason.isNull() && UtilsCard::getPlayableAmount(*card) > 0)
-        _btnPlay->enable();
-    else
-        _btnPlay->disable(sReason);
+    enableIf(_btnPlay, sReason.isNull() && UtilsCard::getPlayableAmount(*card) > 0, sReason);
 }
 
 void GUICardInteractionView::onPlay()

@@ -15,6 +15,7 @@
 #include "game/rules/UtilsCard.h"
 #include "look/controls/GUIIconVS.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/badges/GUISplashBadge.h"
 #include "look/controls/card/GUICard.h"
 
@@ -80,10 +81,8 @@ Ref<GUIShopItemPrice> GUICardPurchaseView::addPrice(double x, double y, double w
 
 Ref<GUISpendStarsButton> GUICardPurchaseView::addButton(double x, double y)
 {
-    const auto button = make<GUISpendStarsButton>(inlayContainer());
-    button->setSize(ButtonWidth, RowHeight);
-    button->move(x, y);
-    button->setLocaLabel(u"label_buy_caps"_s);
+    const auto button =
+        makeButton<GUISpendStarsButton>(inlayContainer(), {x, y, ButtonWidth, RowHeight}, u"label_buy_caps"_s);
     button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardPurchaseView::showPrices});
     button->addEventListener(DecisionEvent::EVENT, {this, &GUICardPurchaseView::onDecision});
     button->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUICardPurchaseView::onTooFewStars});

@@ -1,10 +1,10 @@
 #include "frame/header/GUILogoutWindow.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "elements/registration/GUIWindowRegistration.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUILogoutWindow::constructed()
 {
@@ -30,18 +30,12 @@ void GUILogoutWindow::build()
     makeText(getContainer(), {Margin, Margin, nWidth, yButtons - 2 * Margin},
              greyText().wrapped().lineSpacing(5).center(), u"text_no_password_caps"_s);
 
-    const auto makeButton = [&](int nColumn, const QString& sLabel) {
-        const auto button = make<GUI_KQ_Button>(getContainer());
-        button->setSize((nWidth - Gap) / 2, ButtonHeight);
-        button->move(Margin + nColumn * (button->width() + Gap), yButtons);
-        button->setLocaLabel(sLabel);
-        return button;
-    };
-    makeButton(0, u"label_setpass_caps"_s)
-        ->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutWindow::onSetPassword});
-    const Ref<GUI_KQ_Button> btnLogout = makeButton(1, u"label_logout_caps"_s);
-    btnLogout->bRedColored(true);
-    btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILogoutWindow::onLogout});
+    const double nHalf = (nWidth - Gap) / 2;
+    makeButton(getContainer(), {Margin, yButtons, nHalf, ButtonHeight}, u"label_setpass_caps"_s,
+               {this, &GUILogoutWindow::onSetPassword});
+    makeButton(getContainer(), {Margin + nHalf + Gap, yButtons, nHalf, ButtonHeight}, u"label_logout_caps"_s,
+               {this, &GUILogoutWindow::onLogout})
+        ->bRedColored(true);
 }
 
 void GUILogoutWindow::onSetPassword()

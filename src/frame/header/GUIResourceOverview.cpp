@@ -18,6 +18,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStarsButton.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -125,16 +126,10 @@ void GUIResourceOverview::buildButtons(double nWidth)
     _btnShop = make<GUIStarsButton>(this);
     _btnShop->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
     _btnShop->styleGUIButton()->styleGUITextLabel->nSize = ButtonTextSize;
-    _btnShop->setSize(nWidth, ButtonHeight);
-    _btnShop->move(0, y);
-    _btnShop->setLocaLabel(u"label_shops_caps"_s);
-    _btnShop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIResourceOverview::onShop});
+    setUpButton(*_btnShop, {0, y, nWidth, ButtonHeight}, u"label_shops_caps"_s, {this, &GUIResourceOverview::onShop});
     checkShopOffer();
 
-    _btnLottery = make<GUI_KQ_Button>(this);
-    _btnLottery->name(u"lottery"_s);
-    _btnLottery->setSize(nWidth, ButtonHeight);
-    _btnLottery->move(nWidth + Style::MARGIN_S(), y);
+    _btnLottery = makeButton(this, {nWidth + Style::MARGIN_S(), y, nWidth, ButtonHeight}, {}, {}, u"lottery"_s);
     // The lottery's icon shows a film beside its reward, and so is wider than others.
     constexpr double IconWidth = 50;
     _btnLottery->styleGUIButton()->nIconMargin = ButtonHeight - IconWidth;

@@ -8,6 +8,7 @@
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/KQSound.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/time/Tween.h"
 
@@ -40,7 +41,7 @@ void GUIRessourceWidget::build()
     _btnIcon->styleGUI_KQ_Button()->bEnableDropShadow = true;
     _btnIcon->styleGUIButton()->rounding = Rounding(2, 0, 2, 0);
     _btnIcon->styleGUIButtonBehavior()->nScalePressed = 1;
-    _btnIcon->setSize(ICON_WIDTH, _height);
+    setUpButton(*_btnIcon, {.w = ICON_WIDTH, .h = _height});
 
     _txtLabel = makeLabel(UtilsColor::COLOR_GRAY_MIDDLE);
 }

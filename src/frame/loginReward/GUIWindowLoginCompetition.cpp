@@ -7,6 +7,7 @@
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
@@ -239,10 +240,7 @@ void GUIWindowLoginCompetition::showCollect()
     const bool bIsToday = _days->currentSelectedDay()->bIsCollectable();
     _txtCollect->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
     _btnCollect->show();
-    if (bIsToday && !_rewardCall.isRunning())
-        _btnCollect->enable();
-    else
-        _btnCollect->disable(GLocale::getLang(u"text_redeem_not possible"_s));
+    enableIf(_btnCollect, bIsToday && !_rewardCall.isRunning(), GLocale::getLang(u"text_redeem_not possible"_s));
 }
 
 void GUIWindowLoginCompetition::showClose()
@@ -263,10 +261,7 @@ void GUIWindowLoginCompetition::showUnlock()
     _txtPrice->setText(QString::number(_btnUnlock->nCurrStarsValue()));
     _spPrice->visible(true);
     _btnUnlock->show();
-    if (bIsLocked || _rewardCall.isRunning())
-        _btnUnlock->disable(GLocale::getLang(u"text_unlock_stars_inactive"_s));
-    else
-        _btnUnlock->enable();
+    enableIf(_btnUnlock, !bIsLocked && !_rewardCall.isRunning(), GLocale::getLang(u"text_unlock_stars_inactive"_s));
     btnClose()->show();
 }
 

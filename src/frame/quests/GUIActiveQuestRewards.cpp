@@ -1,24 +1,20 @@
 #include "frame/quests/GUIActiveQuestRewards.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
 #include "elements/rewards/RewardView.h"
 #include "frame/quests/QuestBook.h"
 #include "frame/quests/QuestProgress.h"
 #include "frame/quests/QuestTexts.h"
 #include "game/records/DataReward.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void GUIActiveQuestRewards::build()
 {
     constexpr double Margin = 24, Tile = 120, Inset = 8, BoxHeight = 26, Gap = 8, LabelHeight = 20, AboveEdge = 16;
     const bool bIsComplete = QuestProgress(*_quest).isComplete();
-    _btnCollect = make<GUI_KQ_Button>(this);
-    _btnCollect->setSize();
-    _btnCollect->setLocaLabel(u"label_collect_caps"_s);
+    _btnCollect = makeButton(this, {}, u"label_collect_caps"_s, {this, &GUIActiveQuestRewards::onCollect});
     _btnCollect->move((_width - _btnCollect->width()) / 2, _height - _btnCollect->height() - AboveEdge, true);
-    _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIActiveQuestRewards::onCollect});
     if (!bIsComplete)
         _btnCollect->disable();
 

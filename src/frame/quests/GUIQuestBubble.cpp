@@ -1,7 +1,7 @@
 #include "frame/quests/GUIQuestBubble.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/viewManager/ViewManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
@@ -13,7 +13,7 @@
 #include "frame/quests/QuestTexts.h"
 #include "game/records/DataReward.h"
 #include "game/rules/Quests.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 namespace {
@@ -105,11 +105,8 @@ double GUIQuestBubble::addText(double y, const TextLook& look, const QString& sT
 
 double GUIQuestBubble::addButton(double y, const QString& sLocaId, const Listener& onClick)
 {
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize();
-    button->setLocaLabel(sLocaId);
+    const auto button = makeButton(getContainer(), {}, sLocaId, onClick);
     button->move((Width - button->width()) / 2, y, true);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, onClick);
     return y + button->height() + Margin;
 }
 

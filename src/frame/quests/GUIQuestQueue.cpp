@@ -17,6 +17,7 @@
 #include "game/messages/QuestMessage.h"
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "game/rules/Navigation.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/time/Tween.h"
 
 namespace {
@@ -54,12 +55,10 @@ void GUIQuestQueue::build()
 {
     _spStrip = SpritePool::getSprite(this);
     _btnLog = make<GUIButton>(_spStrip);
-    _btnLog->name(u"questLog"_s);
     _btnLog->styleGUIButton()->nIconMargin = 0;
     _btnLog->styleGUIButton()->nMobileHitareaExtra = 0;
-    _btnLog->setSize(Size, Size);
+    setUpButton(*_btnLog, {.w = Size, .h = Size}, {}, {this, &GUIQuestQueue::onLog}, u"questLog"_s);
     _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, true);
-    _btnLog->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onLog});
 
     _book = QuestBook::getInstance();
     _book->hear();

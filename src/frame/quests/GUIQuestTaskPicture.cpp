@@ -1,6 +1,6 @@
 #include "frame/quests/GUIQuestTaskPicture.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -15,7 +15,7 @@
 #include "game/records/DataQuest.h"
 #include "game/rules/UtilsTutorial.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -95,11 +95,8 @@ void GUIQuestTaskPicture::buildButton()
     default:
         return;
     }
-    const auto button = make<GUI_KQ_Button>(this);
-    button->setSize();
-    button->setLocaLabel(sLabel);
+    const auto button = makeButton(this, {}, sLabel, {this, &GUIQuestTaskPicture::onButton});
     button->move((_width - button->width()) / 2, 0, true);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestTaskPicture::onButton});
     _height = button->height();
 }
 

@@ -10,7 +10,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -79,11 +79,8 @@ void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QStri
 
     const auto headline = makeText(_page, {Margin, Margin, nInner},
                                    colorText(UtilsColor::COLOR_KQ_GREEN).large().bold().wrapped(), sHeadline);
-    _btnNext = make<GUI_KQ_Button>(_page);
-    _btnNext->setSize(std::round(w / 2));
+    _btnNext = makeButton(_page, {.w = std::round(w / 2)}, sButton, {this, &GUIWindowQuestPopupWelcome::onNext});
     _btnNext->move((w - _btnNext->width()) / 2, h - Margin - _btnNext->height(), true);
-    _btnNext->setLocaLabel(sButton);
-    _btnNext->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowQuestPopupWelcome::onNext});
 
     double nBottom = _btnNext->y() - Gap;
     if (bHasPreview) {

@@ -12,8 +12,8 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
 #include "look/controls/GUIDatagridContainer.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
@@ -121,12 +121,9 @@ void GUIWindowClubSearch::buildTable()
     grid.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowClubSearch::onSelect});
     grid.addEventListener(ElementMouseEvent::DOUBLE_CLICK_EVENT, {this, &GUIWindowClubSearch::onVisit});
 
-    _btnProfile = make<GUI_KQ_Button>(getContainer());
-    _btnProfile->setSize();
+    _btnProfile = makeButton(getContainer(), {}, u"label_profilebutton_caps"_s, {this, &GUIWindowClubSearch::onVisit});
     _btnProfile->move(_table->x() + _table->width() - _btnProfile->width() - 8,
                       _table->y() + _table->height() - Foot + (Foot - _btnProfile->height()) / 2, true);
-    _btnProfile->setLocaLabel(u"label_profilebutton_caps"_s);
-    _btnProfile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowClubSearch::onVisit});
     _btnProfile->hide();
     _read.panel(_table);
     _read.empty(u"text_no_searchstring"_s);

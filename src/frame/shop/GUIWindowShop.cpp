@@ -1,6 +1,7 @@
 #include "frame/shop/GUIWindowShop.h"
 
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "frame/header/GUIRessourceWidget.h"
@@ -19,6 +20,7 @@
 #include "game/records/DataShop.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 
 namespace {
@@ -98,12 +100,10 @@ void GUIWindowShop::buildStars()
     constexpr double StarsWidth = 146, HistoryWidth = 45, Gap = 8, Lower = 4;
     const double nRight = getContainerWidth() - Gap, h = TabsHeight - Lower;
     _btnHistory = make<GUI_KQ_Button>(getContainer());
-    _btnHistory->name(u"purchaseHistory"_s);
     _btnHistory->styleGUIButton()->nIconMargin = 0;
-    _btnHistory->setSize(HistoryWidth, h);
-    _btnHistory->move(nRight - HistoryWidth, Lower / 2);
+    setUpButton(*_btnHistory, {nRight - HistoryWidth, Lower / 2, HistoryWidth, h}, {},
+                {this, &GUIWindowShop::onHistory}, u"purchaseHistory"_s);
     _btnHistory->addIcon(u"icons/shop_order_list.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnHistory->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowShop::onHistory});
 
     _stars = make<GUIRessourceWidget>(getContainer());
     _stars->setSize(StarsWidth, h);
@@ -194,7 +194,7 @@ void GUIWindowShop::onOffers()
 void GUIWindowShop::onPurchase()
 {
     const bool bIsBuying = ShopPurchase::getInstance()->isRunning();
-    const auto allow = [&](GUIButtonBehavior* button) { bIsBuying ? button->disable() : button->enable(); };
+    const auto allow = [&](GUIButtonBehavior* button) { enableIf(button, !bIsBuying); };
     for (int i = 0; i < _tabs->getNumTabs(); ++i)
         allow(_tabs->getTabButton(i));
     allow(_stars->btnIcon());

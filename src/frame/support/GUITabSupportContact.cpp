@@ -1,16 +1,17 @@
 #include "frame/support/GUITabSupportContact.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUIComboBox.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/support/SupportParts.h"
 #include "frame/support/SupportPost.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/text/Letters.h"
 #include "runtime/window/Device.h"
 
@@ -140,17 +141,11 @@ void GUITabSupportContact::buildButtons()
 {
     constexpr double Gap = 12, Icon = 15;
     const double y = _inputMessage->y() + _inputMessage->height() + Gap / 2;
-    _btnSend = make<GUI_KQ_Button>(this);
-    _btnSend->name(u"sendToSupport"_s);
-    _btnSend->setSize();
+    _btnSend = makeButton(this, {}, u"label_send_caps"_s, {this, &GUITabSupportContact::onSend}, u"sendToSupport"_s);
     _btnSend->move(_inputMessage->x() + _inputMessage->width() - _btnSend->width(), y, true);
-    _btnSend->setLocaLabel(u"label_send_caps"_s);
-    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITabSupportContact::onSend});
-    _btnAttach = make<GUI_KQ_Button>(this);
-    _btnAttach->name(u"attach"_s);
-    _btnAttach->setSize(1.5 * Style::BUTTON_WIDTH(), _btnSend->height());
+    _btnAttach = makeButton(this, {.w = 1.5 * Style::BUTTON_WIDTH(), .h = _btnSend->height()}, {},
+                            {this, &GUITabSupportContact::onAttach}, u"attach"_s);
     _btnAttach->move(_btnSend->x() - _btnAttach->width() - Gap, y, true);
-    _btnAttach->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITabSupportContact::onAttach});
 
     _imgNote = make<GUIImage>(this);
     _imgNote->styleGUIImage()->bImageCentered = _imgNote->styleGUIImage()->bImageTinted = true;
@@ -199,14 +194,8 @@ void GUITabSupportContact::onEnd()
     const bool bIsRunning = SupportPost::getInstance()->isRunning();
     if (_feedback && !bIsRunning)
         std::exchange(_feedback, nullptr)->forceFinish(_bIsSent ? GLocale::getLang(u"text_message_sent"_s) : QString());
-    if (mayBeSent())
-        _btnSend->enable();
-    else
-        _btnSend->disable();
-    if (bIsRunning)
-        _btnAttach->disable();
-    else
-        _btnAttach->enable();
+    enableIf(_btnSend, mayBeSent());
+    enableIf(_btnAttach, !bIsRunning);
 }
 
 Value GUITabSupportContact::fields() const

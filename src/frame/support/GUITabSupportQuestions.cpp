@@ -1,10 +1,10 @@
 #include "frame/support/GUITabSupportQuestions.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "frame/support/GUISupportButton.h"
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/window/Device.h"
 
 void GUITabSupportQuestions::build()
@@ -21,13 +21,9 @@ void GUITabSupportQuestions::build()
                           {u"label_forum"_s, u"text_forum"_s, UtilsAccount::forumAddress()}};
     double y = (_height - 3 * BUTTON_HEIGHT - 2 * BUTTON_OFFSET) / 2;
     for (const Link& link : links) {
-        const auto button = make<GUISupportButton>(this);
-        button->name(link.sLabel);
-        button->setSize(BUTTON_WIDTH, BUTTON_HEIGHT);
-        button->move((_width - BUTTON_WIDTH) / 2, y, true);
-        button->setAllLabel(link.sLabel, link.sText);
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                 {this, [sAddress = link.sAddress] { openAddress(sAddress); }});
+        makeButton<GUISupportButton>(this, {(_width - BUTTON_WIDTH) / 2, y, BUTTON_WIDTH, BUTTON_HEIGHT}, {},
+                                     {this, [sAddress = link.sAddress] { openAddress(sAddress); }}, link.sLabel)
+            ->setAllLabel(link.sLabel, link.sText);
         y += BUTTON_HEIGHT + BUTTON_OFFSET;
     }
 }

@@ -1,14 +1,15 @@
 #include "frame/support/GUIWindowAppRatingSupport.h"
 
 #include "core/config/Config.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/support/SupportParts.h"
 #include "frame/support/SupportPost.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/text/Letters.h"
 
 void GUIWindowAppRatingSupport::constructed()
@@ -33,12 +34,9 @@ void GUIWindowAppRatingSupport::build()
     _inputMessage =
         makeMessageField(getContainer(), Margin, Top + MailHeight + Gap, Width, SupportPost::DRAFT_OF_RATING);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowAppRatingSupport::update});
-    _btnSend = make<GUI_KQ_Button>(getContainer());
-    _btnSend->name(u"sendToSupport"_s);
-    _btnSend->setSize();
+    _btnSend = makeButton(getContainer(), {}, u"label_send_caps"_s, {this, &GUIWindowAppRatingSupport::onSend},
+                          u"sendToSupport"_s);
     _btnSend->move(Margin + Width - _btnSend->width(), _inputMessage->y() + _inputMessage->height() + Gap, true);
-    _btnSend->setLocaLabel(u"label_send_caps"_s);
-    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowAppRatingSupport::onSend});
     SupportPost* const post = SupportPost::getInstance();
     post->addEventListener(SupportPost::SENT, {this, &GUIWindowAppRatingSupport::onSent});
     post->addEventListener(SupportPost::FAILED, {this, &GUIWindowAppRatingSupport::onFailed});
@@ -47,10 +45,8 @@ void GUIWindowAppRatingSupport::build()
 
 void GUIWindowAppRatingSupport::update()
 {
-    if (Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG && !SupportPost::getInstance()->isRunning())
-        _btnSend->enable();
-    else
-        _btnSend->disable();
+    enableIf(_btnSend, Letters::count(_inputMessage->sText()) >= SupportPost::MIN_CHAR_MSG &&
+                           !SupportPost::getInstance()->isRunning());
 }
 
 void GUIWindowAppRatingSupport::onSend()

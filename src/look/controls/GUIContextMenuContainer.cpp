@@ -6,6 +6,7 @@
 #include "core/ui/context/GUIContextContainer.h"
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUIListButton.h"
+#include "look/controls/MakeButton.h"
 
 constexpr Rgb ColorSelected = 0x70777C;
 
@@ -34,10 +35,9 @@ void GUIContextMenuContainer::addMenuItem(const QString& sLabel, const ClassCont
     button->styleGUIButton()->bDrawBG = false;
     button->styleGUIButton()->styleGUITextLabel->nColor = 0x676767;
     button->styleGUIButton()->styleGUITextLabel->sAlign = GUI_Enum_Alignment::LEFT;
-    button->move(0, FromTop + style.nMenuLineSpace * double(_items.size()));
-    button->setSize(style.nMenuWidth, style.nMenuLineHeight);
-    button->setLocaLabel(sLabel);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextMenuContainer::onTap});
+    setUpButton(*button,
+                {0, FromTop + style.nMenuLineSpace * double(_items.size()), style.nMenuWidth, style.nMenuLineHeight},
+                sLabel, {this, &GUIContextMenuContainer::onTap});
     if (bDisabled)
         button->disable();
     _items.push_back({button, contextClass, nullptr});

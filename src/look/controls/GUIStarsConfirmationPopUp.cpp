@@ -12,6 +12,7 @@
 #include "core/util/Conversion.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
@@ -81,9 +82,10 @@ double GUIStarsConfirmationPopUp::buildExplanation()
 
     const auto btnExample = make<GUIStarsButton>(contExample->getContainer());
     btnExample->styleGUIButtonBehavior()->bIsClickable = false;
-    btnExample->setSize(Style::BUTTON_WIDTH(), Style::BUTTON_HEIGHT());
-    btnExample->move((PanelWidth - btnExample->width()) / 2, caption->y() + caption->height() + BelowCaption);
-    btnExample->setLocaLabel(u"label_buy_caps"_s);
+    setUpButton(*btnExample,
+                {(PanelWidth - Style::BUTTON_WIDTH()) / 2, caption->y() + caption->height() + BelowCaption,
+                 Style::BUTTON_WIDTH(), Style::BUTTON_HEIGHT()},
+                u"label_buy_caps"_s);
     return y + PanelHeight;
 }
 
@@ -92,19 +94,14 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
     constexpr double Wider = 1.2, AboveButtons = 30, BelowButtons = 20, LineMargin = 16, BoxX = 20;
     const double nWidth = getContainerWidth(), nButton = Wider * Style::BUTTON_WIDTH();
     y += AboveButtons;
-    const Ref<GUIButton> btnCancel = ComponentFactory::createButton(getContainer());
+    const auto btnCancel = makeButton(getContainer(), {nWidth / 2 - nButton - Gap, y, nButton}, u"label_cancel_caps"_s,
+                                      {this, &GUIStarsConfirmationPopUp::onCancel});
     btnCancel->bRedColored(true);
-    btnCancel->setSize(nButton);
-    btnCancel->move(nWidth / 2 - nButton - Gap, y);
-    btnCancel->setLocaLabel(u"label_cancel_caps"_s);
-    btnCancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStarsConfirmationPopUp::onCancel});
 
     _btnStars = make<GUIStarsButton>(getContainer());
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    _btnStars->setSize(nButton, btnCancel->height());
-    _btnStars->move(btnCancel->x() + nButton + Gap, y);
-    _btnStars->setLocaLabel(u"label_redeem_caps"_s);
-    _btnStars->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStarsConfirmationPopUp::onConfirm});
+    setUpButton(*_btnStars, {btnCancel->x() + nButton + Gap, y, nButton, btnCancel->height()}, u"label_redeem_caps"_s,
+                {this, &GUIStarsConfirmationPopUp::onConfirm});
 
     y += btnCancel->height() + BelowButtons;
     Pen pen(getContainer());

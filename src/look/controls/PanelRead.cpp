@@ -1,7 +1,6 @@
 #include "look/controls/PanelRead.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/message/ScreenMessage.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
@@ -9,6 +8,7 @@
 #include "core/util/GLocale.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 void PanelRead::panel(GUIElement* panel)
@@ -107,12 +107,8 @@ void PanelRead::showNote(const QString& sText)
     note->resize(w, yButton + StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN + Margin);
     const double nRoom = _panel->height() - note->height();
     note->move((_panel->width() - w) / 2, _bHasContent ? nRoom - Margin : nRoom / 2, true);
-    const auto button = make<GUI_KQ_Button>(note->getContainer());
-    button->name(u"tryAgain"_s);
-    button->setSize(Button, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
-    button->move((w - Button) / 2, yButton, true);
-    button->setLocaLabel(u"label_again_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {_listener, [this] { tryAgain(); }});
+    makeButton(note->getContainer(), {(w - Button) / 2, yButton, Button, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
+               u"label_again_caps"_s, {_listener, [this] { tryAgain(); }}, u"tryAgain"_s);
     _note = note;
 }
 

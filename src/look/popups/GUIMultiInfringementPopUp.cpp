@@ -7,6 +7,7 @@
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/calls/InfringementController.h"
@@ -133,12 +134,8 @@ void GUIMultiInfringementPopUp::onCheckBox(const ElementMouseEvent& event)
 
 void GUIMultiInfringementPopUp::enableClosing(bool bEnable)
 {
-    for (GUIButton* button : {btnNo().get(), static_cast<GUIButton*>(btnClose().get())}) {
-        if (bEnable)
-            button->enable();
-        else
-            button->disable();
-    }
+    for (GUIButton* button : {btnNo().get(), static_cast<GUIButton*>(btnClose().get())})
+        enableIf(button, bEnable);
 }
 
 void GUIMultiInfringementPopUp::onClick()

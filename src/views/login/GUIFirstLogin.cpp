@@ -1,9 +1,10 @@
 #include "views/login/GUIFirstLogin.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 constexpr double ButtonWidth = 272, ButtonHeight = 54, Distance = 102;
@@ -42,11 +43,8 @@ Ref<GUI_KQ_Button> GUIFirstLogin::buildChoice(const QString& sLabel, const QStri
     const double y = std::exchange(_nextY, _nextY + Distance);
     const auto button = make<GUI_KQ_Button>(this);
     button->styleGUIButton()->styleGUITextLabel->nIdFormat = StyleGUIText::STD_XL;
-    button->move((_width - ButtonWidth) / 2, y);
-    button->setSize(ButtonWidth, ButtonHeight);
-    button->setLocaLabel(sLabel);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                             {this, [this, sEvent] { dispatchEvent(ElementEvent(sEvent, this)); }});
+    setUpButton(*button, {(_width - ButtonWidth) / 2, y, ButtonWidth, ButtonHeight}, sLabel,
+                {this, [this, sEvent] { dispatchEvent(ElementEvent(sEvent, this)); }});
     makeText(this, {0, y + ButtonHeight + Gap, _width}, whiteText().center(), sText);
     return button;
 }

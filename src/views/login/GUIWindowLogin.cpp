@@ -1,11 +1,12 @@
 #include "views/login/GUIWindowLogin.h"
 
 #include "core/config/Config.h"
+#include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/events/TextLinkEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -18,7 +19,7 @@
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/window/Device.h"
 #include "views/login/FormError.h"
@@ -83,11 +84,8 @@ void GUIWindowLogin::buildForm()
     _switchPassword = buildSwitch(_inputPassword, !Settings::PASSWORD().isEmpty());
     _switchPassword->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLogin::rememberPassword});
 
-    _btnLogin = make<GUI_KQ_Button>(container);
-    _btnLogin->setSize();
+    _btnLogin = makeButton(container, {}, u"label_login_caps"_s, {this, &GUIWindowLogin::login});
     _btnLogin->move((PanelWidth - _btnLogin->width()) / 2, PanelHeight - _btnLogin->height() - 20);
-    _btnLogin->setLocaLabel(u"label_login_caps"_s);
-    _btnLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLogin::login});
 
     const double nErrorY = _switchPassword->y() + _switchPassword->height();
     _txtError = make<FormError>(container);
@@ -142,16 +140,13 @@ void GUIWindowLogin::enableForm(bool bEnable)
         if (link)
             bEnable ? link->enable() : link->disable();
     }
-    bEnable ? _btnLogin->enable() : _btnLogin->disable();
+    enableIf(_btnLogin, bEnable);
 }
 
 void GUIWindowLogin::onInput()
 {
     _txtError->clearError();
-    if (_inputName->getInput().isEmpty() || _inputPassword->getInput().isEmpty())
-        _btnLogin->disable();
-    else
-        _btnLogin->enable();
+    enableIf(_btnLogin, !_inputName->getInput().isEmpty() && !_inputPassword->getInput().isEmpty());
 }
 
 void GUIWindowLogin::onNameEntered() { _inputPassword->setFocus(); }
@@ -243,11 +238,8 @@ void GUIWindowLogin::showValdrinLoginInfo()
     text(u"text_valdrin_link2"_s, nLogoY + LogoHeight + Margin);
 
     const auto button = [&](const QString& sLocaId, double x, double w, void (GUIWindowLogin::*onClick)()) {
-        const auto made = make<GUI_KQ_Button>(container);
-        made->setSize(w);
+        const auto made = makeButton(container, {.w = w}, sLocaId, {this, onClick});
         made->move(x, PanelHeight - made->height() - Margin);
-        made->setLocaLabel(sLocaId);
-        made->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
         return made;
     };
     button(u"label_valdrin_link_caps"_s, Margin, LinkWidth, &GUIWindowLogin::onValdrinLink);

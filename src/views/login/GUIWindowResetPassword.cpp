@@ -3,14 +3,14 @@
 #include "core/datas/DataFrame.h"
 #include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "game/gateway/RegistrationGateway.h"
 #include "game/records/DataClub.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/login/FormError.h"
 
@@ -61,10 +61,8 @@ void GUIWindowResetPassword::buildConfirmation()
     _contConfirmation->hide();
     const double nWidth = _contConfirmation->getContainerWidth();
 
-    const auto btnBackToLogin = make<GUI_KQ_Button>(_contConfirmation->getContainer());
-    btnBackToLogin->setSize();
-    btnBackToLogin->setLocaLabel(u"label_login_caps"_s);
-    btnBackToLogin->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowResetPassword::close});
+    const auto btnBackToLogin = makeButton(_contConfirmation->getContainer(), {}, u"label_login_caps"_s,
+                                           {this, &GUIWindowResetPassword::close});
 
     const auto txtConfirmation = makeText(_contConfirmation->getContainer(), {.w = nWidth - 2 * Margin},
                                           greyText().wrapped().center(), u"text_reset_done"_s);
@@ -94,12 +92,9 @@ void GUIWindowResetPassword::buildForm()
     _ffCode = buildField(u"label_captcha"_s, _imgCaptcha->y() + CaptchaHeight + Gap + LabelHeight);
     _ffCode->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onCodeEntered});
 
-    _btnSend = make<GUI_KQ_Button>(container);
-    _btnSend->setSize();
+    _btnSend = makeButton(container, {}, u"label_reset_caps"_s, {this, &GUIWindowResetPassword::send});
     _btnSend->move((nWidth - _btnSend->width()) / 2, _contReset->getContainerHeight() - _btnSend->height() - Margin,
                    true);
-    _btnSend->setLocaLabel(u"label_reset_caps"_s);
-    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowResetPassword::send});
     _btnSend->disable();
 
     const double nErrorY = _ffCode->y() + GUIUserInputField::IMAGE_SIZE;
@@ -136,10 +131,7 @@ void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)
 void GUIWindowResetPassword::onChange()
 {
     _txtError->clearError();
-    if (_ffManagerName->getInput().isEmpty() || _ffCode->getInput().isEmpty())
-        _btnSend->disable();
-    else
-        _btnSend->enable();
+    enableIf(_btnSend, !_ffManagerName->getInput().isEmpty() && !_ffCode->getInput().isEmpty());
 }
 
 void GUIWindowResetPassword::onNameEntered() { _ffCode->setFocus(); }

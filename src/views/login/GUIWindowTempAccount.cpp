@@ -1,12 +1,13 @@
 #include "views/login/GUIWindowTempAccount.h"
 
 #include "core/datas/DataFrame.h"
+#include "core/events/ElementEvent.h"
 #include "core/events/ElementKeyEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
 #include "frame/GameController.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/login/FormError.h"
 #include "views/login/TempAccount.h"
@@ -37,11 +38,9 @@ void GUIWindowTempAccount::build()
     _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowTempAccount::onInput});
     _inputName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowTempAccount::onEnter});
 
-    _btnSend = make<GUI_KQ_Button>(panel->getContainer());
-    _btnSend->setSize();
+    _btnSend =
+        makeButton(panel->getContainer(), {}, u"label_register_caps"_s, {this, &GUIWindowTempAccount::registerAccount});
     _btnSend->move((PanelWidth - _btnSend->width()) / 2, PanelHeight - _btnSend->height() - Margin);
-    _btnSend->setLocaLabel(u"label_register_caps"_s);
-    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowTempAccount::registerAccount});
     _btnSend->disable();
 
     const double nErrorY = _inputName->y() + FieldHeight;
@@ -54,10 +53,7 @@ void GUIWindowTempAccount::build()
 void GUIWindowTempAccount::onInput()
 {
     _txtError->clearError();
-    if (_inputName->getInput().isEmpty())
-        _btnSend->disable();
-    else
-        _btnSend->enable();
+    enableIf(_btnSend, !_inputName->getInput().isEmpty());
 }
 
 void GUIWindowTempAccount::onEnter()

@@ -1,7 +1,7 @@
 #include "views/tools/WidgetGenerator.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/style/ComponentFactory.h"
@@ -18,6 +18,7 @@
 #include "look/controls/GUI_KQ_Stepper.h"
 #include "look/controls/GUI_KQ_TabSheetButton.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIDarkContent.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Container.h"
@@ -128,11 +129,9 @@ void WidgetGenerator::buildStyles()
     _dgStyles->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>(), {.sLabel = u"Style"_s});
     _dgStyles->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_Style>(), {.sLabel = u"Value"_s});
 
-    _btnStyles = make<GUIButton>(this);
-    _btnStyles->setSize(nSize, nSize);
-    _btnStyles->move(nWidth + Style::MARGIN_STD(), _height - ClassesHeight - nSize);
-    _btnStyles->name(u"styles"_s);
-    _btnStyles->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &WidgetGenerator::toggleStyles});
+    _btnStyles =
+        makeButton<GUIButton>(this, {nWidth + Style::MARGIN_STD(), _height - ClassesHeight - nSize, nSize, nSize}, {},
+                              {this, &WidgetGenerator::toggleStyles}, u"styles"_s);
     Pen(ShapePool::getShape(_btnStyles->getContent()))
         .drawOpeningArrow(ArrowMargin, ArrowMargin, nSize - 2 * ArrowMargin, nSize - 2 * ArrowMargin);
 
@@ -143,11 +142,9 @@ void WidgetGenerator::buildFields()
 {
     const double nRow = Style::BUTTON_HEIGHT() + Style::MARGIN_S();
     double y = _height - ClassesHeight - Style::BUTTON_HEIGHT();
-    const auto btnExport = make<GUIButton>(this);
-    btnExport->setSize();
+    const auto btnExport = makeButton<GUIButton>(this, {}, {}, {this, &WidgetGenerator::savePicture});
     btnExport->move(_width - btnExport->width(), y);
     btnExport->setLabel(u"export"_s);
-    btnExport->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &WidgetGenerator::savePicture});
 
     const Callback<> resized(this, [this] { makeWidget(false); });
     _fieldHeight = addField(y -= nRow, u"Height: (min 20)"_s, QString(), resized);

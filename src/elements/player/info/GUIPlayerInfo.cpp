@@ -22,6 +22,7 @@
 #include "look/controls/BareTable.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUITalentBar.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double Top = 8, PortraitX = 12;
 
@@ -116,11 +117,8 @@ void GUIPlayerInfo::build()
     strip->move(0, _height - h);
     KQSprite* content = strip->getContainer();
 
-    _btnCard = make<GUIPlayCardButton>(content);
-    _btnCard->setSize();
-    _btnCard->move(Side, (h - Button) / 2);
+    _btnCard = makeButton<GUIPlayCardButton>(content, {Side, (h - Button) / 2}, {}, {this, &GUIPlayerInfo::onPlayCard});
     _btnCard->bIsVisible(bShowTalentCardButton && _btnCard->bIsVisible());
-    _btnCard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerInfo::onPlayCard});
 
     const auto text = [&](double x) {
         return makeText(content, {.x = x, .h = h}, colorText(UtilsColor::COLOR_GRAY_DARK).bold());

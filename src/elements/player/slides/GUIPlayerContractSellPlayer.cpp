@@ -1,7 +1,6 @@
 #include "elements/player/slides/GUIPlayerContractSellPlayer.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -13,6 +12,7 @@
 #include "game/rules/UtilsPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
 void GUIPlayerContractSellPlayer::build()
@@ -31,13 +31,9 @@ void GUIPlayerContractSellPlayer::build()
     _txtValue = text(38, StyleGUIText::STD_XXL, true);
     _txtReduced = text(70, StyleGUIText::STD, false);
     text(110, StyleGUIText::STD, false)->setLocaText(u"text_sellplayer"_s);
-    _btnSell = make<GUI_KQ_Button>(box);
-    _btnSell->setSize(ButtonWidth, ButtonHeight);
+    _btnSell = makeButton(box, {(w - ButtonWidth) / 2, h - ButtonHeight - 16, ButtonWidth, ButtonHeight},
+                          u"label_sell_caps"_s, {this, &GUIPlayerContractSellPlayer::onSell});
     _btnSell->bRedColored(true);
-    _btnSell->redraw();
-    _btnSell->move((w - ButtonWidth) / 2, h - ButtonHeight - 16, true);
-    _btnSell->setLocaLabel(u"label_sell_caps"_s);
-    _btnSell->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerContractSellPlayer::onSell});
 }
 
 void GUIPlayerContractSellPlayer::update()

@@ -1,7 +1,6 @@
 #include "elements/player/slides/GUIPlayerStatusCondition.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/datagrid/GUIDataGridCell_Text.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -14,6 +13,7 @@
 #include "look/controls/BareTable.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUI_KQ_DataGrid.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_ValueBar.h"
 #include "look/panels/GUIInfoContainer.h"
 
@@ -50,9 +50,8 @@ void GUIPlayerStatusCondition::build()
 
     _btnCard = make<GUIPlayCardButton>(box);
     _btnCard->bLabel = true;
-    _btnCard->setSize(xLine - 2 * Margin, ButtonHeight);
-    _btnCard->move(Margin, h - Margin - ButtonHeight);
-    _btnCard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerStatusCondition::onPlayCard});
+    setUpButton(*_btnCard, {Margin, h - Margin - ButtonHeight, xLine - 2 * Margin, ButtonHeight}, {},
+                {this, &GUIPlayerStatusCondition::onPlayCard});
     buildBars(xLine, w - xLine);
     buildWarnings();
 }

@@ -1,7 +1,7 @@
 #include "elements/player/slides/GUIPlayerTrainingNumberNickname.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUISpinner.h"
 #include "core/ui/controls/behavior/EnableIf.h"
@@ -13,6 +13,7 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
 static constexpr double Side = 20, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
@@ -46,11 +47,8 @@ void GUIPlayerTrainingNumberNickname::buildNumber()
     _jersey->styleGUIIconJersey()->nIconWidth = _jersey->styleGUIIconJersey()->nIconHeight = 0;
     _jersey->setSize(Jersey, Jersey);
     _jersey->move(Side + Wheel + Side, (h - Jersey) / 2, true);
-    _btnSave = make<GUI_KQ_Button>(box);
-    _btnSave->setSize(Button, ButtonHeight);
-    _btnSave->move(w - Side - Button, (h - ButtonHeight) / 2, true);
-    _btnSave->setLocaLabel(u"label_save_caps"_s);
-    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerTrainingNumberNickname::onSave});
+    _btnSave = makeButton(box, {w - Side - Button, (h - ButtonHeight) / 2, Button, ButtonHeight}, u"label_save_caps"_s,
+                          {this, &GUIPlayerTrainingNumberNickname::onSave});
 }
 
 void GUIPlayerTrainingNumberNickname::buildNickname()
@@ -60,10 +58,8 @@ void GUIPlayerTrainingNumberNickname::buildNickname()
     const double w = infoContBottom()->getContainerWidth(), h = infoContBottom()->getContainerHeight();
     _txtNickname =
         makeText(box, {Side, 0, w - 3 * Side - ButtonHeight, h}, colorText(UtilsColor::COLOR_GRAY_DARK).bold());
-    const auto card = make<GUIPlayCardButton>(box);
-    card->setSize();
-    card->move(w - Side - ButtonHeight, (h - ButtonHeight) / 2, true);
-    card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerTrainingNumberNickname::onPlayCard});
+    makeButton<GUIPlayCardButton>(box, {w - Side - ButtonHeight, (h - ButtonHeight) / 2}, {},
+                                  {this, &GUIPlayerTrainingNumberNickname::onPlayCard});
 }
 
 // Fills the wheel. The chosen number stays while only something else about the footballer has changed.

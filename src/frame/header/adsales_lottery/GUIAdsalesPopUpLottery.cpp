@@ -8,7 +8,7 @@
 #include "game/records/DataLottery.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/ConstantDataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUIAdsalesPopUpLottery::init()
 {
@@ -29,9 +29,7 @@ void GUIAdsalesPopUpLottery::build()
     _contentLotteryPrices->move(Margin, Margin);
     buildPrices();
 
-    _btnOK = make<GUI_KQ_Button>(getContainer());
-    _btnOK->setSize();
-    _btnOK->setLocaLabel(u"label_ok_caps"_s);
+    _btnOK = makeButton(getContainer(), {}, u"label_ok_caps"_s);
     const double yBelow = Margin + _contentLotteryPrices->height();
     _btnOK->move((getContainerWidth() - _btnOK->width()) / 2,
                  yBelow + (getContainerHeight() - yBelow - _btnOK->height()) / 2, true);

@@ -6,6 +6,7 @@
 #include "core/util/KQSound.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/MakeButton.h"
 
 void GUISettingsBaseContentContainer::init()
 {
@@ -58,9 +59,6 @@ Ref<GUI_KQ_Button> GUISettingsBaseContentContainer::buildResetRow()
 {
     constexpr double Top = 18, ButtonTop = 22, TextWidth = 150, ButtonWidth = 110;
     makeText(getContainer(), {MARGIN, Top, TextWidth}, greyText().wrapped().lineSpacing(4), u"text_reset_events"_s);
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(ButtonWidth, Style::BUTTON_HEIGHT());
-    button->move(_width - MARGIN - ButtonWidth, ButtonTop);
-    button->setLocaLabel(u"label_reset_caps"_s);
-    return button;
+    return makeButton(getContainer(), {_width - MARGIN - ButtonWidth, ButtonTop, ButtonWidth, Style::BUTTON_HEIGHT()},
+                      u"label_reset_caps"_s);
 }

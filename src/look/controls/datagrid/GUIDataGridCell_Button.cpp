@@ -5,6 +5,7 @@
 #include "core/pools/ShapePool.h"
 #include "core/ui/Controller.h"
 #include "core/ui/context/GUISimpleContextContainer.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/Given.h"
 #include "game/messages/MatchScheduleScrollMessage.h"
@@ -80,10 +81,7 @@ void GUIDataGridCell_Button::setValue(const Value& oValue)
         else
             _btn->setLocaLabel(sLocaId.toText());
     }
-    if (flag(oValue, u"bEnable", true))
-        _btn->enable();
-    else
-        _btn->disable(oValue[u"sTooltip"_s].toText());
+    enableIf(_btn, flag(oValue, u"bEnable", true), oValue[u"sTooltip"_s].toText());
 }
 
 void GUIDataGridCell_Button::setIcon(const QString& sIcon) { _btn->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }
@@ -112,10 +110,7 @@ void GUIDataGridCell_ContextButton::setValue(const Value& oValue)
     const auto* const context = oValue[u"classContext"_s].toObject<ContextClass>();
     _classContext = context ? context->bubble : CellContextButton::Bubble();
     _oData = oValue[u"data"_s];
-    if (_classContext)
-        _btn->enable();
-    else
-        _btn->disable();
+    enableIf(_btn, bool(_classContext));
 }
 
 void GUIDataGridCell_ContextButton::onButton()

@@ -2,9 +2,10 @@
 
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/controls/datagrid/GUIDataGridRow.h"
 #include "core/ui/text/MakeText.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 GUIDataGridPageableOverlay::GUIDataGridPageableOverlay(GUIDataGridRow* row) : GUIElement(row->parent()) {}
 
@@ -13,10 +14,8 @@ void GUIDataGridPageableOverlay::build()
     constexpr double ButtonWidth = 150, Space = 12, Edge = 4;
     mouseEnabled(false);
     Pen(this).drawRect(0, 0, _width, _height, {0x6F85A7, 0.5});
-    _btnAction = make<GUI_KQ_Button>(this);
-    _btnAction->setSize(ButtonWidth, std::floor(_height - 2 * Edge));
-    _btnAction->move(Space, Edge);
-    _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDataGridPageableOverlay::onButton});
+    _btnAction = makeButton(this, {Space, Edge, ButtonWidth, std::floor(_height - 2 * Edge)}, {},
+                            {this, &GUIDataGridPageableOverlay::onButton});
 
     const double xText = Space + ButtonWidth + Space;
     _txtInfo = makeText(this, {xText, 0, _width - xText - Space, _height}, whiteText().center());
@@ -31,10 +30,4 @@ void GUIDataGridPageableOverlay::setInfoText(const QString& sLocaId, int nFrom, 
     _txtInfo->setLocaText(sLocaId, Value::record({{u"lownumber"_s, nFrom}, {u"highnumber"_s, nTo}}));
 }
 
-void GUIDataGridPageableOverlay::setState(bool bEnabled)
-{
-    if (bEnabled)
-        _btnAction->enable();
-    else
-        _btnAction->disable();
-}
+void GUIDataGridPageableOverlay::setState(bool bEnabled) { enableIf(_btnAction, bEnabled); }

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/remoteservice/Refusal.h"
 #include "core/ui/context/GUITooltip.h"
@@ -18,6 +18,7 @@
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
 
 void GUISettingsAccountEmail::init()
@@ -52,10 +53,8 @@ void GUISettingsAccountEmail::initContent()
     _inputNew->setInput(_sPending = account.email_tmp);
     _inputNew->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountEmail::showState});
 
-    _btnAction = make<GUI_KQ_Button>(getContainer());
-    _btnAction->setSize(ButtonWidth, nHeight);
-    _btnAction->move((_width - ButtonWidth) / 2, ButtonY);
-    _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountEmail::onClick});
+    _btnAction = makeButton(getContainer(), {(_width - ButtonWidth) / 2, ButtonY, ButtonWidth, nHeight}, {},
+                            {this, &GUISettingsAccountEmail::onClick});
     _txtDescription =
         makeText(getContainer(), {MARGIN, TextY, _width - 2 * MARGIN}, greyText().wrapped().lineSpacing(4));
     _txtDescription->setAlign(GUI_Enum_Alignment::CENTER);

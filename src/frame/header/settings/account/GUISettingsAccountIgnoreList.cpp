@@ -1,8 +1,9 @@
 #include "frame/header/settings/account/GUISettingsAccountIgnoreList.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUIText.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -10,6 +11,7 @@
 #include "game/gateway/FriendsGateway.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 constexpr double PanelMargin = 16;
 
@@ -59,11 +61,12 @@ void GUISettingsAccountIgnoreList::buildButton()
     constexpr double Air = 48, Gap = 8;
     const QString sLabel = GLocale::getLang(u"label_ignorebutton"_s);
     _btnRemove = make<GUI_KQ_Button>(getContainer());
-    _btnRemove->setSize(GUIText::calcTextWidth(sLabel, _btnRemove->styleGUIButton()->styleGUITextLabel) + Air,
-                        Style::BUTTON_HEIGHT());
+    setUpButton(*_btnRemove,
+                {.w = GUIText::calcTextWidth(sLabel, _btnRemove->styleGUIButton()->styleGUITextLabel) + Air,
+                 .h = Style::BUTTON_HEIGHT()},
+                {}, {this, &GUISettingsAccountIgnoreList::onRemove});
     _btnRemove->setLabel(sLabel);
     _btnRemove->move(_width - PanelMargin - _btnRemove->width(), _panel->y() + _panel->height() + Gap);
-    _btnRemove->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountIgnoreList::onRemove});
     _btnRemove->disable();
 }
 
@@ -105,7 +108,7 @@ void GUISettingsAccountIgnoreList::onSelect(const ElementEvent& event)
         _selected = nullptr;
     else if (before)
         before->setItemState(false);
-    _selected ? _btnRemove->enable() : _btnRemove->disable();
+    enableIf(_btnRemove, bool(_selected));
 }
 
 void GUISettingsAccountIgnoreList::onRemove()

@@ -1,7 +1,6 @@
 #include "frame/header/settings/account/GUISettingsAccountOthers.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/GUIText.h"
@@ -10,8 +9,8 @@
 #include "game/records/DataClub.h"
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
+#include "look/controls/MakeButton.h"
 
 void GUISettingsAccountOthers::init()
 {
@@ -41,12 +40,9 @@ void GUISettingsAccountOthers::initContent()
     drawSeparator(y);
     y += Gap;
 
-    const auto button = make<GUI_KQ_Button>(getContainer());
+    const auto button = makeButton(getContainer(), {(_width - ButtonWidth) / 2, y, ButtonWidth, Style::BUTTON_HEIGHT()},
+                                   u"label_deleteaccount_caps"_s, {this, &GUISettingsAccountOthers::onDelete});
     button->bRedColored(true);
-    button->setSize(ButtonWidth, Style::BUTTON_HEIGHT());
-    button->move((_width - ButtonWidth) / 2, y, true);
-    button->setLocaLabel(u"label_deleteaccount_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountOthers::onDelete});
     const Ref<GUIText> text =
         makeText(getContainer(), {(_width - TextWidth) / 2, y + button->height() + Gap, TextWidth},
                  greyText().wrapped().lineSpacing(4));

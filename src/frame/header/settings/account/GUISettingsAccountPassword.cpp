@@ -2,7 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/message/ComponentMessenger.h"
 #include "core/remoteservice/Refusal.h"
@@ -14,7 +14,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUISettingsAccountPassword::init()
 {
@@ -34,11 +34,9 @@ void GUISettingsAccountPassword::initContent()
     _inputNew->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUISettingsAccountPassword::onRated});
     reset();
 
-    _btnChange = make<GUI_KQ_Button>(getContainer());
-    _btnChange->setSize(ButtonWidth, Style::BUTTON_HEIGHT());
-    _btnChange->move((_width - ButtonWidth) / 2, Top + 3 * Step);
-    _btnChange->setLocaLabel(_bIsFirst ? u"label_save_caps"_s : u"label_change_caps"_s);
-    _btnChange->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsAccountPassword::onChange});
+    _btnChange = makeButton(
+        getContainer(), {(_width - ButtonWidth) / 2, Top + 3 * Step, ButtonWidth, Style::BUTTON_HEIGHT()},
+        _bIsFirst ? u"label_save_caps"_s : u"label_change_caps"_s, {this, &GUISettingsAccountPassword::onChange});
 }
 
 Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const QString& sEye, const QString& sHint)

@@ -1,6 +1,6 @@
 #include "frame/header/settings/export/GUISettingsExportSquad.h"
 
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUISettingsExportSquad::init()
 {
@@ -14,9 +14,7 @@ void GUISettingsExportSquad::initContent()
     constexpr double Width = 160, Left = 48;
     const double nHeight = Style::BUTTON_HEIGHT();
     const auto addButton = [&](double y, const QString& sLabel) {
-        const auto button = make<GUI_KQ_Button>(getContainer());
-        button->move(Left, y);
-        button->setSize(Width, nHeight);
+        const auto button = makeButton(getContainer(), {Left, y, Width, nHeight});
         button->setLabel(sLabel);
         button->disable();
     };

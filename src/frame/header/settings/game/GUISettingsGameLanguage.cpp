@@ -1,6 +1,5 @@
 #include "frame/header/settings/game/GUISettingsGameLanguage.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
 #include "game/calls/AccountChanges.h"
 #include "game/records/DataClub.h"
@@ -8,6 +7,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 
 void GUISettingsGameLanguage::init()
 {
@@ -34,10 +34,8 @@ void GUISettingsGameLanguage::initContent()
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->styleGUIButton()->bIsAutoSized = true;
     button->styleGUIButton()->nTextMargin = LabelMargin;
-    button->setSize();
-    button->setLocaLabel(u"label_set_caps"_s);
+    setUpButton(*button, {}, u"label_set_caps"_s, {this, &GUISettingsGameLanguage::onSet});
     button->move((_width - button->width()) / 2, MARGIN + nHeight + MARGIN, true);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameLanguage::onSet});
     if (!_stepper)
         button->disable();
 }

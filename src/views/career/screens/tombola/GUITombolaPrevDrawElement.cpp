@@ -11,7 +11,7 @@
 #include "game/rules/ServerDay.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIFlag.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 
 static constexpr double Margin = 12;
@@ -55,10 +55,8 @@ void GUITombolaPrevDrawElement::buildEmblem(const Data_tombola& drawing, bool bI
 void GUITombolaPrevDrawElement::buildButton(bool bIsDrawn)
 {
     const double h = std::round(getContainerHeight() / 3);
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(getContainerWidth() - xTexts() - Margin, h);
-    button->move(xTexts(), h);
-    button->setLocaLabel(u"label_show_winner_caps"_s);
+    const auto button = makeButton(getContainer(), {xTexts(), h, getContainerWidth() - xTexts() - Margin, h},
+                                   u"label_show_winner_caps"_s);
     if (!bIsDrawn)
         button->disable(GLocale::getLang(u"text_tombola_incoming"_s));
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITombolaPrevDrawElement::onShow});

@@ -1,7 +1,7 @@
 #include "views/career/screens/tombola/GUITombolaScratchCardTab.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/events/GameDataEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
@@ -21,6 +21,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUITextCounter.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/career/screens/tombola/GUITombolaScratchCard.h"
@@ -56,12 +57,10 @@ void GUITombolaScratchCardTab::build()
     _imgBackground = make<GUIImage>(_panel->getContainer());
     _imgBackground->setSize(_panel->getContainerWidth(), _panel->getContainerHeight());
     _spCards = SpritePool::getSprite(_panel->getContainer());
-    _btnCollect = make<GUI_KQ_Button>(_panel->getContainer());
-    _btnCollect->setSize();
-    _btnCollect->setLocaLabel(u"label_collect_caps"_s);
+    _btnCollect =
+        makeButton(_panel->getContainer(), {}, u"label_collect_caps"_s, {_cards.get(), &ScratchCards::redeem});
     _btnCollect->move((_panel->getContainerWidth() - _btnCollect->width()) / 2,
                       _panel->getContainerHeight() - _btnCollect->height() - CollectBottom, true);
-    _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {_cards.get(), &ScratchCards::redeem});
     buildButtons();
 
     _cards->reading().panel(_panel);
@@ -80,10 +79,8 @@ void GUITombolaScratchCardTab::buildButtons()
     const double w = std::round((_width - (BUTTONS - 1) * Gap) / BUTTONS);
     for (int i = 0; i < BUTTONS; ++i) {
         const auto button = make<GUISpendStarsButton>(this);
-        button->name(u"buy%1"_s.arg(Amounts[i]));
         button->styleGUI_Stars_Button()->bTwoTextLines = true;
-        button->setSize(w, Height);
-        button->move(i * (w + Gap), _height - Height);
+        setUpButton(*button, {i * (w + Gap), _height - Height, w, Height}, {}, {}, u"buy%1"_s.arg(Amounts[i]));
         const auto onDecision = [this, nAmount = Amounts[i]](const DecisionEvent& event) {
             if (event.bYes())
                 _cards->buy(nAmount);

@@ -19,6 +19,7 @@
 #include "game/records/DataStadium.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/club/screens/arena/elements/GUIArenaThemePreviewWindow.h"
 #include "views/club/screens/arena/elements/GUILuxurySwap.h"
@@ -75,10 +76,8 @@ Ref<GUI_KQ_Button> GUIScreenArena::addButton(double x, const QString& sIcon)
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->styleGUIButton()->styleGUIImage->bImageTinted = true;
     button->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;
-    button->setSize(Size, Size);
-    button->move(x, Y, true);
+    setUpButton(*button, {x, Y, Size, Size}, {}, {this, &GUIScreenArena::onButton});
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenArena::onButton});
     return button;
 }
 

@@ -1,7 +1,7 @@
 #include "views/club/screens/bank/GUIBankJobs.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/types/Constants.h"
 #include "core/ui/elements/EndWith.h"
@@ -12,7 +12,7 @@
 #include "game/records/DataFinance.h"
 #include "game/rules/ServerDay.h"
 #include "look/controls/BareTable.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/club/screens/bank/GUIPaybackPopUp.h"
 
@@ -48,12 +48,10 @@ public:
         makeText(getContainer(), {Margin, Margin + 2 * Line, w}, noteText())
             ->setLocaText(u"label_deal_end"_s,
                           Value::record({{u"date"_s, ServerDay::text(job.stamp + job.v_weeks * Week)}}));
-        const auto button = make<GUI_KQ_Button>(getContainer());
-        button->name(u"end%1"_s.arg(nIndex));
-        button->setSize(Button);
+        const auto button =
+            makeButton(getContainer(), {.w = Button}, bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s, onEnd,
+                       u"end%1"_s.arg(nIndex));
         button->move(_width - Button - Margin, (_height - button->height()) / 2, true);
-        button->setLocaLabel(bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s);
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT, onEnd);
     }
 };
 

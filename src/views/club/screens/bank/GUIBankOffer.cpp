@@ -1,6 +1,6 @@
 #include "views/club/screens/bank/GUIBankOffer.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -13,8 +13,8 @@
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/BareTable.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
@@ -36,12 +36,9 @@ void GUIBankOffer::build()
                     _terms->styleGUIContainer()->nHeightTitleBar + RuleRows * RowHeight + Margin);
     _terms->setLocaTitle(u"label_bank_terms"_s);
 
-    _btnInfluence = make<GUI_KQ_Button>(getContent());
-    _btnInfluence->name(u"influence"_s);
-    _btnInfluence->setSize(Button, Button);
-    _btnInfluence->move(_width - Button, 0);
+    _btnInfluence = makeButton(getContent(), {_width - Button, 0, Button, Button}, {},
+                               {this, &GUIBankOffer::onInfluence}, u"influence"_s);
     _btnInfluence->addIcon(u"menu/ab_personal.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnInfluence->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBankOffer::onInfluence});
     buildForm(_terms->height() + Margin);
     _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankOffer::update});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
@@ -72,12 +69,9 @@ void GUIBankOffer::buildForm(double y)
         _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankOffer::onChange});
     }
     _txtResult = makeText(parent, {Margin, yDuration + RowHeight + Margin, w}, noteText());
-    _btnDeal = make<GUI_KQ_Button>(parent);
-    _btnDeal->name(bIsLoan ? u"dealLoan"_s : u"dealInvestment"_s);
-    _btnDeal->setSize(w);
+    _btnDeal = makeButton(parent, {.w = w}, bIsLoan ? u"label_take_loan_caps"_s : u"label_invest_caps"_s,
+                          {this, &GUIBankOffer::onDeal}, bIsLoan ? u"dealLoan"_s : u"dealInvestment"_s);
     _btnDeal->move(Margin, panel->getContainerHeight() - _btnDeal->height() - Margin);
-    _btnDeal->setLocaLabel(bIsLoan ? u"label_take_loan_caps"_s : u"label_invest_caps"_s);
-    _btnDeal->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIBankOffer::onDeal});
 }
 
 void GUIBankOffer::update()

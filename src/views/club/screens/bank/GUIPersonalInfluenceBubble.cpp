@@ -1,6 +1,5 @@
 #include "views/club/screens/bank/GUIPersonalInfluenceBubble.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -10,7 +9,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/BareTable.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUIPersonalInfluenceBubble::init()
 {
@@ -54,11 +53,9 @@ void GUIPersonalInfluenceBubble::build()
              _rules->return_rates.values().value(Usual).toNumber());
     addRates(u"label_base_interest"_s, double(_rules->base_interest_rate), _rules->interest_rate);
 
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(wTable);
+    const auto button = makeButton(getContainer(), {.w = wTable}, u"label_tostaff_caps"_s,
+                                   {this, &GUIPersonalInfluenceBubble::onStaff});
     button->move(xTable, _height - button->height() - Margin);
-    button->setLocaLabel(u"label_tostaff_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPersonalInfluenceBubble::onStaff});
 }
 
 void GUIPersonalInfluenceBubble::onStaff()

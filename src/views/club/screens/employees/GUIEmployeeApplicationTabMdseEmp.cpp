@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/DecisionEvent.h"
 #include "core/ui/controls/GUIImage.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/GUITextHtml.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -12,6 +13,7 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUISpendStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 
@@ -40,9 +42,8 @@ void GUIEmployeeApplicationTabMdseEmp::build()
     const double h = offer->getContainerHeight();
     _txtOffer = makeText(offer->getContainer(), {Margin, Margin, w}, noteText());
     _btnHire = make<GUISpendStarsButton>(offer->getContainer());
-    _btnHire->name(u"hireForStars"_s);
     _btnHire->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    _btnHire->setSize(w);
+    setUpButton(*_btnHire, {.w = w}, {}, {}, u"hireForStars"_s);
     _btnHire->move(Margin, h - _btnHire->height() - Margin);
     _btnHire->sells([this] { return deal(); });
     _btnHire->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTabMdseEmp::refresh});
@@ -98,11 +99,10 @@ void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
     _txtOffer->setLocaText(employee ? u"text_staff_extend"_s : u"text_staff_offer"_s,
                            Value::record({{u"days"_s, offer.contract_duration}}));
     _btnHire->setLocaLabel(employee ? u"label_extend_caps"_s : u"label_hire_caps"_s);
-    if (employee &&
-        employee->contract_duration + offer.contract_duration > GUI_Enum_Employee::CONTRACT_DURATION_MDSE_MAX)
-        _btnHire->disable(GLocale::getLang(u"text_staff_longest"_s));
-    else
-        _btnHire->enable();
+    enableIf(_btnHire,
+             !employee ||
+                 employee->contract_duration + offer.contract_duration <= GUI_Enum_Employee::CONTRACT_DURATION_MDSE_MAX,
+             GLocale::getLang(u"text_staff_longest"_s));
 }
 
 void GUIEmployeeApplicationTabMdseEmp::onDecision(const DecisionEvent& event)

@@ -1,7 +1,7 @@
 #include "views/club/screens/employees/GUIEmployeeJobAdsTab.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/manager/PopupManager.h"
 #include "core/style/ComponentFactory.h"
@@ -19,6 +19,7 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/employees/GUIEmployeeJobAdsTabAdvertisementContainer.h"
 
@@ -84,14 +85,11 @@ void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
     _skillSelect->valuePrecision(-1);
     const double yButton = y + Line + SliderHeight, wButton = std::round(w / 2);
     _txtAdCost = makeText(parent, {Margin, yButton, w - wButton - Margin, ButtonHeight}, greyBoldText().large());
-    _btnConfirmAd = make<GUISpendMoneyButton<>>(parent);
-    _btnConfirmAd->name(u"confirmAd"_s);
-    _btnConfirmAd->setSize(wButton, ButtonHeight);
-    _btnConfirmAd->move(Margin + w - wButton, yButton);
-    _btnConfirmAd->setLocaLabel(u"label_confirm_ad_caps"_s);
+    _btnConfirmAd = makeButton<GUISpendMoneyButton<>>(parent, {Margin + w - wButton, yButton, wButton, ButtonHeight},
+                                                      u"label_confirm_ad_caps"_s,
+                                                      {this, &GUIEmployeeJobAdsTab::onConfirm}, u"confirmAd"_s);
     _btnConfirmAd->sells([this] { return Deal{sType(), 0, qint64(nCost())}; });
     _btnConfirmAd->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onSkill});
-    _btnConfirmAd->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeJobAdsTab::onConfirm});
 }
 
 void GUIEmployeeJobAdsTab::refresh()

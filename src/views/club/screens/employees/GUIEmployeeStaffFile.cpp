@@ -1,10 +1,10 @@
 #include "views/club/screens/employees/GUIEmployeeStaffFile.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "game/records/DataEmployee.h"
 #include "game/rules/UtilsEmployee.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUIEmployeeStaffFile::build()
 {
@@ -13,13 +13,8 @@ void GUIEmployeeStaffFile::build()
     _record = make<GUIEmployeeRecord>(getContent());
     _record->setSize(_width, y - Gap);
     const auto addButton = [&](double x, const QString& sLocaId, const Literal& sEvent) {
-        const auto button = make<GUI_KQ_Button>(getContent());
-        button->setSize(w, ButtonHeight);
-        button->move(x, y);
-        button->setLocaLabel(sLocaId);
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                 {this, [=, this] { dispatchEvent(ElementEvent(sEvent, this)); }});
-        return button;
+        return makeButton(getContent(), {x, y, w, ButtonHeight}, sLocaId,
+                          {this, [=, this] { dispatchEvent(ElementEvent(sEvent, this)); }});
     };
     _btnSalary = addButton(0, u"label_wage_increase_caps"_s, SALARY);
     _btnFire = addButton(w + Gap, u"label_fire_caps"_s, FIRE);

@@ -1,7 +1,7 @@
 #include "views/club/screens/employees/GUIEmployeeStaffTab.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/ui/controls/GUICoverFlow.h"
 #include "core/ui/elements/EndWith.h"
@@ -9,6 +9,7 @@
 #include "core/util/MathUtils.h"
 #include "game/records/DataEmployee.h"
 #include "look/controls/GUIButtonRoundArrow.h"
+#include "look/controls/MakeButton.h"
 #include "views/club/screens/employees/GUIEmployeeSelector.h"
 #include "views/club/screens/employees/GUIEmployeeStaffFile.h"
 #include "views/club/screens/employees/GUIEmployeeStaffTabSalaryIncreasePopUp.h"
@@ -32,16 +33,14 @@ void GUIEmployeeStaffTab::build()
     }
     for (const int nWay : {-1, 1}) {
         constexpr double Size = 34, Edge = 10;
-        const auto arrow = make<GUIButtonRoundArrow>(getContent());
-        arrow->name(nWay < 0 ? u"previousFile"_s : u"nextFile"_s);
-        arrow->setSize(Size, Size);
-        arrow->setArrowDirection(nWay < 0 ? GUIButtonRoundArrow::ARROW_LEFT : GUIButtonRoundArrow::ARROW_RIGHT);
-        arrow->move(nWay < 0 ? Edge : _width - Size - Edge, (_files->height() - Size) / 2, true);
-        arrow->addEventListener(
-            ElementMouseEvent::CLICK_EVENT,
-            {this, [=, this] {
+        makeButton<GUIButtonRoundArrow>(
+            getContent(), {nWay < 0 ? Edge : _width - Size - Edge, (_files->height() - Size) / 2, Size, Size}, {},
+            {this,
+             [=, this] {
                  _files->selectItemAt(MathUtils::inRing(_files->getSelectedIndex() + nWay, _files->getNumOfItems()));
-             }});
+             }},
+            nWay < 0 ? u"previousFile"_s : u"nextFile"_s)
+            ->setArrowDirection(nWay < 0 ? GUIButtonRoundArrow::ARROW_LEFT : GUIButtonRoundArrow::ARROW_RIGHT);
     }
     _empSelector = make<GUIEmployeeSelector>(getContent());
     _empSelector->setSize(_width, SelectorHeight);

@@ -1,9 +1,10 @@
 #include "views/club/screens/employees/GUIEmployeeTrainingTabTrainingContainer.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -16,8 +17,8 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIStatusBar.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 #include "views/club/screens/employees/GUIEmployeeDataHandler.h"
 #include "views/club/screens/employees/GUIEmployeeDragSlot.h"
 
@@ -53,16 +54,12 @@ void GUIEmployeeTrainingTabTrainingContainer::build()
     _stpDuration = addChoice(_spChoice, yChoice, u"duration"_s, u"label_stafftraining_duration_caps"_s);
     _stpRole = addChoice(_spRole, yChoice + Line + RowHeight + Margin, u"role"_s, u"label_staffselect_caps"_s);
     const double wButton = std::round(w / 3);
-    _btnStartTraining = make<GUISpendMoneyButton<>>(_spChoice);
-    _btnStartTraining->name(u"startTraining"_s);
-    _btnStartTraining->setSize(wButton, RowHeight);
-    _btnStartTraining->move(Margin + w - wButton, yBottom);
-    _btnStartTraining->setLocaLabel(u"label_go_caps"_s);
+    _btnStartTraining = makeButton<GUISpendMoneyButton<>>(
+        _spChoice, {Margin + w - wButton, yBottom, wButton, RowHeight}, u"label_go_caps"_s,
+        {this, &GUIEmployeeTrainingTabTrainingContainer::onStart}, u"startTraining"_s);
     _btnStartTraining->sells([this] { return Deal{sRole(), 0, qint64(nCost())}; });
     _btnStartTraining->addEventListener(ElementEvent::CHANGE_EVENT,
                                         {this, &GUIEmployeeTrainingTabTrainingContainer::onChoice});
-    _btnStartTraining->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                        {this, &GUIEmployeeTrainingTabTrainingContainer::onStart});
     makeText(_spChoice, {Margin, yBottom, wButton, RowHeight}, greyText(), u"label_stafftraining_costs"_s)
         ->fitInto(RowHeight);
     _txtTrainingCostValue =
@@ -74,15 +71,9 @@ void GUIEmployeeTrainingTabTrainingContainer::build()
     _barRunning->styleGUIStatusBar()->styleGUITextLabel->nColor = UtilsColor::COLOR_WHITE;
     _barRunning->setSize(w, RowHeight);
     _barRunning->move(Margin, yChoice);
-    const auto btnAbort = make<GUI_KQ_Button>(_spRunning);
-    btnAbort->name(u"abortTraining"_s);
-    btnAbort->setSize(wButton, RowHeight);
-    btnAbort->move(Margin + w - wButton, yBottom);
-    btnAbort->bRedColored(true);
-    btnAbort->redraw();
-    btnAbort->setLocaLabel(u"label_abort_caps"_s);
-    btnAbort->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                               {this, &GUIEmployeeTrainingTabTrainingContainer::onAbort});
+    makeButton(_spRunning, {Margin + w - wButton, yBottom, wButton, RowHeight}, u"label_abort_caps"_s,
+               {this, &GUIEmployeeTrainingTabTrainingContainer::onAbort}, u"abortTraining"_s)
+        ->bRedColored(true);
 }
 
 Ref<GUI_KQ_TextStepper> GUIEmployeeTrainingTabTrainingContainer::addChoice(KQSprite* parent, double y,
@@ -190,10 +181,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onChoice()
     _txtHint->setLocaText(!sObstacle.isNull()      ? sObstacle
                           : _candidate->was_player ? u"text_stafftraining_player"_s
                                                    : u"text_stafftraining_staff"_s);
-    if (sObstacle.isNull())
-        _btnStartTraining->enable();
-    else
-        _btnStartTraining->disable(GLocale::getLang(sObstacle));
+    enableIf(_btnStartTraining, sObstacle.isNull(), sObstacle.isNull() ? QString() : GLocale::getLang(sObstacle));
 }
 
 QString GUIEmployeeTrainingTabTrainingContainer::sRole() const { return _roles.value(_stpRole->getSelectedIndex()); }

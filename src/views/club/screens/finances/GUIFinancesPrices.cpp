@@ -1,6 +1,6 @@
 #include "views/club/screens/finances/GUIFinancesPrices.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/timer/RemoteServiceTime.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
@@ -11,7 +11,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/Quests.h"
 #include "look/controls/GUIDatagridContainer.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/club/screens/finances/GUIBankBalanceSelector.h"
 #include "views/club/screens/finances/GUIMatchTypeSelector.h"
 
@@ -56,11 +56,8 @@ void GUIFinancesPrices::buildFee(double x)
     _slider->setRange(0, TicketPrices::MAX_TICKET_PRICE);
     _slider->move(Gap, 2 * Gap);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onSlider});
-    _btnOk = make<GUI_KQ_Button>(parent);
-    _btnOk->setSize();
+    _btnOk = makeButton(parent, {}, u"label_ok_caps"_s, {this, &GUIFinancesPrices::onOk});
     _btnOk->move(Gap + w - _btnOk->width(), panel->getContainerHeight() - _btnOk->height() - Gap, true);
-    _btnOk->setLocaLabel(u"label_ok_caps"_s);
-    _btnOk->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFinancesPrices::onOk});
 }
 
 void GUIFinancesPrices::buildHistory(double x, double y)

@@ -4,7 +4,7 @@
 #include "elements/employee/GUIEmployeeRecord.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUIMdseEmpContBubble::init()
 {
@@ -22,8 +22,7 @@ void GUIMdseEmpContBubble::build()
     constexpr double Gap = 20, Button = 160, FromBottom = 40;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_caps"_s);
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(Button);
+    const auto button = makeButton(getContainer(), {.w = Button});
     button->move((_width - Button) / 2, _height - button->height() - FromBottom);
     const double nTop = styleGUIContextContainer()->nHeightTitleBar;
     // The two employees stand on either side of the middle.

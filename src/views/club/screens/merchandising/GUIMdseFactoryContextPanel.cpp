@@ -1,6 +1,6 @@
 #include "views/club/screens/merchandising/GUIMdseFactoryContextPanel.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -9,6 +9,7 @@
 #include "game/records/DataMerchandising.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 
 static constexpr int Hour = 60 * 60;
@@ -23,11 +24,9 @@ void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
     _stpDuration->move(Margin, y + 20);
     _stpDuration->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
     _txtResult = makeText(parent, {Margin, _stpDuration->y() + RowHeight + Margin, w}, noteText());
-    _btnProduce = make<GUISpendMoneyButton<>>(parent);
-    _btnProduce->name(u"produce"_s);
-    _btnProduce->setSize(w);
+    _btnProduce = makeButton<GUISpendMoneyButton<>>(parent, {.w = w}, u"label_produce_caps"_s,
+                                                    {this, &GUIMdseFactoryContextPanel::onProduce}, u"produce"_s);
     _btnProduce->move(Margin, getContainerHeight() - _btnProduce->height() - Margin);
-    _btnProduce->setLocaLabel(u"label_produce_caps"_s);
     _btnProduce->sells([this] {
         if (_durations.isEmpty())
             return Deal();
@@ -36,7 +35,6 @@ void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
         return Deal{product.sName, 0, qint64(nAmount(product)) * product.nCost};
     });
     _btnProduce->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
-    _btnProduce->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseFactoryContextPanel::onProduce});
 }
 
 qint64 GUIMdseFactoryContextPanel::nDuration() const { return _durations.value(_stpDuration->getSelectedIndex()); }

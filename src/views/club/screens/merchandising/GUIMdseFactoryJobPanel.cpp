@@ -1,7 +1,6 @@
 #include "views/club/screens/merchandising/GUIMdseFactoryJobPanel.h"
 
 #include "core/events/DecisionEvent.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/timer/GameTimer.h"
 #include "core/ui/elements/EndWith.h"
@@ -15,6 +14,7 @@
 #include "game/rules/SecondsLeft.h"
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUIStatusBar.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/club/screens/merchandising/GUIMdseContextPanel.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
@@ -133,11 +133,9 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
                 secondsLeft(*job));
 
     const auto sooner = make<GUISpendStarsButton>(row);
-    sooner->name(u"sooner%1"_s.arg(job->slot));
     sooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    sooner->setSize(Button, ButtonHeight);
-    sooner->move(xButtons, yButton);
-    sooner->setLocaLabel(u"label_mdse_sooner_caps"_s);
+    setUpButton(*sooner, {xButtons, yButton, Button, ButtonHeight}, u"label_mdse_sooner_caps"_s, {},
+                u"sooner%1"_s.arg(job->slot));
     // The deal names the end of the job, which changes with each purchase, so that none is made twice.
     sooner->sells([job] {
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
@@ -152,12 +150,8 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
                                                             GUIMdseDataHandler::getInstance()->accelerateJob(*job);
                                                     }});
 
-    const auto cancel = make<GUI_KQ_Button>(row);
-    cancel->name(u"cancelJob%1"_s.arg(job->slot));
-    cancel->setSize(Button, ButtonHeight);
-    cancel->move(xButtons + Button + Gap, yButton);
-    cancel->setLocaLabel(u"label_cancel_caps"_s);
-    cancel->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [=, this] { onCancel(job); }});
+    makeButton(row, {xButtons + Button + Gap, yButton, Button, ButtonHeight}, u"label_cancel_caps"_s,
+               {this, [=, this] { onCancel(job); }}, u"cancelJob%1"_s.arg(job->slot));
 }
 
 void GUIMdseFactoryJobPanel::onCancel(const Ref<Data_mdse_job>& job)

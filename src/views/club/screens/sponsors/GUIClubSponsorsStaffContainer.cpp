@@ -1,6 +1,5 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsStaffContainer.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
@@ -12,7 +11,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/BareTable.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/club/screens/sponsors/SponsorDeals.h"
 
@@ -60,11 +59,9 @@ void GUIClubSponsorsStaffContainer::buildManager(double nHeight)
     _manager->setType(GUI_Enum_Employee::EMPLOYEE_TYPE_PRMANAGER);
     const double x = _manager->width() + 4 * Margin, w = getContainerWidth() - x - 2 * Margin;
     makeText(getContainer(), {x, y, w}, noteText(), u"text_sponsor_staff"_s);
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(w);
+    const auto button =
+        makeButton(getContainer(), {.w = w}, u"label_tostaff_caps"_s, {this, &GUIClubSponsorsStaffContainer::onStaff});
     button->move(x, y + _manager->height() - button->height());
-    button->setLocaLabel(u"label_tostaff_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubSponsorsStaffContainer::onStaff});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventEmployee::TYPE,
                                                         {this, &GUIClubSponsorsStaffContainer::showBonus});
 }

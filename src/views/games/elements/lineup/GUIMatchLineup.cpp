@@ -1,11 +1,10 @@
 #include "views/games/elements/lineup/GUIMatchLineup.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "core/util/GLocale.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 
 void GUIMatchLineup::build()
@@ -19,10 +18,9 @@ void GUIMatchLineup::build()
                             {_width - Strength - TitleX, 0, Strength, _panel->styleGUIContainer()->nHeightTitleBar},
                             whiteText().bold().right());
 
-    _btnSquad = make<GUI_KQ_Button>(_panel->getContainer());
-    _btnSquad->setSize(BUTTON_SIZE, BUTTON_SIZE);
+    _btnSquad =
+        makeButton(_panel->getContainer(), {.w = BUTTON_SIZE, .h = BUTTON_SIZE}, {}, {this, &GUIMatchLineup::onSquad});
     _btnSquad->addIcon(u"menu/ab_team.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnSquad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchLineup::onSquad});
 }
 
 void GUIMatchLineup::showTitle(const QString& sFormation, double nStrength)

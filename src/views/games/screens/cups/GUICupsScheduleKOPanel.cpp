@@ -9,6 +9,7 @@
 #include "game/records/DataCareer.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUIButtonRoundArrow.h"
+#include "look/controls/MakeButton.h"
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
 #include "views/games/screens/cups/GUICupsScheduleKOHeader.h"
 #include "views/games/screens/cups/GUICupsScheduleKORoundFinalMatchTree.h"
@@ -96,10 +97,9 @@ void GUICupsScheduleKOPanel::buildCenterButton()
     _btnCenter->styleGUI_KQ_Button()->bEnableDropShadow = true;
     _btnCenter->styleGUIButton()->styleGUIImage->bImageTinted = true;
     _btnCenter->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_TEXT_BLUE;
-    _btnCenter->setSize(ArrowSize, ArrowSize);
-    _btnCenter->move(_width - Margin - ArrowSize, _height - Margin - ArrowSize);
+    setUpButton(*_btnCenter, {_width - Margin - ArrowSize, _height - Margin - ArrowSize, ArrowSize, ArrowSize}, {},
+                {this, &GUICupsScheduleKOPanel::onCenter});
     _btnCenter->addIcon(u"icons/train_skill_playmaking.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnCenter->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsScheduleKOPanel::onCenter});
 }
 
 void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)

@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/Animate.h"
@@ -13,6 +13,7 @@
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/games/screens/cups/GUICupsBasicDataModel.h"
 #include "views/games/screens/cups/GUICupsScheduleInfoPanel.h"
@@ -31,11 +32,10 @@ void GUIScreenCupsBasic::build()
     _contLeague = make<GUI_KQ_Container>(getContainer());
     _contLeague->setSize(LeagueWidth, _height);
 
-    _contextButton = make<GUIContextButton>(getContainer());
-    _contextButton->setSize(ButtonSize, ButtonSize);
-    _contextButton->move(LeagueWidth - ButtonMargin - ButtonSize, ButtonY);
+    _contextButton = makeButton<GUIContextButton>(
+        getContainer(), {LeagueWidth - ButtonMargin - ButtonSize, ButtonY, ButtonSize, ButtonSize}, {},
+        {this, &GUIScreenCupsBasic::onContextButton});
     _contextButton->disable();
-    _contextButton->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenCupsBasic::onContextButton});
 
     _contSchedule = make<GUI_KQ_Container>(getContainer());
     _contSchedule->setSize(_width - LeagueWidth - Gap, _height);

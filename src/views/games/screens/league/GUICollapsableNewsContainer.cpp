@@ -9,7 +9,7 @@
 #include "core/util/HTML.h"
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double Margin = 10, Closed = 48, Tool = 28, HeaderField = 28, BodyField = 120;
 
@@ -55,13 +55,8 @@ void GUICollapsableNewsContainer::buildTools()
     const auto addTool = [&](const QString& sName, const QString& sLabel, bool bRed, double x,
                              void (GUICollapsableNewsContainer::*onClick)()) {
         constexpr double Width = 90;
-        const auto button = make<GUI_KQ_Button>(getContainer());
-        button->name(sName);
+        const auto button = makeButton(getContainer(), {x - Width, 0, Width, Tool}, sLabel, {this, onClick}, sName);
         button->bRedColored(bRed);
-        button->setSize(Width, Tool);
-        button->setLocaLabel(sLabel);
-        button->move(x - Width, 0);
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
         _tools.append(button);
         return x - Width - Margin;
     };

@@ -23,6 +23,7 @@
 #include "game/rules/Ownership.h"
 #include "game/rules/UtilsAssets.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_HtmlText.h"
 #include "runtime/input/Pointer.h"
 #include "views/games/screens/liveticker/LiveTickerController.h"
@@ -86,12 +87,10 @@ void GUILivetickerChannelTab::buildGrid(double nGridHeight)
 void GUILivetickerChannelTab::buildDeletion(double y)
 {
     constexpr double ButtonWidth = 108, Edge = 4, Gap = 12;
-    _btnDelete = make<GUI_KQ_Button>(getContent());
+    _btnDelete = makeButton(getContent(), {_width - ButtonWidth - Edge, y, ButtonWidth}, {},
+                            {this, &GUILivetickerChannelTab::onDelete});
     _btnDelete->bRedColored(true);
-    _btnDelete->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    _btnDelete->move(_width - ButtonWidth - Edge, y);
     _btnDelete->setLabel(GLocale::getLang(u"label_delete_caps"_s));
-    _btnDelete->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILivetickerChannelTab::onDelete});
 
     makeText(getContent(), {Edge, y + 2, _width - ButtonWidth - 2 * Edge - Gap}, noteText().lineSpacing(3),
              u"text_deleteticker"_s);

@@ -1,7 +1,6 @@
 #include "views/games/screens/schedule/GUILineupSummary.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
@@ -12,6 +11,7 @@
 #include "game/rules/UtilsFormation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 namespace {
 
@@ -35,11 +35,8 @@ void GUILineupSummary::build()
         makeText(getContent(), {BoxEdge + IconSize, BoxY, _width - 2 * (BoxEdge + IconSize), BoxHeight}, look.bold());
     _txtFormation = makeText(getContent(), {BoxEdge, BoxY + BoxHeight + 6, _width - 2 * BoxEdge}, look);
     _txtTactic = makeText(getContent(), {BoxEdge, BoxY + BoxHeight + 6 + Line, _width - 2 * BoxEdge}, look);
-    const auto button = make<GUI_KQ_Button>(getContent());
-    button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    button->move((_width - ButtonWidth) / 2, BoxY + BoxHeight + 12 + 2 * Line);
-    button->setLocaLabel(u"label_lineup_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILineupSummary::onLineup});
+    makeButton(getContent(), {(_width - ButtonWidth) / 2, BoxY + BoxHeight + 12 + 2 * Line, ButtonWidth},
+               u"label_lineup_caps"_s, {this, &GUILineupSummary::onLineup});
 }
 
 // Shows the line-up of the side. Without one, only the way to it is shown.

@@ -1,21 +1,19 @@
 #include "views/games/screens/schedule/GUIMatchBooking.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/manager/PopupManager.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "game/gateway/MatchGateway.h"
 #include "game/records/DataMatch.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUIMatchBooking::build()
 {
     constexpr double ButtonWidth = 220;
-    _btn = make<GUI_KQ_Button>(getContent());
-    _btn->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    _btn->move((_width - ButtonWidth) / 2, 0);
-    _btn->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchBooking::onButton});
+    _btn =
+        makeButton(getContent(), {(_width - ButtonWidth) / 2, 0, ButtonWidth}, {}, {this, &GUIMatchBooking::onButton});
 }
 
 void GUIMatchBooking::setMatch(const Ref<Data_match>& match)

@@ -1,7 +1,6 @@
 #include "views/games/screens/schedule/GUIMatchInfoSlide.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -14,6 +13,7 @@
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUIVersusBar.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "views/games/elements/lineup/GUIHalftimeCard.h"
 #include "views/games/screens/schedule/GUILineupSummary.h"
@@ -73,11 +73,8 @@ void GUIMatchInfoSlide::buildRunning()
     _spRunning->y(VersusHeight);
     makeText(_spRunning, {Edge, TextY, _width - 2 * Edge}, colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().center(),
              u"text_matchrunninginfo"_s);
-    const auto button = make<GUI_KQ_Button>(_spRunning);
-    button->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    button->move((_width - ButtonWidth) / 2, ButtonY);
-    button->setLocaLabel(u"label_ticker_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchInfoSlide::onTicker});
+    makeButton(_spRunning, {(_width - ButtonWidth) / 2, ButtonY, ButtonWidth}, u"label_ticker_caps"_s,
+               {this, &GUIMatchInfoSlide::onTicker});
 }
 
 void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets,

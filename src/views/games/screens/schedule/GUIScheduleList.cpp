@@ -22,6 +22,7 @@
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
+#include "look/controls/MakeButton.h"
 #include "views/games/screens/schedule/GUIContextMatchFilter.h"
 #include "views/games/screens/schedule/ScheduleRow.h"
 
@@ -63,10 +64,9 @@ void GUIScheduleList::build()
 void GUIScheduleList::buildFilter()
 {
     constexpr double Size = 21;
-    _btnFilter = make<GUIContextButton>(getTitleBar());
-    _btnFilter->setSize(Size, Size);
-    _btnFilter->move(_width - Size - 2, (styleGUIContainer()->nHeightTitleBar - Size) / 2);
-    _btnFilter->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScheduleList::onFilterButton});
+    _btnFilter = makeButton<GUIContextButton>(
+        getTitleBar(), {_width - Size - 2, (styleGUIContainer()->nHeightTitleBar - Size) / 2, Size, Size}, {},
+        {this, &GUIScheduleList::onFilterButton});
     if (const QString sReason = UtilsViewScreen::whyDisabled(u"games_schedule"_s); !sReason.isNull())
         _btnFilter->disable(sReason);
     offerSeasons();

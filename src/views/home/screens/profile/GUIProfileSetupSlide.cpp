@@ -1,9 +1,9 @@
 #include "views/home/screens/profile/GUIProfileSetupSlide.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "look/controls/GUITile.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription)
 {
@@ -18,11 +18,11 @@ Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription
     frame->disable();
 
     const double nRoom = _width - _height;
-    const auto button = make<GUI_KQ_Button>(this);
-    button->setSize(Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
-    button->setLocaLabel(u"label_change_caps"_s);
-    button->move(_height + (nRoom - button->width()) / 2, _height - button->height() - Below, true);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileSetupSlide::onCustomize});
+    const auto button = makeButton(
+        this,
+        {_height + (nRoom - Style::BUTTON_WIDTH()) / 2, _height - StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN - Below,
+         Style::BUTTON_WIDTH(), StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
+        u"label_change_caps"_s, {this, &GUIProfileSetupSlide::onCustomize});
 
     const auto description = makeText(this, {.w = nRoom - 2 * Beside}, greyText().wrapped().center(), sLocaDescription);
     description->move(_height + Beside, (button->y() - description->textHeight()) / 2, true);

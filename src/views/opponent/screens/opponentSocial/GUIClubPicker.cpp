@@ -1,9 +1,10 @@
 #include "views/opponent/screens/opponentSocial/GUIClubPicker.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/util/GLocale.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/PointerEvent.h"
 #include "views/opponent/screens/opponentSocial/GUIOpponentClubElement.h"
 
@@ -11,12 +12,9 @@ static constexpr double Gap = 8;
 
 void GUIClubPicker::build()
 {
-    _button = make<GUI_KQ_Button>(this);
-    _button->setSize();
-    _button->setLocaLabel(_sLocaButton);
+    _button = makeButton(this, {}, _sLocaButton, {this, &GUIClubPicker::onButton});
     _button->move((_width - _button->width()) / 2, _height - _button->height(), true);
     _button->disable(GLocale::getLang(u"text_select_club"_s));
-    _button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIClubPicker::onButton});
     const auto frame = make<GUI_KQ_Content>(this);
     frame->styleGUIContent()->rounding.setAll(1);
     frame->styleGUI_KQ_Content()->colorGradDescrBG = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT}, {1}, {0}};
@@ -60,10 +58,7 @@ void GUIClubPicker::choose(const Ref<GUIOpponentClubElement>& element)
     for (const Ref<GUIOpponentClubElement>& other : _elements)
         other->select(other == element);
     _chosen = element ? element->dataAccountClub() : nullptr;
-    if (_chosen)
-        _button->enable();
-    else
-        _button->disable(GLocale::getLang(u"text_select_club"_s));
+    enableIf(_button, bool(_chosen), GLocale::getLang(u"text_select_club"_s));
 }
 
 void GUIClubPicker::onButton() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }

@@ -3,6 +3,7 @@
 #include "core/datas/DataVect.h"
 #include "core/events/ElementMouseEvent.h"
 #include "core/remoteservice/ReadAnew.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/elements/EndWith.h"
 #include "core/util/GLocale.h"
 #include "game/gateway/AccountGateway.h"
@@ -18,6 +19,7 @@
 #include "game/stores/DataStorage.h"
 #include "game/stores/DataStorageOpponent.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/opponent/screens/opponentSocial/ContactRules.h"
@@ -62,10 +64,8 @@ Ref<GUIClubPicker> GUIScreenOpponentSocial::buildPicker(KQSprite* parent, const 
 Ref<GUI_KQ_Button> GUIScreenOpponentSocial::buildButton(KQSprite* parent, const QRectF& place, const QString& sName,
                                                         void (GUIScreenOpponentSocial::*onClick)())
 {
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(parent);
-    button->name(sName);
-    button->setSize(place.width(), place.height());
-    button->move(place.x(), place.y(), true);
+    Ref<GUI_KQ_Button> button =
+        makeButton(parent, {place.x(), place.y(), place.width(), place.height()}, {}, {}, sName);
     if (onClick)
         button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     button->disable();
@@ -216,10 +216,7 @@ void GUIScreenOpponentSocial::showManager()
     for (const auto& [button, sReason] : {std::pair(_btnMail, rules.sMail), std::pair(_btnAddFriend, rules.sFriend),
                                           std::pair(_btnIgnore, rules.sIgnore), std::pair(_btnOneOnOne, sOneOnOne),
                                           std::pair(_btnFriendly, rules.sFriendly)}) {
-        if (sReason.isNull())
-            button->enable();
-        else
-            button->disable(GLocale::getLang(sReason));
+        enableIf(button, sReason.isNull(), sReason.isNull() ? QString() : GLocale::getLang(sReason));
     }
 }
 

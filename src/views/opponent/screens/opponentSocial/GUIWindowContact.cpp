@@ -1,6 +1,6 @@
 #include "views/opponent/screens/opponentSocial/GUIWindowContact.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "core/ui/text/MakeText.h"
@@ -9,6 +9,7 @@
 #include "game/records/DataClub.h"
 #include "look/controls/DraftOf.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/time/Tween.h"
 
 static constexpr double Edge = 16;
@@ -25,23 +26,13 @@ void GUIWindowContact::init()
 void GUIWindowContact::build()
 {
     GUI_KQ_Window::build();
-    _btnYes = makeButton(sLocaYes(), true);
-    _btnYes->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowContact::onYes});
-    _btnNo = makeButton(sLocaNo(), false);
-    _btnNo->bRedColored(true);
-    _btnNo->redraw();
-    _btnNo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowContact::close});
-}
-
-Ref<GUI_KQ_Button> GUIWindowContact::makeButton(const QString& sLocaLabel, bool bLeft)
-{
     constexpr double FromMiddle = 8;
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
-    button->setSize();
-    button->setLocaLabel(sLocaLabel);
-    button->move(getContainerWidth() / 2 + (bLeft ? -FromMiddle - button->width() : FromMiddle),
-                 getContainerHeight() - button->height() - Edge, true);
-    return button;
+    const double xMiddle = getContainerWidth() / 2,
+                 y = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Edge;
+    _btnYes = makeButton(getContainer(), {xMiddle - FromMiddle - Style::BUTTON_WIDTH(), y}, sLocaYes(),
+                         {this, &GUIWindowContact::onYes});
+    _btnNo = makeButton(getContainer(), {xMiddle + FromMiddle, y}, sLocaNo(), {this, &GUIWindowContact::close});
+    _btnNo->bRedColored(true);
 }
 
 double GUIWindowContact::nRoom() const { return _btnYes->y(); }

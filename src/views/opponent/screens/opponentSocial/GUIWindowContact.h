@@ -31,7 +31,6 @@ protected:
     const Data_account& manager() const { return *_manager; }
 
 private:
-    Ref<GUI_KQ_Button> makeButton(const QString& sLocaLabel, bool bLeft);
     void onYes();
     void onWritten();
     void onNotWritten();

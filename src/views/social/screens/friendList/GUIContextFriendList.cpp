@@ -1,7 +1,7 @@
 #include "views/social/screens/friendList/GUIContextFriendList.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
@@ -10,6 +10,7 @@
 #include "game/rules/Navigation.h"
 #include "look/controls/GUIInstantRequester.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double Width = 250, Edge = 12, Gap = 8, NameHeight = 18, Line = 10;
 
@@ -53,13 +54,13 @@ void GUIContextFriendList::build()
         addClub(club[u"name"_s].toText(), club[u"id"_s].toInt(), club[u"ccode"_s].toText());
     addLine();
     const bool bIsFriend = _kind == Contacts::Friends;
-    addButton(u"label_new_mail_caps"_s, &GUIContextFriendList::onMail, bIsFriend && _entry->v_is_active);
+    addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend && _entry->v_is_active);
     if (bIsFriend) {
-        addButton(u"label_1on1_match_caps"_s, &GUIContextFriendList::onOneOnOne, _entry->v_is_active);
-        addButton(u"label_friendly_caps"_s, nullptr, false)->disable(GLocale::getLang(u"text_not_implemented"_s));
+        addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, _entry->v_is_active);
+        addButton(u"label_friendly_caps"_s, {}, false)->disable(GLocale::getLang(u"text_not_implemented"_s));
         addRequester(u"label_remove_caps"_s);
     } else if (_kind == Contacts::RequestsIn) {
-        _btnAccept = addButton(u"label_accept_caps"_s, &GUIContextFriendList::onAccept, true);
+        _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, true);
         addRequester(u"label_deny_caps"_s);
     } else {
         addRequester(u"label_withdraw_caps"_s);
@@ -74,21 +75,15 @@ void GUIContextFriendList::addClub(const QString& sName, qint64 nClubId, const Q
     name->fitTextSize(name->nSize());
     _y += NameHeight;
     const ClubVisit club{nClubId, sClubDb};
-    addButton(u"label_profilebutton_caps"_s, nullptr, _entry->v_is_active)
-        ->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                           {this, [club] { Navigation::current().goToOpponent(club); }});
+    addButton(u"label_profilebutton_caps"_s, {this, [club] { Navigation::current().goToOpponent(club); }},
+              _entry->v_is_active);
 }
 
-Ref<GUI_KQ_Button> GUIContextFriendList::addButton(const QString& sLocaLabel, void (GUIContextFriendList::*onClick)(),
-                                                   bool bEnable)
+Ref<GUI_KQ_Button> GUIContextFriendList::addButton(const QString& sLocaLabel, const Listener& onClick, bool bEnable)
 {
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(inlayContainer());
-    button->setSize(_width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT());
-    button->setLocaLabel(sLocaLabel);
-    button->move(Edge, _y);
+    Ref<GUI_KQ_Button> button = makeButton(
+        inlayContainer(), {Edge, _y, _width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT()}, sLocaLabel, onClick);
     _y += button->height() + Gap;
-    if (onClick)
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     if (!bEnable)
         button->disable();
     return button;

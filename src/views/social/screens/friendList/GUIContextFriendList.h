@@ -23,7 +23,7 @@ protected:
 private:
     double calcHeight() const;
     void addClub(const QString& sName, qint64 nClubId, const QString& sClubDb);
-    Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, void (GUIContextFriendList::*onClick)(), bool bEnable);
+    Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, const Listener& onClick, bool bEnable);
     void addRequester(const QString& sLocaLabel);
     void addLine();
 

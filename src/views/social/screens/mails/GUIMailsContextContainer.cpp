@@ -1,11 +1,12 @@
 #include "views/social/screens/mails/GUIMailsContextContainer.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "look/popups/GUIMultiInfringementPopUp.h"
 #include "views/social/screens/mails/MailFolder.h"
@@ -41,8 +42,13 @@ void GUIMailsContextContainer::build()
     _pane->setSize(w, box->height());
     _txtBody = makeText(_pane->getContainer(), {TextEdge, TextEdge, _pane->getContainerWidth() - 2 * TextEdge},
                         greyText().wrapped().lineSpacing(3));
-    _btnReport = addButton(u"label_doasperse_caps"_s, true, &GUIMailsContextContainer::onReport);
-    _btnReply = addButton(u"label_reply_caps"_s, false, &GUIMailsContextContainer::onReply);
+    const double yButtons = getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Edge;
+    _btnReport = makeButton(getContainer(), {Edge, yButtons}, u"label_doasperse_caps"_s,
+                            {this, &GUIMailsContextContainer::onReport});
+    _btnReply = makeButton(getContainer(), {getContainerWidth() - Edge - Style::BUTTON_WIDTH(), yButtons},
+                           u"label_reply_caps"_s, {this, &GUIMailsContextContainer::onReply});
+    _btnReport->hide();
+    _btnReply->hide();
 }
 
 Ref<GUIText> GUIMailsContextContainer::addLine(const QString& sLocaId, double& y, Ref<GUIText>& label)
@@ -53,19 +59,6 @@ Ref<GUIText> GUIMailsContextContainer::addLine(const QString& sLocaId, double& y
     const auto box = makeBox(getContainer(), y + LabelHeight, w, BoxHeight);
     y += LabelHeight + BoxHeight + Gap;
     return makeText(box->getContainer(), {TextEdge, 0, w - 2 * TextEdge, BoxHeight}, greyText());
-}
-
-Ref<GUI_KQ_Button> GUIMailsContextContainer::addButton(const QString& sLocaId, bool bLeft,
-                                                       void (GUIMailsContextContainer::*onClick)())
-{
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
-    button->setSize();
-    button->setLocaLabel(sLocaId);
-    button->move(bLeft ? Edge : getContainerWidth() - Edge - button->width(),
-                 getContainerHeight() - button->height() - Edge);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    button->hide();
-    return button;
 }
 
 void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bool bIsReceived)

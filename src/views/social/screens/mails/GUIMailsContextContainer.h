@@ -19,7 +19,6 @@ protected:
 
 private:
     Ref<GUIText> addLine(const QString& sLocaId, double& y, Ref<GUIText>& label);
-    Ref<GUI_KQ_Button> addButton(const QString& sLocaId, bool bLeft, void (GUIMailsContextContainer::*onClick)());
     void onReply();
     void onReport();
 

@@ -11,9 +11,9 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataNews.h"
 #include "look/controls/GUIDatagridContainer.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "views/social/screens/mails/MailFolder.h"
 
@@ -52,13 +52,9 @@ void GUIMailsList::build()
 
 void GUIMailsList::buildTools(double y)
 {
-    _btnDelete = make<GUI_KQ_Button>(this);
-    _btnDelete->name(u"deleteMails"_s);
+    _btnDelete = makeButton(this, {}, u"label_delete_caps"_s, {this, &GUIMailsList::onDelete}, u"deleteMails"_s);
     _btnDelete->bRedColored(true);
-    _btnDelete->setSize();
-    _btnDelete->setLocaLabel(u"label_delete_caps"_s);
     _btnDelete->move(_width - _btnDelete->width(), _height - _btnDelete->height());
-    _btnDelete->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onDelete});
     _boxAll = make<GUI_KQ_CheckBox>(this);
     _boxAll->name(u"allMails"_s);
     _boxAll->setSize();

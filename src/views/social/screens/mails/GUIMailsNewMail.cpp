@@ -1,8 +1,9 @@
 #include "views/social/screens/mails/GUIMailsNewMail.h"
 
 #include "core/datas/DataVect.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/search/GUIComboSearchClub.h"
@@ -12,7 +13,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataNews.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/text/Letters.h"
 #include "views/social/screens/mails/GUIContextMailFriends.h"
 #include "views/social/screens/mails/MailDraft.h"
@@ -34,13 +35,9 @@ void GUIMailsNewMail::build()
     setLocaTitle(u"label_write_mail_caps"_s);
     const double w = getContainerWidth() - 2 * Edge - LabelWidth, yHeader = Edge + FieldHeight + Gap,
                  yBody = yHeader + FieldHeight + Gap;
-    _btnSend = make<GUI_KQ_Button>(getContainer());
-    _btnSend->name(u"sendMail"_s);
-    _btnSend->setSize();
-    _btnSend->setLocaLabel(u"label_send_caps"_s);
+    _btnSend = makeButton(getContainer(), {}, u"label_send_caps"_s, {this, &GUIMailsNewMail::onSend}, u"sendMail"_s);
     _btnSend->move((getContainerWidth() - _btnSend->width()) / 2, getContainerHeight() - _btnSend->height() - Edge,
                    true);
-    _btnSend->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsNewMail::onSend});
 
     makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
     _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, false);
@@ -78,12 +75,9 @@ Ref<GUIInputField> GUIMailsNewMail::addInput(const QString& sName, const QRectF&
 void GUIMailsNewMail::buildRecipient(double y, double w)
 {
     makeText(getContainer(), {Edge, y, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_recipient"_s);
-    _btnFriends = make<GUI_KQ_Button>(getContainer());
-    _btnFriends->name(u"mailFriends"_s);
-    _btnFriends->setSize(FieldHeight, FieldHeight);
-    _btnFriends->move(Edge + LabelWidth + w - FieldHeight, y);
+    _btnFriends = makeButton(getContainer(), {Edge + LabelWidth + w - FieldHeight, y, FieldHeight, FieldHeight}, {},
+                             {this, &GUIMailsNewMail::onFriendsButton}, u"mailFriends"_s);
     _btnFriends->addIcon(u"menu/ab_friend_list.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnFriends->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsNewMail::onFriendsButton});
     _btnFriends->disable();
     _recipient = make<GUIComboSearchAccount>(getContainer());
     _recipient->setSize(w - FieldHeight - Gap, FieldHeight);
@@ -124,10 +118,7 @@ void GUIMailsNewMail::onFriends(const Ref<DataVect>& rows)
     _friends = rows->getElements<Data_buddylist>();
     // A friend who has left the game would not read the mail.
     _friends.removeIf([](const Ref<Data_buddylist>& entry) { return !entry->v_is_active; });
-    if (_friends.isEmpty())
-        _btnFriends->disable(GLocale::getLang(u"text_no_friends"_s));
-    else
-        _btnFriends->enable();
+    enableIf(_btnFriends, !_friends.isEmpty(), GLocale::getLang(u"text_no_friends"_s));
 }
 
 void GUIMailsNewMail::onFriendsButton()

@@ -2,7 +2,7 @@
 
 #include "core/config/BuildSettings.h"
 #include "core/config/WireNames.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/userInputFields/GUIUserInputField.h"
@@ -11,6 +11,7 @@
 #include "game/rules/UtilsAccount.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/window/Device.h"
 
 // Both ways
@@ -22,11 +23,8 @@ void GUIInvitationWay::buildWay(const QString& sLocaText, const QString& sLocaAc
         makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().lineSpacing(4), sLocaText);
     _yContent = text->textHeight() + 2 * Edge;
     const auto button = [&](const QString& sLocaLabel, bool bLeft, void (GUIInvitationWay::*onClick)()) {
-        Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
-        button->setSize();
-        button->setLocaLabel(sLocaLabel);
+        Ref<GUI_KQ_Button> button = makeButton(getContainer(), {}, sLocaLabel, {this, onClick});
         button->move(bLeft ? Edge : _width - Edge - button->width(), _height - Edge - button->height());
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
         return button;
     };
     const Ref<GUI_KQ_Button> other = button(sLocaOther, true, &GUIInvitationWay::onOther);

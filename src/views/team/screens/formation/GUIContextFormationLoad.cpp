@@ -7,6 +7,7 @@
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIListButton.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
 
@@ -36,9 +37,9 @@ void GUIContextFormationLoad::build()
     for (int i = 0; i < NUM_DEFAULT_PRESETS + NUM_MAX_FORMER_MATCHES; ++i) {
         const bool bPreset = i < NUM_DEFAULT_PRESETS;
         const auto row = make<GUIListButton>(getContainer(), false, i % 2 == 0);
-        row->setSize(getContainerWidth() - 2 * MARGIN_BUTTON, BTN_HEIGHT);
-        row->move(MARGIN_BUTTON,
-                  BTN_YPOS_OFFSET + i * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (bPreset ? 0 : GAP_PRESET_BLOCK));
+        setUpButton(*row, {MARGIN_BUTTON,
+                           BTN_YPOS_OFFSET + i * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (bPreset ? 0 : GAP_PRESET_BLOCK),
+                           getContainerWidth() - 2 * MARGIN_BUTTON, BTN_HEIGHT});
         row->addLabelColumn(u"date"_s, 0.177);
         row->addLabelColumn(u"name"_s, bPreset ? 0.65 : 0.5);
         if (!bPreset) {
@@ -50,13 +51,11 @@ void GUIContextFormationLoad::build()
         row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextFormationLoad::onRow});
         _rows.push_back(row);
     }
-    _btnTake = make<GUI_KQ_Button>(getContainer());
-    _btnTake->name(u"takeLineUp"_s);
-    _btnTake->setSize(TakeWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    _btnTake->setLocaLabel(u"label_ok_caps"_s);
-    _btnTake->move((getContainerWidth() - TakeWidth) / 2, _height - Below - _btnTake->height(), true);
-    _btnTake->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                               {this, [this] { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }});
+    _btnTake = makeButton(
+        getContainer(),
+        {(getContainerWidth() - TakeWidth) / 2, _height - Below - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, TakeWidth},
+        u"label_ok_caps"_s, {this, [this] { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }},
+        u"takeLineUp"_s);
     enableIf(_btnTake, false);
 }
 

@@ -10,6 +10,7 @@
 #include "game/rules/UtilsMatches.h"
 #include "look/controls/GUIListButton.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "runtime/text/Language.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -37,13 +38,11 @@ void GUIContextFormationSave::build()
     for (int i = 0; i < Rows; ++i)
         _rows.push_back(buildRow(i));
     constexpr double ButtonWidth = 140, Below = 8;
-    _btnSave = make<GUI_KQ_Button>(getContainer());
-    _btnSave->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    _btnSave->setLocaLabel(u"label_save_caps"_s);
-    _btnSave->move((getContainerWidth() - ButtonWidth) / 2, _height - Below - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK,
-                   true);
-    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                               {this, [this] { dispatchEvent(ElementEvent(ElementEvent::SAVE_REQUIRED, this)); }});
+    _btnSave = makeButton(getContainer(),
+                          {(getContainerWidth() - ButtonWidth) / 2,
+                           _height - Below - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, ButtonWidth},
+                          u"label_save_caps"_s,
+                          {this, [this] { dispatchEvent(ElementEvent(ElementEvent::SAVE_REQUIRED, this)); }});
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::onEditor});
 }
 

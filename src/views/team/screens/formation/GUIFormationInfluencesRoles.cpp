@@ -19,7 +19,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIBalanceBar.h"
 #include "look/controls/GUICheckBoxRoles.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "runtime/text/Language.h"
@@ -132,11 +132,8 @@ void GUIFormationInfluencesRoles::buildRoles()
         buildRole(i, 2 * Margin + i / 2 * nColumn, h / 2 - Row + i % 2 * Row + (Row - 16) / 2, nColumn - 3 * Margin);
     Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, true);
 
-    const auto btnOk = make<GUI_KQ_Button>(_roles->getContainer());
-    btnOk->setSize(OkWidth, OkHeight);
-    btnOk->setLocaLabel(u"label_ok_caps"_s);
-    btnOk->move(w - OkWidth - Margin, (h - OkHeight) / 2, true);
-    btnOk->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRolesDone});
+    makeButton(_roles->getContainer(), {w - OkWidth - Margin, (h - OkHeight) / 2, OkWidth, OkHeight},
+               u"label_ok_caps"_s, {this, &GUIFormationInfluencesRoles::onRolesDone});
     _roles->hide();
 }
 

@@ -6,6 +6,7 @@
 #include "game/rules/Quests.h"
 #include "game/rules/UtilsLoca.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/MakeButton.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/FormationSaving.h"
 #include "views/team/screens/formation/GUIContextFormationLoad.h"
@@ -53,9 +54,7 @@ Ref<GUILoadSaveButton> GUIFormationPresets::buildButton(double x, bool bSave)
 {
     Ref<GUILoadSaveButton> button =
         make<GUILoadSaveButton>(getContent(), bSave ? GUILoadSaveButton::TYPE_SAVE : GUILoadSaveButton::TYPE_LOAD);
-    button->name(bSave ? u"save"_s : u"load"_s);
-    button->setSize(ButtonSize, ButtonSize);
-    button->move(x, 0);
+    setUpButton(*button, {x, 0, ButtonSize, ButtonSize}, {}, {}, bSave ? u"save"_s : u"load"_s);
     return button;
 }
 

@@ -9,6 +9,7 @@
 #include "game/rules/Quests.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIFormationTile.h"
@@ -45,13 +46,11 @@ Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QStrin
 {
     constexpr double Size = 24;
     Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getTitleBar());
-    button->name(sName);
     button->styleGUIButton()->bDrawBG = false;
     button->styleGUIButton()->nIconMargin = 4;
     button->styleGUIButton()->styleGUIImage->bImageTinted = true;
     button->styleGUIButton()->styleGUIImage->nTintColor = 0xE9E9E9;
-    button->setSize(Size, Size);
-    button->move(x, (styleGUIContainer()->nHeightTitleBar - Size) / 2);
+    setUpButton(*button, {x, (styleGUIContainer()->nHeightTitleBar - Size) / 2, Size, Size}, {}, {}, sName);
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;
 }
@@ -86,12 +85,10 @@ void GUIFormationSelection::buildFooter()
     _chkShowPlayers->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::onShowPlayers});
 
     _btnFill = make<GUI_KQ_Button>(getContainer());
-    _btnFill->name(u"fill"_s);
     _btnFill->styleGUIButton()->nIconMargin = 0;
-    _btnFill->setSize(FillWidth, FillHeight);
-    _btnFill->move(getContainerWidth() - Side - FillWidth, yMiddle - FillHeight / 2);
+    setUpButton(*_btnFill, {getContainerWidth() - Side - FillWidth, yMiddle - FillHeight / 2, FillWidth, FillHeight},
+                {}, {this, &GUIFormationSelection::onFill}, u"fill"_s);
     _btnFill->addIcon(u"icons/jersey_fill.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnFill->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::onFill});
 
     const auto caption = makeText(getContainer(), {}, greyText().small(), u"text_fill"_s);
     caption->move(_btnFill->x() - 12 - caption->textWidth(),

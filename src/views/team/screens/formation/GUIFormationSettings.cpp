@@ -28,6 +28,7 @@
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIMultiList.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/team/screens/formation/FormationEditor.h"
 #include "views/team/screens/formation/GUIEffortSelection.h"
 #include "views/team/screens/formation/GUIFormationPresets.h"
@@ -102,15 +103,13 @@ void GUIFormationSettings::buildOpponentLine()
     _strength->hide();
 
     _btnColumns = make<GUI_KQ_Button>(getContainer());
-    _btnColumns->name(u"columns"_s);
     _btnColumns->styleGUIButton()->bDrawBG = false;
     _btnColumns->styleGUIButton()->nIconMargin = 0;
     _btnColumns->styleGUIButton()->styleGUIImage->bImageTinted = true;
     _btnColumns->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_GRAY_DARK;
-    _btnColumns->setSize(ColumnsButton, ColumnsButton);
+    setUpButton(*_btnColumns, {getContainerWidth() - ColumnsButton - 2 * Margin, y - 4, ColumnsButton, ColumnsButton},
+                {}, {this, &GUIFormationSettings::onSetup}, u"columns"_s);
     _btnColumns->addIcon(u"icons/view_list.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnColumns->move(getContainerWidth() - ColumnsButton - 2 * Margin, y - 4);
-    _btnColumns->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSetup});
     _btnColumns->hide();
 }
 

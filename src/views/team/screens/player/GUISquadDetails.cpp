@@ -24,6 +24,7 @@
 #include "game/stores/DataStorageOpponent.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIMultiList.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
@@ -76,11 +77,8 @@ void GUISquadDetails::buildTools()
 {
     constexpr double BoxWidth = 92;
     KQSprite* box = _panel->getContainer();
-    _btnSetup = make<GUIContextButton>(box);
-    _btnSetup->name(u"columns"_s);
-    _btnSetup->setSize(Tool, Tool);
-    _btnSetup->move(Margin, Margin);
-    _btnSetup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onSetup});
+    _btnSetup = makeButton<GUIContextButton>(box, {Margin, Margin, Tool, Tool}, {}, {this, &GUISquadDetails::onSetup},
+                                             u"columns"_s);
 
     double x = _panel->getContainerWidth() - Margin - BoxWidth;
     _btnTeamSpirit = buildTool(x, u"icons/team_spirit.swf"_s);
@@ -91,10 +89,7 @@ void GUISquadDetails::buildTools()
     _btnSquadSize->mouseEnabled(false);
     _btnSquadSize->mouseChildren(false);
     x -= Tool + Margin;
-    const auto card = make<GUIPlayCardButton>(box);
-    card->setSize(Tool, Tool);
-    card->move(x, Margin);
-    card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onPlayCard});
+    makeButton<GUIPlayCardButton>(box, {x, Margin, Tool, Tool}, {}, {this, &GUISquadDetails::onPlayCard});
 
     const auto hint =
         makeText(box, {.w = x - Tool - 3 * Margin}, colorText(UtilsColor::COLOR_GRAY_DARK).small().wrapped(2),
@@ -107,10 +102,8 @@ Ref<GUI_KQ_Button> GUISquadDetails::buildTool(double x, const QString& sIcon)
     constexpr double BoxWidth = 92;
     Ref<GUI_KQ_Button> tool = make<GUI_KQ_Button>(_panel->getContainer());
     tool->styleGUIButton()->styleGUIImage->bImageTinted = true;
-    tool->setSize(BoxWidth, Tool);
+    setUpButton(*tool, {x, Margin, BoxWidth, Tool});
     tool->bGreyColored(true);
-    tool->redraw();
-    tool->move(x, Margin);
     tool->addIcon(sIcon, GUI_Enum_Alignment::LEFT);
     return tool;
 }

@@ -8,7 +8,7 @@
 #include "game/records/DataConfig.h"
 #include "game/rules/HotlinkController.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/team/screens/training/GUITrainingHeader.h"
 #include "views/team/screens/training/GUITrainingPlan.h"
@@ -71,11 +71,10 @@ void GUIScreenTraining::buildPlan()
     presets->setSize(GUITrainingProgramSelection::WIDTH, GUITrainingHeader::HEIGHT);
     if (!DataStorage::dataConfigClub()->trainingsreport_active)
         return;
-    const auto report = make<GUI_KQ_Button>(_week);
-    report->setSize(GUITrainingProgramSelection::WIDTH, Style::BUTTON_HEIGHT());
-    report->move(programs->x(), plan->y() + GUITrainingPlan::HEIGHT - report->height());
-    report->setLocaLabel(u"label_training_report_caps"_s);
-    report->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTraining::onReport});
+    makeButton(_week,
+               {programs->x(), plan->y() + GUITrainingPlan::HEIGHT - Style::BUTTON_HEIGHT(),
+                GUITrainingProgramSelection::WIDTH, Style::BUTTON_HEIGHT()},
+               u"label_training_report_caps"_s, {this, &GUIScreenTraining::onReport});
 }
 
 void GUIScreenTraining::arrive(const Value& args)

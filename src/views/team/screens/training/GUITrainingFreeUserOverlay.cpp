@@ -1,7 +1,6 @@
 #include "views/team/screens/training/GUITrainingFreeUserOverlay.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
@@ -9,6 +8,7 @@
 #include "game/rules/ShopFront.h"
 #include "look/controls/GUIPremiumIcon.h"
 #include "look/controls/GUIStarsButton.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 
@@ -36,12 +36,9 @@ void GUITrainingFreeUserOverlay::build()
     premium->move(Margin, Margin, true);
     makeText(info, {Icon + 2 * Margin, Margin, InfoWidth - Icon - 3 * Margin}, noteText(), u"text_fullschedule"_s);
 
-    const auto shop = make<GUIStarsButton>(info);
-    shop->name(u"trainingShop"_s);
-    shop->setSize(168, Style::BUTTON_HEIGHT());
-    shop->setLocaLabel(u"label_goshop_caps"_s);
-    shop->move((InfoWidth - shop->width()) / 2, InfoHeight - shop->height() - Margin, true);
-    shop->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingFreeUserOverlay::onShop});
+    makeButton<GUIStarsButton>(
+        info, {(InfoWidth - 168) / 2, InfoHeight - Style::BUTTON_HEIGHT() - Margin, 168, Style::BUTTON_HEIGHT()},
+        u"label_goshop_caps"_s, {this, &GUITrainingFreeUserOverlay::onShop}, u"trainingShop"_s);
 }
 
 void GUITrainingFreeUserOverlay::onShop() { ShopFront::current().show(ShopFront::PREMIUM); }

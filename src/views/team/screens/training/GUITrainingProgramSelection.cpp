@@ -2,7 +2,7 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/container/GUIBlittedScrollPane.h"
 #include "core/ui/controls/GUIImage.h"
@@ -17,6 +17,7 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
@@ -44,15 +45,13 @@ void GUITrainingProgramSelection::build()
     _icon->styleGUIImage()->bImageTinted = true;
     _icon->setSize(Icon, Icon);
     _txtInfo = makeText(box, {}, whiteText().small().bold().wrapped());
-    _btnBuilding = make<GUI_KQ_Button>(box);
-    _btnBuilding->setSize(_width - 2 * Margin, Style::BUTTON_HEIGHT());
-    _btnBuilding->setLocaLabel(u"label_buildbuilding_caps"_s);
-    _btnBuilding->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingProgramSelection::onBuilding});
+    _btnBuilding = makeButton(box, {.w = _width - 2 * Margin, .h = Style::BUTTON_HEIGHT()},
+                              u"label_buildbuilding_caps"_s, {this, &GUITrainingProgramSelection::onBuilding});
 
-    _btnBoost = make<GUI_KQ_Button>(box);
-    _btnBoost->setSize(_width - 6 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
-    _btnBoost->move(3 * Margin, Margin + InfoHeight - _btnBoost->height() - 4, true);
-    _btnBoost->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingProgramSelection::onBoost});
+    _btnBoost = makeButton(box,
+                           {3 * Margin, Margin + InfoHeight - StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN - 4,
+                            _width - 6 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
+                           {}, {this, &GUITrainingProgramSelection::onBoost});
 
     _list = make<GUITileList>(box);
     StyleGUITileList& style = *_list->styleGUITileList();

@@ -1,7 +1,6 @@
 #include "views/torvel1on1/screens/challenges/GUIContext1on1Rounds.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -10,7 +9,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Torvel1on1Cups.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 static void setUp(GUIContextContainer& bubble)
 {
@@ -50,11 +49,10 @@ void GUIContext1on1PreviousMatch::build()
     board->setSize(_width - 2 * Edge, BoardHeight);
     board->move(Edge, y);
     board->setMatch(newRecord<Data_match>(_oMatch));
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(ButtonWidth);
+    const auto button =
+        makeButton(getContainer(), {.w = ButtonWidth}, _bIsRunning ? u"label_ticker_caps"_s : u"label_mymatches_caps"_s,
+                   {this, &GUIContext1on1PreviousMatch::onLink});
     button->move((_width - ButtonWidth) / 2, _height - button->height() - Edge, true);
-    button->setLocaLabel(_bIsRunning ? u"label_ticker_caps"_s : u"label_mymatches_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContext1on1PreviousMatch::onLink});
 }
 
 void GUIContext1on1PreviousMatch::onLink()

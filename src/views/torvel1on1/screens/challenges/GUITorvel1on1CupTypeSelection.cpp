@@ -1,14 +1,14 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1CupTypeSelection.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/gateway/OneOnOneGateway.h"
 #include "game/messages/Torvel1on1Message.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_ScrollableSelector.h"
 #include "look/controls/GUI_KQ_ScrollableSelectorItem.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double Edge = 18, SelectorHeight = 200;
 
@@ -31,12 +31,9 @@ void GUITorvel1on1CupTypeSelection::build()
     _selector->select(_nCup);
     _selector->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUITorvel1on1CupTypeSelection::onCup});
 
-    _btnGo = make<GUI_KQ_Button>(getContainer());
-    _btnGo->name(u"startCup"_s);
-    _btnGo->setSize(ButtonWidth);
+    _btnGo = makeButton(getContainer(), {.w = ButtonWidth}, u"label_go_caps"_s,
+                        {this, &GUITorvel1on1CupTypeSelection::onGo}, u"startCup"_s);
     _btnGo->move(_width - ButtonWidth - Edge, getContainerHeight() - _btnGo->height() - Edge, true);
-    _btnGo->setLocaLabel(u"label_go_caps"_s);
-    _btnGo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1CupTypeSelection::onGo});
     if (_cups.count() == 0)
         _btnGo->disable();
     else if (Torvel1on1State().isBusy())

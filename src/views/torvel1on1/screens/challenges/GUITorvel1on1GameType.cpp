@@ -1,6 +1,5 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1GameType.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
@@ -18,6 +17,7 @@
 #include "game/rules/Torvel1on1Cups.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1VersusScoreboard.h"
 #include "views/torvel1on1/screens/specialCups/SpecialCup.h"
 
@@ -140,12 +140,9 @@ Ref<GUI_KQ_Button> GUITorvel1on1GameType::addButton(const QString& sName, double
                                                     void (GUITorvel1on1GameType::*onClick)())
 {
     constexpr double Share = 0.41, FromBottom = 20;
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(_body);
-    button->name(sName);
-    button->setSize(std::round(_width * Share));
+    Ref<GUI_KQ_Button> button =
+        makeButton(_body, {.w = std::round(_width * Share)}, sLocaLabel, {this, onClick}, sName);
     button->move(_width * nMiddle - button->width() / 2, _height - button->height() - FromBottom, true);
-    button->setLocaLabel(sLocaLabel);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     return button;
 }
 

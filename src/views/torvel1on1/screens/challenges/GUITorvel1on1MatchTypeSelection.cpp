@@ -1,6 +1,5 @@
 #include "views/torvel1on1/screens/challenges/GUITorvel1on1MatchTypeSelection.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -10,6 +9,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/Torvel1on1State.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Language.h"
@@ -55,14 +55,12 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
     box->setSize(w, AreaHeight - 2 * Edge);
     box->move(bAuto ? Edge : Edge + w + Gap, Edge, true);
     Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(box->getContainer());
-    button->name(bAuto ? u"auto"_s : u"direct"_s);
     button->styleGUIButton()->nIconMargin = IconMargin;
-    button->setSize(w, ButtonHeight);
+    setUpButton(*button, {.w = w, .h = ButtonHeight}, {},
+                {this, bAuto ? &GUITorvel1on1MatchTypeSelection::onAuto : &GUITorvel1on1MatchTypeSelection::onDirect},
+                bAuto ? u"auto"_s : u"direct"_s);
     button->setLabel(Language::capitals(GLocale::getLang(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s)));
     button->addIcon(u"icons/icon_1on1_cup.swf"_s, GUI_Enum_Alignment::CENTER);
-    button->addEventListener(
-        ElementMouseEvent::CLICK_EVENT,
-        {this, bAuto ? &GUITorvel1on1MatchTypeSelection::onAuto : &GUITorvel1on1MatchTypeSelection::onDirect});
     // The arrow covers the inner edge of the text.
     const double y = ButtonHeight + Edge, x = bAuto ? Gap : Arrow / 2;
     const auto text = makeText(box->getContainer(), {x, y, w - Gap - Arrow / 2}, greyText().wrapped().center(),

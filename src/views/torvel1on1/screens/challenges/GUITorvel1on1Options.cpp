@@ -16,6 +16,7 @@
 #include "look/controls/GUISpendStarsButton.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr double RowHeight = 30, ButtonWidth = 170;
 
@@ -97,17 +98,11 @@ void GUITorvel1on1Options::buildStake()
     _txtStake = makeText(getContent(), {0, y - Caption - 4, _width, Caption}, greyBoldText());
     double x = 0;
     if (types.has(u"mp"_s)) {
-        _btnMatchPoints = make<GUI_KQ_Button>(getContent());
-        _btnMatchPoints->name(u"pay_mp"_s);
-        _btnMatchPoints->setSize(ButtonWidth);
-        _btnMatchPoints->move(std::exchange(x, x + ButtonWidth + Gap), y);
-        _btnMatchPoints->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITorvel1on1Options::onMatchPoints});
+        _btnMatchPoints = makeButton(getContent(), {std::exchange(x, x + ButtonWidth + Gap), y, ButtonWidth}, {},
+                                     {this, &GUITorvel1on1Options::onMatchPoints}, u"pay_mp"_s);
     }
     if (types.has(u"stars"_s)) {
-        _btnStars = make<GUISpendStarsButton>(getContent());
-        _btnStars->name(u"pay_stars"_s);
-        _btnStars->setSize(ButtonWidth);
-        _btnStars->move(x, y);
+        _btnStars = makeButton<GUISpendStarsButton>(getContent(), {x, y, ButtonWidth}, {}, {}, u"pay_stars"_s);
         _btnStars->sells([this] {
             return Deal{u"one-on-one %1 %2"_s.arg(_oClub[u"club_id"_s].toUInt()).arg(_prepay && _prepay->bIsSelected()),
                         price(u"stars"_s)};

@@ -1,7 +1,7 @@
 #include "views/torvel1on1/screens/specialCups/GUISpecialCupCalendar.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/container/GUIVerticalScrollPane.h"
 #include "core/ui/text/MakeText.h"
@@ -11,8 +11,8 @@
 #include "game/messages/Torvel1on1Message.h"
 #include "game/rules/Torvel1on1Cups.h"
 #include "look/controls/GUIFlag.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_TextStepper.h"
+#include "look/controls/MakeButton.h"
 #include "views/torvel1on1/screens/specialCups/SpecialCup.h"
 
 using State = Torvel1on1State;
@@ -74,14 +74,12 @@ void GUISpecialCupCalendar::buildButton()
 {
     constexpr double Width = 150;
     const State state;
-    _button = make<GUI_KQ_Button>(getContainer());
-    _button->name(u"calendar"_s);
-    _button->setSize(Width);
+    _button = makeButton(getContainer(), {.w = Width},
+                         !_bLooksBack             ? u"label_go_caps"_s
+                         : state.hasActiveChain() ? u"label_next_caps"_s
+                                                  : u"label_1on1_newcup_caps"_s,
+                         {this, &GUISpecialCupCalendar::onButton}, u"calendar"_s);
     _button->move(_width - Width - Edge, getContainerHeight() - _button->height() - Edge, true);
-    _button->setLocaLabel(!_bLooksBack             ? u"label_go_caps"_s
-                          : state.hasActiveChain() ? u"label_next_caps"_s
-                                                   : u"label_1on1_newcup_caps"_s);
-    _button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISpecialCupCalendar::onButton});
     const QList<Value> countries = SpecialCup::countries();
     const bool bCanBack =
         std::ranges::any_of(countries, [](const Value& country) { return country[u"is_available"_s].toBool(); });

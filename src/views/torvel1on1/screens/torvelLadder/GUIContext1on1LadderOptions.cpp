@@ -1,6 +1,5 @@
 #include "views/torvel1on1/screens/torvelLadder/GUIContext1on1LadderOptions.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataOneOnOne.h"
@@ -8,6 +7,7 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 GUIContext1on1LadderOptions::GUIContext1on1LadderOptions(GUIElement* element, KQSprite* layer, const Value& rank)
     : GUIContextContainer(element, layer, false),
@@ -28,26 +28,18 @@ void GUIContext1on1LadderOptions::build()
 {
     GUIContextContainer::build();
     setLocaTitle(u"label_options_caps"_s);
-    addButton(0, u"label_profilebutton_caps"_s, &GUIContext1on1LadderOptions::onProfile);
-    const auto challenge = addButton(1, u"label_challenge_direct_caps"_s, &GUIContext1on1LadderOptions::onChallenge);
+    constexpr double Edge = 14, Gap = 8;
+    const double w = _width - 2 * Edge, y = styleGUIContextContainer()->nHeightTitleBar + INLAY_POS_Y + 4;
+    makeButton(getContainer(), {Edge, y, w}, u"label_profilebutton_caps"_s,
+               {this, &GUIContext1on1LadderOptions::onProfile});
+    const auto challenge =
+        makeButton(getContainer(), {Edge, y + StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK + Gap, w},
+                   u"label_challenge_direct_caps"_s, {this, &GUIContext1on1LadderOptions::onChallenge});
     const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
     if (_rank->account_id == 0 || _rank->account_id == DataStorage::dataAccount()->account_id)
         challenge->disable(GLocale::getLang(u"text_1on1_error_6"_s));
     else if (!state || !state->is_available)
         challenge->disable(GLocale::getLang(u"text_1on1_self_running"_s));
-}
-
-Ref<GUI_KQ_Button> GUIContext1on1LadderOptions::addButton(int nPlace, const QString& sLocaLabel,
-                                                          void (GUIContext1on1LadderOptions::*onClick)())
-{
-    constexpr double Edge = 14;
-    const double yFirst = styleGUIContextContainer()->nHeightTitleBar + INLAY_POS_Y + 4;
-    Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(_width - 2 * Edge);
-    button->move(Edge, yFirst + nPlace * (button->height() + 8), true);
-    button->setLocaLabel(sLocaLabel);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
-    return button;
 }
 
 void GUIContext1on1LadderOptions::onProfile()

@@ -15,7 +15,6 @@ protected:
     void build() override;
 
 private:
-    Ref<GUI_KQ_Button> addButton(int nPlace, const QString& sLocaLabel, void (GUIContext1on1LadderOptions::*onClick)());
     void onProfile();
     void onChallenge();
 

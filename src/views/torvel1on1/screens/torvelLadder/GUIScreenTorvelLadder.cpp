@@ -20,9 +20,9 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUIDatagridContainer.h"
 #include "look/controls/GUIFilterField.h"
-#include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
+#include "look/controls/MakeButton.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "runtime/input/Pointer.h"
@@ -88,12 +88,9 @@ void GUIScreenTorvelLadder::buildFilters()
     _club->styleGUIComboSearch()->bDeleteResultOnUndo = true;
     _club->setSize(ClubWidth, FieldHeight);
     _club->move(xClub, y);
-    _btnSearch = make<GUI_KQ_Button>(_panel->getContainer());
-    _btnSearch->name(u"search"_s);
-    _btnSearch->setSize(Button, Button);
-    _btnSearch->move(xButton, Top + (FILTER_AREA_HEIGHT - Button) / 2);
+    _btnSearch = makeButton(_panel->getContainer(), {xButton, Top + (FILTER_AREA_HEIGHT - Button) / 2, Button, Button},
+                            {}, {this, &GUIScreenTorvelLadder::onSearch}, u"search"_s);
     _btnSearch->addIcon(u"icons/search.swf"_s, GUI_Enum_Alignment::CENTER);
-    _btnSearch->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTorvelLadder::onSearch});
 }
 
 void GUIScreenTorvelLadder::buildList()

@@ -18,6 +18,7 @@
 #include "look/controls/GUIAccordionTabSheet.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUITileList.h"
+#include "look/controls/MakeButton.h"
 #include "views/youth/screens/youthFormation/YouthFormationEditor.h"
 
 static constexpr double Margin = 6, Gap = 8, OpponentLine = 24;
@@ -36,10 +37,8 @@ void GUIYouthFormationSelectionContainer::build()
     GUIUpgradesInfoContainer::build();
     setLocaTitle(u"label_youthopponent_caps"_s);
     _btnSave = make<GUILoadSaveButton>(getContainer(), GUILoadSaveButton::TYPE_SAVE);
-    _btnSave->name(u"save"_s);
-    _btnSave->setSize();
+    setUpButton(*_btnSave, {}, {}, {this, &GUIYouthFormationSelectionContainer::onSave}, u"save"_s);
     _btnSave->move(getContainerWidth() - _btnSave->width() - Margin, Margin);
-    _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIYouthFormationSelectionContainer::onSave});
 
     _tabSheet = make<GUIAccordionTabSheet>(getContainer());
     StyleGUITabSheetBehavior& style = *_tabSheet->styleGUITabSheetBehavior();

@@ -1,11 +1,11 @@
 #include "views/youth/screens/youthLeague/GUIScreenYouthLeague.h"
 
 #include "core/datas/DataFrame.h"
-#include "core/events/ElementMouseEvent.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/YouthEnums.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "views/youth/screens/youthLeague/GUIContextYouthLeagueSelector.h"
 #include "views/youth/screens/youthLeague/GUIYouthLeagueInformations.h"
@@ -21,11 +21,10 @@ void GUIScreenYouthLeague::buildLeague()
     _table->setSize(_contTable->getContainerWidth() - 2 * Margin, _contTable->getContainerHeight() - 2 * Margin);
 
     constexpr double Button = 21;
-    _btnList = make<GUIContextButton>(_contTable->getTitleBar());
-    _btnList->name(u"otherLeagues"_s);
-    _btnList->setSize(Button, Button);
-    _btnList->move(TableWidth - Button - 2, (_contTable->styleGUIContainer()->nHeightTitleBar - Button) / 2);
-    _btnList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenYouthLeague::onList});
+    _btnList = makeButton<GUIContextButton>(
+        _contTable->getTitleBar(),
+        {TableWidth - Button - 2, (_contTable->styleGUIContainer()->nHeightTitleBar - Button) / 2, Button, Button}, {},
+        {this, &GUIScreenYouthLeague::onList}, u"otherLeagues"_s);
 
     const double xInfos = TableWidth + Style::MARGIN_STD();
     _infos = make<GUIYouthLeagueInformations>(getContainer());

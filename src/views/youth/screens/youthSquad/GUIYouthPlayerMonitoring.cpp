@@ -1,7 +1,6 @@
 #include "views/youth/screens/youthSquad/GUIYouthPlayerMonitoring.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/context/GUITooltip.h"
 #include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/text/MakeText.h"
@@ -15,6 +14,7 @@
 #include "game/rules/UtilsPlayer.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/GUI_KQ_ViewStepper.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/input/Pointer.h"
 #include "views/youth/screens/youthSquad/YouthBuilding.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
@@ -68,11 +68,9 @@ void GUIYouthPlayerMonitoring::build()
     _stepper->setSize(w, StepperHeight);
     _stepper->move(Margin, Gap);
     double y = StepperHeight + 2 * Gap;
-    _button = make<GUI_KQ_Button>(box);
-    _button->name(u"observeButton"_s);
-    _button->setSize(std::floor((_width - 60) / 1.5), ButtonHeight);
+    _button = makeButton(box, {.w = std::floor((_width - 60) / 1.5), .h = ButtonHeight}, {},
+                         {this, &GUIYouthPlayerMonitoring::onButton}, u"observeButton"_s);
     _button->move((getContainerWidth() - _button->width()) / 2, y, true);
-    _button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIYouthPlayerMonitoring::onButton});
     y += ButtonHeight;
     _txtCosts = makeText(box, {Margin, y, w, CostsHeight}, greyText().small().center());
     _yDays = y + CostsHeight + Gap;

@@ -2,14 +2,13 @@
 
 #include "core/datas/DataVect.h"
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataStadium.h"
 #include "game/rules/ShopFront.h"
 #include "game/stores/DataStorage.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "views/youth/screens/youthSquad/YouthBuilding.h"
 
 static constexpr double Margin = 8;
@@ -30,11 +29,7 @@ void GUIYouthSquadObserveSlotOverlay::addButton(const QString& sLocaId,
                                                 void (GUIYouthSquadObserveSlotOverlay::*onClick)())
 {
     constexpr double Height = 30;
-    const auto button = make<GUI_KQ_Button>(this);
-    button->setSize(_width / 2 - 4 * Margin, Height);
-    button->move(2 * Margin, (_height - Height) / 2, true);
-    button->setLocaLabel(sLocaId);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
+    makeButton(this, {2 * Margin, (_height - Height) / 2, _width / 2 - 4 * Margin, Height}, sLocaId, {this, onClick});
 }
 
 void GUIYouthSquadObserveSlotOverlay::askForPremium(bool bHasOthers)

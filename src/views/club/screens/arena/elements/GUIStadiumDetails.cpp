@@ -1,7 +1,7 @@
 #include "views/club/screens/arena/elements/GUIStadiumDetails.h"
 
 #include "core/drawing/Pen.h"
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/loader/AssetTable.h"
 #include "core/pools/ShapePool.h"
 #include "core/ui/controls/GUIClickLayer.h"
@@ -19,6 +19,7 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "look/panels/GUIInfoContainer.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
 
@@ -29,12 +30,11 @@ void GUIStadiumDetails::build()
     GUISimpleWindow::build();
     setLocaTitle(u"label_arenadetails_caps"_s);
     buildArena();
-    const auto ok = make<GUI_KQ_Button>(containerInside()->getContainer());
-    ok->setSize(ButtonWidth, StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK);
-    ok->move(containerInside()->getContainerWidth() - ButtonWidth - Margin,
-             containerInside()->getContainerHeight() - ok->height() - Margin);
-    ok->setLocaLabel(u"label_ok_caps"_s);
-    ok->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIStadiumDetails::onOk});
+    makeButton(
+        containerInside()->getContainer(),
+        {containerInside()->getContainerWidth() - ButtonWidth - Margin,
+         containerInside()->getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - Margin, ButtonWidth},
+        u"label_ok_caps"_s, {this, &GUIStadiumDetails::onOk});
     buildTabs();
 }
 

@@ -1,13 +1,12 @@
 #include "views/team/screens/training/boost/GUIAdsalesPopTrainingBoost.h"
 
-#include "core/events/ElementMouseEvent.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/MathUtils.h"
 #include "game/gateway/FilmGateway.h"
 #include "game/loading/McLibrary.h"
 #include "game/records/DataTraining.h"
-#include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 #include "runtime/media/Movie.h"
 #include "runtime/time/Tween.h"
 
@@ -27,9 +26,7 @@ void GUIAdsalesPopTrainingBoost::build()
     _spCoin->x((getContainerWidth() - CoinSize) / 2);
     _spCoin->y(movieBox()->y() + CoinY);
     _txtInfo = makeText(getContainer(), {.w = InfoWidth}, greyBoldText().wrapped().center());
-    _btnAction = make<GUI_KQ_Button>(getContainer());
-    _btnAction->setSize();
-    _btnAction->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAdsalesPopTrainingBoost::onButton});
+    _btnAction = makeButton(getContainer(), {}, {}, {this, &GUIAdsalesPopTrainingBoost::onButton});
 }
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)

@@ -15,6 +15,7 @@
 #include "look/controls/GUIContextSaveProgress.h"
 #include "look/controls/GUIIconButtons.h"
 #include "look/controls/GUIPremiumIcon.h"
+#include "look/controls/MakeButton.h"
 #include "views/team/screens/training/TrainingPlanner.h"
 #include "views/team/screens/training/presets/GUITrainingPresetNameInput.h"
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
@@ -74,12 +75,10 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
 {
     const auto button =
         make<GUILoadSaveButton>(getContent(), bSave ? GUILoadSaveButton::TYPE_SAVE : GUILoadSaveButton::TYPE_LOAD);
-    button->name(bSave ? u"savePlan"_s : u"loadPlan"_s);
     button->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::LEFT;
-    button->setSize(ButtonSize, ButtonSize);
-    button->move(x, (_height - ButtonSize) / 2, true);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, bSave ? &GUITrainingPresetLoadSave::onSaveButton
-                                                                          : &GUITrainingPresetLoadSave::onLoadButton});
+    setUpButton(*button, {x, (_height - ButtonSize) / 2, ButtonSize, ButtonSize}, {},
+                {this, bSave ? &GUITrainingPresetLoadSave::onSaveButton : &GUITrainingPresetLoadSave::onLoadButton},
+                bSave ? u"savePlan"_s : u"loadPlan"_s);
     return button;
 }
 
@@ -130,10 +129,7 @@ void GUITrainingPresetLoadSave::updateButtons()
     const bool bIsIdle = !bIsWriting();
     const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
-    if (bIsIdle && bHasPlan)
-        _btnLoad->enable();
-    else
-        _btnLoad->disable(bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
+    enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
     _btnLoad->setFlash(_planner->bIsPreview());
     enableIf(_load->btnTake(), bIsIdle && _planner->bIsPreview());
 }

@@ -1,8 +1,9 @@
 #include "views/team/screens/training/presets/GUITrainingPresetNameInput.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "core/ui/controls/GUIInputField.h"
 #include "look/controls/GUIIconButtons.h"
+#include "look/controls/MakeButton.h"
 
 GUITrainingPresetNameInput::GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent)
     : GUIContextContainer(anchor, spParent, false)
@@ -33,19 +34,11 @@ void GUITrainingPresetNameInput::build()
     _field->setSize(w, 28);
     _field->move(Margin, y, true);
 
-    const double nHalf = (w - Gap) / 2;
-    const auto place = [&](const Ref<GUI_KQ_Button>& button, double x) {
-        button->setSize(nHalf, Style::BUTTON_HEIGHT());
-        button->move(x, y + 28 + Gap, true);
-    };
-    const auto accept = make<GUICheckButton>(getContainer());
-    accept->name(u"acceptName"_s);
-    place(accept, Margin);
-    accept->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingPresetNameInput::onAccept});
-    const auto discard = make<GUIXButton>(getContainer());
-    discard->name(u"discardName"_s);
-    place(discard, Margin + nHalf + Gap);
-    discard->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingPresetNameInput::onDiscard});
+    const double nHalf = (w - Gap) / 2, yButtons = y + 28 + Gap;
+    makeButton<GUICheckButton>(getContainer(), {Margin, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},
+                               {this, &GUITrainingPresetNameInput::onAccept}, u"acceptName"_s);
+    makeButton<GUIXButton>(getContainer(), {Margin + nHalf + Gap, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},
+                           {this, &GUITrainingPresetNameInput::onDiscard}, u"discardName"_s);
 }
 
 void GUITrainingPresetNameInput::setName(const QString& sName) { _field->setText(sName); }

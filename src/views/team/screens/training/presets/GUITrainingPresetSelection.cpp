@@ -7,6 +7,7 @@
 #include "game/records/DataTraining.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 static constexpr int Places = 5;
 static constexpr double TileHeight = 44, Space = 4, Margin = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
@@ -74,11 +75,8 @@ void GUITrainingPresetSelection::build()
     _read.panel(_list);
     if (!_bIsLoadingContext)
         return;
-    _btnTake = make<GUI_KQ_Button>(getContainer());
-    _btnTake->name(u"takePlan"_s);
-    _btnTake->setSize(_list->width(), ButtonHeight);
-    _btnTake->setLocaLabel(u"label_ok_caps"_s);
-    _btnTake->move(Margin, _height - Margin - ButtonHeight, true);
+    _btnTake = makeButton(getContainer(), {Margin, _height - Margin - ButtonHeight, _list->width(), ButtonHeight},
+                          u"label_ok_caps"_s, {}, u"takePlan"_s);
 }
 
 void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos)

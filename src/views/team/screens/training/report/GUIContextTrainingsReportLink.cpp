@@ -1,10 +1,11 @@
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
 
-#include "core/events/ElementMouseEvent.h"
+#include "core/events/ElementEvent.h"
 #include "game/records/DataPlayer.h"
 #include "game/records/DataYouth.h"
 #include "game/rules/Navigation.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "look/controls/MakeButton.h"
 
 void GUIContextTrainingsReportLink::init()
 {
@@ -19,11 +20,8 @@ void GUIContextTrainingsReportLink::build()
     constexpr double Margin = 8, TitleBar = 28;
     GUIContextContainer::build();
     setTitle(_player->surname);
-    const auto button = make<GUI_KQ_Button>(getContainer());
-    button->setSize(_width - 2 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN);
-    button->move(Margin, TitleBar + Margin);
-    button->setLocaLabel(u"label_toplayer_caps"_s);
-    button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextTrainingsReportLink::onGo});
+    makeButton(getContainer(), {Margin, TitleBar + Margin, _width - 2 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
+               u"label_toplayer_caps"_s, {this, &GUIContextTrainingsReportLink::onGo});
 }
 
 void GUIContextTrainingsReportLink::onGo()
