@@ -8,7 +8,7 @@ class RemotingConnection;
 // in the end, or a failure: nobody sends a call again that changes something and may have arrived.
 class AMFPHPRequest : public RPCRequest {
 public:
-    // Who takes care of a call that is lost on its way.
+    // Says who takes care of a call that is lost on its way.
     enum class WhenLost {
         // The player is asked. What changes something and may have arrived ends in a failure.
         AskPlayer,

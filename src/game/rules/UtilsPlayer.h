@@ -98,8 +98,7 @@ public:
     static Data_player* getHiredTopPlayer();
     static bool isTopPlayerHired() { return getHiredTopPlayer(); }
     static bool isTopPlayerAvailable();
-    // Whether the top footballer is shown. He is also when there is no offer any more, for as long as a hired one
-    // stays.
+    // Whether the top footballer is shown. One who is hired is shown as long as he stays, also without an offer.
     static bool isTopPlayerVisible();
 };
 

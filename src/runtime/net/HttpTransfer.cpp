@@ -164,11 +164,12 @@ private:
 struct HttpTransfer::Lines : Object {
     static Lines* current() { return single<Lines>(); }
 
-    // Notes whether a host has answered the latest transfer.
+    // Notes whether a host has answered the latest transfer. Any answer shows that there is a line, so that the others
+    // are asked again: what is kept of theirs would hide for good that they are back.
     void note(const QString& host, bool hasAnswered)
     {
         if (hasAnswered)
-            silent.remove(host);
+            silent.clear();
         else
             silent.insert(host);
     }
@@ -188,7 +189,7 @@ struct HttpTransfer::Lines : Object {
 
     std::list<Line> calls;
     Line media;
-    // The hosts that have not answered their latest transfer.
+    // The hosts that have not answered since the latest answer of any.
     QSet<QString> silent;
 };
 
