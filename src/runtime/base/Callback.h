@@ -36,9 +36,9 @@ concept CallableWithFirst = argumentsTaken<F, std::tuple<Args...>>()
 
 } // namespace detail
 
-// The base of callbacks: an object and one of its member functions. It holds its object weakly: a call to an object
-// that is gone does nothing. Two pairs are equal when both halves are; a new object in the place of one that is gone is
-// another.
+// The base of callbacks: an object with one of its member functions, or with a function that lives as long as the
+// object. The object is held weakly: once it is gone, calls do nothing. Two callbacks are equal if both halves are; an
+// object that is made later at the same address counts as another one.
 class CallbackBase {
 public:
     bool operator==(const CallbackBase& other) const
@@ -78,8 +78,10 @@ protected:
     }
 
     Weak<Object> _object;
+    // The address of _object as the class that declares the member function.
     void* _self = nullptr;
     std::shared_ptr<void> _function;
+    // The pointer to the member function, byte by byte, since its type differs from class to class.
     unsigned char _method[MethodSize] = {};
 };
 

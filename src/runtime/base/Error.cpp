@@ -60,8 +60,8 @@ QString callChain()
             return addresses.size() < Most ? _URC_NO_REASON : _URC_END_OF_STACK;
         },
         &addresses);
-    // Remembers the names, which are slow to find: a search for leaks asks for the same ones all the time. Never
-    // destroyed: errors may come late.
+    // Remembers the names, which are slow to find: a search for leaks asks for the same ones all the time. They are
+    // never destroyed, since errors may be reported until the program's very end.
     static QMutex mutex;
     static auto* const known = new QHash<std::uintptr_t, QString>;
     const QMutexLocker locker(&mutex);

@@ -27,17 +27,18 @@ QString callChain();
 
 using ErrorHandler = std::function<void(const QString& message, const QString& callChain)>;
 
-// Sets the function that gets errors which ended a handler or were reported, at first the console's. Returns the one
-// before.
+// Sets the function that gets all errors that have ended a handler or were reported. Returns the former one. Until one
+// is set, printError() gets them.
 ErrorHandler setErrorHandler(ErrorHandler handler);
 void printError(const QString& message, const QString& callChain);
 
 // Reports an error after which the code goes on.
 void reportError(const QString& message);
 
-// Reports a column, a picture or a text that is missing, since its name is misspelt or nobody has made it yet. Each is
-// told once a run, to the console until a handler is set.
+// Reports a column, a picture or a text that is missing, since its name is misspelt or nobody has made it yet. The same
+// message is reported once a run.
 void reportLack(const QString& message);
+// Does for lacks what setErrorHandler() does for errors.
 ErrorHandler setLackHandler(ErrorHandler handler);
 
 namespace detail {

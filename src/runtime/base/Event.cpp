@@ -83,6 +83,7 @@ bool EventDispatcher::hasEventListener(const QString& type) const
 
 bool EventDispatcher::dispatchEvent(const Event& event)
 {
+    // A listener that passes on the event that it got must not change the targets that the next listeners see.
     if (event._target)
         return dispatchEvent(*event.clone());
 

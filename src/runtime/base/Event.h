@@ -34,7 +34,7 @@ public:
     // Forbids what the event would bring about: dispatchEvent() then returns false.
     void preventDefault() const { _prevented = _prevented || _cancelable; }
 
-    // Returns a copy, to be kept or to be dispatched again. Each class has its own rule of what it keeps.
+    // Returns a copy, to be kept or to be dispatched again. Each class decides what the copy takes over.
     virtual std::unique_ptr<Event> clone() const;
 
 protected:

@@ -48,7 +48,7 @@ WeakBase::~WeakBase()
         delete _link;
 }
 
-void detail::throwNone(const char* typeName)
+void detail::throwEmpty(const char* typeName)
 {
     throw Error(u"No object of class "_s + demangled(typeName) + u" here!"_s);
 }

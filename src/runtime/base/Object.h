@@ -20,7 +20,7 @@ struct WeakLink {
     int holders;
 };
 
-[[noreturn]] void throwNone(const char* typeName);
+[[noreturn]] void throwEmpty(const char* typeName);
 [[noreturn]] void throwNotFirstBase(const char* typeName);
 
 } // namespace detail
@@ -105,7 +105,7 @@ public:
     T* operator->() const { return checked(); }
     T& operator*() const { return *checked(); }
 
-    // Hands the object over to the caller, who holds it from then on.
+    // Hands the object over to the caller, who must release() it.
     T* take() { return std::exchange(_object, nullptr); }
 
 private:
@@ -117,7 +117,7 @@ private:
     T* checked() const
     {
         if (!_object)
-            detail::throwNone(typeid(T).name());
+            detail::throwEmpty(typeid(T).name());
         return _object;
     }
 
@@ -158,7 +158,7 @@ public:
     T* operator->() const
     {
         if (!object())
-            detail::throwNone(typeid(T).name());
+            detail::throwEmpty(typeid(T).name());
         return get();
     }
 };
@@ -208,7 +208,7 @@ T* as(const Ref<U>& object)
 {
     return dynamic_cast<T*>(object.get());
 }
-// Does the same for a temporary Ref, and hands its hold over: nobody else may hold the object.
+// Does the same for a temporary Ref, and goes on holding the object, since perhaps nobody else does.
 template <class T, class U>
 Ref<T> as(Ref<U>&& object)
 {

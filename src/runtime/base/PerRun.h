@@ -11,7 +11,8 @@ void afterRun(std::function<void()> restore);
 
 } // namespace detail
 
-// A plain value that many read and that is no object of its own. Each run begins with what is written here:
+// A plain global value. Each run of the client begins with the value that is written here; tests make many runs in one
+// process:
 //
 //     PerRun<bool> isMetric = true;
 template <class T>

@@ -13,5 +13,6 @@ void endsWithReset(const Object* single);
 // it.
 void forgetsWithReset(const Callback<>& forget);
 
-// Ends all objects that say endsWithReset(), the youngest first, and returns them, as endLoginSingles() does.
+// Calls the functions of forgetsWithReset(), then ends the objects of endsWithReset(), the youngest first. Returns these
+// objects, since the caller may be running in one of them.
 std::vector<Ref<Object>> resetSingles();

@@ -11,24 +11,24 @@ class Role {
 public:
     static T& current()
     {
-        if (!player) {
+        if (!actor) {
             // Plays the role while nobody else does.
-            static T nobody;
-            player = &nobody;
+            static T standIn;
+            actor = &standIn;
         }
-        return static_cast<T&>(*player);
+        return static_cast<T&>(*actor);
     }
 
 protected:
-    Role() { player = this; }
+    Role() { actor = this; }
     virtual ~Role()
     {
-        if (player == this)
-            player = nullptr;
+        if (actor == this)
+            actor = nullptr;
     }
     Role(const Role&) = delete;
     Role& operator=(const Role&) = delete;
 
 private:
-    static inline Role* player = nullptr;
+    static inline Role* actor = nullptr;
 };

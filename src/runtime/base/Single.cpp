@@ -20,13 +20,15 @@ std::vector<Slot>& slots()
     return *all;
 }
 
-std::vector<std::function<void()>>& changedValues()
+// Returns the functions that give each changed PerRun its first value again.
+std::vector<std::function<void()>>& restorers()
 {
     static auto* const all = new std::vector<std::function<void()>>;
     return *all;
 }
 
-std::vector<Callback<>>& forgetting()
+// Returns the functions of forgetsWithReset().
+std::vector<Callback<>>& forgetters()
 {
     static auto* const all = new std::vector<Callback<>>;
     return *all;
@@ -56,7 +58,7 @@ std::vector<Ref<Object>> end(const Condition& isMeant)
 
 void detail::keepSingle(Ref<Object>* slot, Lifetime lifetime) { slots().push_back({slot, lifetime}); }
 
-void detail::afterRun(std::function<void()> restore) { changedValues().push_back(std::move(restore)); }
+void detail::afterRun(std::function<void()> restore) { restorers().push_back(std::move(restore)); }
 
 std::vector<Ref<Object>> endLoginSingles()
 {
@@ -70,13 +72,13 @@ void endsWithReset(const Object* single)
 
 void forgetsWithReset(const Callback<>& forget)
 {
-    std::erase_if(forgetting(), [](const Callback<>& known) { return !known; });
-    forgetting().push_back(forget);
+    std::erase_if(forgetters(), [](const Callback<>& known) { return !known; });
+    forgetters().push_back(forget);
 }
 
 std::vector<Ref<Object>> resetSingles()
 {
-    const std::vector<Callback<>> callbacks(forgetting().rbegin(), forgetting().rend());
+    const std::vector<Callback<>> callbacks(forgetters().rbegin(), forgetters().rend());
     for (const Callback<>& forget : callbacks)
         guard([&] { forget(); });
     return end([](const Slot& slot) { return slot.endsWithReset; });
@@ -90,6 +92,6 @@ void endSingles()
         slots().pop_back();
         const Ref<Object> ending = std::exchange(*object, nullptr);
     }
-    for (const std::function<void()>& restore : std::exchange(changedValues(), {}))
+    for (const std::function<void()>& restore : std::exchange(restorers(), {}))
         restore();
 }

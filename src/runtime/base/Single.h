@@ -43,8 +43,8 @@ T* perLogin()
     return detail::only<T, detail::Lifetime::Login>();
 }
 
-// Ends what belongs to the login: from now on everybody gets new objects. The old ones are answered, for whoever may
-// still be in the middle of them.
+// Ends all objects of perLogin(), the youngest first: from now on everybody gets new ones. Returns the old ones, since
+// the caller may be running in one of them.
 std::vector<Ref<Object>> endLoginSingles();
-// Lets go of all of them.
+// Ends all objects, those of single() too, and gives each PerRun its first value again.
 void endSingles();

@@ -58,6 +58,7 @@ void Finger::move(const QPointF& place)
 
 void Finger::giveToFarthest()
 {
+    // Of equal pulls the first one that is found counts: the innermost, and those that decide by themselves last.
     const Offer* farthest = nullptr;
     for (const bool decidesItself : {false, true}) {
         for (const Offer& offer : _offers) {
@@ -66,6 +67,7 @@ void Finger::giveToFarthest()
                 farthest = &offer;
         }
     }
+    // While the one that decides by itself is pulled farthest, nobody gets the finger, until it takes it.
     if (farthest && !farthest->decidesItself)
         take(farthest->part.get());
 }

@@ -25,8 +25,8 @@ public:
     static Finger* getInstance();
 
     void offer(const Object* part, int ways);
-    // Offers a part that decides by itself when it has been pulled far or long enough, such as an item that can be
-    // lifted off its list. Parts that are pulled the same way go first.
+    // Offers a part that takes the finger by itself, once it has been pulled far or long enough, such as an item that
+    // can be lifted off its list. Of parts that are pulled equally far the others go first.
     void offerLater(const Object* part);
     // Takes the finger at once, whichever way it goes. Returns false if another part has it.
     bool take(const Object* part);
@@ -37,11 +37,11 @@ public:
     // Whether the finger moves something, and not just the pointer.
     bool isPulling() const { return _isPulling; }
 
-    // Called by the pointer, which knows where the finger is.
+    // press() and move() are called by the pointer, with places in pixels of the stage.
     void press(const Node* pressed, const QPointF& place);
     void move(const QPointF& place);
-    // Ends the touch because the system needs the finger, for a call or a gesture of its own: what it holds is not
-    // dropped where it is, but goes back to where it was.
+    // Ends the touch because the system needs the finger, for a call or a gesture of its own. What the finger holds then
+    // goes back to where it was, instead of being dropped.
     void takeAway() { _isTakenAway = true; }
     bool isTakenAway() const { return _isTakenAway; }
 
@@ -55,6 +55,7 @@ private:
         bool decidesItself;
     };
 
+    // Returns how far the finger has gone in the best of these ways.
     double pullOf(int ways) const;
     void giveToFarthest();
 
@@ -65,8 +66,10 @@ private:
     bool _isPulling = false;
     bool _hasLetGo = false;
     bool _isTakenAway = false;
-    // The layer of the stage that is touched, which has the game's measure.
+    // The child of the stage that is touched: its units are points of the game.
     Weak<const Node> _layer;
+    // Where the finger came down, in pixels of the stage.
     QPointF _pressed;
+    // How far the finger is from there, in points of the game.
     QPointF _way;
 };

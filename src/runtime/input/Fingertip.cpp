@@ -15,22 +15,24 @@ bool answersTaps(const Node* node)
     return node->hasEventListener(PointerEvent::CLICK) || node->hasEventListener(PointerEvent::MOUSE_UP);
 }
 
-// Finds the switched-off targets in an area, through which the pointer passes.
-void findSwitchedOff(const Sprite& within, const QRectF& area, bool isOff, std::vector<const Sprite*>& found)
+// Finds the switched-off targets in an area, which Stage::nodeAt() leaves out.
+void findSwitchedOff(const Sprite& within, const QRectF& area, bool areChildrenOff, std::vector<const Sprite*>& found)
 {
     for (int i = 0; i < within.numChildren(); ++i) {
         const auto* const child = as<const Sprite>(within.childAt(i));
         if (!child || !child->visible() || !child->bounds(nullptr).intersects(area))
             continue;
         const bool answers = answersTaps(child);
-        if (answers && (isOff || !child->mouseEnabled()))
+        if (answers && (areChildrenOff || !child->mouseEnabled()))
             found.push_back(child);
         // Looks into a sprite unless it takes the taps of all that is in it.
         else if (!answers || child->mouseChildren())
-            findSwitchedOff(*child, area, isOff || !child->mouseChildren(), found);
+            findSwitchedOff(*child, area, areChildrenOff || !child->mouseChildren(), found);
     }
 }
 
+// Whether the node is drawn above the other one. Of two branches of a sprite the later one is, and a child is drawn
+// above its parent.
 bool liesAbove(const Node* node, const Node* other)
 {
     const Node* branch = node;
@@ -57,6 +59,8 @@ const Sprite* Fingertip::answering(const Node* node)
 
 std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPointF& place) const
 {
+    // Looks at points around the place, ring by ring from the inside out. The first ring that meets a target decides;
+    // if one there is switched off or not meant, the tap does nothing.
     constexpr int Rings = 9, Directions = 24;
     if (!game->frameOf)
         return std::nullopt;
@@ -76,9 +80,9 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
         std::optional<QPointF> found;
         for (int direction = 0; direction < Directions; ++direction) {
             const double angle = 2 * std::numbers::pi * direction / Directions;
-            const QPointF there = place + part * _reach * QPointF(std::cos(angle), std::sin(angle));
-            const Node* const hit = stage->nodeAt(there);
-            if (isOffAt(there, hit))
+            const QPointF point = place + part * _reach * QPointF(std::cos(angle), std::sin(angle));
+            const Node* const hit = stage->nodeAt(point);
+            if (isOffAt(point, hit))
                 return std::nullopt;
             const Sprite* const target = answering(hit);
             // Skips a target that must be hit itself: it leaves the tap to its neighbour.
@@ -86,7 +90,7 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
                 continue;
             if (!isMeant(target, part))
                 return std::nullopt;
-            found = found.value_or(there);
+            found = found.value_or(point);
         }
         if (found)
             return found;

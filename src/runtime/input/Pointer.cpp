@@ -12,10 +12,10 @@
 namespace {
 
 constexpr double DoubleClickMilliseconds = 400;
-// A swipe crosses this part of the stage's height in this time, and goes at least twice as far along as across.
+// A swipe covers this part of the stage's height in this time, and goes at least twice as far one way as the other.
 constexpr double SwipeMilliseconds = 200;
 constexpr double SwipeShare = 1.0 / 16;
-// A finger comes down again within this part of the stage's height.
+// Two taps are in the same place if they are no farther apart than this part of the stage's height.
 constexpr double SamePlaceShare = 1.0 / 16;
 
 bool has(const std::vector<Weak<Node>>& nodes, const Node* node)
@@ -41,6 +41,7 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
     _lastPress = place;
     if (!isMeant)
         return;
+    // The player has now tapped elsewhere, so what his former tap has brought takes all further ones.
     std::erase_if(_newcomers, [](const Newcomer& one) { return !one.isSurprise; });
     _pressed = target;
     _lastPressed = target.get();
@@ -70,11 +71,13 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
         return;
     const Ref<Node> target = arrive(place, modifiers);
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
+    // A listener of rollOut or rollOver may have cancelled the press just now.
     if (!pressed)
         return;
     Finger* const finger = Finger::getInstance();
     const bool pulls = finger->isPulling(), taps = finger->isTap();
     const bool swiped = sendSwipe(pressed);
+    // A finger that has pulled something is lifted off that, and not off the node that lies there now.
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
     if (pulls ? finger->takeLetGo() : target != pressed)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
@@ -82,6 +85,7 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
         tap(pressed);
 }
 
+// Clicks the pressed node. If nothing answers there, taps the target that the finger has missed.
 void Pointer::tap(const Ref<Node>& pressed)
 {
     const Sprite* const answers = Fingertip::answering(pressed);
@@ -108,9 +112,10 @@ void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modif
 
 QPointF Pointer::speed(const Node* space) const
 {
-    // The milliseconds before the end whose way counts, however often the device tells of the finger. They have a least
-    // length, because held-up events come all at once.
+    // Divides the way of the finger's last Span milliseconds by their time, however often the device tells of the finger.
+    // That time counts as Shortest at least, because events that were held up come all at once.
     constexpr double Span = 50, Shortest = 10;
+    // Finds when the finger came to where it is now: a finger that has been there for longer than Span rests.
     auto last = _trail.rbegin();
     while (last != _trail.rend() && last->place == _trail.back().place)
         ++last;
@@ -152,6 +157,7 @@ void Pointer::comes(Node* node, bool isSurprise)
 void Pointer::goesAway(const Sprite* sprite)
 {
     _hasChangedSomething = true;
+    // The whole stage counts as new, since anything may have lain below the sprite.
     if (sprite->contains(_lastPressed))
         comes(Stage::getInstance(), false);
 }

@@ -28,13 +28,13 @@ public:
     // Ends the press without a click, since the system took the touch away. Listeners hear of a release on the stage.
     void cancel();
     // Tells that the node has come up just now, or that its content has moved, perhaps under the finger. A tap that
-    // follows at once is not meant for it, and reaches nobody. What his own tap has brought takes the next one, unless
-    // that comes where the last one was.
+    // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
+    // a second tap in the same place is lost.
     void cameUp(Node* node);
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
     void showsOrder(Node* node) { comes(node, false); }
-    // Tells that the sprite goes now. If the player has tapped it away, he does not mean with his next tap there what
-    // it has covered.
+    // Tells that the sprite goes now. If the player has tapped it away, a second quick tap there is not meant for what
+    // the sprite has covered, and is lost.
     void goesAway(const Sprite* sprite);
     // Tells that the sprite was built again while the player uses it: it only looks new, and takes his next tap.
     void builtAgain(const Sprite* sprite);
@@ -44,8 +44,8 @@ public:
     // Tells that the pointer is over nothing any more: the mouse has left the window, or the finger is lifted.
     void leave();
 
-    // Returns how fast the finger moved last, or before it was lifted, in units of that node's space a second; (0, 0)
-    // when it rested.
+    // Returns how fast the finger moves, or did when it was lifted, in units of that node's space a second; (0, 0) if it
+    // rests.
     QPointF speed(const Node* space) const;
 
     // Sets the cursor. "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
@@ -53,6 +53,7 @@ public:
     Qt::CursorShape cursorShape() const;
 
 private:
+    // Times are in milliseconds of the elapsed clock, places in pixels of the stage.
     struct Step {
         double time;
         QPointF place;
@@ -82,13 +83,17 @@ private:
     Qt::KeyboardModifiers _modifiers;
     // The nodes that have appeared lately.
     std::vector<Newcomer> _newcomers;
+    // Whether listeners of the pointer's events are running: what comes up meanwhile is the player's own doing.
     bool _isTelling = false;
+    // Where the last press was, also if it was ignored.
     QPointF _lastPress;
+    // The node that the last press has reached.
     Weak<Node> _lastPressed;
     // The places of the pressed finger, as far as they are recent.
     std::vector<Step> _trail;
     // The sprite that answered the last tap.
     Weak<const Sprite> _answered;
+    // The node that was clicked last, unless that was a double click.
     Weak<Node> _clicked;
     double _clickTime = 0;
     QString _cursor;

@@ -51,6 +51,7 @@ public:
 private:
     void wakeAt(double elapsedTime) override
     {
+        // QTimer takes an int. If the longest time ends before a timer is due, runTimers() only arms the clock anew.
         if (elapsedTime == Never)
             _timer.stop();
         else
@@ -123,6 +124,7 @@ void Clock::runTimers()
     for (auto next = active.byDue.begin(); next != active.byDue.end() && next->first <= now; ++next)
         due.push_back(next->second);
     for (Timer* timer : due) {
+        // Leaves out timers that an earlier callback has stopped, destroyed or started anew.
         if (!active.places.contains(timer) || timer->_due > now)
             continue;
         const Callback<> callback = timer->_callback;
@@ -188,6 +190,7 @@ void callLater(const Callback<>& callback)
     struct Later : Object {
         Timer timer;
         Callback<> callback;
+        // Keeps this object until the call.
         Ref<Later> self;
         void run()
         {

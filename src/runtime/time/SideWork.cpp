@@ -23,22 +23,23 @@ Ref<SideWork> SideWork::start(const std::function<void()>& work, const Callback<
     const Ref<SideWork> self = make<SideWork>();
     self->_onDone = onDone;
     self->_self = self;
-    // The count of objects knows one thread, so the other one has only the address.
+    // Gives the second thread only the address, since it must not change the count of an object's holders.
     SideWork* const address = self.get();
     const auto workIfNeeded = [work, isNeeded = self->_isNeeded] {
         if (*isNeeded)
             work();
     };
     if (dynamic_cast<ManualClock*>(&Clock::current())) {
+        // The timer waits for the work, so that its end always comes at the same moment.
         const auto isDone = std::make_shared<QSemaphore>();
         thread()->start([=] {
             workIfNeeded();
             isDone->release();
         });
-        self->_turn.start(0, {address, [=] {
-                                  isDone->acquire();
-                                  address->finish();
-                              }});
+        self->_finishing.start(0, {address, [=] {
+                                       isDone->acquire();
+                                       address->finish();
+                                   }});
     } else {
         thread()->start([=] {
             workIfNeeded();

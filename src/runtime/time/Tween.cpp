@@ -27,7 +27,7 @@ double milliseconds(double seconds) { return seconds > 0 ? std::round(seconds * 
 
 } // namespace
 
-// A tween under way, or a delayed call: one that moves nothing and takes no time.
+// A tween under way. A delayed call is one that moves nothing and takes no time.
 class Tween : public Object {
 public:
     enum Kind : bool { Moves, Calls };
@@ -44,17 +44,19 @@ public:
     bool is(Kind kind, const Object* target) const { return !isOver() && _kind == kind && target && _target == target; }
     bool calls(const Callback<>& callback) const { return _kind == Calls && _options.onComplete == callback; }
 
-    bool waits() const { return _kind == Calls || _options.delay > 0; }
+    // Whether the tween begins in a later turn, as every delayed call does.
+    bool beginsLater() const { return _kind == Calls || _options.delay > 0; }
     // Returns when the tween begins or, once it has begun, ends.
     double due() const { return _due; }
     bool hasBegun() const { return _hasBegun; }
+    // Whether nobody waits for the tween's steps.
     bool isHidden() const { return !_options.onUpdate && ::isHidden(_target.get()); }
     bool isOver() const { return _due == Never; }
     void stop() { _due = Never; }
 
     void begin(const std::vector<Ref<Tween>>& others)
     {
-        // The tween counts as over until all its values could be read.
+        // Counts as over until all values are read: if one of them can't be, the tween ends here.
         const double now = std::exchange(_due, Never);
         const Ref<Object> target = _target.get();
         if (!target)
@@ -104,6 +106,7 @@ private:
             guard([&] { _options.onUpdate(); });
     }
 
+    // Gives up the properties that the other tween moves.
     void loseTo(const Tween& other)
     {
         bool losesAny = false;
@@ -136,9 +139,10 @@ public:
     void start(const Ref<Tween> tween)
     {
         _tweens.push_back(tween);
-        if (!tween->waits()) {
+        if (!tween->beginsLater()) {
             const double now = tween->due();
             tween->begin(_tweens);
+            // A tween without a duration is due to end at once.
             if (tween->due() <= now)
                 tween->end();
         }
@@ -158,8 +162,8 @@ private:
         arm();
     }
 
-    // Returns the tween that is due first; nullptr if none is. So all happens in the order of its moments, however late
-    // a step comes: a tween that begins when another ends goes on from its end.
+    // Returns the tween that was due to begin or end first; nullptr if none is due by now. However late a step comes,
+    // tweens so begin and end in their order, and one that begins when another ends goes on from there.
     static Tween* earliest(const std::vector<Ref<Tween>>& tweens, double now)
     {
         Tween* first = nullptr;
@@ -185,10 +189,11 @@ private:
         }
         Stage* const stage = Stage::getInstance();
         if (isSeen) {
-            // Steps with the frames. Where none are drawn, the timer keeps things moving.
+            // Steps with the frames. If none has come after the time of one and a half, the timer steps instead.
             stage->callNextFrame({this, &Tweens::step});
             due = std::min(due, now + 1500 / stage->frameRate());
         } else if (isMoving) {
+            // What is hidden needs no frame of its own, but moves with those that are drawn for others.
             NextFrame::getInstance()->join({this, &Tweens::step});
         }
         _timer.start(due - now, {this, &Tweens::step});

@@ -75,9 +75,9 @@ private:
 
     // Tells properties apart by the function that writes them. Two tweens of one target fight for the same one.
     using Id = std::array<quintptr, 2>;
-    // Puts the target somewhere between start (0) and end (1), or beyond.
+    // Gives the target a value between start (0) and end (1), or beyond these, as Ease::BackOut does.
     using Move = std::function<void(Object* target, double part)>;
-    // Reads the value from which the tween starts.
+    // Reads the value from which the tween starts, and returns the function that moves the target on from there.
     using Begin = std::function<Move(Object* target)>;
 
     template <class Setter>
@@ -98,11 +98,14 @@ private:
 };
 
 struct TweenOptions {
+    // The seconds until the tween begins.
     double delay = 0;
     Ease ease = Ease::QuadOut;
-    // Called after the delay, at each step, and after the exact end values are set.
+    // Called after the delay.
     Callback<> onStart = {};
+    // Called after each step.
     Callback<> onUpdate = {};
+    // Called once the target has its exact end values.
     Callback<> onComplete = {};
 };
 

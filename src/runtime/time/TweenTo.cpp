@@ -23,7 +23,7 @@ Rgb between(Rgb a, Rgb b, double part)
     return result;
 }
 
-// Returns a filter between two others. Values that are no amounts are those of the end at once.
+// Returns a filter between two others. What can't be divided, such as the quality, is that of the end from the start.
 BlurFilter between(const BlurFilter& a, BlurFilter b, double part)
 {
     b.blurX = std::lerp(a.blurX, b.blurX, part);
@@ -139,6 +139,7 @@ TweenTo TweenTo::brightness(double end) { return end > 1 ? tint(0xFFFFFF, end - 
 template <class F>
 TweenTo TweenTo::filter(const F& end, const F& none)
 {
+    // The id is the kind of filter, with an address that no setter has.
     return TweenTo({Filter(end).index(), ~quintptr(0)}, [end, none](Object* target) -> Move {
         std::vector<Filter> filters = nodeOf(target).filters();
         const auto found = find<F>(filters);
