@@ -13,6 +13,6 @@ void endsWithReset(const Object* single);
 // it.
 void forgetsWithReset(const Callback<>& forget);
 
-// Calls the functions of forgetsWithReset(), then ends the objects of endsWithReset(), the youngest first. Returns these
-// objects, since the caller may be running in one of them.
+// Calls the functions of forgetsWithReset(), then ends the objects of endsWithReset(), the youngest first. Returns the
+// ended ones, since the caller may be running in one of them.
 std::vector<Ref<Object>> resetSingles();

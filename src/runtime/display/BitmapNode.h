@@ -4,8 +4,8 @@
 #include "runtime/display/KeptPicture.h"
 #include "runtime/display/Node.h"
 
-// Shows a bitmap. Its size is the bitmap's in points: a bitmap taken at the device's scale is shown at the inverse
-// scale.
+// Shows a bitmap, one of its pixels for each unit of the node. So a bitmap that was drawn larger, to be sharp on the
+// device, needs a smaller scale.
 class BitmapNode : public Node {
 public:
     explicit BitmapNode(const Ref<Bitmap>& bitmap = nullptr, bool smooth = true);
@@ -27,6 +27,7 @@ private:
     void invalidatePicture();
 
     Ref<Bitmap> _bitmap;
+    // The bitmap as it is drawn, if it is scaled or tinted.
     mutable KeptPicture _scaled;
     bool _smooth;
 };

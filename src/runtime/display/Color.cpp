@@ -64,6 +64,7 @@ QPointF DropShadowFilter::offset() const
 
 ColorMatrixFilter ColorMatrixFilter::saturation(double amount)
 {
+    // How much each channel adds to the brightness that the eye sees.
     constexpr double Red = 0.3086, Green = 0.6094, Blue = 0.0820;
     const double rest = 1 - amount;
     ColorMatrixFilter filter;

@@ -44,6 +44,7 @@ struct Gradient {
     std::vector<double> ratios = {};
     QTransform box = {};
     SpreadMethod spread = SpreadMethod::Pad;
+    // Where a radial gradient has its first colour: 0 is the middle of the box, -1 its left side, 1 its right side.
     double focalPoint = 0;
 };
 

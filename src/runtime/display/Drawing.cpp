@@ -33,7 +33,7 @@ size_t hashOf(const QBrush& brush)
 
 size_t hashOf(const std::vector<DrawingGroup>& groups, const Look& look)
 {
-    // The steps into which a pixel is divided: finer than what a kept picture takes for the same place.
+    // Places in the same one of these steps of a pixel are the same place for a kept picture, too.
     constexpr double Steps = 256;
     const QTransform& t = look.transform;
     const auto part = [](double place) { return int((place - std::floor(place)) * Steps); };

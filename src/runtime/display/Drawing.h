@@ -36,8 +36,8 @@ struct DrawingGroup {
     bool operator==(const DrawingGroup&) const = default;
 };
 
-// Returns the kept picture that all nodes share which draw the same with the same look, shadow and filters. It outlives
-// the nodes, for the next ones.
+// Returns the kept picture that is shared by all nodes which draw the same with the same look, shadow and filters. It
+// outlives the nodes, for the next screen that draws the same.
 std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
                                             const std::optional<DropShadowFilter>& shadow = {},
                                             const std::vector<Filter>& filters = {});
@@ -56,7 +56,9 @@ struct Graphics::Drawing {
     std::vector<DrawingGroup> groups = std::vector<DrawingGroup>(1);
     std::optional<QPen> pen;
     bool pixelHinting = false;
+    // Where the next line begins.
     QPointF position;
+    // Where the present outline has begun, and ends when it is closed.
     QPointF start;
     struct Bounds {
         QRectF drawn;

@@ -6,8 +6,10 @@
 #include <variant>
 
 struct BlurFilter {
+    // The size of the box over which each pixel is averaged.
     double blurX = 4;
     double blurY = 4;
+    // How many times the picture is blurred.
     int quality = 1;
     bool operator==(const BlurFilter&) const = default;
 };
@@ -17,9 +19,12 @@ struct GlowFilter {
     double alpha = 1;
     double blurX = 6;
     double blurY = 6;
+    // How many times the blurred shape is laid on: more makes the edge harder.
     double strength = 2;
     int quality = 1;
+    // Whether the glow lies on the object, from its edge inwards, and not around it.
     bool inner = false;
+    // Whether the object is cut out, so that only the glow around it is left.
     bool knockout = false;
     bool operator==(const GlowFilter&) const = default;
 };
@@ -36,7 +41,7 @@ struct DropShadowFilter {
     int quality = 1;
     bool inner = false;
     bool knockout = false;
-    // Whether the shadow is drawn without what casts it.
+    // Whether the shadow is drawn without the object that casts it, and also where that would lie.
     bool hideObject = false;
 
     QPointF offset() const;

@@ -5,13 +5,13 @@
 namespace {
 
 constexpr int Kilobyte = 1024;
-// How much memory the kept pictures may take: as much as a phone can spare.
-constexpr int Budget = 64 * Kilobyte;
+// How much memory the kept pictures may take at least: 64 megabytes, which every phone can spare.
+constexpr int BudgetInKilobytes = 64 * 1024;
 
 QCache<quint64, KeptPicture::Content>& pictures()
 {
     // Never destroyed: nodes may outlive everything static.
-    static auto* const all = new QCache<quint64, KeptPicture::Content>(Budget);
+    static auto* const all = new QCache<quint64, KeptPicture::Content>(BudgetInKilobytes);
     return *all;
 }
 
@@ -54,14 +54,15 @@ void KeptPicture::drop()
 void KeptPicture::makeRoomFor(const QSize& screen)
 {
     constexpr int Screens = 6, BytesOfPixel = 4;
-    pictures().setMaxCost(std::max(Budget, Screens * screen.width() * screen.height() / Kilobyte * BytesOfPixel));
+    const int needed = Screens * screen.width() * screen.height() / Kilobyte * BytesOfPixel;
+    pictures().setMaxCost(std::max(BudgetInKilobytes, needed));
 }
 
 void KeptPicture::dropAll() { pictures().clear(); }
 
 KeptPicture& SharedPictures::of(const Look& look)
 {
-    // The most looks of one drawing that are kept: enough for two teams in their jerseys, each at its own part of a
+    // The most looks of one drawing that are kept: enough for two teams in their jerseys, each at another fraction of a
     // pixel.
     constexpr std::size_t Most = 32;
     const auto found =

@@ -14,8 +14,8 @@ struct Look {
     ColorTransform colors;
     bool smooth = true;
 
-    // Tells by how many whole pixels a drawing with the other look lies beside this one; std::nullopt when it also
-    // looks different. A drawing that may snap moves by whole pixels only.
+    // Returns how far the drawing moves from this look to the other one, in whole pixels; std::nullopt if it changes
+    // otherwise. A drawing that snaps stays on whole pixels, so a fraction is no change.
     std::optional<QPoint> offsetTo(const Look& other, bool snap) const;
 };
 
@@ -29,7 +29,8 @@ public:
     };
     struct Content {
         Look look;
-        // The pixels. There are none after the first drawing, since most of what moves is never drawn twice alike.
+        // The pixels. Empty after the first drawing, which only notes the look: most of what moves is never drawn alike
+        // again.
         std::vector<Piece> pieces;
     };
 
@@ -38,6 +39,7 @@ public:
     KeptPicture& operator=(const KeptPicture&) = delete;
     ~KeptPicture() { drop(); }
 
+    // Returns what is kept; nullptr if that is nothing, or had to make room for others.
     const Content* find() const;
     void keep(const Content& content);
     void drop();
@@ -52,12 +54,12 @@ private:
 };
 
 // The kept pictures of a drawing that many nodes show, each in its own place, size and colours. They outlive the nodes,
-// for the next ones.
+// for others that show the same drawing later.
 class SharedPictures {
 public:
     // Returns the picture with this look, or an empty one to keep it in.
     KeptPicture& of(const Look& look);
-    bool areNone() const { return _known.empty(); }
+    bool isEmpty() const { return _known.empty(); }
 
 private:
     struct Known {

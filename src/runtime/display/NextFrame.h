@@ -12,7 +12,7 @@ public:
 
     // Asks for the next frame, although nothing may have changed, for somebody who wants to be called before it.
     void ask();
-    // Calls before the next frame too, but does not ask for one: it waits until others do.
+    // Calls once before the next frame that others ask for.
     void join(const Callback<>& callback);
     bool isNeeded() const { return _isAsked || _hasChanges; }
 

@@ -168,7 +168,7 @@ void Node::cacheAsBitmap(bool cache)
 {
     if (cache == _cacheAsBitmap)
         return;
-    // A picture that was kept is still good.
+    // Marks only the place, since a picture that was kept is still good.
     invalidatePlace();
     _cacheAsBitmap = cache;
 }
@@ -335,8 +335,8 @@ const Node::Extent& Node::extent() const
 
 void Node::forgetExtents() const
 {
-    // A node that knows its extent knows those of its children, so the first one without ends the way up. Kept pictures
-    // go alike.
+    // Whoever knows its extent has asked its children for theirs, so the way up ends at the first that doesn't know it.
+    // The nodes above that one have no kept pictures either.
     for (const Node* node = this; node && node->_extentKnown; node = node->_parent) {
         node->_extentKnown = false;
         if (node->_extras)
@@ -409,7 +409,7 @@ void Node::invalidateLook() const
         _parent->forgetExtents();
 }
 
-// Marks what masks are about to change. Must come first, since it measures the masks as they were.
+// Must come first, since it measures the masks as they were.
 void Node::invalidateMasked() const
 {
     invalidateMaskedFromWithin(this);

@@ -166,6 +166,7 @@ private:
     struct Extras;
     Extras& extras() const;
 
+    // Sets a property of the node's place or look, and marks the node for the next frame.
     void change(double& property, double value);
 
     const Extent& extent() const;
@@ -185,6 +186,7 @@ private:
     }
 
     bool isWithin(const Node* other) const;
+    // Turns the transform of the parent's space into that of this node's.
     void placeWithin(QTransform& parent) const;
     QTransform transformToRoot() const;
     QRectF mappedToParent(const QRectF& rect) const;
@@ -201,18 +203,26 @@ private:
     QRectF paintedInParent() const;
     QRectF paintedOnStage() const;
 
-    // Says, before a change of the node's place, that it will be drawn elsewhere. The place also matters to the node
-    // that it masks.
+    // The functions below are called before a change, like invalidate(), which is for changes of what the node draws.
+
+    // Marks a node that will be drawn elsewhere or in another way, and those that it masks.
     void invalidatePlace() const;
+    // Marks the node only.
     void invalidateLook() const;
+    // Marks all nodes whose masks change with this node: a mask may be the node itself, lie in it or hold it.
     void invalidateMasked() const;
+    // Marks those masked by this node or by one in it. Nodes that lie in `moved` move along with their masks.
     void invalidateMaskedFromWithin(const Node* moved) const;
+    // Marks those masked by this node or by one that holds it.
     void invalidateMaskedFromAbove() const;
+    // Sets _holdsMask in all nodes that hold this one, if it is a mask or holds one.
     void tellOfMasks() const;
+    // Has the next frame repaint the node where it will be then and, if it was painted until now, where it is now.
     void markChanged(bool wasPainted = true) const;
 
-    // Whether something is drawn at a point of its own coordinates: as it is seen, and whatever hides or cuts it.
+    // Whether the node has drawn something at this point of its own coordinates that nothing hides or cuts away.
     bool isSeenAt(const QPointF& point) const;
+    // Whether the node has drawn something there, even if the node itself is hidden or cut.
     virtual bool isDrawnAt(const QPointF& point) const { return ownContains(point); }
     bool isCutAwayAt(const QPointF& point) const;
 
@@ -223,6 +233,9 @@ private:
         bool drawn = false;
         // Whether what is drawn there counts as the parent's own drawing, as shapes do, and hides what lies beneath.
         bool covers = false;
+        // Whether the node is hit only by its rim: the invisible area with which a control takes more taps than is seen
+        // of it.
+        bool byRim = false;
     };
     virtual Hit hitAt(const QPointF& point);
 

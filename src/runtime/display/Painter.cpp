@@ -54,9 +54,9 @@ std::optional<DropShadowFilter> shadowBeneath(const std::vector<Filter>& filters
     return shadow;
 }
 
-// Returns a brush that looks alike and is coloured from top to bottom, which Qt paints at once. It deals out all other
-// gradients, and each colour that lets something through, to threads, for which a small shape waits twenty times as
-// long.
+// Returns a brush that looks the same, as a gradient from top to bottom if it can be one. Qt paints such a gradient at
+// once. It hands all others, and every colour that lets something through, to threads, with which a small shape takes
+// twenty times as long.
 QBrush fromTopToBottom(const QBrush& brush)
 {
     if (brush.style() == Qt::SolidPattern && !brush.isOpaque()) {
@@ -158,6 +158,7 @@ void Painter::enter(const Node* node)
     } else if (_state.transform.isAffine()) {
         _state.visible = _state.transform.inverted().mapRect(_visible);
     } else {
+        // Draws all of a node that is turned in depth, since the way back to it is not worth finding.
         _state.visible = node->extent().painted;
     }
 }
@@ -208,12 +209,12 @@ void Painter::drawUnmasked(const Node* node)
         if (!drawOnShadow(node))
             drawAsPicture(node);
     } else {
-        drawFilled(node);
+        drawWithinScrollRect(node);
     }
 }
 
-// Draws a node above its shadow, if that is a panel's, as most are. Such a shadow lies under the panel's ground,
-// whatever changes above it.
+// Draws a panel above its shadow, which is that of the panel's ground. So the shadow is kept whatever changes on the
+// panel. Returns false if the node is no panel with a shadow.
 bool Painter::drawOnShadow(const Node* node)
 {
     const Node::Extras& extras = node->extras();
@@ -222,6 +223,7 @@ bool Painter::drawOnShadow(const Node* node)
         _state.alpha < 1)
         return false;
 
+    // Finds the ground: the lowest thing in the node that hides what lies below.
     const Node* ground = node;
     QTransform place;
     QRectF solid;
@@ -259,7 +261,7 @@ bool Painter::drawOnShadow(const Node* node)
                  [&](const QRect& pixels) { return rimOfShadow(drawing, *filter, before.transform, pixels); });
     _state = before;
     if (isShown)
-        drawFilled(node);
+        drawWithinScrollRect(node);
     return isShown;
 }
 
@@ -271,7 +273,7 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
     const QRect bare = pixelsOf(ground.paintedBounds());
     const int reach = 1 + std::max({bare.left() - pixels.left(), bare.top() - pixels.top(),
                                     pixels.right() - bare.right(), pixels.bottom() - bare.bottom()});
-    // The part of each side that is left out, since corners may be round.
+    // How much of the ground, from each side, does not count as its middle: corners may be round.
     constexpr double Corner = 16;
     const QRectF inner = ground.solidBounds().adjusted(Corner, Corner, -Corner, -Corner);
     QRect hidden;
@@ -292,7 +294,7 @@ std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, con
     return pieces;
 }
 
-void Painter::drawFilled(const Node* node)
+void Painter::drawWithinScrollRect(const Node* node)
 {
     if (!node->_extras || !node->_extras->scrollRect) {
         node->paint(*this);
@@ -312,18 +314,18 @@ void Painter::drawAsPicture(const Node* node)
     _painter.setCompositionMode(compositionOf(extras.blendMode));
     const bool shown =
         drawKept(pictureOfAll(node), node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
-            KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawFilled(node); });
+            KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawWithinScrollRect(node); });
             for (const Filter& filter : extras.filters)
                 picture.image = filtered(picture.image, filter, _state.transform);
             return std::vector{picture};
         });
     if (!shown)
-        drawFilled(node);
+        drawWithinScrollRect(node);
     _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
 }
 
-// Returns the kept picture of a node with all in it. Nodes with the same drawing and filters share one, for filters
-// take long, and the next screen often has the same.
+// Returns the kept picture of a node with all in it. Nodes that have only a drawing share one if that and their filters
+// are the same, for filters take long, and the next screen often has the same.
 KeptPicture& Painter::pictureOfAll(const Node* node) const
 {
     Node::Extras& extras = node->extras();
@@ -366,8 +368,7 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
     std::optional<QPoint> offset = content ? content->look.offsetTo(look, keeping.snaps) : std::nullopt;
-    // Keeps only the part on the screen of a drawing that is larger than any picture, for as long as it is the same
-    // part.
+    // Of a drawing that is larger than any picture, only the part on the screen is kept, until that is another part.
     QRect pixels = pixelsOf(area);
     if (std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide) {
         // Keeps no part if there are filters, which would see the cut.
@@ -468,7 +469,7 @@ void Painter::drawKeeping(SharedPictures& kept, const QRectF& area, const std::f
 {
     // Keeps a new drawing at once, for something near it soon changes, as in the stadium, and all of it is drawn again.
     // A drawing that was seen in another look may be moving.
-    const bool isNew = kept.areNone();
+    const bool isNew = kept.isEmpty();
     drawKeeping(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
 }
 

@@ -25,8 +25,8 @@ public:
 
     // Draws a vector drawing. The nodes call this and the functions below in their paint().
     void drawGraphics(const Graphics& graphics);
-    // Draws something that stays as it is, within an area. Once it was drawn twice alike it is kept as a picture. It
-    // fades as a whole.
+    // Draws something that stays as it is, within an area. Once it was drawn twice alike, it is kept as a picture. It
+    // fades as a whole: what lies below in it does not show through.
     void drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     void drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
@@ -52,13 +52,14 @@ private:
         bool colored = false;
     };
 
+    // Goes on in the node's own coordinates.
     void enter(const Node* node);
     void drawBehindMask(const Node* node, const Node* mask);
     void drawUnmasked(const Node* node);
     bool drawOnShadow(const Node* node);
     void drawAsPicture(const Node* node);
     KeptPicture& pictureOfAll(const Node* node) const;
-    void drawFilled(const Node* node);
+    void drawWithinScrollRect(const Node* node);
     void drawGroups(const Graphics& graphics);
     void drawStroke(const Stroke& stroke);
     void drawScaled(const QRectF& target, const QImage& image, bool smooth);

@@ -21,6 +21,7 @@ QImage eachPixel(const QImage& image, const Change& change)
     return result;
 }
 
+// What becomes of each value of a channel.
 using Curve = std::array<uchar, 256>;
 
 Curve curve(double multiplier, double offset)
@@ -80,8 +81,8 @@ void blur(QImage& image, const QSizeF& box, int quality)
 struct Span {
     int begin = 0, end = 0;
     int size() const { return end - begin; }
-    // Returns the range without the rows that a change beyond its ends reaches, and without one more that shows what
-    // the others look like.
+    // Returns the part of a range of like rows that is still alike after a blur that reaches so far. The ends are left
+    // out, since they mix with what lies beside them, and one more row, to be repeated in place of this part.
     Span inner(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
@@ -114,8 +115,8 @@ Span alikeColumns(const QImage& shape)
     return columns;
 }
 
-// Blurs a shape. Most are those of panels and buttons, which are alike along their sides, so that it is enough to blur
-// a part.
+// Blurs a shape. Most shapes are panels and buttons, whose middle rows and columns are alike. These are cut out; the
+// rest is blurred; then the middle is put back by repeating its neighbour.
 void blurShape(QImage& shape, const QSizeF& box, int quality)
 {
     const auto reach = [&](double size) { return quality * int(std::ceil(size / 2 + 1)); };

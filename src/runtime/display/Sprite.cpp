@@ -86,14 +86,14 @@ void Sprite::attach(const Ref<Node>& child, int index)
     child->_parent = this;
     child->tellOfMasks();
     if (_onStage)
-        enterStage(child, true);
+        setOnStage(child, true);
 }
 
 void Sprite::detach(const Ref<Node>& child)
 {
     child->invalidatePlace();
     if (child->_onStage)
-        enterStage(child, false);
+        setOnStage(child, false);
     // Ends here if a listener has moved the child already.
     if (child->_parent != this)
         return;
@@ -102,19 +102,20 @@ void Sprite::detach(const Ref<Node>& child)
     child->_parent = nullptr;
 }
 
-void Sprite::enterStage(Node* subtree, bool enter)
+void Sprite::setOnStage(Node* subtree, bool isOnStage)
 {
-    const QString what = enter ? DisplayEvent::ADDED_TO_STAGE : DisplayEvent::REMOVED_FROM_STAGE;
+    const QString what = isOnStage ? DisplayEvent::ADDED_TO_STAGE : DisplayEvent::REMOVED_FROM_STAGE;
     std::vector<Ref<Node>> listening;
     subtree->visit([&](Node* node) {
-        node->_onStage = enter;
+        node->_onStage = isOnStage;
         node->_changed = node->_childChanged = false;
         if (node->hasEventListener(what))
             listening.push_back(node);
     });
     subtree->markChanged(false);
     for (const Ref<Node>& node : listening) {
-        if (node->_onStage == enter)
+        // Leaves out a node that an earlier listener has put back or taken off again.
+        if (node->_onStage == isOnStage)
             node->dispatchEvent(DisplayEvent(what));
     }
 }
@@ -207,14 +208,16 @@ bool Sprite::isDrawnAt(const QPointF& point) const
            });
 }
 
-// Whether a node goes before the rim of another one, the invisible area with which a control takes more taps than is
-// seen of it. The face of a neighbour does, and what the control lies on does not.
+// Whether a touch on the rim of a control is meant for the node that is seen there. It is for a neighbouring control,
+// and isn't for what the rimmed control itself lies on.
 static bool goesBeforeRim(const Node* node, const Node* rimmed)
 {
     const auto* control = as<const Sprite>(node);
     return control && !control->mouseChildren() && !control->hitTestPoint(rimmed->bounds(nullptr).center(), true);
 }
 
+// Asks the children from the top down, then this node itself. The first that takes the pointer gets it; only if its rim
+// alone is hit, the next thing that is seen beneath it may go first.
 Node::Hit Sprite::hitAt(const QPointF& point)
 {
     // A node that takes nothing, with nothing in it that does, leaves the touch to what lies beneath.
@@ -222,14 +225,14 @@ Node::Hit Sprite::hitAt(const QPointF& point)
         return {};
     const bool takesDrawn = _mouseEnabled && !_hitArea;
     bool drawn = false;
-    // The child that is hit by its rim only, which "drawn" tells here and to the parent.
     Node* rimmed = nullptr;
     for (auto child = _children.rbegin(); child != _children.rend(); ++child) {
         const std::optional<QPointF> inChild = (*child)->mappedFromParent(point);
         if (!inChild)
             continue;
+        // If the children take nothing, each only tells whether it is drawn there.
         const Hit hit = _mouseChildren ? (*child)->hitAt(*inChild) : (*child)->Node::hitAt(*inChild);
-        if (hit.node && hit.drawn) {
+        if (hit.byRim) {
             rimmed = rimmed ? rimmed : hit.node;
             continue;
         }
@@ -243,9 +246,10 @@ Node::Hit Sprite::hitAt(const QPointF& point)
     }
     const bool own = ownContains(point);
     if (rimmed)
-        return {rimmed, !own};
+        return {.node = rimmed, .byRim = !own};
+    // A control is hit by its rim where only its own drawing lies, of which nothing is seen.
     const bool byRim = !drawn && !_mouseChildren && !_hitArea && !_children.empty() && ownPaintedBounds().isEmpty();
     drawn = drawn || own;
     const bool taken = _hitArea ? _mouseEnabled && _hitArea->isDrawnAt(pointTo(_hitArea, point)) : takesDrawn && drawn;
-    return taken ? Hit{this, byRim} : Hit{nullptr, drawn};
+    return taken ? Hit{.node = this, .byRim = byRim} : Hit{.drawn = drawn};
 }

@@ -43,12 +43,13 @@ public:
     void hitArea(Node* area) { _hitArea = area; }
 
     // Lets the node follow the pointer within a rectangle of its parent's space until stopDrag(). It keeps its offset
-    // from the pointer, unless its centre is locked to it; who moves it meanwhile shifts that offset.
+    // from the pointer, unless its centre is locked to it. Whoever moves the node meanwhile shifts that offset.
     void startDrag(bool lockCenter = false, const std::optional<QRectF>& within = std::nullopt);
     void stopDrag();
 
 protected:
     void paint(Painter& painter) const override;
+    // Draws the vector drawing without the children.
     void paintGraphics(Painter& painter) const;
     QRectF ownBounds() const override;
     QRectF ownPaintedBounds() const override;
@@ -64,8 +65,8 @@ private:
 
     void attach(const Ref<Node>& child, int index);
     void detach(const Ref<Node>& child);
-    // Tells each node that listens that it enters the stage, or leaves it.
-    static void enterStage(Node* subtree, bool enter);
+    // Notes in each node of a subtree whether it is on the stage, then tells those that listen.
+    static void setOnStage(Node* subtree, bool isOnStage);
 
     std::vector<Ref<Node>> _children;
     std::unique_ptr<Graphics> _graphics;

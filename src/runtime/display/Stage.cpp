@@ -112,6 +112,7 @@ void Stage::paintAhead(const Node* node) const
 {
     if (!node->_onStage || !node->_parent)
         return;
+    // Draws into a picture that nobody sees: what counts are the pictures that the painter keeps.
     QImage nowhere(1, 1, QImage::Format_RGB32);
     QPainter painter(&nowhere);
     const QTransform base = node->_parent->transformToRoot();
@@ -147,21 +148,22 @@ void Stage::markArea(const QRectF& area)
     if (area.isNull())
         return;
     // Adds one pixel on each side for what smoothing spreads.
-    QRect rest = (area.adjusted(-1, -1, 1, 1) & QRectF({}, _size)).toAlignedRect();
-    if (rest.isEmpty())
+    QRect joined = (area.adjusted(-1, -1, 1, 1) & QRectF({}, _size)).toAlignedRect();
+    if (joined.isEmpty())
         return;
     // The most areas that are kept apart, since each of them costs a walk through the tree.
     constexpr std::size_t Most = 12;
+    // Joins the area with each that costs nothing to join, and with the nearest one if there are too many.
     while (!_changedAreas.empty()) {
         const auto nearest =
             std::min_element(_changedAreas.begin(), _changedAreas.end(),
-                             [&](const QRect& a, const QRect& b) { return waste(a, rest) < waste(b, rest); });
-        if (waste(*nearest, rest) > 0 && _changedAreas.size() < Most)
+                             [&](const QRect& a, const QRect& b) { return waste(a, joined) < waste(b, joined); });
+        if (waste(*nearest, joined) > 0 && _changedAreas.size() < Most)
             break;
-        rest |= *nearest;
+        joined |= *nearest;
         _changedAreas.erase(nearest);
     }
-    _changedAreas.push_back(rest);
+    _changedAreas.push_back(joined);
 }
 
 // The functions below belong to the pointer.
@@ -179,12 +181,12 @@ void Stage::pointerMoved(const QPointF& stagePoint)
     const Ref<Sprite> node = _drag.node.get();
     if (!node)
         return;
-    // Reads the node's displayed place, which the drag moves, and not x(), by which an element tells its own idea of
-    // it.
+    // Reads and sets the place at which the node is drawn. An element's own x() may be another one.
     const QPointF before(node->_x, node->_y);
     _drag.offset += before - _drag.position;
     QPointF position = (node->parent() ? node->parent()->mousePosition() : _pointer) + _drag.offset;
     if (const auto& within = _drag.within) {
+        // Unlike std::clamp(), this may get a rectangle of negative size: then the left and upper side count.
         position.setX(std::max(within->left(), std::min(within->right(), position.x())));
         position.setY(std::max(within->top(), std::min(within->bottom(), position.y())));
     }

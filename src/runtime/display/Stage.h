@@ -62,6 +62,7 @@ private:
     void enterFrame();
     void markAll();
     void markArea(const QRectF& area);
+    // Marks the areas of all nodes in this one that have changed. What is covered lies in a node that is marked already.
     void collectChanges(const Node* node, bool covered);
 
     void startDrag(Sprite* node, bool lockCenter, const std::optional<QRectF>& within);
@@ -82,11 +83,13 @@ private:
 
     // The pointer's last place.
     QPointF _pointer;
+    // The node that follows the pointer. All places are in its parent's space.
     struct Drag {
         Weak<Sprite> node;
         std::optional<QRectF> within;
-        // The way from the pointer to the node; below, where the node was put last. Both are in its parent's space.
+        // The way from the pointer to the node.
         QPointF offset;
+        // Where the pointer has put the node last.
         QPointF position;
     };
     Drag _drag;

@@ -40,7 +40,7 @@ public:
     // press() and move() are called by the pointer, with places in pixels of the stage.
     void press(const Node* pressed, const QPointF& place);
     void move(const QPointF& place);
-    // Ends the touch because the system needs the finger, for a call or a gesture of its own. What the finger holds then
+    // Ends the touch because the system needs the finger, for a call or a gesture of its own. What the finger holds
     // goes back to where it was, instead of being dropped.
     void takeAway() { _isTakenAway = true; }
     bool isTakenAway() const { return _isTakenAway; }

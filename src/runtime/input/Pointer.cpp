@@ -112,8 +112,8 @@ void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modif
 
 QPointF Pointer::speed(const Node* space) const
 {
-    // Divides the way of the finger's last Span milliseconds by their time, however often the device tells of the finger.
-    // That time counts as Shortest at least, because events that were held up come all at once.
+    // Divides the finger's way in its last Span milliseconds by their time, however often the device tells of it. That
+    // time counts as Shortest at least, because events that were held up come all at once.
     constexpr double Span = 50, Shortest = 10;
     // Finds when the finger came to where it is now: a finger that has been there for longer than Span rests.
     auto last = _trail.rbegin();

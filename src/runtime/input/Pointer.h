@@ -44,8 +44,8 @@ public:
     // Tells that the pointer is over nothing any more: the mouse has left the window, or the finger is lifted.
     void leave();
 
-    // Returns how fast the finger moves, or did when it was lifted, in units of that node's space a second; (0, 0) if it
-    // rests.
+    // Returns how fast the finger moves, or did when it was lifted, in units of that node's space a second; (0, 0) if
+    // it rests.
     QPointF speed(const Node* space) const;
 
     // Sets the cursor. "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
