@@ -19,7 +19,7 @@ struct GlowFilter {
     double alpha = 1;
     double blurX = 6;
     double blurY = 6;
-    // How many times the blurred shape is laid on: more makes the edge harder.
+    // The factor for the alpha of the blurred shape: more makes the glow's edge harder.
     double strength = 2;
     int quality = 1;
     // Whether the glow lies on the object, from its edge inwards, and not around it.

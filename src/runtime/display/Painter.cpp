@@ -158,7 +158,7 @@ void Painter::enter(const Node* node)
     } else if (_state.transform.isAffine()) {
         _state.visible = _state.transform.inverted().mapRect(_visible);
     } else {
-        // Draws all of a node that is turned in depth, since the way back to it is not worth finding.
+        // Counts all of a node that is turned in depth as visible.
         _state.visible = node->extent().painted;
     }
 }
@@ -314,7 +314,8 @@ void Painter::drawAsPicture(const Node* node)
     _painter.setCompositionMode(compositionOf(extras.blendMode));
     const bool shown =
         drawKept(pictureOfAll(node), node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
-            KeptPicture::Piece picture = pictureOf(pixels, [&](Painter& painter) { painter.drawWithinScrollRect(node); });
+            KeptPicture::Piece picture =
+                pictureOf(pixels, [&](Painter& painter) { painter.drawWithinScrollRect(node); });
             for (const Filter& filter : extras.filters)
                 picture.image = filtered(picture.image, filter, _state.transform);
             return std::vector{picture};

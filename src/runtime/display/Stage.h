@@ -62,7 +62,7 @@ private:
     void enterFrame();
     void markAll();
     void markArea(const QRectF& area);
-    // Marks the areas of all nodes in this one that have changed. What is covered lies in a node that is marked already.
+    // Marks the areas of the node and of all in it, where they have changed. What is covered is marked already.
     void collectChanges(const Node* node, bool covered);
 
     void startDrag(Sprite* node, bool lockCenter, const std::optional<QRectF>& within);
