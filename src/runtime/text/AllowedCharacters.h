@@ -5,8 +5,8 @@
 #include <vector>
 
 // The characters that may be typed into a field, read from a pattern such as "A-Za-z0-9". What follows a caret is
-// forbidden, and a pattern that begins with one allows all others. A backslash takes away the meaning of "^", "-" and
-// "\".
+// forbidden, and allowed again after the next caret. A pattern that begins with one allows all characters that it does
+// not name. A backslash takes away the meaning of "^", "-" and "\".
 class AllowedCharacters {
 public:
     explicit AllowedCharacters(QStringView pattern);

@@ -68,20 +68,22 @@ FontFace makeFace(const TextFormat& format)
 
     FontFace face;
     face.alone = face.withOthers = fontOf(format);
-    // Emoji fonts come before all others: if one of those had the hand, its skin colour would stand beside it.
+    // Emoji fonts come before the system's other fonts: if one of those drew a hand, its skin colour would stand beside
+    // it.
     static const QStringList emoji = emojiFamilies();
     face.withOthers.setFamilies(face.alone.families() + emoji);
     face.withOthers.setStyleStrategy(QFont::NoSubpixelAntialias);
     face.alone.setStyleStrategy(QFont::StyleStrategy(QFont::NoSubpixelAntialias | QFont::NoFontMerging));
 
-    // The line metrics of the font itself: Qt answers those of the letters without their accents.
+    // Reads the height of a line from the font's own tables, since Qt returns that of letters without their accents.
+    constexpr int Ascent = 4, Descent = 6, UnitsOfSize = 18;
     const QByteArray table = QRawFont::fromFont(face.alone).fontTable("hhea");
     const QByteArray head = QRawFont::fromFont(face.alone).fontTable("head");
-    if (table.size() < 8 || head.size() < 20)
+    if (table.size() < Descent + 2 || head.size() < UnitsOfSize + 2)
         return face;
-    const double unit = format.size / double(qFromBigEndian<quint16>(head.constData() + 18));
-    face.ascent = std::round(qFromBigEndian<qint16>(table.constData() + 4) * unit);
-    face.descent = std::round(-qFromBigEndian<qint16>(table.constData() + 6) * unit);
+    const double unit = format.size / double(qFromBigEndian<quint16>(head.constData() + UnitsOfSize));
+    face.ascent = std::round(qFromBigEndian<qint16>(table.constData() + Ascent) * unit);
+    face.descent = std::round(-qFromBigEndian<qint16>(table.constData() + Descent) * unit);
     return face;
 }
 

@@ -7,7 +7,7 @@ struct TextFormat;
 // An embedded font at one size, ready for layout.
 struct FontFace {
     static const FontFace& of(const TextFormat& format);
-    // Makes a font that nobody else has, for use beside the main thread.
+    // Makes a font that nobody else uses, for another thread than the main one.
     static FontFace own(const TextFormat& format);
 
     // Returns the font for a text: alone where it has all the letters, which lays out faster, else with the system's

@@ -10,8 +10,9 @@ struct Letters {
     // Whether a text says something: it has so many letters, or is a word of Chinese, Japanese or Korean, which need
     // two only.
     static bool areEnough(QStringView text, qsizetype fewest);
-    // Returns the nearest place at or before this one at which no letter is divided; edgeAfter() looks behind it.
+    // Returns the nearest place at or before this one at which no letter is divided.
     static qsizetype edgeBefore(QStringView text, qsizetype place);
+    // Returns the nearest such place at or after this one.
     static qsizetype edgeAfter(QStringView text, qsizetype place);
 
     // Returns a name for use within another text: whichever way the name is written, the words beside it keep their

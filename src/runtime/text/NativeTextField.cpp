@@ -32,8 +32,8 @@ T choice(const QString& name, std::initializer_list<std::pair<Literal, T>> choic
 
 } // namespace
 
-// The widget behind a field: both of Qt's editors under one set of functions. It outlives the field until the event is
-// over from which it reports, for that report usually ends the field.
+// The widget behind a field: both of Qt's editors under one set of functions. A report from one of the widget's events
+// usually ends the field; the editor then lives on until that event is over.
 class NativeTextField::Editor : public QObject {
 public:
     Editor(NativeTextField* field, Lines lines) : _field(field)
@@ -374,7 +374,8 @@ void NativeTextField::focus(int begin, int end)
 void NativeTextField::onTyped()
 {
     const QString now = text();
-    // Finds what was typed: the text behind the caret was there before, and so was what both texts begin with.
+    // Finds what was typed: the text behind the caret was there before, and so was what both texts begin with. Then
+    // takes only whole letters for old.
     const qsizetype common = std::min(now.size(), _before.size());
     qsizetype behind = 0, start = 0;
     while (behind < std::min(common, now.size() - _editor->caret()) &&
@@ -401,7 +402,6 @@ bool NativeTextField::hasRoomFor(const QString& text) const
     return (_maxCharacters <= 0 || Letters::count(text) <= _maxCharacters) && (!_hasRoomFor || _hasRoomFor(text));
 }
 
-// Cuts the typed text to as many letters as there is room for between the rest.
 void NativeTextField::shorten(QString& typed, const QString& before, const QString& behind) const
 {
     if (typed.isEmpty() || hasRoomFor(before + typed + behind))

@@ -72,10 +72,12 @@ private:
     // Returns what may stay of a text that was just put in beside the rest.
     QString allowedPart(QString typed, const QString& rest) const;
     bool hasRoomFor(const QString& text) const;
+    // Cuts the typed text to as many letters as there is room for between the texts before and behind it.
     void shorten(QString& typed, const QString& before, const QString& behind) const;
 
     Editor* _editor;
     Lines _lines;
+    // The text as it was before the player typed last.
     QString _before;
     std::vector<AllowedCharacters> _allowed;
     int _maxCharacters = 0;

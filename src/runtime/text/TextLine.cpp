@@ -68,6 +68,7 @@ void TextLine::show(const Ref<TextBlock>& block, const QTextLine& line)
         }
     });
     mouseEnabled(!_regions.empty());
+    // Makes all regions as high as the line, which is known only now.
     for (TextRegion& region : _regions)
         region.bounds = {region.bounds.x(), -_ascent, region.bounds.width(), height()};
 }

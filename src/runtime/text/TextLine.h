@@ -47,10 +47,12 @@ private:
     friend class TextBlock;
     struct Glyphs;
 
+    // Shows this line of the block, in place of what was shown before.
     void show(const Ref<TextBlock>& block, const QTextLine& line);
     // Calls for each run that has a part in this line, with the part's first character and its end.
     template <class F>
     void eachRun(F&& function) const;
+    // Adds the graphic of a run, and its region if it hears of the pointer.
     void add(const TextRun& run, double left, double right);
     void collectGlyphs() const;
 
@@ -62,6 +64,7 @@ private:
     void hover(const Ref<EventDispatcher>& pointer, const QPointF& position);
 
     Ref<TextBlock> _block;
+    // The line's number in the block.
     int _number = 0;
     int _firstCharacter = 0;
     int _characterCount = 0;

@@ -27,6 +27,10 @@ enum Marker : quint8 {
     Dictionary,
 };
 
+// How a record begins. All are built alike: without a class, and with every member named beside its value. So the first
+// record says that, and the others refer to the first.
+constexpr quint32 MembersAreNamed = 0b1011, LikeFirst = 0b0001;
+
 // The end of the whole numbers, which have 29 bits with their sign.
 constexpr int IntegerEnd = 1 << 28;
 
@@ -34,7 +38,7 @@ constexpr int IntegerEnd = 1 << 28;
 // before it twice, would say more than any memory holds.
 constexpr int MostRepeated = 1 << 20;
 
-// The most items for which memory is set aside on the mere word of a packet.
+// The most items for which memory is set aside before they have come, whatever number a packet claims to bring.
 constexpr qsizetype MostReserved = 1024;
 
 // Gathers the members of a record under the names that it is expected to have, for as long as they are the right ones.
@@ -157,10 +161,8 @@ void Amf3Writer::write(const Value& value)
         _out.append(char(Record));
         if (writeKnown(value))
             break;
-        // Writes how the record is built. All are of one kind: without a class, and with every member named beside its
-        // value.
-        writeSize(_plainTraitsWritten ? 0b0001 : 0b1011);
-        if (!std::exchange(_plainTraitsWritten, true))
+        writeSize(_areTraitsWritten ? LikeFirst : MembersAreNamed);
+        if (!std::exchange(_areTraitsWritten, true))
             writeText(QString());
         writeMembers(value);
         break;
@@ -172,6 +174,7 @@ void Amf3Writer::write(const Value& value)
 // Writes a size with seven bits a byte, the highest first; a fourth byte has eight.
 void Amf3Writer::writeSize(quint32 value)
 {
+    // Drops the upper bits of a negative number, which the reader adds again.
     value &= 0x1fffffff;
     if (value < 0x80) {
         _out.append(char(value));
@@ -358,6 +361,7 @@ Value Amf3Reader::readNew(quint8 marker, quint32 head)
     case DoubleVector:
         return readVector<double>(head);
     case ObjectVector:
+        // Skips whether the length is fixed, and the class of the items.
         _in.byte();
         readText();
         return readItems(head);
@@ -408,6 +412,7 @@ Value Amf3Reader::readVector(qsizetype size)
 
 Value Amf3Reader::readDictionary(qsizetype size)
 {
+    // Skips the byte that tells how the keys are held.
     _in.byte();
     Value record = Value::record();
     for (qsizetype i = 0; i < size; ++i) {

@@ -30,13 +30,17 @@ private:
     void writeNumber(double value);
     void writeDouble(double value);
     void writeMembers(const Value& value);
+    // Refers to a list or record that was written before, and returns true. Returns false for a new one, which the
+    // caller must write.
     bool writeKnown(const Value& value);
 
     QByteArray& _out;
+    // The numbers by which later values refer to texts, and to lists and records.
     QHash<QString, int> _texts;
     QHash<const void*, int> _containers;
+    // The number of values written that the reader counts: lists, records, dates and bytes.
     int _objectCount = 0;
-    bool _plainTraitsWritten = false;
+    bool _areTraitsWritten = false;
 };
 
 // Reads what one Amf3Writer has written. Throws BadInput.
@@ -47,20 +51,24 @@ public:
     Value read();
 
 private:
+    // How a record is built: the names of its first members, and whether others follow with their names.
     struct Traits {
         Ref<RecordNames> names;
         bool isDynamic = false;
         bool isExternal = false;
     };
-    // A value that later ones can refer to. How much it holds is known when it is complete.
+    // A value that later ones can refer to.
     struct Shared {
         Value value;
+        // The number of values in it, with itself; 0 until it is complete.
         int size = 0;
+        // How deep these values nest.
         int levels = 0;
     };
 
     quint32 readSize();
     const QString& readText();
+    // Reads a value that others can refer to, or a reference to one.
     Value readObject(quint8 marker);
     Value readNew(quint8 marker, quint32 head);
     Value readArray(qsizetype size);
@@ -78,8 +86,10 @@ private:
     std::vector<Shared> _objects;
     // The names of the latest record on each level: the next one there mostly has the same.
     std::vector<Ref<RecordNames>> _latestNames;
-    // The number of values read so far; below, the deepest level among them since the innermost open object began.
+    // The number of values read so far.
     int _count = 0;
+    // The deepest level that the innermost open object has reached.
     int _deepest = 0;
+    // How many of the values were not sent, but came from references.
     int _repeated = 0;
 };

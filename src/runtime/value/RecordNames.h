@@ -19,9 +19,10 @@ public:
     void append(const QString& name);
     void removeAt(qsizetype place);
 
-    // Whether several records share the names. Once shared they stay as they are; to change them one takes a copy.
+    // Whether several records share the names. Then they must not change: who needs other names makes a copy.
     bool isShared() const { return _shared; }
     void share() const { _shared = true; }
+    // Returns new names: the first ones of these, as many as the size says.
     Ref<RecordNames> copy(qsizetype size) const;
 
 private:

@@ -517,6 +517,7 @@ QString numberText(double value)
     if (value == 0)
         return Literal(u"0");
     char buffer[64];
+    // Only very large and very small numbers are written with an exponent.
     const double size = std::abs(value);
     const auto format = size >= 1e21 || size < 1e-6 ? std::chars_format::scientific : std::chars_format::fixed;
     const auto end = std::to_chars(buffer, buffer + sizeof(buffer), value, format).ptr;

@@ -90,13 +90,14 @@ public:
     bool isList() const { return _type == Type::List; }
     bool isRecord() const { return _type == Type::Record; }
 
-    // Convert the value, which never fails. As a flag only 0, not-a-number, "" and none are false; whole numbers are
-    // cut toward zero and wrap into 32 bits, and what is no number gives 0; as a number none is 0 and what is no number
-    // is NaN; the text of none is the null text.
+    // The conversions never fail. toBool() returns false for 0, not-a-number, "", null and undefined, else true.
     bool toBool() const;
+    // Returns the number, cut toward zero and wrapped into 32 bits; 0 for what is no number.
     qint32 toInt() const;
     quint32 toUInt() const;
+    // Returns the number, also that of a flag, a date or a text; 0 for null and "", not-a-number for all else.
     double toNumber() const;
+    // Returns the value as a text; the null text for null and undefined.
     QString toText() const;
     // Returns the milliseconds since 1970 of a date, and toNumber() of all else.
     double toDate() const;
@@ -137,7 +138,7 @@ public:
     // Copies lists and records all the way down; objects, classes and callbacks stay the same ones.
     Value deepCopy() const;
 
-    // Returns the pair that a callback is made of, to compare it; nullptr for other values.
+    // Returns the callback, whatever its arguments, to compare it with others; nullptr for other values.
     const CallbackBase* callback() const;
 
     // Returns the whole value as a nested text, for debugging and tests.
