@@ -22,13 +22,13 @@ void AssetRequest::start(const QString& path, const Callback<const QByteArray&>&
         // Reports a missing file here, where the call chain still shows who asks for it.
         if (!QFile::exists(_location))
             reportLack(u"The package has no \"%1\""_s.arg(path));
-        _turn.start(0, {this, &AssetRequest::readPackage});
+        _reading.start(0, {this, &AssetRequest::readPackage});
     }
 }
 
 void AssetRequest::stop()
 {
-    _turn.stop();
+    _reading.stop();
     if (_transfer)
         _transfer->stop();
     _transfer = nullptr;

@@ -25,6 +25,7 @@ private:
     QString _location;
     Callback<const QByteArray&> _onData;
     Callback<const QString&> _onError;
-    Timer _turn;
+    // Reads a file of the package in the next turn.
+    Timer _reading;
     Ref<HttpTransfer> _transfer;
 };

@@ -93,6 +93,7 @@ void Movie::frame(int frame)
 void Movie::show(int frame)
 {
     _frame = frame;
+    // Shows the last of the named frames that has begun by then.
     const auto next = std::find_if(_frames.begin(), _frames.end(), [&](const Frame& f) { return f.number > frame; });
     for (auto it = _frames.begin(); it != _frames.end(); ++it)
         it->node->visible(it + 1 == next);
@@ -134,6 +135,7 @@ void Movie::onEnterFrame()
 void Movie::paint(Painter& painter) const
 {
     paintGraphics(painter);
+    // Draws layers and children by turns, from the lowest up.
     std::size_t layer = 0;
     const auto paintUpTo = [&](std::size_t part) {
         for (; layer < _artwork->layers.size() && _artwork->layers[layer].above <= part; ++layer) {

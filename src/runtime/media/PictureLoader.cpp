@@ -53,13 +53,13 @@ private:
     }
 };
 
-// Returns the drawings that were read lately: the same ones come again with each screen, and to read one takes longer
-// than to find it.
+// Returns the drawings that were read lately, by the data of their files: the same ones come again with each screen, and
+// to read one takes longer than to find it.
 QCache<QByteArray, Artwork>& knownArtwork()
 {
-    constexpr int Budget = 8'000'000;
-    // Never destroyed: its pictures may go into what has ended before.
-    static auto* const known = new QCache<QByteArray, Artwork>(Budget);
+    constexpr int MostBytes = 8'000'000;
+    // Never destroyed: at the program's end its pictures could need what is gone already.
+    static auto* const known = new QCache<QByteArray, Artwork>(MostBytes);
     return *known;
 }
 
@@ -147,7 +147,7 @@ void PictureLoader::load(const QString& path, const Callback<Node*>& onLoaded, c
     _path = path;
     _onLoaded = onLoaded;
     _onError = onError;
-    _request->start(path, {this, isPackaged(path) ? &PictureLoader::onOwnData : &PictureLoader::onData}, onError);
+    _request->start(path, {this, isPackaged(path) ? &PictureLoader::onPackagedData : &PictureLoader::onOutsideData}, onError);
 }
 
 void PictureLoader::stop()
@@ -158,20 +158,20 @@ void PictureLoader::stop()
     _reading = nullptr;
 }
 
-void PictureLoader::onOwnData(const QByteArray& data)
+void PictureLoader::onPackagedData(const QByteArray& data)
 {
     QString error;
     const Ref<Node> picture = pictureFrom(data, &error);
     tell(picture, error);
 }
 
-void PictureLoader::onData(const QByteArray& data)
+void PictureLoader::onOutsideData(const QByteArray& data)
 {
     if (const Ref<Node> known = knownDrawing(data))
         return tell(known, {});
     const auto picture = std::make_shared<std::optional<Picture>>();
     const auto onRead = [=, this] {
-        // Takes the picture out of the work, so that nothing of it ends there.
+        // Takes the picture out of the work, so that nothing of it is destroyed on the second thread.
         const Picture read = std::exchange(*picture, std::nullopt).value();
         const Ref<Node> node = nodeOf(read, data);
         if (!node)

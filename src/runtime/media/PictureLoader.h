@@ -27,6 +27,7 @@ public:
     Ref<Node> show() const;
     explicit operator bool() const;
 
+    // Holds the picture even while no node shows it, or holds it no longer.
     void keep(bool keep);
     // Returns the number of places in which the picture is shown.
     int numShown() const;
@@ -39,8 +40,8 @@ private:
 };
 
 // Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which
-// belongs to whoever takes it. It never arrives inside the call; only the path asked for last does, and nothing after
-// stop(). What comes from outside is read beside the main thread.
+// belongs to whoever takes it. The picture never arrives inside the call; only the one asked for last does, and nothing
+// after stop(). What comes from outside is read on a second thread.
 class PictureLoader : public Object {
 public:
     PictureLoader();
@@ -50,13 +51,13 @@ public:
     void stop();
 
 private:
-    void onOwnData(const QByteArray& data);
-    void onData(const QByteArray& data);
+    void onPackagedData(const QByteArray& data);
+    void onOutsideData(const QByteArray& data);
     void tell(Node* picture, const QString& error);
 
     QString _path;
     Ref<AssetRequest> _request;
-    // Reads a picture from outside beside the main thread.
+    // Reads a picture from outside.
     Ref<SideWork> _reading;
     Callback<Node*> _onLoaded;
     Callback<const QString&> _onError;

@@ -51,6 +51,7 @@ std::optional<Wave> readWave(QByteArrayView file)
             wave.data = chunk;
             break;
         }
+        // Each chunk begins at an even place.
         at += 8 + size + size % 2;
     }
     const bool known = wave.channels >= 1 && wave.channels <= 8 && wave.rate >= 4'000 && wave.rate <= 192'000 &&

@@ -9,11 +9,14 @@
 
 namespace {
 
-// Times in milliseconds. HeldReady is also how late a sound comes.
+// The milliseconds of sound that the device holds ready; a new sound is heard that much later.
 constexpr int HeldReady = 80;
+// The device gets chunks of so many milliseconds, as often as one has been played.
 constexpr int FeedEvery = 10;
-constexpr int RestAfter = 1000;
+// The most chunks that the device gets at once, even if it would take more.
 constexpr int MostChunks = 4 * HeldReady / FeedEvery;
+// The milliseconds of silence after which the device is closed.
+constexpr int RestAfter = 1000;
 
 } // namespace
 

@@ -40,6 +40,7 @@ private:
             _control = _position;
             return true;
         }
+        // Further points after a move are those of lines.
         int rounds = 0;
         while (drawOnce(rounds > 0 && command == u'M' ? u'L' : command))
             ++rounds;
@@ -71,6 +72,7 @@ private:
         }
     }
 
+    // Reads so many points into _points. Returns whether there are as many.
     bool take(int count)
     {
         for (int i = 0; i < count; ++i) {
@@ -170,6 +172,7 @@ private:
     QPainterPath _path;
     QPointF _points[3];
     QPointF _position;
+    // The last control point, and the command of the curve to which it belongs; 0 after anything else.
     QPointF _control;
     char16_t _curve = 0;
     bool _relative = false;

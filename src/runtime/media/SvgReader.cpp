@@ -98,7 +98,7 @@ QColor faded(QColor color, double alpha)
     return color;
 }
 
-// Whether a line stays equally wide in all directions.
+// Whether a line that is drawn through the transform stays equally wide in all directions.
 bool scalesEvenly(const QTransform& t)
 {
     const double a = t.m11() * t.m11() + t.m12() * t.m12(), b = t.m21() * t.m21() + t.m22() * t.m22();
@@ -182,6 +182,7 @@ void Reader::index(const SvgElement& element)
         index(*child);
 }
 
+// Fits the view box into the size that the file declares, then draws all elements. Returns nullptr if that is too much.
 std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
 {
     const auto length = [&](QStringView name) {
@@ -215,9 +216,10 @@ std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
     style.alpha = opacity(root);
     picture->loops = style.loops;
     drawChildren(root, style, place, *picture);
+    // The size that counts for a picture without one.
     constexpr QSizeF Usual(100, 100);
     const QSizeF size = picture->size.value_or(Usual);
-    return spend(0) && _painted <= MaxCoats * size.width() * size.height() ? picture : nullptr;
+    return _work <= MaxWork && _painted <= MaxCoats * size.width() * size.height() ? picture : nullptr;
 }
 
 void Reader::draw(const SvgElement& element, SvgStyle style, Place place, Artwork& into)

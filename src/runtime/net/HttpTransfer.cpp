@@ -19,10 +19,12 @@
 
 namespace {
 
+// The limits of an answer. Times are in milliseconds.
 struct Measure {
     qint64 mostBytes;
-    // The milliseconds until something must come; below, those from there to the end of the answer.
+    // The longest time in which nothing comes.
     double mostSilence;
+    // The longest time from the first byte to the last.
     double mostTime;
 };
 
@@ -112,10 +114,11 @@ public:
     Line(const Line&) = delete;
     ~Line() { delete _manager; }
 
-    // Whether the line takes no more transfers. That also goes for one on which something hangs since before the phone
-    // has slept: the connections that rest beside it can't be trusted either.
+    // Whether the line takes no more transfers. That also goes for a line on which something has hung since before the
+    // phone slept: the connections that rest beside it can't be trusted either.
     bool isFull() const { return _running == Connections || (_running > 0 && isSilentFor(MostRest)); }
 
+    // Counts one more transfer. Returns what sends it.
     QNetworkAccessManager* begin()
     {
         if (_running++ == 0 && isSilentFor(_mostRest))
@@ -164,8 +167,8 @@ private:
 struct HttpTransfer::Lines : Object {
     static Lines* current() { return single<Lines>(); }
 
-    // Notes whether a host has answered the latest transfer. Any answer shows that there is a line, so that the others
-    // are asked again: what is kept of theirs would hide for good that they are back.
+    // Notes whether a host has answered the latest transfer. Any answer shows that the phone is online, so all hosts are
+    // asked again: otherwise kept files would go on standing in for those of a host that is back.
     void note(const QString& host, bool hasAnswered)
     {
         if (hasAnswered)
@@ -174,7 +177,7 @@ struct HttpTransfer::Lines : Object {
             silent.insert(host);
     }
 
-    // Returns the kept file of an address. While no answers come that may be an old one, which serves better than none.
+    // Returns the kept file of an address. While its host is silent, an old file serves better than none.
     std::optional<QByteArray> keptFile(const QString& url) const
     {
         return silent.contains(SafeLine::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
@@ -342,6 +345,7 @@ void HttpTransfer::finish()
         Lines::current()->note(reply->url().authority(), answer.status != 0);
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
+    // An old file also serves better than no answer.
     if (const auto old = answer.status == 0 && !_url.isNull() ? KeptFiles::findOld(_url) : std::nullopt)
         answer = {.status = 200, .body = *old};
     const HttpListeners listeners = std::exchange(_listeners, {});

@@ -9,8 +9,9 @@ class QNetworkReply;
 // The content of a POST.
 struct HttpBody {
     struct File {
-        // The name of the form's field for the file; below, the file's own name.
+        // The name of the form's field for the file.
         QString field;
+        // The file's own name.
         QString name;
         QByteArray content;
     };
@@ -70,9 +71,11 @@ private:
 
     HttpTransfer(const HttpListeners& listeners, HttpKind kind) : _listeners(listeners), _kind(kind) {}
 
+    // Takes care of the reply until it is finished.
     void follow(Line* line, QNetworkReply* reply);
     void onSent(qint64 sent, qint64 total);
     void onReceived();
+    // Notes that something has come or gone, and waits for the next sign of the other side.
     void awaitMore();
     void giveUp();
     void finish();
@@ -87,6 +90,7 @@ private:
     QNetworkReply* _reply = nullptr;
     // The content of a POST, which ends with the reply.
     QIODevice* _content = nullptr;
+    // Limits the silence of the other side.
     Timer _patience;
     // Limits the time from the first byte of the answer to the last.
     Timer _wholeAnswer;

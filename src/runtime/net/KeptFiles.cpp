@@ -58,10 +58,12 @@ std::optional<KeptFile> read(const QString& url)
 // looked through each time.
 void makeRoomFor(qint64 added)
 {
+    // The bytes of all kept files. What lies there from earlier runs is unknown, and first counts as much as is allowed,
+    // so that the first new file has them looked through.
     constexpr qint64 Unknown = MostBytes;
-    static PerRun<qint64> lying = Unknown;
-    lying = lying + added;
-    if (lying <= MostBytes)
+    static PerRun<qint64> keptBytes = Unknown;
+    keptBytes = keptBytes + added;
+    if (keptBytes <= MostBytes)
         return;
     const QFileInfoList files = QDir(StorageFile::folder()).entryInfoList({Prefix + u'*'}, QDir::Files, QDir::Time);
     qint64 all = 0;
@@ -75,7 +77,7 @@ void makeRoomFor(qint64 added)
         else
             bytes += file.size();
     }
-    lying = bytes;
+    keptBytes = bytes;
 }
 
 } // namespace

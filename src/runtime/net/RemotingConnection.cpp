@@ -55,6 +55,7 @@ private:
                     .arg(answer.body.size())
                     .arg(read));
         }
+        // Calls that are left over now have got no answer, or none that can be read.
         const Value fault = Value::record({{u"description"_s, u"The answer cannot be read."}});
         for (std::size_t place = 0; place < _calls.size(); ++place) {
             const RemotingListeners call = std::exchange(_calls[place], {});

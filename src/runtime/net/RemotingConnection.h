@@ -9,13 +9,13 @@ struct RemotingListeners {
     // Called if the method refused, or the answer can't be read.
     Callback<const Value&> onFault = {};
     // Called when there is no answer, with "HTTP: Status 503" for the status that came in its place, or with "HTTP:
-    // Failed"; and with whether the call has left all the same.
+    // Failed". The flag tells whether the call has left all the same.
     Callback<const QString&, bool> onFailure = {};
 };
 
-// Calls methods of a gateway by name. The calls of one turn travel together, in order, with the headers as they are at
-// its end; when that exchange fails, exactly those calls fail. It may be dropped at any time: what was called is still
-// sent and answered.
+// Calls methods of a gateway by name. The calls of one turn of the event loop travel together, in order, with the
+// headers as they are at its end; when that exchange fails, exactly those calls fail. The connection may be dropped at
+// any time: what was called is still sent and answered.
 class RemotingConnection : public Object {
 public:
     explicit RemotingConnection(const QString& url) : _url(url) {}

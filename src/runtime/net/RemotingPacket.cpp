@@ -99,6 +99,7 @@ public:
         RemotingPacket packet;
         for (int left = _in.number<quint16>(); left > 0; --left) {
             const QString name = text();
+            // Skips whether the header must be understood.
             _in.byte();
             packet.headers.set(name, body());
         }
@@ -131,6 +132,7 @@ private:
         case Text:
             return text();
         case TypedRecord:
+            // Skips the name of the class.
             text();
             [[fallthrough]];
         case Record:
@@ -140,6 +142,7 @@ private:
         case Undefined:
             return Value();
         case NamedArray:
+            // Skips the number of members, since a mark tells their end.
             _in.number<quint32>();
             return members(Value::list(), amf3);
         case Array:

@@ -8,8 +8,9 @@
 // A product as the phone's store knows it.
 struct StoreProduct {
     QString id = {};
-    // The price in the player's currency; below, as the store writes it for him.
+    // The price in the player's currency.
     double price = 0;
+    // The price as the store writes it for the player.
     QString priceText = {};
     QString currency = {};
     QString locale = {};
@@ -53,6 +54,7 @@ public:
 // A store without money: sells what it is told to and fails when told to, for tests and for trying out the shop.
 class ScriptedBillingService : public BillingService {
 public:
+    // The store's code for a product that must be consumed before it can be bought again.
     static constexpr Literal ALREADY_OWNED = u"7";
 
     // The products of the store. While there are none, it has every product that it is asked for.

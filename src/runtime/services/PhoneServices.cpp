@@ -39,7 +39,7 @@ PhoneServices::PhoneServices()
       attribution(make<AttributionService>()),
       advertisingId(make<AdvertisingIdService>())
 {
-    // Makes a digest of the machine's id, which other programs know too: so nobody can match the two.
+    // Makes a digest of the machine's id. Other programs know that id too, and must not find the player by it.
     const QByteArray machine = QSysInfo::machineUniqueId() + QSysInfo::machineHostName().toUtf8();
     deviceId =
         QString::fromLatin1(QCryptographicHash::hash("device" + machine, QCryptographicHash::Sha256).toHex().left(16));

@@ -39,8 +39,9 @@ private:
 class StandInRewardedVideo : public RewardedVideoService {
 public:
     QStringList calls;
-    // The states that follow a request; below, those that follow the start of a film.
+    // The states that are reported after a request.
     QList<Status> onRequest = {Status::Ready};
+    // The states that are reported once the film is to be shown.
     QList<Status> onShow = {Status::Started, Status::Finished};
 
     bool isSupported() const override { return true; }

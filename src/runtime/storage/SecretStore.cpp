@@ -15,7 +15,8 @@ constexpr int PatienceMilliseconds = 3000;
 
 SecretStore* replacement = nullptr;
 
-QString besides(const QString& entry) { return entry + u".aside"_s; }
+// Returns the entry for what setAside() takes out of this one.
+QString asideOf(const QString& entry) { return entry + u".aside"_s; }
 
 // Keeps secrets in the system's service, which answers in later turns. So everything is read ahead, once, and what is
 // written goes out behind.
@@ -63,13 +64,14 @@ private:
             const QByteArray stored = job->binaryData();
             if (!_secrets.contains(entry))
                 _secrets[entry] = stored;
+            // A secret that is told only after another one was written is set aside.
             else if (!stored.isEmpty() && !read(entry).isEmpty() && stored != read(entry))
-                write(besides(entry), stored);
+                write(asideOf(entry), stored);
         });
         run(job, entry);
     }
 
-    // The jobs run one after another, in this order.
+    // Starts a job. The service does one after another, in the order of these calls.
     void run(QKeychain::Job* job, const QString& entry)
     {
         ++_jobs;
@@ -94,10 +96,13 @@ private:
         _waiting.exec(QEventLoop::ExcludeUserInputEvents);
     }
 
-    QSet<QString> _unread = {u"token"_s, besides(u"token"_s), u"password"_s, u"purchase"_s};
+    // The entries of which the service has not told yet what they hold.
+    QSet<QString> _unread = {u"token"_s, asideOf(u"token"_s), u"password"_s, u"purchase"_s};
     bool _hasService = false;
+    // Owns the listener for WRITE_DOWN, which needs an Object.
     const Ref<Object> _listener = make<Object>();
     QEventLoop _waiting;
+    // The number of jobs that are not done.
     int _jobs = 0;
 };
 
@@ -124,18 +129,18 @@ bool SecretStore::write(const QString& entry, const QByteArray& secret)
 void SecretStore::remove(const QString& entry)
 {
     write(entry, {});
-    write(besides(entry), {});
+    write(asideOf(entry), {});
 }
 
 void SecretStore::setAside(const QString& entry)
 {
-    write(besides(entry), read(entry));
+    write(asideOf(entry), read(entry));
     write(entry, {});
 }
 
 void SecretStore::bringBack(const QString& entry)
 {
-    write(entry, read(besides(entry)));
+    write(entry, read(asideOf(entry)));
     if (!read(entry).isEmpty())
-        write(besides(entry), {});
+        write(asideOf(entry), {});
 }

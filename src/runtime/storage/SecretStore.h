@@ -32,7 +32,7 @@ public:
 protected:
     static void setCurrent(SecretStore* store);
 
-    // Keeps the secret. Nothing removes the entry.
+    // Keeps the secret beyond this run. An empty one removes the entry. Returns whether the system has a store for it.
     virtual bool keep(const QString& entry, const QByteArray& secret) = 0;
 
     QHash<QString, QByteArray> _secrets;

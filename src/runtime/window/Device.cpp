@@ -26,7 +26,8 @@ QString nameFilter(const FileFilter& filter)
     return filter.label + u" ("_s + filter.patterns.split(between, Qt::SkipEmptyParts).join(u' ') + u')';
 }
 
-// Shows a dialog that ends by itself and tells the file, or none when it was closed without one.
+// Shows a dialog that deletes itself when it is closed. Then calls `answer` with the chosen file; with an empty text if
+// there is none.
 void ask(QFileDialog* dialog, const std::function<void(const QString& file)>& answer)
 {
     dialog->setAttribute(Qt::WA_DeleteOnClose);

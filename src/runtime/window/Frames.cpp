@@ -18,8 +18,9 @@ void Frames::drawSoon()
 void Frames::draw()
 {
     Stage* stage = Stage::getInstance();
-    // Counts from when the frame was due, so that late timers don't lower the rate; but frames that were missed are not
-    // made up for. The timer starts before the frame is drawn, for an error must not stop the picture.
+    // Counts from when the frame was due, so that late timers don't lower the rate, but from now if it was not due yet.
+    // Frames that were missed are not made up for. The timer starts before the frame is drawn, for an error must not
+    // stop the picture.
     const double now = Clock::current().elapsedTime();
     _due = std::max(now, std::min(now, _due) + 1000 / stage->frameRate());
     _timer.start(_due - now, {this, &Frames::draw});

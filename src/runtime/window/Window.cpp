@@ -27,6 +27,7 @@ constexpr bool OnPhone = false;
 // Whether the key is Back, which is Escape on a desktop.
 bool isBack(const QKeyEvent& event) { return event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape; }
 
+// The angle that Qt gives for one notch of a wheel.
 constexpr double WheelNotch = 120;
 
 QRect scaled(const QRect& rect, double factor)
@@ -58,8 +59,8 @@ Window::Window(const QSize& desktopSize)
     setMouseTracking(true);
     setFocusPolicy(Qt::StrongFocus);
     NativeTextField::setHost(this);
-    connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::follow);
-    connect(screen(), &QScreen::orientationChanged, this, &Window::turn);
+    connect(qApp, &QGuiApplication::applicationStateChanged, this, &Window::onStateChanged);
+    connect(screen(), &QScreen::orientationChanged, this, &Window::onTurned);
     if (OnPhone)
         showFullScreen();
     else {
@@ -112,7 +113,7 @@ void Window::resizeEvent(QResizeEvent*)
 {
     Stage* stage = Stage::getInstance();
     const QSize pixels = size() * devicePixelRatio();
-    // A window on a desktop never turns with its screen.
+    // A window on a desktop never turns with its screen, so it must not count as one that fills it.
     stage->fullScreenSize(OnPhone ? screen()->size() * devicePixelRatio() : QSize());
     stage->resize(pixels);
     _frames->draw();
@@ -201,7 +202,7 @@ bool Window::touch(const QTouchEvent& event)
     return true;
 }
 
-void Window::follow(Qt::ApplicationState state)
+void Window::onStateChanged(Qt::ApplicationState state)
 {
     if (state != Qt::ApplicationActive) {
         Pointer::getInstance()->cancel();
@@ -212,7 +213,7 @@ void Window::follow(Qt::ApplicationState state)
     _frames->draw();
 }
 
-void Window::turn(Qt::ScreenOrientation orientation)
+void Window::onTurned(Qt::ScreenOrientation orientation)
 {
     const int turned = turnOf(*screen(), orientation);
     if (turned == _turned || !Application::getInstance()->dispatchEvent(OrientationEvent(_turned, turned)))

@@ -33,8 +33,8 @@ private:
     bool isTyping() const;
     // Turns a place from the widget's own units, which are larger on fine screens, into pixels of the stage.
     QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
-    void follow(Qt::ApplicationState state);
-    void turn(Qt::ScreenOrientation orientation);
+    void onStateChanged(Qt::ApplicationState state);
+    void onTurned(Qt::ScreenOrientation orientation);
     void repaint(const QRegion& changed);
 
     Ref<Frames> _frames;
@@ -42,5 +42,6 @@ private:
     int _finger = -1;
     // The part of a step that a fine wheel has turned so far.
     double _wheelRest = 0;
+    // The degrees by which the device is turned from how it is usually held.
     int _turned;
 };
