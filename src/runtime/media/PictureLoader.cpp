@@ -53,8 +53,8 @@ private:
     }
 };
 
-// Returns the drawings that were read lately, by the data of their files: the same ones come again with each screen, and
-// to read one takes longer than to find it.
+// Returns the drawings that were read lately, by the data of their files. The same ones come again with each screen,
+// and to read one takes longer than to find it.
 QCache<QByteArray, Artwork>& knownArtwork()
 {
     constexpr int MostBytes = 8'000'000;
@@ -147,7 +147,8 @@ void PictureLoader::load(const QString& path, const Callback<Node*>& onLoaded, c
     _path = path;
     _onLoaded = onLoaded;
     _onError = onError;
-    _request->start(path, {this, isPackaged(path) ? &PictureLoader::onPackagedData : &PictureLoader::onOutsideData}, onError);
+    _request->start(path, {this, isPackaged(path) ? &PictureLoader::onPackagedData : &PictureLoader::onOutsideData},
+                    onError);
 }
 
 void PictureLoader::stop()

@@ -23,6 +23,6 @@ struct PixelFile {
     // The file. A PNG comes without its notes, which may be packed a thousandfold.
     QByteArray bytes = {};
     QSize size = {0, 0};
-    // The number of scans: a JPEG may come in several, each of which makes the picture finer.
+    // The number of scans: a JPEG may come in several, each over the whole picture.
     int scans = 1;
 };

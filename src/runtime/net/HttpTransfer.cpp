@@ -167,8 +167,8 @@ private:
 struct HttpTransfer::Lines : Object {
     static Lines* current() { return single<Lines>(); }
 
-    // Notes whether a host has answered the latest transfer. Any answer shows that the phone is online, so all hosts are
-    // asked again: otherwise kept files would go on standing in for those of a host that is back.
+    // Notes whether a host has answered the latest transfer. Any answer shows that the phone is online, so all hosts
+    // are asked again: otherwise kept files would go on standing in for those of a host that is back.
     void note(const QString& host, bool hasAnswered)
     {
         if (hasAnswered)

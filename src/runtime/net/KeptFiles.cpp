@@ -58,8 +58,8 @@ std::optional<KeptFile> read(const QString& url)
 // looked through each time.
 void makeRoomFor(qint64 added)
 {
-    // The bytes of all kept files. What lies there from earlier runs is unknown, and first counts as much as is allowed,
-    // so that the first new file has them looked through.
+    // The bytes of all kept files. How many are left from earlier runs is unknown; the most that is allowed stands for
+    // them, so that the first new file has them counted.
     constexpr qint64 Unknown = MostBytes;
     static PerRun<qint64> keptBytes = Unknown;
     keptBytes = keptBytes + added;
