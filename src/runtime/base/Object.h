@@ -208,7 +208,7 @@ T* as(const Ref<U>& object)
 {
     return dynamic_cast<T*>(object.get());
 }
-// Does the same for a temporary Ref, and goes on holding the object, since perhaps nobody else does.
+// Does the same for a temporary Ref, and holds the object on, since perhaps nobody else does.
 template <class T, class U>
 Ref<T> as(Ref<U>&& object)
 {

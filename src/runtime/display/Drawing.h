@@ -71,8 +71,8 @@ struct Graphics::Drawing {
     // The picture after its filters, if a node consists of nothing but this drawing.
     mutable std::unique_ptr<Filtered> filtered;
 
-    // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are. The answer is kept
-    // below.
+    // Whether the drawing is one rectangle of one colour, as most backgrounds and touch areas are.
     bool isPlain() const;
+    // What isPlain() has found.
     mutable std::optional<bool> plain;
 };

@@ -31,9 +31,9 @@ public:
     void drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
-    // Returns the painter, set up for the current node. The functions below return what a colour or a brush becomes
-    // there.
+    // Returns the painter, set up for the current node.
     QPainter& painter();
+    // colorHere() and brushHere() return what a colour or a brush becomes by the colour transforms of the current node.
     QColor colorHere(Rgb color, double alpha = 1) const;
     QBrush brushHere(const QBrush& brush) const;
 

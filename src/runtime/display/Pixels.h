@@ -11,7 +11,7 @@ QColor recolored(const QColor& color, const ColorTransform& transform);
 // Colours the image. Where nothing was drawn, nothing appears.
 QImage recolored(const QImage& image, const ColorTransform& transform);
 
-// Returns the shadow that looks like a glow: one that lies straight below.
+// Returns the shadow that looks like the glow: one that lies straight beneath its object.
 DropShadowFilter shadowOf(const GlowFilter& glow);
 
 // Applies a filter to a premultiplied picture, with room around what is drawn for the filter's reach. `space` leads

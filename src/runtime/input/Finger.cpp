@@ -67,7 +67,7 @@ void Finger::giveToFarthest()
                 farthest = &offer;
         }
     }
-    // While the one that decides by itself is pulled farthest, nobody gets the finger, until it takes it.
+    // No part gets the finger while one that decides by itself is pulled farthest: that one calls take().
     if (farthest && !farthest->decidesItself)
         take(farthest->part.get());
 }

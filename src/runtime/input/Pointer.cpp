@@ -166,7 +166,7 @@ void Pointer::builtAgain(const Sprite* sprite)
 {
     std::erase_if(_newcomers,
                   [&](const Newcomer& one) { return sprite->contains(one.node) || one.node == Stage::getInstance(); });
-    // Forgets the tapped node, since the player may be on his way from it.
+    // Forgets the tapped node: it lies in the former sprite, which may go only now, and was not tapped away.
     _lastPressed = nullptr;
 }
 

@@ -63,8 +63,8 @@ QCache<QByteArray, Artwork>& knownArtwork()
     return *known;
 }
 
-// Returns a new node for a drawing that was read before; nullptr if there is none. The artwork is copied, so that it is
-// known who still shows the other one.
+// Returns a new node for a drawing that was read before; nullptr for a new one. The artwork is copied, since
+// KnownPicture counts the nodes that share one.
 Ref<Node> knownDrawing(const QByteArray& data)
 {
     const Artwork* const artwork = PixelFile::formatOf(data) ? nullptr : knownArtwork().object(data);

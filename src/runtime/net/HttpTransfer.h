@@ -61,7 +61,7 @@ public:
     static Ref<HttpTransfer> post(const QString& url, const HttpBody& body, const HttpListeners& listeners,
                                   const Value& headers = {});
 
-    // Ends the transfer, which nobody needs any more, nor hears of: what has not come yet does not come.
+    // Ends a transfer that nobody needs any more. No listener is called, and nothing more is received.
     void stop();
 
 private:

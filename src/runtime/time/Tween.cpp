@@ -189,7 +189,7 @@ private:
         }
         Stage* const stage = Stage::getInstance();
         if (isSeen) {
-            // Steps with the frames. If none has come after the time of one and a half, the timer steps instead.
+            // Steps with the frames. If the next one is late by half its time, the timer steps instead.
             stage->callNextFrame({this, &Tweens::step});
             due = std::min(due, now + 1500 / stage->frameRate());
         } else if (isMoving) {

@@ -13,8 +13,8 @@ class ByteReader;
 // XML as text.
 QByteArray writeAmf3(const Value& value);
 
-// Reads a value; std::nullopt when the bytes say none: cut, nested deeper than 64, or referring to what is not there or
-// to itself.
+// Reads a value. Returns std::nullopt if the bytes are cut, nest deeper than 64 levels, or refer to a value that is not
+// there or not complete.
 std::optional<Value> readAmf3(const QByteArray& bytes);
 
 // Writes several values that share their texts and lists: what was written before is only referred to.

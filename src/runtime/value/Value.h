@@ -240,7 +240,8 @@ bool deeplyEqual(const Value& a, const Value& b);
 
 // Returns the shortest text of a number that reads back the same: 1000000 is "1000000".
 QString numberText(double value);
-// Returns the number that a text says, and NaN when it says none. Blanks around it, "" (0) and "0x10" are understood.
+// Returns the number that a text says; not-a-number for all other texts. Blanks around it, "" (0) and "0x10" are
+// understood.
 double textNumber(const QString& text);
 // Cuts the number toward zero and wraps it into 32 bits; 0 for what is no number.
 qint32 wrapInt(double value);
