@@ -41,7 +41,7 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
     _lastPress = place;
     if (!isMeant)
         return;
-    // The player has now tapped elsewhere, so what his former tap has brought takes all further ones.
+    // This press counts, so what the player's former tap has brought takes all further ones.
     std::erase_if(_newcomers, [](const Newcomer& one) { return !one.isSurprise; });
     _pressed = target;
     _lastPressed = target.get();
