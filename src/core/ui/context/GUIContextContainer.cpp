@@ -97,6 +97,7 @@ void GUIContextContainer::placeCloseButton()
 void GUIContextContainer::drawBackground()
 {
     GUISimpleContextContainer::drawBackground();
+    // Takes off the glow that the base class has set.
     filters({});
     const StyleGUIContextContainer& style = *_styleGUIContextContainer;
     if (_btnClose)

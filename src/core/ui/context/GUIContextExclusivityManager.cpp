@@ -17,6 +17,7 @@ void GUIContextExclusivityManager::open(GUISimpleContextContainer* context)
     auto& contexts = _contexts.at(nType);
     while (!contexts.empty()) {
         const Ref<GUISimpleContextContainer> last = contexts.back().get();
+        // Keeps a bubble open from within which the new one was opened.
         if (last && last != context && last->bOpen() && last->contains(context->alignElement()))
             break;
         contexts.pop_back();

@@ -65,6 +65,7 @@ void GUIComboSearch::onTextChange()
         delayedCall(SUBMIT_DELAY_TIME / 1000.0, {this, &GUIComboSearch::startSearch});
         return;
     }
+    // Remembers the short text, so that the longer one before it can be looked for again.
     _sSearchText = _inputField->sText();
     closeList();
 }
@@ -106,15 +107,16 @@ void GUIComboSearch::setSearchFailed()
     if (!_bIsSearching)
         return;
     deleteAllItems();
-    // The same text may be tried again, but not by itself.
+    // Forgets the text, so that the player can look for it once more. The client does not do so by itself.
     endSearch(std::exchange(_sSearchText, QString()));
 }
 
-void GUIComboSearch::endSearch(const QString& sText)
+// Ends the search for this text. If the player has typed on meanwhile, looks for what he wants now.
+void GUIComboSearch::endSearch(const QString& sSearched)
 {
     _bIsSearching = false;
     _circleSearch->stop();
-    if (_inputField->sText() == sText)
+    if (_inputField->sText() == sSearched)
         return;
     if (isLongEnough())
         startSearch();

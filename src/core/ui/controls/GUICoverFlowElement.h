@@ -14,9 +14,9 @@ public:
     void setIndex(int nIndex) { _nIndex = nIndex; }
     int nIndex() const { return _nIndex; }
 
-    // Makes the element's controls work, since it has come into the middle. removeListener() ends that for the others.
-    // Both are called after every move.
+    // Makes the controls of the element in the middle work. Called after every move.
     virtual void addListener() {}
+    // Ends that. Called for all other elements after every move.
     virtual void removeListener() {}
 
 private:

@@ -65,6 +65,7 @@ void GUIValueBar::setValue(double nValue)
     if (!(nValue >= style.nMinValue && nValue <= style.nMaxValue))
         GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
     if (style.bShowPercentLabel) {
+        // The style may have asked for the label only after the bar was built.
         if (!_percentLabel) {
             makeLabel();
             style.styleGUITextLabel->nColor = style.colorGradDesrValue.aColor.back();

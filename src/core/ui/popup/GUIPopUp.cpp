@@ -76,7 +76,7 @@ void GUIPopUp::answer(bool bYes)
 
 void GUIPopUp::onDestroy()
 {
-    // The popup's owner has ended it without an answer.
+    // Keeps a popup that its owner ends from answering: the end of its window would count as a no.
     _bIsAnswered = true;
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
     if (_win)

@@ -75,7 +75,6 @@ void GUIButtonBehavior::onMouseDown()
     _bMouseDown = true;
     if (!bEnabled())
         return;
-    _bPressed = true;
     const StyleGUIButtonBehavior& style = *_styleGUIButtonBehavior;
     tween(this, style.timeTweens,
           {TweenTo::scaleX(style.nScalePressed), TweenTo::scaleY(style.nScalePressed),
@@ -91,7 +90,7 @@ void GUIButtonBehavior::onMouseUp()
 
 void GUIButtonBehavior::onReleaseOutside()
 {
-    _bPressed = _bMouseDown = false;
+    _bMouseDown = false;
     rollOut();
 }
 
@@ -116,7 +115,6 @@ void GUIButtonBehavior::onClick()
 void GUIButtonBehavior::springBack()
 {
     const StyleGUIButtonBehavior& style = *_styleGUIButtonBehavior;
-    _bPressed = false;
     tween(this, style.timeTweens,
           {TweenTo::scaleX(style.nScaleRollOver), TweenTo::scaleY(style.nScaleRollOver), TweenTo::brightness(1)});
     rollOver();

@@ -52,8 +52,8 @@ public:
     const std::optional<double>& nAlpha() const { return _nAlpha; }
     void nAlpha(const std::optional<double>& nAlpha) { _nAlpha = nAlpha; }
 
-    // Whether a tap on the cell, or on that element in it, is told by CellClickEvent::EVENT. The row then hears of it
-    // as well.
+    // Sets whether a tap on this element, which is the cell or a part of it, is told by CellClickEvent::EVENT. The row
+    // then hears of it as well.
     void setupEventListener(bool bClickable, GUIElement* element);
 
 protected:

@@ -69,7 +69,7 @@ void GUIDataGridHeaderCell::makeImage()
     _img->loadImage(_params.sImage);
 }
 
-// Waits for a long press, which explains the column. A short one is a click.
+// The functions below tell a long press, which explains the column, from a click.
 
 void GUIDataGridHeaderCell::onPress()
 {
