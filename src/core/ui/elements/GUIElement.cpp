@@ -58,6 +58,7 @@ void GUIElement::storeSize(double w, double h)
 void GUIElement::setSize(double w, double h)
 {
     storeSize(w, h);
+    // Places elements anew that stand by their centre.
     doMove();
     if (_width < 0 || _height < 0)
         GameError::error(u"Not allowed! Detectd negative value for width or height in GUIElement!"_s);

@@ -86,7 +86,8 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
 {
     _sLocaId = sLocaId;
     setText(GLocale::getLang(sLocaId, oReplace));
-    // Makes a text of one line smaller when it has no room: it may be longer in another language.
+    // Makes a text of one line smaller when it has no room, since it may be longer in another language. It gets a style
+    // of its own, so that others which share the style keep their size.
     const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width);
     if (bIsLine && !isWholeIn(0)) {
         _styleGUIText = _styleGUIText->copy();

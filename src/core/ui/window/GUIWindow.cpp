@@ -152,6 +152,7 @@ void GUIWindow::onClick(const ElementMouseEvent&) { close(); }
 
 void GUIWindow::onStartDrag()
 {
+    // Tells that the title bar was pressed.
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
     if (bIsDestroyed())
         return;

@@ -101,6 +101,7 @@ private:
     // What was set or appended in one call, which begins a line of its own.
     struct Part {
         std::vector<TextRun> runs;
+        // Whether the part may have icons and several looks. Such a part ends where not even the next letter has room.
         bool bTagged;
     };
 
