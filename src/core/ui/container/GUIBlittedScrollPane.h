@@ -165,9 +165,10 @@ private:
     MouseWheelControl _ctrMouseWheel;
     ScreenBus _screenBus;
 
-    // The two directions, nullptr where the pane does not scroll; _axes lists the others.
+    // The two directions; nullptr where the pane does not scroll.
     Ref<ScrollAxis> _axisX;
     Ref<ScrollAxis> _axisY;
+    // The directions in which the pane scrolls.
     std::vector<ScrollAxis*> _axes;
     // The only direction in which the finger moves the content; nullptr for all.
     ScrollAxis* _onlyAxis = nullptr;

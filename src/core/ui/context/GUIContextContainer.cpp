@@ -103,9 +103,10 @@ void GUIContextContainer::drawBackground()
     if (_btnClose)
         placeCloseButton();
     if (style.bDrawSeperator && style.bTitleBar) {
+        constexpr bool Vertical = false;
         const double nMargin = Style::MARGIN_S();
         Pen(getContainer())
-            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, false);
+            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, Vertical);
     }
     if (style.bDrawLightBG)
         drawInlay();

@@ -13,7 +13,7 @@
 #include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
-// Holds the rows that have been made, with room for the others, which wait in `unmade`, where nothing is drawn.
+// Holds the rows that are made, and has room for all. Those not made yet wait in `unmade`, where nothing is drawn.
 class GUIDataGrid::Rows : public KQSprite {
 public:
     const Ref<KQSprite> unmade = make<KQSprite>();

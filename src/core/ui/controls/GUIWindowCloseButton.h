@@ -2,10 +2,11 @@
 
 #include "core/ui/controls/GUIButton.h"
 
-// The small round cross by which windows are closed. It is built at once, in its usual size, unless bBuild is false.
+// The small round cross by which windows are closed.
 class GUIWindowCloseButton : public GUIButton {
 public:
-    explicit GUIWindowCloseButton(Sprite* spParent = nullptr, bool bBuild = true) : GUIButton(spParent, bBuild) {}
+    explicit GUIWindowCloseButton(Sprite* spParent = nullptr, bool bBuild = BuildAtOnce) : GUIButton(spParent, bBuild)
+    {}
 
 protected:
     void init() override;

@@ -33,16 +33,18 @@ class GUILoadingCircle;
 // What must follow the creation (an element that sizes itself) stands in constructed(), after the base's.
 //
 // destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element
-// any more: no event, timer, tween or answer, and who knows it weakly finds none. Pooled sprites go back with the last
-// Ref to them. So onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a
+// any more: no event, timer, tween or answer, and every Weak to it is empty. Pooled sprites go back with the last Ref
+// to them. So onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a
 // last event.
 class GUIElement : public KQSprite {
 public:
     // Stands for a size that is not set; as an argument, for one that stays as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
-    // Without a parent the element stays empty: not even init() runs. With bBuild it is built at once, in the size that
-    // init() sets.
+    // Name the bBuild of constructors. BuildAtOnce builds the element in the size that its init() sets.
+    static constexpr bool BuildAtOnce = true, BuildLater = false;
+
+    // Without a parent the element stays empty: not even init() runs.
     explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = false);
     ~GUIElement() override;
 
@@ -54,6 +56,7 @@ public:
     virtual void setSize(double w = Unset, double h = Unset);
     void resize(double w = Unset, double h = Unset);
 
+    // Moves the element in its parent; with bRound to whole points.
     void move(double x = Unset, double y = Unset, bool bRound = false);
     const QPointF& getPosition() const { return _pLocalPosition; }
 

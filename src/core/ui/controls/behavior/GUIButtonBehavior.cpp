@@ -46,8 +46,9 @@ void GUIButtonBehavior::disable(const QString& sTooltipDisabled)
 void GUIButtonBehavior::disableLoading()
 {
     constexpr double Margin = 8;
+    constexpr bool WithTooltip = false;
     startWaiting(height() - Margin);
-    disableButton(false);
+    disableButton(WithTooltip);
 }
 
 void GUIButtonBehavior::disableButton(bool bWithTooltip)

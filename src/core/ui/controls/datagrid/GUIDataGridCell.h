@@ -59,7 +59,7 @@ public:
 protected:
     static bool isPlain(const Value& oValue) { return oValue.isNumber() || oValue.isText(); }
 
-    // Reads a flag from the record of a cell's value.
+    // Reads a flag from the record of a cell's value; bElse stands for one that is not there.
     static bool flag(const Value& oValue, const Literal& sKey, bool bElse)
     {
         return oValue.has(sKey) ? oValue[sKey].toBool() : bElse;

@@ -5,7 +5,7 @@
 class GUIImage;
 class GUIText;
 
-// An icon beside a text, or one of them.
+// An icon beside a text, or only one of the two.
 struct CellIconText {
     // The text, as it is or by its key. The column is sorted by it, or by the icon where there is no text.
     QString sText = {};

@@ -146,7 +146,8 @@ void GUIDataGridCell_Number::setValue(const Value& oValue) { show(oValue.toText(
 
 void GUIDataGridCell_Date::setValue(const Value& oValue)
 {
-    show(Conversion::stampToDateString(oValue.toUInt(), false), oValue.toNumber());
+    constexpr bool ShowYear = false;
+    show(Conversion::stampToDateString(oValue.toUInt(), ShowYear), oValue.toNumber());
 }
 
 // Returns the value of a money cell as one for a text cell; an undefined value when there is no amount.

@@ -85,7 +85,8 @@ void GUIDataGridHeaderCell::onHeld()
     if (!_tooltip)
         _tooltip = make<GUIClickTooltip>(this, GUI_Enum_Alignment::BOTTOM);
     _tooltip->setLocaText(_params.sTooltipKey);
-    _tooltip->hideAutomatically(true, 2000);
+    constexpr int Milliseconds = 2000;
+    _tooltip->hideAutomatically(true, Milliseconds);
     _tooltip->open();
 }
 
