@@ -14,9 +14,9 @@ public:
     void setIndex(int nIndex) { _nIndex = nIndex; }
     int nIndex() const { return _nIndex; }
 
-    // Makes the controls of the element in the middle work. Called after every move.
+    // Makes the element's controls work. Called after every move for the element in the middle.
     virtual void addListener() {}
-    // Ends that. Called for all other elements after every move.
+    // Switches the element's controls off. Called after every move for all other elements.
     virtual void removeListener() {}
 
 private:

@@ -41,7 +41,7 @@ public:
     // Stands for a size that is not set; as an argument, for one that stays as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
-    // Name the bBuild of constructors. BuildAtOnce builds the element in the size that its init() sets.
+    // The values for bBuild in constructors. BuildAtOnce builds the element in the size that its init() sets.
     static constexpr bool BuildAtOnce = true, BuildLater = false;
 
     // Without a parent the element stays empty: not even init() runs.
