@@ -95,11 +95,12 @@ void Controller::stopWaiting()
 
 void Controller::showDebugText(const QString& sText, int nIndex)
 {
-    // Shows no line to players, for nothing takes it away again.
+    // Players see no such lines, for nothing takes them away again.
     if (!Config::DISPLAY_ERRORS())
         return;
     std::vector<Ref<GUIText>>& texts = single<Layers>()->debugTexts;
     double y = placeBelow(texts);
+    // Begins at the top again when the stage is full.
     if (y > Style::STAGE_HEIGHT()) {
         for (const Ref<GUIText>& text : std::exchange(texts, {})) {
             if (text)

@@ -24,17 +24,18 @@ public:
     static KQSprite* spPopup();
     static KQSprite* spTooltips();
 
-    // Shows a loading circle over a veil that keeps the player from everything but popups. It stays as it was first
-    // shown; the text is a language key.
+    // Shows a loading circle over a veil that keeps the player from everything but popups. While it is shown, further
+    // calls change nothing. sTextId is the key of a text below the circle.
     static void startWaiting(double nCircleSize = 60, const QString& sTextId = {}, Rgb nBackgroundColor = 0x000000,
                              double nBackgroundAlpha = 0.5);
     static void stopWaiting();
 
-    // Shows a red line of text at the edge of the stage, where technical errors are shown at all. Without an index it
-    // stands below the lines that are there.
+    // Shows a red line of text at the edge of the stage, where technical errors are shown at all. A line with an index
+    // takes the place of the one that had it; without one it stands below all others.
     static void showDebugText(const QString& sText, int nIndex = -1);
 
-    // Listens for taps elsewhere, by which something closes. Meanwhile the stage also hears of taps on the background.
+    // Listens for taps anywhere on the stage, by which something closes. While anybody listens, taps on the empty
+    // background count as well.
     static void addBackgroundClickListener(const QString& sEventType, const Listener& func);
     static void removeBackgroundClickListener(const QString& sEventType, const Listener& func);
     static bool hasBackgroundClickListener(const QString& sEventType);

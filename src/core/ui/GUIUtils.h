@@ -7,9 +7,10 @@ class QString;
 class Shape;
 
 struct GUIUtils {
-    // Centres the element on whole points, here in the stage. bIsViewChild tells that its parent has its origin in the
-    // view's corner.
+    // Centres the element in the stage, on whole points.
     static void centerInStage(GUIElement* element, double nOffsetX = 0, double nOffsetY = 0);
+    // Centres the element in the view. bIsViewChild tells that its parent has its origin in the corner of the view, and
+    // not of the stage.
     static void centerInView(GUIElement* element, bool bIsViewChild, double nOffsetX = 0, double nOffsetY = 0);
 
     // Draws an open arrow head that points "up", "down", "left" or "right", within that size.

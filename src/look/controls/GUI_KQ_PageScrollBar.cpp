@@ -15,11 +15,11 @@ Ref<StyleGUIPageScrollBar> GUI_KQ_PageScrollBar::createStyle()
     const auto style = GUIPageScrollBar::createStyle();
     style->nWidthLeftRightButtons = 50;
     style->colorGradDescrLeftRightOutline = style->colorGradDescrPaneOutline =
-        StyleGUIPageScrollBar::down(0x747474, 0x747474);
+        StyleGUIPageScrollBar::gradientDown(0x747474, 0x747474);
     style->colorGradDescrLeftRight = glossy({0xFFFFFF, 0xE6E7E9, 0xCDD2D6, 0xFFFFFF});
-    style->colorGradDescrPaneBG = StyleGUIPageScrollBar::down(0xDDDEE2, 0xDDDEE2);
+    style->colorGradDescrPaneBG = StyleGUIPageScrollBar::gradientDown(0xDDDEE2, 0xDDDEE2);
     style->nMarginThumb = 1;
-    style->colorGradDescrThumbOutline = StyleGUIPageScrollBar::down(0x93CA00, 0x90CA04);
+    style->colorGradDescrThumbOutline = StyleGUIPageScrollBar::gradientDown(0x93CA00, 0x90CA04);
     style->colorGradDescrThumb = glossy({0x82C200, 0x80B702, 0x72A700, 0x7CB400});
     style->roundingThumb.setAll(0);
     return style;

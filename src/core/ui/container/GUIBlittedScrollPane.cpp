@@ -28,9 +28,9 @@ void GUIBlittedScrollPane::build()
     _shMask = ShapePool::getShape(this);
     _spWindow->mask(_shMask);
     if (style.bScrollHorizontally)
-        _axisX = makeAxis(false);
+        _axisX = makeAxis(Qt::Horizontal);
     if (style.bScrollVertically)
-        _axisY = makeAxis(true);
+        _axisY = makeAxis(Qt::Vertical);
 
     _shHitArea = SpritePool::getSprite(this);
     hitArea(_shHitArea);
@@ -39,9 +39,9 @@ void GUIBlittedScrollPane::build()
     doResize();
 }
 
-Ref<ScrollAxis> GUIBlittedScrollPane::makeAxis(bool bVertical)
+Ref<ScrollAxis> GUIBlittedScrollPane::makeAxis(Qt::Orientation direction)
 {
-    const auto axis = make<ScrollAxis>(this, _spContainer, bVertical);
+    const auto axis = make<ScrollAxis>(this, _spContainer, direction == Qt::Vertical);
     GUIScrollBar* const bar = axis->scrollBar();
     StyleGUIScrollBar& style = *bar->styleGUIScrollBar();
     style.nWidthThumb = _styleGUIBlittedScrollPane->nScrollBarSize;
@@ -191,6 +191,7 @@ void GUIBlittedScrollPane::onScrollBarDrag(const DragEvent& event)
 
 void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
 {
+    // Scrolls up and down by the wheel, or else sideways.
     const auto found = std::ranges::find_if(_axes.rbegin(), _axes.rend(), &ScrollAxis::canScroll);
     if (found == _axes.rend())
         return;
@@ -301,7 +302,7 @@ void GUIBlittedScrollPane::onPress(const PointerEvent& event)
         finger->take(this);
     else
         finger->offer(this, nWays);
-    _kept = nullptr;
+    _onlyAxis = nullptr;
     _pHeld = mousePosition();
     EventDispatcher* const mover = _styleGUIBlittedScrollPane->bContinueScrollingOutsideBox
                                        ? static_cast<EventDispatcher*>(Stage::getInstance())
@@ -318,15 +319,17 @@ void GUIBlittedScrollPane::forgetFinger()
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBlittedScrollPane::onRelease});
 }
 
+// Follows the finger. Until the pane holds it, only the marks at the edges grow, and the content moves only if the
+// style wants that. If another node takes the finger, the content goes back to where it was.
 void GUIBlittedScrollPane::onMove()
 {
     const Finger& finger = *Finger::getInstance();
     const bool bHolds = finger.holds(this), bIsLost = !bHolds && !finger.isFree();
     const QPointF way = bIsLost ? QPointF() : mousePosition() - _pHeld;
     for (ScrollAxis* axis : _axes)
-        axis->pull(_kept && axis != _kept ? 0 : axis->bVertical() ? way.y() : way.x());
+        axis->pull(_onlyAxis && axis != _onlyAxis ? 0 : axis->bVertical() ? way.y() : way.x());
     if (bHolds && !isScrolling()) {
-        keepDirection();
+        chooseDirection();
         startScroll();
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
     }
@@ -344,13 +347,14 @@ void GUIBlittedScrollPane::onMove()
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
 }
 
-void GUIBlittedScrollPane::keepDirection()
+// Keeps only the direction in which the finger has pulled the content further, if the style wants one at a time.
+void GUIBlittedScrollPane::chooseDirection()
 {
     if (!_styleGUIBlittedScrollPane->bOneDirectionAtATime)
         return;
-    _kept = *std::ranges::max_element(_axes, {}, &ScrollAxis::nPulled);
+    _onlyAxis = *std::ranges::max_element(_axes, {}, &ScrollAxis::nPulled);
     for (ScrollAxis* axis : _axes)
-        if (axis != _kept)
+        if (axis != _onlyAxis)
             axis->pull(0);
 }
 
@@ -369,7 +373,7 @@ void GUIBlittedScrollPane::onRelease()
     }
     std::vector<TweenTo> ends;
     for (const ScrollAxis* axis : _axes)
-        ends.push_back(axis->runOn(_kept && axis != _kept ? 0 : axis->bVertical() ? speed.y() : speed.x()));
+        ends.push_back(axis->runOn(_onlyAxis && axis != _onlyAxis ? 0 : axis->bVertical() ? speed.y() : speed.x()));
     tween(_spContainer, nSeconds, ends,
           {.ease = Ease::CubicOut,
            .onUpdate = {this, &GUIBlittedScrollPane::onRun},

@@ -75,12 +75,13 @@ public:
     // Returns the height above the scroll bar, or that of the pane while no bar is seen.
     double getContainerHeight() const;
 
-    // Measures the content anew, which must follow each change of it. If the content's size has changed, the two flags
-    // show it from its end. Sizes from 0 on take the place of those measured.
+    // Measures the content anew; call it after each change of the content. If the size has changed, the two flags show
+    // the content from its end. nFixWidth and nFixHeight take the place of what would be measured; -1 measures.
     void update(bool bScrollToBottom = false, bool bScrollToRight = false, double nFixWidth = -1,
                 double nFixHeight = -1);
 
-    // Puts the content at this offset, 0 or less. With a scroll bar the content stays within its ends.
+    // Puts the content at this offset, 0 or less. In a direction in which the pane scrolls, content that would go
+    // beyond its end stops there, and only that is told by an event.
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 
@@ -107,7 +108,7 @@ public:
     // that is the whole pane.
     void setHitArea(double nX, double nY, double nWidth, double nHeight);
 
-    // Shows a text in place of the content.
+    // Shows a text in the middle of a pane that has no other content.
     void setEmptyText(const QString& locaKey);
 
     void enable();
@@ -129,7 +130,7 @@ protected:
     void scrollTo(ScrollAxis* axis, double nPosition);
 
 private:
-    Ref<ScrollAxis> makeAxis(bool bVertical);
+    Ref<ScrollAxis> makeAxis(Qt::Orientation direction);
     void drawFrame();
     void placeScrollBars();
     void fitContent();
@@ -146,7 +147,7 @@ private:
     void onMove();
     void onRelease();
     void forgetFinger();
-    void keepDirection();
+    void chooseDirection();
     bool isScrolling() const { return !_spContainer->mouseChildren(); }
     void onRun();
     void onStop();
@@ -164,16 +165,18 @@ private:
     MouseWheelControl _ctrMouseWheel;
     ScreenBus _screenBus;
 
-    // The two directions, nullptr where the pane does not scroll; _axes lists the others.
+    // The two directions; nullptr where the pane does not scroll.
     Ref<ScrollAxis> _axisX;
     Ref<ScrollAxis> _axisY;
+    // The directions in which the pane scrolls.
     std::vector<ScrollAxis*> _axes;
     // The only direction in which the finger moves the content; nullptr for all.
-    ScrollAxis* _kept = nullptr;
+    ScrollAxis* _onlyAxis = nullptr;
     int _nUsedWidth = 0;
     int _nUsedHeight = 0;
     double _nVisibleHeight = 0;
 
+    // Where the finger came down.
     QPointF _pHeld;
     bool _bEnabled = true;
 };

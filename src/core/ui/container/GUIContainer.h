@@ -45,9 +45,9 @@ protected:
     void build() override;
     void doResize() override;
 
-    // Draws the background into shBG(), which has been emptied before. The function below draws the title bar in the
-    // same way, for its title.
+    // Draws the background into shBG(), which has been emptied before.
     virtual void drawBackground() {}
+    // Draws the title bar into this sprite, which has been emptied before. Each new title draws it anew.
     virtual void drawTitleBar(KQSprite*) {}
     Shape* shBG() const { return _shBG; }
 

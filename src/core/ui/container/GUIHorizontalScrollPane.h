@@ -4,7 +4,7 @@
 
 class StyleGUIHorizontalScrollPane : public StyleGUIOneWayScrollPane {
 public:
-    StyleGUIHorizontalScrollPane() : StyleGUIOneWayScrollPane(false) {}
+    StyleGUIHorizontalScrollPane() : StyleGUIOneWayScrollPane(Qt::Horizontal) {}
 };
 
 // Scrolls sideways only. scrollVertically() still shifts the content, but sends no ScrollEvent.

@@ -3,10 +3,10 @@
 #include "core/events/ScrollEvent.h"
 #include "core/ui/container/ScrollAxis.h"
 
-StyleGUIOneWayScrollPane::StyleGUIOneWayScrollPane(bool bVertical)
+StyleGUIOneWayScrollPane::StyleGUIOneWayScrollPane(Qt::Orientation direction)
 {
-    bScrollVertically = bVertical;
-    bScrollHorizontally = !bVertical;
+    bScrollVertically = direction == Qt::Vertical;
+    bScrollHorizontally = direction == Qt::Horizontal;
     bMobileUsage = true;
     nSwipeDuration = 0.6;
     aAlphaOverscroll = {1, 0.7, 0};

@@ -4,7 +4,7 @@
 
 class StyleGUIOneWayScrollPane : public StyleGUIBlittedScrollPane {
 public:
-    explicit StyleGUIOneWayScrollPane(bool bVertical);
+    explicit StyleGUIOneWayScrollPane(Qt::Orientation direction);
 };
 
 // A pane that scrolls only up and down, or only sideways. It shows no scroll bar, but has one that tells how far it is

@@ -38,7 +38,7 @@ void GUISlideShow::build()
         make<PageTurner>(_spArea, Callback<>(this, &GUISlideShow::placeSlides),
                          Callback<int>(this, &GUISlideShow::onFinger), Callback<>(this, &GUISlideShow::onFingerRests));
     _turner->pageLength(W + style.nAdditionalMargin);
-    onNumber();
+    onNumberChanged();
 }
 
 void GUISlideShow::drawPanel()
@@ -87,11 +87,11 @@ void GUISlideShow::append(GUIElement* slide, bool bShowCustomBackground)
     slide->bIsVisible(false);
     _slides.append({slide, bShowCustomBackground});
     _nCurrentIndex = std::max(_nCurrentIndex, 0);
-    onNumber();
+    onNumberChanged();
 }
 
 // Adapts to another number of slides. The slide on show stays.
-void GUISlideShow::onNumber()
+void GUISlideShow::onNumberChanged()
 {
     const bool bTurns = getNumOfSlides() > 1;
     _spArea->mouseEnabled(bTurns);
@@ -130,7 +130,7 @@ void GUISlideShow::removeSlide(int nIndex)
         --_nCurrentIndex;
     if (_slides.isEmpty())
         _nCurrentIndex = -1;
-    onNumber();
+    onNumberChanged();
 }
 
 void GUISlideShow::clearAllSlides()
@@ -138,7 +138,7 @@ void GUISlideShow::clearAllSlides()
     for (const Slide& slide : std::exchange(_slides, {}))
         slide.element->destroy();
     _nCurrentIndex = -1;
-    onNumber();
+    onNumberChanged();
 }
 
 // The functions below place the slides.
@@ -165,11 +165,11 @@ void GUISlideShow::placeSlides()
     _spStrip->mouseChildren(!bPasses);
 }
 
-// Turns to a slide, past those between. With bOnward it goes on round the ring after the last one.
-void GUISlideShow::turnTo(int nIndex, bool bOnward, double nSeconds)
+// Turns to a slide, past those between. The way onward leads round the ring after the last slide, and never back.
+void GUISlideShow::turnTo(int nIndex, Way way, double nSeconds)
 {
     _turner->letGo();
-    _nPage += nIndex - _nCurrentIndex + (bOnward && nIndex <= _nCurrentIndex ? getNumOfSlides() : 0);
+    _nPage += nIndex - _nCurrentIndex + (way == Way::Onward && nIndex <= _nCurrentIndex ? getNumOfSlides() : 0);
     _nCurrentIndex = nIndex;
     _turner->turnTo(_nPage, nSeconds);
     showCustomBackground();
@@ -191,7 +191,7 @@ void GUISlideShow::onControl()
     const int nPosition = _slideShowControl->nCurrentPos();
     if (nPosition == _nCurrentIndex)
         return;
-    turnTo(nPosition, false, _styleGUISlideShow->nSlideDuration);
+    turnTo(nPosition, Way::Direct, _styleGUISlideShow->nSlideDuration);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
@@ -202,8 +202,9 @@ void GUISlideShow::selectSlide(int nIndex)
         return;
     if (_slideShowControl)
         _slideShowControl->setPosition(nIndex);
+    // A listener may have removed the slide.
     if (!bIsDestroyed() && getSlideElementAt(nIndex))
-        turnTo(nIndex, false, 0);
+        turnTo(nIndex, Way::Direct, 0);
 }
 
 void GUISlideShow::start()
@@ -225,7 +226,7 @@ void GUISlideShow::onTimer()
 {
     if (getNumOfSlides() < 2 || _turner->isHeld())
         return;
-    turnTo(getNextPossibleIndex(), true, _styleGUISlideShow->nSlideDuration);
+    turnTo(getNextPossibleIndex(), Way::Onward, _styleGUISlideShow->nSlideDuration);
     if (_slideShowControl)
         _slideShowControl->setPosition(_nCurrentIndex);
 }
@@ -247,6 +248,7 @@ void GUISlideShow::onFinger(int nPage)
 
 void GUISlideShow::onFingerRests()
 {
+    // Begins the time until the next change anew.
     if (_bAutoSlidingOn) {
         stop();
         start();

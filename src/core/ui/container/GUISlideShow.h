@@ -44,8 +44,9 @@ public:
     double nMarginControlSection = 2;
     // The margin around slides that are made by their class.
     double nMarginSlideElements = 3;
-    // The seconds that a change by a dot takes; below, those between two changes that come by themselves.
+    // The seconds that a change by a dot takes.
     double nSlideDuration = 0.4;
+    // The seconds between two changes that come by themselves.
     int nSlideTimeOffset = 5;
     ColorGradientDescriptor colorGradDescrBG = {
         {0xD8C69F, 0xE7E5BB, 0x69C8CC}, {1, 1, 1}, {31, 127, 255}, 0, GradientType::Radial};
@@ -60,14 +61,15 @@ public:
 //     _slides->addSlideElement(classOf<GUIPlayerStatus>());
 //     _slides->addSlideElement(classOf<GUIPlayerSkills>());
 //
-// ElementEvent::CHANGE_EVENT tells of a change by a dot when it begins, of one by the finger when the new slide stands.
+// ElementEvent::CHANGE_EVENT tells of a change by a dot when it begins, of one by the finger when the new slide stands,
+// and of none that comes by itself.
 class GUISlideShow : public GUIElement {
 public:
     explicit GUISlideShow(Sprite* spParent) : GUIElement(spParent) {}
 
-    // Adds a slide that is made as large as the panel. The second function adds one that its owner has sized, and
-    // centres it. Slides with a custom background stand before a coloured one.
+    // Adds a slide that is made as large as the panel. With a custom background it stands before a coloured one.
     GUIElement* addSlideElement(const SlideMaker& maker, bool bShowCustomBackground = false);
+    // Adds a slide that its owner has sized, and centres it.
     void addSlideElement(GUIElement* slide, bool bShowCustomBackground = false);
     // Removes a slide. If it is the one on show, the slide before it takes its place.
     void removeSlide(int nIndex);
@@ -117,12 +119,14 @@ private:
 
     void drawPanel();
     void append(GUIElement* slide, bool bShowCustomBackground);
-    void onNumber();
+    void onNumberChanged();
     void buildControl();
-    // Returns the slide's index for a page, which is counted on and on, round the ring.
+    // Returns the index of the slide on a page. Pages are counted on and on in both directions, while the slides
+    // repeat.
     int slideAt(int nPage) const;
     void placeSlides();
-    void turnTo(int nIndex, bool bOnward, double nSeconds);
+    enum class Way { Direct, Onward };
+    void turnTo(int nIndex, Way way, double nSeconds);
     void showCustomBackground();
 
     void onControl();

@@ -39,12 +39,12 @@ void GUITabSheet::drawTabBar()
                       style.roundingTabBarBg, style.colorGradDescrTabBarBg);
 }
 
-Ref<GUITabSheetButton> GUITabSheet::createTabButton(const QString& sContext, bool bUseIcon,
+Ref<GUITabSheetButton> GUITabSheet::createTabButton(const QString& sTextOrIcon, bool bUseIcon,
                                                     const QString& sAdditionalText) const
 {
     Ref<GUITabSheetButton> button =
         _specialButtonDesign ? _specialButtonDesign.make(spTabs()) : ComponentFactory::createTabSheetButton(spTabs());
-    button->sContext(sContext);
+    button->sContext(sTextOrIcon);
     button->sAdditionalContext(sAdditionalText);
     button->styleGUITabSheetButton()->bShowIconNotText = bUseIcon;
     button->styleGUITabSheetButton()->sAdditionalTextAlignment = _styleGUITabSheet->sAdditionalTextAlignment;
@@ -62,9 +62,10 @@ Ref<KQSprite> GUITabSheet::createTabContent() const
     return content;
 }
 
-void GUITabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG, const QString& sAdditionalText)
+void GUITabSheet::addTab(const QString& sTextOrIcon, bool bUseIcon, bool bHasSlideshowBG,
+                         const QString& sAdditionalText)
 {
-    const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
+    const Ref<GUITabSheetButton> button = createTabButton(sTextOrIcon, bUseIcon, sAdditionalText);
     roundOuterCorners(button);
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
     if (getNumTabs() < styleGUITabSheetBehavior()->numTabs)

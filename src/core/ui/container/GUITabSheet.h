@@ -31,13 +31,15 @@ class GUITabSheet : public GUITabSheetBehavior {
 public:
     explicit GUITabSheet(Sprite* spParent) : GUITabSheetBehavior(spParent) {}
 
-    // Adds a tab: a text, or the path of an icon with a text beside it.
-    virtual void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
+    // Adds a tab: a text, or with bUseIcon the path of an icon, perhaps with a text beside it. bHasSlideshowBG tells
+    // that the page wants the background of a slide show, see GUITabSheetBehavior.
+    virtual void addTab(const QString& sTextOrIcon, bool bUseIcon = false, bool bHasSlideshowBG = false,
                         const QString& sAdditionalText = {});
 
-    // Returns the width that a page has. getTabContainerHeight() leaves some space below the page.
+    // Returns the width that a page has.
     double getContainerWidth() const { return _width; }
     double getContainerHeight() const;
+    // Returns the height that a page should fill, which leaves some space below it.
     double getTabContainerHeight(int nIndex) const;
 
     const Ref<StyleGUITabSheet>& styleGUITabSheet() const { return _styleGUITabSheet; }
@@ -51,7 +53,7 @@ protected:
     void build() override;
 
     // Makes the button of a new tab, for sheets that lay theirs out differently.
-    Ref<GUITabSheetButton> createTabButton(const QString& sContext, bool bUseIcon,
+    Ref<GUITabSheetButton> createTabButton(const QString& sTextOrIcon, bool bUseIcon,
                                            const QString& sAdditionalText) const;
     Ref<KQSprite> createTabContent() const;
     void drawSeparator(double x);

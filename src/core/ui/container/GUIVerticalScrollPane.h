@@ -4,7 +4,7 @@
 
 class StyleGUIVerticalScrollPane : public StyleGUIOneWayScrollPane {
 public:
-    StyleGUIVerticalScrollPane() : StyleGUIOneWayScrollPane(true) {}
+    StyleGUIVerticalScrollPane() : StyleGUIOneWayScrollPane(Qt::Vertical) {}
 };
 
 class GUIVerticalScrollPane : public GUIOneWayScrollPane {

@@ -43,8 +43,8 @@ void ScrollAxis::scrollTo(double nPosition)
 void ScrollAxis::snap()
 {
     const QPointF point = _content->parent()->localToGlobal({1, 1}) - _content->parent()->localToGlobal({0, 0});
-    const double nPixels = _bVertical ? point.y() : point.x();
-    scrollTo(std::round(position() * nPixels) / nPixels);
+    const double nPixelsPerPoint = _bVertical ? point.y() : point.x();
+    scrollTo(std::round(position() * nPixelsPerPoint) / nPixelsPerPoint);
 }
 
 // The functions below follow the finger.
@@ -67,6 +67,7 @@ void ScrollAxis::pull(double nWay)
 {
     if (!canScroll())
         return;
+    // How far beyond an end the finger pulls for a mark of full size.
     constexpr double FullMark = 100;
     _nWay = nWay;
     scaleMark(_shOverStart, (_nHeldAt + nWay) / FullMark);

@@ -10,8 +10,8 @@ class StyleGUIBlittedScrollPane;
 class TweenTo;
 
 // One direction in which a pane's content moves: its place, its scroll bar, the finger that pulls it, and the marks
-// that grow at the pane's edges when it pulls beyond them. Its position is 0 at the start of the content, and below
-// from there on.
+// that grow at the pane's edges when it pulls beyond them. The position is 0 at the start of the content, and negative
+// further on.
 class ScrollAxis : public Object {
 public:
     ScrollAxis(KQSprite* pane, Node* content, bool bVertical);
@@ -19,9 +19,11 @@ public:
     bool bVertical() const { return _bVertical; }
     const Ref<GUIScrollBar>& scrollBar() const { return _scrollBar; }
 
+    // Sets how long the content is, and how much of it has room in the pane.
     void lengths(double nContent, double nVisible);
 
     bool canScroll() const { return end() < 0; }
+    // Returns the position at which the end of the content is seen.
     double end() const { return std::min(0.0, _nVisible - _nContent); }
     double nContent() const { return _nContent; }
 
@@ -62,7 +64,8 @@ private:
     double _nContent = 0;
     double _nVisible = 0;
 
-    // Where the content was when the finger came down; below, how far the finger has moved since.
+    // Where the content was when the finger came down.
     double _nHeldAt = 0;
+    // How far the finger has moved since.
     double _nWay = 0;
 };

@@ -97,14 +97,16 @@ void GUIContextContainer::placeCloseButton()
 void GUIContextContainer::drawBackground()
 {
     GUISimpleContextContainer::drawBackground();
+    // Takes off the glow that the base class has set.
     filters({});
     const StyleGUIContextContainer& style = *_styleGUIContextContainer;
     if (_btnClose)
         placeCloseButton();
     if (style.bDrawSeperator && style.bTitleBar) {
+        constexpr bool Vertical = false;
         const double nMargin = Style::MARGIN_S();
         Pen(getContainer())
-            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, false);
+            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, Vertical);
     }
     if (style.bDrawLightBG)
         drawInlay();

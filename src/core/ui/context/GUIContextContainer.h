@@ -45,7 +45,7 @@ public:
     void closeAfter(int nMilliseconds);
     // Closes the bubble as the player does, and tells so by ABORT_EVENT.
     virtual void abort();
-    // Moves the bubble along with its element, when that has moved and was not scrolled away by the player.
+    // Moves the bubble to where its element is now. Without this call a bubble closes when its element moves away.
     void followElement();
 
     void setTitle(const QString& sTitle);
@@ -84,7 +84,8 @@ private:
     Ref<GUIText> _txtTitle;
     Ref<GUIButton> _btnClose;
     Ref<KQSprite> _spInlay;
-    // Where the element was in the first frame.
+    // Where the element was when the bubble was opened, or has last followed it.
     std::optional<QPointF> _elementPlace;
+    // The window that was in front when the bubble was opened.
     Weak<Node> _windowBefore;
 };

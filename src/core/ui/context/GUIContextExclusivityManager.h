@@ -18,7 +18,7 @@ public:
     void open(GUISimpleContextContainer* context);
     // Returns the bubble that the player looks at, or nullptr.
     GUISimpleContextContainer* current() const;
-    // Closes the open bubble of a screen that the player leaves.
+    // Closes all open bubbles of a type, as when the player leaves their screen.
     void closeExclusiveContext(bool bAnimate = true, int type = GUI_Enum_ContextContainerType::CONTEXT);
 
 private:

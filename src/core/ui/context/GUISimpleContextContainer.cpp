@@ -103,6 +103,7 @@ QPointF GUISimpleContextContainer::placeBeside(const QRectF& element)
 
 QPointF GUISimpleContextContainer::fitInto(const QRectF& room, const QPointF& corner)
 {
+    // Moves only a bubble that is seen in part. One that lies wholly outside stays beside its element.
     if (!room.intersects({corner, QSizeF(_width, _height)}))
         return corner;
     const QPointF way(shiftInto(corner.x(), _width, room.left(), room.right()),

@@ -21,16 +21,19 @@ public:
     double nAnimationDuration = 0.3;
     bool bPlaySound = true;
 
-    // The width of the peak, and its length: so far the bubble stays away from the element, and by the offsets.
+    // The width of the peak.
     double nPeakWidthFactor = 12;
+    // The length of the peak, by which the bubble stays away from the element.
     double nPeakHeightFactor = 8;
+    // The additional distance of a bubble that stands left or right of its element.
     double nContextOffsetX = 0;
+    // By how much the bubble is moved down.
     double nContextOffsetY = 0;
-    // Whether the bubble slides along its element towards the middle of its parent, as far as the peak reaches, and
-    // then down by the offset.
+    // Whether the bubble slides along its element towards the middle of its parent, as far as the peak reaches.
     bool bCenterInParent = false;
+    // By how much such a bubble is moved down after that.
     double nForcedContextOffsetY = 0;
-    // Whether a bubble that stands beside its element slides up instead, where it covers less.
+    // Whether such a bubble slides up instead, where it covers less, if it stands left or right of its element.
     bool bStaysUp = false;
     // An additional shift of the peak along its edge, for bubbles that have slid along their element.
     double nPeakOffset = 0;

@@ -60,7 +60,7 @@ void GUITooltip::fitToTexts()
     if (size.y() <= 0)
         return moveToPosition();
     constexpr double Air = 10;
-    // The title is as far from the edges as the text.
+    // Makes the tooltip wider for a title that is longer than the text.
     const double nWidth = std::max<double>(size.x() + Air, txtTitle() ? txtTitle()->textWidth() : 0);
     _txtComment->setSize(nWidth);
     resize(std::round(nWidth + 2 * (INLAY_POS_X + Margin)),

@@ -24,14 +24,17 @@ public:
 
     // Returns the index of the current item; -1 if there is none.
     int getSelectedIndex() const { return _nCurrentIndex; }
+    // Returns the index of the item that was the current one before; -1 if there is none.
     int getLastIndex() const { return _nLastIndex; }
     Ref<ItemData> getSelectedItem() const;
 
     void selectItemAt(int nIndex, bool bDispatchChange = true);
-    // Selects the first item whose data have the same values, or the given ones among others, or meet a condition. If
-    // there is none, the selection stays.
+    // Selects the first item whose data have the same values. If there is none, the selection stays, here and in the
+    // two functions below.
     void selectItem(const Value& oItemData);
+    // Selects the first item that has these values, perhaps among others.
     void selectItem2(const Value& oValues);
+    // Selects the first item whose data meet the condition.
     void selectItemByCondition(const std::function<bool(const Value& oItemData)>& condition);
     // Forgets the selection without an event.
     void resetIndex() { _nCurrentIndex = _nLastIndex = -1; }

@@ -33,8 +33,9 @@ void GUIButton::drawSurface()
     Pen pen(_spBG);
     pen.clear();
     drawBackground();
+    // Lets the whole face take the finger, also where nothing is drawn.
     Pen(_spBG).drawRect(0, 0, _width, _height, {0, 0});
-    // Draws the area for the finger behind all parts, so that the face of a neighbour goes before it.
+    // Draws the area around the face behind all parts, so that a finger on a neighbour's face reaches the neighbour.
     const double nExtra = _styleGUIButton->nMobileHitareaExtra;
     Pen rim(this);
     rim.clear();

@@ -55,14 +55,14 @@ public:
     // Disables the button, and shows in place of its label that the player has to wait.
     void disableLoading() override;
 
-    // Tints the background. Of this call and bRedColored() the later one holds.
+    // Tints the background.
     void highlight(bool bHighlight = true) override;
     void setSelectionState(bool bSelect, double nAlpha = 0.2, Rgb nColor = 0x000000);
 
     // Colours the button red from the next redraw() on, as a warning of what can't be undone.
     virtual void bRedColored(bool bRed);
 
-    // Draws the button anew, which must follow a change of its style.
+    // Draws the button anew; call it after a change of the style.
     void redraw();
 
     KQSprite* getBackground() const { return _spBG; }

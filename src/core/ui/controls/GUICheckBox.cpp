@@ -61,11 +61,11 @@ void GUICheckBox::drawCheckMark()
 
 void GUICheckBox::drawRadioButtonMark()
 {
-    constexpr double Share = 1.3;
+    constexpr double BoxPerMark = 1.3;
     const LineStyleDescriptor& ring = _styleGUICheckBox->lineStyleCheckMark;
-    const double nSide = std::round(std::min(_width, _height) / Share), nRadius = nSide / 4;
+    const double nSide = std::round(std::min(_width, _height) / BoxPerMark), nRadius = nSide / 4;
     const double x = (_width - nSide) / 2, y = (_height - nSide) / 2;
-    const auto rounding = [](double nRadius) { return Rounding(nRadius, nRadius, nRadius, nRadius); };
+    const auto rounding = [](double r) { return Rounding(r, r, r, r); };
     Pen pen(_shCheckMark);
     pen.drawRoundRect(std::round(x), std::round(y), nSide, nSide, rounding(nRadius), {ring.nColor, ring.nAlpha});
     pen.drawRoundRect(x + ring.nThickness, y + ring.nThickness, nSide - 2 * ring.nThickness,

@@ -17,7 +17,7 @@ class StyleGUIButtonBehavior;
 
 class StyleGUICheckBox : public Object {
 public:
-    // The side of the label: "right" (then a tap on the label counts as well), "left", "top", "bottom" or "topRight".
+    // The side of the label: "right" or "bottom", where a tap on the label counts as well, "left", "top" or "topRight".
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
     double nMarginLabel = Style::MARGIN_S();
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
@@ -25,8 +25,9 @@ public:
     // Whether the box shows a dot instead of the tick.
     bool bRadioButtonStyle = false;
     double nMarginIcon = 2;
-    // The alpha of the mark while the box is not ticked; the value below is that of the whole box.
+    // The alpha of the mark while the box is not ticked.
     double nAlphaUnchecked = 0;
+    // The alpha of the whole box while it is disabled.
     double nAlphaDisabled = 0.8;
 
     Rounding rounding = Rounding(3, 3, 3, 3);
@@ -72,7 +73,7 @@ protected:
     void init() override;
     void build() override;
 
-    // Draws into getContent(), which is empty then.
+    // Draws into getContent(), which has been emptied before.
     virtual void drawBackground();
     // Shows by the tick whether the box is selected.
     virtual void showSelection(bool bSelect);

@@ -46,7 +46,7 @@ void GUIComboSearch::buildResultBox()
     pen.drawRect(0, 0, width(), height(), 0xFFFFFF);
 
     constexpr double SizeButton = 15;
-    _btnUndoSelection = make<GUIWindowCloseButton>(_spResult, false);
+    _btnUndoSelection = make<GUIWindowCloseButton>(_spResult, BuildLater);
     _btnUndoSelection->move(width() - SizeButton - Style::MARGIN_S(), (height() - SizeButton) / 2);
     _btnUndoSelection->setSize(SizeButton, SizeButton);
     _btnUndoSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIComboSearch::onSelectionUndo});
@@ -65,6 +65,7 @@ void GUIComboSearch::onTextChange()
         delayedCall(SUBMIT_DELAY_TIME / 1000.0, {this, &GUIComboSearch::startSearch});
         return;
     }
+    // Remembers the short text, so that the longer one before it can be looked for again.
     _sSearchText = _inputField->sText();
     closeList();
 }
@@ -106,15 +107,16 @@ void GUIComboSearch::setSearchFailed()
     if (!_bIsSearching)
         return;
     deleteAllItems();
-    // The same text may be tried again, but not by itself.
+    // Forgets the text, so that the player can look for it once more. The client does not do so by itself.
     endSearch(std::exchange(_sSearchText, QString()));
 }
 
-void GUIComboSearch::endSearch(const QString& sText)
+// Ends the search for this text. If the player has typed on meanwhile, looks for what he wants now.
+void GUIComboSearch::endSearch(const QString& sSearched)
 {
     _bIsSearching = false;
     _circleSearch->stop();
-    if (_inputField->sText() == sText)
+    if (_inputField->sText() == sSearched)
         return;
     if (isLongEnough())
         startSearch();

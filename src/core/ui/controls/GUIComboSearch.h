@@ -64,7 +64,7 @@ protected:
 private:
     void buildResultBox();
     void startSearch();
-    void endSearch(const QString& sText);
+    void endSearch(const QString& sSearched);
     bool isLongEnough() const;
     void closeList();
     void onTextChange();

@@ -79,7 +79,7 @@ void GUICoverFlow::doAddItem(const Ref<ItemData>& item, bool bUpdate)
     // Lets the ring turn without end, except for a single element, which stays where it is.
     if (getNumOfItems() > 1)
         _turner->range(-PageTurner::Endless, PageTurner::Endless);
-    turnTo(_nCurrentIndex, false);
+    turnTo(_nCurrentIndex, Move::Jump);
     dispatchChange();
 }
 
@@ -145,9 +145,9 @@ void GUICoverFlow::stackElements()
 
 // The functions below turn the ring.
 
-void GUICoverFlow::turnTo(int nPage, bool bAnimated)
+void GUICoverFlow::turnTo(int nPage, Move move)
 {
-    const bool bGlides = bAnimated && !_bInitial && Settings::ANIMATIONS_ON();
+    const bool bGlides = move == Move::Glide && !_bInitial && Settings::ANIMATIONS_ON();
     _turner->turnTo(nPage, bGlides ? _styleGUICoverFlow->nTime : 0);
     settleOn(nPage);
 }
@@ -173,7 +173,8 @@ void GUICoverFlow::dispatchChange() { dispatchEvent(ElementEvent(ElementEvent::C
 void GUICoverFlow::doSelectItemAt(int nIndex)
 {
     if (const int n = getNumOfItems())
-        turnTo(_nPage - MathUtils::inRing(_nPage, n) + std::max(0, nIndex), true);
+        // Stays in the present round of the ring.
+        turnTo(_nPage - MathUtils::inRing(_nPage, n) + std::max(0, nIndex), Move::Glide);
 }
 
 void GUICoverFlow::onFinger(int nPage)
@@ -190,7 +191,7 @@ void GUICoverFlow::onSide(const ElementMouseEvent& event)
     if (n == 0 || _turner->isTurning())
         return;
     if (n > 1)
-        turnTo(_nPage + (event.element() == _btnRight ? 1 : -1), true);
+        turnTo(_nPage + (event.element() == _btnRight ? 1 : -1), Move::Glide);
     dispatchChange();
 }
 
@@ -199,6 +200,7 @@ void GUICoverFlow::onDots()
     const int nOffset = _slideShowControl->nCurrentPos() - _nCurrentIndex;
     if (nOffset == 0)
         return;
-    turnTo(_nPage + nOffset, std::abs(nOffset) == 1);
+    // Only a neighbour glides into the middle. An element further away is there at once.
+    turnTo(_nPage + nOffset, std::abs(nOffset) == 1 ? Move::Glide : Move::Jump);
     dispatchChange();
 }

@@ -65,7 +65,8 @@ private:
     void placeElement(GUICoverFlowElement* element, double nOffset) const;
     void stackElements();
 
-    void turnTo(int nPage, bool bAnimated);
+    enum class Move { Jump, Glide };
+    void turnTo(int nPage, Move move);
     void settleOn(int nPage);
     void dispatchChange();
     void onFinger(int nPage);

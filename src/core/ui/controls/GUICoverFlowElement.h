@@ -14,9 +14,9 @@ public:
     void setIndex(int nIndex) { _nIndex = nIndex; }
     int nIndex() const { return _nIndex; }
 
-    // Makes the element's controls work, since it has come into the middle. removeListener() ends that for the others.
-    // Both are called after every move.
+    // Makes the element's controls work. Called after every move for the element in the middle.
     virtual void addListener() {}
+    // Switches the element's controls off. Called after every move for all other elements.
     virtual void removeListener() {}
 
 private:

@@ -13,7 +13,7 @@
 #include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
-// Holds the rows that have been made, with room for the others, which wait in `unmade`, where nothing is drawn.
+// Holds the rows that are made, and has room for all. Those not made yet wait in `unmade`, where nothing is drawn.
 class GUIDataGrid::Rows : public KQSprite {
 public:
     const Ref<KQSprite> unmade = make<KQSprite>();
@@ -41,10 +41,11 @@ bool has(const std::vector<int>& positions, int nPosition)
     return std::ranges::find(positions, nPosition) != positions.end();
 }
 
-// A pane in which a node scrolls, and how far its top lies below that of the node.
+// The pane in which a node scrolls, and how far its top lies below that of the node.
 struct View {
     const GUIBlittedScrollPane* pane = nullptr;
     double y = 0;
+    // Whether the node is on the stage, and not hidden.
     bool bIsSeen = true;
 };
 
@@ -138,6 +139,7 @@ double GUIDataGrid::nInnerWidth() const { return _scrollPaneY ? _scrollPaneY->ge
 
 void GUIDataGrid::addColumn(const QString& sName, double nWidth, const ClassCell& classCell, const ColumnParams& params)
 {
+    // Allows one point more, since the shares of all columns may add up to a little more than the whole.
     const double nRoom = nInnerWidth() + 1;
     const double x = _vectColumns.empty() ? 0 : _vectColumns.back()->x() + _vectColumns.back()->width();
     if (nWidth <= 1)
@@ -327,7 +329,8 @@ void GUIDataGrid::makeSeenRows()
         prepareNextRow(view.y, nBottom);
 }
 
-// Makes one row beyond those in view, in the direction of the last move first.
+// Makes one row beyond those in view, in the direction of the last move first. Its cells are made in one frame and
+// painted ahead in the next one, and only while nothing moves.
 void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
 {
     if (nTop != _nTopSeen)
@@ -339,10 +342,11 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     const auto isUnmade = [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); };
     const auto below = std::find_if(middle, _vectRows.end(), isUnmade);
     const auto above = std::find_if(std::reverse_iterator(middle), _vectRows.rend(), isUnmade);
-    GUIDataGridRow* const next = below != _vectRows.end() && (*below)->y() < nBottom + nReach ? below->get() : nullptr;
-    GUIDataGridRow* const last =
+    GUIDataGridRow* const rowBelow =
+        below != _vectRows.end() && (*below)->y() < nBottom + nReach ? below->get() : nullptr;
+    GUIDataGridRow* const rowAbove =
         above != _vectRows.rend() && (*above)->y() + (*above)->height() > nTop - nReach ? above->get() : nullptr;
-    const Ref<GUIDataGridRow> row = last && (_bMovesUp || !next) ? last : next;
+    const Ref<GUIDataGridRow> row = rowAbove && (_bMovesUp || !rowBelow) ? rowAbove : rowBelow;
     const Ref<GUIDataGridRow> made = _rowToPaint.get();
     if (!row && !made)
         return;
@@ -461,6 +465,7 @@ void GUIDataGrid::onDestroy()
 
 void GUIDataGrid::removeAllRows()
 {
+    // Keeps the rows for replaceRows(), which takes those again whose records come back.
     if (_spRows->isReplacing) {
         const std::span kept = sortedRows();
         _spRows->former.insert(_spRows->former.end(), kept.begin(), kept.end());
@@ -493,6 +498,7 @@ void GUIDataGrid::replaceRows(const std::function<void()>& addRows)
     for (const Ref<GUIDataGridRow>& row : std::exchange(_spRows->former, {}))
         row->destroy();
     placeRows();
+    // Selects the same record again, if it is still there and addRows() has selected none.
     if (!selected || selected->bIsDestroyed() || _nCurrentSelectedRow >= 0)
         return;
     _nCurrentSelectedRow = indexOf(selected);
@@ -610,7 +616,7 @@ void GUIDataGrid::layOut()
 {
     drawOutline();
     if (_scrollPaneY)
-        // Leaves the rows where they are scrolled, and measures only the width.
+        // Measures the rows, except for a height that the style gives, and leaves them where they are scrolled.
         _scrollPaneY->update(false, false, -1, _styleGUIDataGrid->nFixedHeight);
 }
 

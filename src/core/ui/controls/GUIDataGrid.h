@@ -48,17 +48,24 @@ public:
     // The height of all that scrolls, from 0 on. With -1 it is as high as the rows.
     double nFixedHeight = -1;
 
-    // The lines around the rows, under the header, and between heads, rows and cells. Single lines between rows or
-    // cells can be left out, by the indices of the columns before which they stand.
+    // The look of all lines but the dotted ones.
     LineStyleDescriptor nRowSeperatorLineStyle = {1, UtilsColor::COLOR_CONTAINER_LINE};
+    // Whether there is a line around all rows.
     bool bHasOutline = false;
+    // Whether there is a line below the header.
     bool bHeaderSeperator = false;
+    // Whether there are lines between the heads of the columns.
     bool bHasAdditionalColSeperatorLines = true;
+    // Whether there are lines between the rows.
     bool bHasAdditionalRowSeperatorLines = true;
+    // Whether there are lines between the cells of a row.
     bool bHasAdditionalCellSeperatorLines = false;
     bool bDottedCellSeperatorLines = false;
+    // Whether there is a line above the first row, too.
     bool bDrawFirstSeperatorLine = false;
+    // The indices of the columns before whose heads there is no line.
     std::vector<int> aExcludeAdditionalHeaderCellSeparatorIndices;
+    // The indices of the columns before whose cells there is no line.
     std::vector<int> aExcludeAdditionalCellSeparatorIndices;
 };
 
@@ -93,7 +100,7 @@ public:
                       const Ref<Object>& styleCell = nullptr);
     int getNumOfCols() const { return int(_vectColumns.size()); }
     GUIDataGridHeaderCell* getColumnAt(int nIndex) const;
-    // Returns -1 for a name that no column has.
+    // Returns the column's index; -1 for a name that no column has.
     int getColumnIndexByName(const QString& sName) const;
     const std::vector<Ref<GUIDataGridHeaderCell>>& vectColumns() const { return _vectColumns; }
 
@@ -103,8 +110,9 @@ public:
     // Adds a row above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays
     // over it.
     Ref<GUIDataGridRow> addPinnedRow(bool bFirst, const Value& oRow = {}, bool bHidden = false);
-    // Gives a row new values. Columns that the record lacks keep theirs here, and are emptied by overrideRow().
+    // Gives a row new values. Columns that the record lacks keep theirs.
     void updateRow(int nIndex, const Value& oRow);
+    // Gives a row new values. Columns that the record lacks are emptied.
     void overrideRow(int nIndex, const Value& oRow);
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
     void deleteRow(int nIndex);
@@ -130,7 +138,7 @@ public:
     int nCurrentSelectedRow() const { return _nCurrentSelectedRow; }
     GUIDataGridRow* getSelectedRow() const;
 
-    // Sorts by this column and in this direction, or by the last ones.
+    // Sorts by this column in this direction. -1 and an empty text stand for those of the last sort.
     virtual void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
     // Returns where each row went in the last sort, for a grid beside this one that follows it.
     const std::vector<int>& aSortMap() const { return _aSortMap; }
@@ -165,6 +173,7 @@ public:
     void styleGUIDataGrid(const Ref<StyleGUIDataGrid>& style) { _styleGUIDataGrid = style; }
 
 protected:
+    // Whether replaceRows() is adding the new rows.
     bool bIsReplacing() const;
 
     void init() override;

@@ -14,15 +14,16 @@
 
 constexpr Literal Click = u"sounds/sfx_klik1.mp3";
 
-// Returns what the row is sorted by: the value of the sorted column.
+// Returns the value by which the row is sorted. Rows whose cells are not made yet ask the class of the cells, if that
+// can tell.
 Value GUIDataGrid::keyOf(int nRow) const
 {
     GUIDataGridRow& row = *_vectRows[nRow];
-    const auto ofClass = getColumnAt(_nSortIndex)->classCell().keyOf;
-    if (row.bIsBuilt() || !ofClass)
+    const auto keyOfClass = getColumnAt(_nSortIndex)->classCell().keyOf;
+    if (row.bIsBuilt() || !keyOfClass)
         return row.getCellAt(_nSortIndex)->oSort();
     const Value oValue = valueOf(row.oRow(), _nSortIndex);
-    const Value key = oValue.isNone() ? Value() : ofClass(oValue);
+    const Value key = oValue.isNone() ? Value() : keyOfClass(oValue);
     return key.isNone() ? Value(u""_s) : key;
 }
 
@@ -70,6 +71,7 @@ void GUIDataGrid::sortBySortMap(const std::vector<int>& aSortMap)
     placeRows();
 }
 
+// Returns where the text of a head ends; 0 for a picture.
 static double labelEnd(const GUIDataGridHeaderCell& head)
 {
     const Ref<GUIText>& text = head.txt();

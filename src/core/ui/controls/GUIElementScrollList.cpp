@@ -10,7 +10,7 @@
 #include "core/ui/controls/GUIArrowButton.h"
 #include "core/ui/controls/behavior/PageTurner.h"
 
-constexpr double StepSeconds = 0.5;
+constexpr double StepSeconds = 0.5, ArrowSize = 25;
 
 // The functions below measure the list.
 
@@ -85,14 +85,14 @@ void GUIElementScrollList::moveList(double x, double y) { _contElements->move(x,
 
 void GUIElementScrollList::buildButtons()
 {
-    constexpr double Size = 25, Margin = 4;
-    const double x = (_width - Size) / 2, y = (_height - Size) / 2;
+    constexpr double Margin = 4;
+    const double x = (_width - ArrowSize) / 2, y = (_height - ArrowSize) / 2;
     if (bVertical()) {
         _btnPrev = makeArrow(u"up"_s, x, Margin);
-        _btnNext = makeArrow(u"down"_s, x, _height - Size - Margin);
+        _btnNext = makeArrow(u"down"_s, x, _height - ArrowSize - Margin);
     } else {
         _btnPrev = makeArrow(u"left"_s, Margin, y);
-        _btnNext = makeArrow(u"right"_s, _width - Size - Margin, y);
+        _btnNext = makeArrow(u"right"_s, _width - ArrowSize - Margin, y);
     }
     _btnPrev->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIElementScrollList::onPrevClicked});
     _btnNext->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIElementScrollList::onNextClicked});
@@ -100,11 +100,10 @@ void GUIElementScrollList::buildButtons()
 
 Ref<GUIButtonBehavior> GUIElementScrollList::makeArrow(const QString& sDirection, double x, double y)
 {
-    constexpr double Size = 25;
     const auto arrow = make<GUIArrowButton>(getContent());
     arrow->styleGUIArrowButton()->sDirection = sDirection;
     arrow->move(x, y);
-    arrow->setSize(Size, Size);
+    arrow->setSize(ArrowSize, ArrowSize);
     return arrow;
 }
 
@@ -169,6 +168,7 @@ int GUIElementScrollList::getElementId(const GUIElement* element) const
 
 void GUIElementScrollList::scrollToElement(int nIndex)
 {
+    // The one more element that comes into view, where two have room.
     const int nBeyond = _styleGUIElementScrollList->nNumVisibleElements > 1;
     if (nIndex > nMaxScrollIndex())
         scrollTo(_nMinScrollIndex + nIndex - nMaxScrollIndex() + nBeyond, 0);
@@ -201,7 +201,7 @@ void GUIElementScrollList::placeStrip()
         _spElements->x(nPlace);
 }
 
-// Updates the buttons, after the ends of the list have moved or what is seen of it.
+// Adapts the buttons and the reach of the finger, after a change of the elements or of those in view.
 void GUIElementScrollList::update()
 {
     const int nLast = nLastMinIndex();

@@ -37,17 +37,19 @@ public:
     double calcListWidth() const;
     double calcListHeight() const;
 
-    // Adds a new element with the size of the style. The second function adds one that its owner has sized so.
+    // Adds a new element with the size of the style.
     GUIElement* addElement(const ClassElement& classElement);
+    // Adds an element to which its owner has given that size.
     virtual void addElement(GUIElement* element);
     // Removes an element. The elements behind it close up; at the end of the list the element before comes into view.
     virtual void removeElement(GUIElement* element);
     virtual void clearAllElements();
 
+    // Returns the number of elements.
     int getNumTabs() const { return int(_vElements.size()); }
-    // Returns the element at an index; nullptr beyond the ends. getElementId() returns an element's index; -1 if it is
-    // not in the list.
+    // Returns the element at an index; nullptr beyond the ends.
     GUIElement* getElementById(int nIndex) const;
+    // Returns the element's index; -1 if it is not in the list.
     int getElementId(const GUIElement* element) const;
     const std::vector<Ref<GUIElement>>& vElements() const { return _vElements; }
 
@@ -79,7 +81,9 @@ protected:
 private:
     bool bVertical() const;
     double nStep() const;
+    // Returns the index of the first element in view when the list is scrolled to its end.
     int nLastMinIndex() const;
+    // Returns the length of the list in view, for elements of this length.
     double listLength(double nElement) const;
 
     void buildList();

@@ -21,7 +21,7 @@ void GUIFormField::build()
     _input->styleGUIInputField(style.styleGUIInputField);
     _input->setSize(bBeside ? nRest * style.nRatioWidth : _width, bBeside ? _height : _height * style.nRatioHeight);
     _input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormField::onChange});
-    _input->addEventListener(GUITextInputBase::FOCUS_OUT, {this, &GUIFormField::onFocusOut});
+    _input->addEventListener(GUIInputField::DISABLED, {this, &GUIFormField::onDisabled});
 
     _txtLabel = make<GUIText>(getContent());
     _txtLabel->styleGUIText(style.styleGUITextLabel);
@@ -55,13 +55,13 @@ void GUIFormField::place()
 }
 
 void GUIFormField::onChange() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }
-void GUIFormField::onFocusOut() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
+void GUIFormField::onDisabled() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
 
 void GUIFormField::setLabel(const QString& sLabel) { _txtLabel->setText(sLabel); }
 void GUIFormField::setText(const QString& sText) { _input->setText(sText); }
 const QString& GUIFormField::sText() const { return _input->sText(); }
 void GUIFormField::setHint(const QString& sText) { _input->setHintText(sText); }
-void GUIFormField::resetPasswordDisplay(bool bIsPassword) { _input->resetPasswordDisplay(bIsPassword); }
+void GUIFormField::resetPasswordDisplay(bool bAsStars) { _input->resetPasswordDisplay(bAsStars); }
 void GUIFormField::setFocus() { _input->setFocus(); }
 
 void GUIFormField::setTitle(const QString& sTitle)

@@ -32,7 +32,7 @@ public:
     void setHint(const QString& sText);
     // Sets the title of the window in which the player types.
     void setTitle(const QString& sTitle);
-    void resetPasswordDisplay(bool bIsPassword);
+    void resetPasswordDisplay(bool bAsStars);
     void setFocus();
 
     void enable();
@@ -40,8 +40,9 @@ public:
     bool bEnabled() const;
     void highlight(bool bShow, Rgb nColor = 0);
 
-    // Returns where the input is, for owners that put something beside it. Its y is less by the height of the label.
+    // Returns where the input is, for owners that put something beside it.
     double getInputX() const;
+    // Returns the y of the input, less the height of the label if there is one.
     double getInputY() const;
     double getInputWidth() const;
     double getInputHeight() const;
@@ -58,7 +59,7 @@ protected:
 private:
     void place();
     void onChange();
-    void onFocusOut();
+    void onDisabled();
 
     Ref<StyleGUIFormField> _styleGUIFormField = make<StyleGUIFormField>();
     Ref<GUIInputField> _input;

@@ -49,16 +49,14 @@ void GUIInputField::buildText()
     _txtInput->move(nSpace, y - 1);
     _txtInput->setSize(nWidth, _height - nSpace);
     _txtInput->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIInputField::onChange});
-    _txtInput->addEventListener(GUITextInputBase::FOCUS_IN, {this, &GUIInputField::onFocusIn});
-    _txtInput->addEventListener(GUITextInputBase::FOCUS_OUT, {this, &GUIInputField::onFocusOut});
 }
 
 void GUIInputField::buildClickLayer()
 {
-    _spClickLayer = SpritePool::getSprite(getContent());
-    _spClickLayer->mouseEnabled(true);
-    Pen(_spClickLayer).drawRect(0, 0, _width, _height, {0x000000, 0});
-    _spClickLayer->addEventListener(PointerEvent::CLICK, {this, &GUIInputField::onAction});
+    const Ref<KQSprite> layer = SpritePool::getSprite(getContent());
+    layer->mouseEnabled(true);
+    Pen(layer).drawRect(0, 0, _width, _height, {0x000000, 0});
+    layer->addEventListener(PointerEvent::CLICK, {this, &GUIInputField::onAction});
 }
 
 void GUIInputField::drawBackground()
@@ -74,15 +72,10 @@ void GUIInputField::drawBackground()
                       _bEnabled ? style.colorGradDescrEnabled : style.colorGradDescrDisabled);
 }
 
-void GUIInputField::applyFilters(bool bFocus)
+void GUIInputField::castShadow()
 {
-    std::vector<Filter> filters;
-    if (_bEnabled && Settings::FILTER_ON()) {
-        filters.push_back(_styleGUIInputField->dropShadowEnabled);
-        if (bFocus)
-            filters.push_back(_styleGUIInputField->glowFilterFocusIn);
-    }
-    _shBG->filters(filters);
+    const bool bShadow = _bEnabled && Settings::FILTER_ON();
+    _shBG->filters(bShadow ? std::vector<Filter>{_styleGUIInputField->dropShadowEnabled} : std::vector<Filter>());
 }
 
 void GUIInputField::enable()
@@ -95,7 +88,7 @@ void GUIInputField::enable()
     _txtInput->enable();
     getContent()->mouseEnabled(true);
     drawBackground();
-    applyFilters(false);
+    castShadow();
 }
 
 void GUIInputField::disable()
@@ -110,7 +103,8 @@ void GUIInputField::disable()
     _txtInput->disable();
     getContent()->mouseEnabled(false);
     drawBackground();
-    onFocusOut(Event(GUITextInputBase::FOCUS_OUT));
+    castShadow();
+    dispatchEvent(Event(DISABLED));
 }
 
 void GUIInputField::setText(const QString& sText, int nColor)
@@ -156,22 +150,6 @@ void GUIInputField::onClick()
 }
 
 void GUIInputField::onAction() { dispatchEvent(ElementEvent(ElementEvent::ACTION_EVENT, this)); }
-
-void GUIInputField::onFocusIn(const Event& event)
-{
-    applyFilters(true);
-    if (_spClickLayer)
-        _spClickLayer->visible(false);
-    dispatchEvent(event);
-}
-
-void GUIInputField::onFocusOut(const Event& event)
-{
-    applyFilters(false);
-    if (_spClickLayer)
-        _spClickLayer->visible(true);
-    dispatchEvent(event);
-}
 
 void GUIInputField::onRollOver()
 {

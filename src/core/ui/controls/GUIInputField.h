@@ -6,9 +6,12 @@
 class Shape;
 
 // A text input in a frame, with a faint hint while it is empty. It tells by ElementEvent::CHANGE_EVENT that the player
-// has typed something, and by GUITextInputBase::FOCUS_OUT that it was disabled.
+// has typed something.
 class GUIInputField : public GUINestedElement {
 public:
+    // The event that tells that the field was disabled.
+    static constexpr Literal DISABLED = u"focusOut";
+
     using GUINestedElement::GUINestedElement;
 
     // Sets the text without an event. With a colour of -1 it keeps the colour that it has.
@@ -16,7 +19,7 @@ public:
     const QString& sText() const { return _txtInput->sText(); }
     void setTextColor(Rgb nColor) { _txtInput->setColor(nColor); }
     void setHintText(const QString& sHintText);
-    void resetPasswordDisplay(bool bIsPassword) { _txtInput->resetPasswordDisplay(bIsPassword); }
+    void resetPasswordDisplay(bool bAsStars) { _txtInput->resetPasswordDisplay(bAsStars); }
     void setFocus() { _txtInput->setFocus(); }
 
     void enable();
@@ -42,13 +45,11 @@ private:
     void buildClickLayer();
     void drawBackground();
     void updateHint();
-    void applyFilters(bool bFocus);
+    void castShadow();
 
     void onChange();
     void onClick();
     void onAction();
-    void onFocusIn(const Event& event);
-    void onFocusOut(const Event& event);
     void onRollOver();
     void onRollOut();
 
@@ -56,7 +57,6 @@ private:
     Ref<Shape> _shBG;
     Ref<GUIText> _txtHint;
     Ref<GUITextInputBase> _txtInput;
-    Ref<KQSprite> _spClickLayer;
     Ref<Shape> _shHighlight;
     // The alignment of the enabled field, kept while it is disabled.
     QString _sAlign;

@@ -120,7 +120,8 @@ void GUIPageScrollBar::drawIndicator(Shape* shape, int nPage, bool bSelected)
     const double x = xOfPage(nPage) + nWidthPage() / 2, y = _height / 2, nRadius = _height / 4;
     Pen pen(shape);
     if (nPage == _styleGUIPageScrollBar->nIndexSettingsTab)
-        drawWrench(pen, x, y, _height / 2, bSelected ? Fill(0xFFFFFF) : Fill(StyleGUIPageScrollBar::down(0, 0x333333)));
+        drawWrench(pen, x, y, _height / 2,
+                   bSelected ? Fill(0xFFFFFF) : Fill(StyleGUIPageScrollBar::gradientDown(0, 0x333333)));
     else
         pen.drawCircle(x, y, nRadius, bSelected ? UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT : 0x222222);
 }

@@ -15,7 +15,7 @@ class Shape;
 
 class StyleGUIPageScrollBar : public Object {
 public:
-    static ColorGradientDescriptor down(Rgb nTop, Rgb nBottom)
+    static ColorGradientDescriptor gradientDown(Rgb nTop, Rgb nBottom)
     {
         return {{nTop, nBottom}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     }
@@ -25,31 +25,31 @@ public:
     bool bCycle = true;
     // Whether a tap goes to the page that it hits; else it goes one page in that direction.
     bool bExactJump = true;
-    // The page that a wrench stands for in place of a dot; -1 for none.
+    // The page that has a wrench in place of its dot; -1 for none.
     int nIndexSettingsTab = -1;
 
     double nWidthLeftRightButtons = 30;
     double nThicknessLeftRightOutline = 1;
-    ColorGradientDescriptor colorGradDescrLeftRightOutline = down(0, 0);
+    ColorGradientDescriptor colorGradDescrLeftRightOutline = gradientDown(0, 0);
     ColorGradientDescriptor colorGradDescrLeftRight =
-        down(UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT, UtilsColor::COLOR_GRAY_MIDDLE);
-    ColorGradientDescriptor colorGradDescrTriangle = down(0x555555, 0x222222);
+        gradientDown(UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT, UtilsColor::COLOR_GRAY_MIDDLE);
+    ColorGradientDescriptor colorGradDescrTriangle = gradientDown(0x555555, 0x222222);
     Rounding roundingLeftRigth;
 
     double nThicknessPaneOutline = 1;
-    ColorGradientDescriptor colorGradDescrPaneOutline = down(0x333333, 0);
-    ColorGradientDescriptor colorGradDescrPaneBG = down(0x444444, 0x222222);
+    ColorGradientDescriptor colorGradDescrPaneOutline = gradientDown(0x333333, 0);
+    ColorGradientDescriptor colorGradDescrPaneBG = gradientDown(0x444444, 0x222222);
 
     // The gap between the thumb and the pane's edges.
     double nMarginThumb = 2;
     double nThicknessThumbOutline = 1;
-    ColorGradientDescriptor colorGradDescrThumbOutline = down(0x333333, 0x222222);
-    ColorGradientDescriptor colorGradDescrThumb = down(0x888888, 0x666666);
+    ColorGradientDescriptor colorGradDescrThumbOutline = gradientDown(0x333333, 0x222222);
+    ColorGradientDescriptor colorGradDescrThumb = gradientDown(0x888888, 0x666666);
     Rounding roundingThumb;
 };
 
-// Turns pages: by arrows at both ends, a tap on a page's dot, or the thumb that stands on the current one. Every other
-// page is told by ElementEvent::CHANGE_EVENT, the first one too.
+// Turns pages: by arrows at both ends, a tap on a page's dot, or the thumb that stands on the current one.
+// ElementEvent::CHANGE_EVENT tells of each new page, also of the first one when the bar is built.
 class GUIPageScrollBar : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -87,6 +87,7 @@ void GUIPictureBase::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEve
 
 bool GUIPictureBase::pixelHitTest() const
 {
+    // The alpha, of 255, above which a pixel can be seen.
     constexpr quint32 Seen = 10;
     if (!_picture)
         return false;

@@ -10,7 +10,8 @@ public:
 
     bool bIsComplete() const { return _bIsComplete; }
 
-    // Turns taps into ElementMouseEvent::CLICK_EVENT. A larger area is a square about the centre.
+    // Turns taps into ElementMouseEvent::CLICK_EVENT. nExtraClickAreaSize is the side of a square about the centre that
+    // takes them as well; -1 for none.
     void setClickable(bool bClickable, int nExtraClickAreaSize = -1);
     // Whether the pointer is over something that can be seen.
     bool pixelHitTest() const;
@@ -44,5 +45,5 @@ private:
     void complete();
 };
 
-// Scales a picture to a box: as it is, in the middle, or stretched.
+// Scales a picture to a box: in its own proportions and centred, or stretched.
 void fitPicture(Node* picture, double width, double height, bool bCentered);

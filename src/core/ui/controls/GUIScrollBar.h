@@ -43,8 +43,9 @@ protected:
     void build() override;
     void doResize() override;
 
-    // Draws the track into a sprite that has been emptied before; the function below does so for the thumb.
+    // Draws the track into this sprite, which has been emptied before.
     virtual void drawBackground(KQSprite* spBG);
+    // Draws the thumb in the same way.
     virtual void drawThumb(KQSprite* spThumb);
     // Returns the thumb's box, measured from its middle.
     QRectF thumbBox() const;

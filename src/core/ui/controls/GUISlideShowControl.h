@@ -12,7 +12,7 @@ public:
     double nDotYPos = 2;
     double nDotSize = 9;
     double nGap = 13;
-    // The dot of a page of settings; -1 for none.
+    // The index of the page of settings, which has an icon in place of its dot; -1 for none.
     int nIndexSettingsTab = -1;
 };
 

@@ -55,6 +55,7 @@ void GUISpinner::build()
 }
 
 double GUISpinner::nHeightRow() const { return _styleGUISpinner->styleItemsDatagrid->nCellHeight; }
+// Returns where the middle row begins. All rows lie one point lower than the wheel, below its outline.
 double GUISpinner::yCurrentRow() const { return std::floor(height() / nHeightRow() / 2) * nHeightRow() + 1; }
 
 // Draws the frames and the shadows: the rows grow dark towards the edges, as if they bent away.
@@ -239,6 +240,7 @@ void GUISpinner::onDrag(const DragEvent& event)
 void GUISpinner::onStartDrag()
 {
     _bAllowClick = true;
+    // Catches a wheel that still turns at its current item.
     jumpTo(std::max(0, getSelectedIndex()));
     DraggerDisplObj::getInstance()->resetStaringPosition();
 }
@@ -252,6 +254,7 @@ void GUISpinner::onMove()
         _bAllowClick = false;
 
     nPosition(nMoved);
+    // Where the wheel has gone round or reached its end, the drag goes on from the new place.
     if (_nPosition != nMoved)
         DraggerDisplObj::getInstance()->resetStaringPosition();
     _bIsTurning = true;

@@ -10,8 +10,9 @@ public:
     int nSpaceTabButtons = 0;
     // The number of tabs for which there is room; they share the width.
     int numTabs = 4;
-    // The width of each button; with -1 all of them share the element's width. A height of -1 below is the whole one.
+    // The width of each button; with -1 all of them share the element's width.
     int nWidthTabSheetButtonSection = -1;
+    // The height of the section with the buttons; -1 is that of the element.
     int nHeightTabSheetButtonSection = -1;
     // Whether the tabs stand one below the other, and not side by side.
     bool bVertical = false;
@@ -27,8 +28,8 @@ class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Selects a tab. An index without one changes nothing. The owner's first selection is an initial one, and told at
-    // once.
+    // Selects a tab. An index without one changes nothing. bInitialSelect is for the owner's first selection, which is
+    // told at once.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
     // Forgets which tab is selected, so that the next selection shows its page anew, even if it is the same one.
     void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }

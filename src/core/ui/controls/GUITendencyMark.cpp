@@ -5,9 +5,10 @@
 
 void StyleGUITendencyMark::drawArrow(Shape* shape, double xCenter, double nLength, double nHeight) const
 {
+    constexpr double ShaftLength = 0.65, ShaftHeight = 0.45;
     Pen pen(shape);
     pen.lineStyle(lineStyleDescrTendencyOutline);
-    pen.drawArrow(xCenter, 0, nLength, nHeight, colorDescrTendency, 0.65, 0.45);
+    pen.drawArrow(xCenter, 0, nLength, nHeight, colorDescrTendency, ShaftLength, ShaftHeight);
 }
 
 void StyleGUITendencyMark::drawOnBar(Shape* shape, double nBarHeight, double nTendency) const

@@ -22,6 +22,7 @@ public:
 
     // Draws an arrow to the right into an empty shape. The shape's own rotation gives it its direction.
     void drawArrow(Shape* shape, double xCenter, double nLength, double nHeight) const;
-    // Draws the mark over the middle of a bar of that height. A tendency other than 1, 0 or -1 leaves its direction.
+    // Draws the mark over the middle of a bar of that height. With a tendency other than 1, 0 or -1 the mark keeps its
+    // last direction.
     void drawOnBar(Shape* shape, double nBarHeight, double nTendency) const;
 };

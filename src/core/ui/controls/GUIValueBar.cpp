@@ -65,6 +65,7 @@ void GUIValueBar::setValue(double nValue)
     if (!(nValue >= style.nMinValue && nValue <= style.nMaxValue))
         GameError::error(GameError::ERROR_INDEX_OUT_OF_RANGE);
     if (style.bShowPercentLabel) {
+        // The style may have asked for the label only after the bar was built.
         if (!_percentLabel) {
             makeLabel();
             style.styleGUITextLabel->nColor = style.colorGradDesrValue.aColor.back();
@@ -77,6 +78,7 @@ void GUIValueBar::setValue(double nValue)
 
 void GUIValueBar::drawValue(double nValue)
 {
+    // Smaller values are drawn as nothing.
     constexpr double Least = 0.5;
     const StyleGUIValueBar& style = *_styleGUIValueBar;
     Pen pen(_shValue);
@@ -92,6 +94,7 @@ void GUIValueBar::drawValue(double nValue)
         for (double* nRadius : {&rounding.nTL, &rounding.nTR, &rounding.nBL, &rounding.nBR})
             *nRadius = std::max(0.0, *nRadius - 1);
     }
+    // Rounds a straight end little by little when it comes into the track's corners.
     if (style.bStraightEdge) {
         const double nRound =
             nLength > nFull - rounding.nTR ? std::max(0.0, 1 - (style.nMaxValue - nValue) / rounding.nTR) : 0;

@@ -17,14 +17,15 @@ public:
     double nMinValue = 0;
     double nMaxValue = 100;
 
-    // Whether the value itself, and not its share of the range, stands beside the bar: "left", "right", "top" or
-    // "bottom".
+    // Whether the value stands beside the bar, as a percentage. It is the value itself, and not its share of the range.
     bool bShowPercentLabel = false;
+    // The side of the label: "left", "right", "top" or "bottom".
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 
-    // Whether there is a mark at a share of the width.
+    // Whether there is a mark on the bar.
     bool bShowRatioLine = false;
+    // The place of the mark, as a share of the width.
     double nRatioLimit = 0.7;
     LineStyleDescriptor lineStyleDescrRatioLine = {2, 0x000000};
 

@@ -13,10 +13,12 @@ public:
     int nRadius = 10;
     double nMinValue = 0;
     double nMaxValue = 100;
+    // The share of the range below which bIsUnderRatioLimit() is true.
     double nRatioLimit = 0.7;
 
-    // Whether the value's band gives the colour; colorGradDesrValue is the one that it has, or had last.
+    // Whether the colour follows the value, see ValueBands.
     bool bAdjustColorByValue = true;
+    // The colour of the dot. If it follows the value, each value sets it anew.
     ColorGradientDescriptor colorGradDesrValue = gradient(GREEN_LIGHT, GREEN_DARK);
     LineStyleDescriptor lineStyleDesc = {1, 0xFFFFFF};
 

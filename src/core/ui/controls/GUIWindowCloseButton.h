@@ -5,7 +5,8 @@
 // The small round cross by which windows are closed.
 class GUIWindowCloseButton : public GUIButton {
 public:
-    explicit GUIWindowCloseButton(Sprite* spParent = nullptr, bool bBuild = true) : GUIButton(spParent, bBuild) {}
+    explicit GUIWindowCloseButton(Sprite* spParent = nullptr, bool bBuild = BuildAtOnce) : GUIButton(spParent, bBuild)
+    {}
 
 protected:
     void init() override;

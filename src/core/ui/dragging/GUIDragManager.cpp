@@ -106,6 +106,7 @@ void GUIDragManager::removeTargetSlot(GUIDragTargetSlot* slot)
 
 void GUIDragManager::removeAllTargetSlots()
 {
+    // Takes the listeners from the slots.
     lockSlots(true);
     _vectorSlots.clear();
     _bSlotsLocked = false;
@@ -331,6 +332,7 @@ void GUIDragManager::dropItem(GUIDragTargetSlot* slotFound)
     Ref<GUIDragTargetSlot> slot = slotFound;
     if (!slot)
         slot = _funcGetDefaultSlot ? _funcGetDefaultSlot(item->data()) : slotSource.get();
+    // What lies in the slot goes where the dragged item came from.
     if (slot && slot->styleGUIDragTargetSlot()->bIsReplaceable) {
         if (const Ref<GUIDragItem> replaced = takeItem(slot))
             sendItem(replaced, slotSource);
@@ -386,6 +388,7 @@ void GUIDragManager::sendItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
     moveItem(item, bIsWelcome || !_funcGetDefaultSlot ? slot : _funcGetDefaultSlot(item->data()));
 }
 
+// Moves the item to the slot and puts it in. Without a slot the item fades away.
 void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* slot)
 {
     const StyleGUIDragManager& style = *_styleGUIDragManager;
@@ -457,6 +460,8 @@ void GUIDragManager::clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck
     if (!item)
         return highlightTargetSlots(nullptr);
 
+    // Makes the emptied slot the current one for resetForDragStart(). Another slot that was selected is selected again
+    // at the end.
     const Ref<GUIDragTargetSlot> slotSelected = _slotCurrent != slot ? _slotCurrent.get() : nullptr;
     _slotCurrent = slot;
     if (bPushCardToCardDeck && _funcGetDefaultSlot) {

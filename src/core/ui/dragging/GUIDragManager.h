@@ -64,7 +64,8 @@ public:
     void lockSlots(bool bLock);
     bool bSlotsLocked() const { return _bSlotsLocked; }
 
-    // Takes an item out of a slot, to where it belongs or to nowhere.
+    // Takes an item out of a slot. With bPushCardToCardDeck it goes where the owner's function says; otherwise it
+    // vanishes.
     void clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck = true, bool bAnimatePushBack = false);
 
     void enableDragging();
@@ -124,6 +125,7 @@ private:
     Weak<GUIDragTargetSlot> _slotPressed;
     Weak<GUIDragTargetSlot> _slotOver;
     Ref<GUIDragItem> _dragItemCurrent;
+    // An item that is out of its slot.
     struct Flight {
         Weak<GUIDragItem> item;
         // Puts the item into its slot; empty until the item has somewhere to go.

@@ -4,8 +4,8 @@
 
 // Items also change places by two taps: the first one selects a slot, the second one on a slot that accepts the item
 // moves it. A further tap on the selected slot ends the selection. Each of these steps ends in
-// DragManagerEvent::SLOT_SELECTED, with the slot that is selected now or none. A drag takes the mark off the selected
-// slot, which ElementEvent::RESET_EVENT tells.
+// DragManagerEvent::SLOT_SELECTED, with the slot that is selected now, or nullptr. A drag takes the mark off the
+// selected slot, which ElementEvent::RESET_EVENT tells.
 class GUIDragManagerClick : public GUIDragManager {
 public:
     // Forbids moves that the slots themselves would allow.
@@ -23,7 +23,7 @@ public:
         if (!bSlotsLocked())
             selectSlot(slot);
     }
-    // Unselects the selected slot. With an argument it does so only if that is the selected one.
+    // Unselects the selected slot; with an argument, only if it is this one.
     void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
     // Makes the selected slot look unselected, though it stays the current one.
     void resetSelection();

@@ -20,7 +20,8 @@ public:
 };
 
 // A place for one item, or for a stack of them, between which a GUIDragManager moves them. A class of slots makes its
-// item in buildItem(), and shows in its overrides whether it is selected or could take what is dragged:
+// item in buildItem(), and shows in its overrides whether it is selected or could take what is dragged. What a slot
+// tells:
 //
 //     setItemData   ElementEvent::CHANGE_EVENT
 //     press         ElementMouseEvent::PRESS_EVENT
@@ -47,7 +48,7 @@ public:
     // Notes that an item is on its way to the slot: until it arrives there is no room for another one.
     void incVirtualAmount() { ++_nVirtualAmount; }
 
-    // Sets the distance beside the slot at which taps and drops count. Neighbours must leave each other room.
+    // Sets how far beside the slot taps and drops count. What lies between neighbours must be enough for both.
     void widen(double nBeside);
 
     // Marks the slot as a place for what is dragged or selected.
@@ -95,6 +96,7 @@ private:
     Ref<StyleGUIDragTargetSlot> _styleGUIDragTargetSlot = make<StyleGUIDragTargetSlot>();
     Ref<DragItemPolicy> _itemPolicy;
     int _nAmount = 0;
+    // The number of items on their way to the slot.
     int _nVirtualAmount = 0;
     double _nBeside = 0;
     bool _bIsSelected = false;

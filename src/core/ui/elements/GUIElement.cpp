@@ -16,7 +16,7 @@ struct Elements : LeakBook {
 // The event that tells of an element's end, for elements that belong to it and hang elsewhere.
 constexpr Literal Ending = u"ending";
 
-// Destroys the elements directly in the sprite: each of them ends its own.
+// Destroys the outermost elements in the sprite. Each of them ends those inside it.
 void destroyElementsIn(const Sprite* sprite)
 {
     for (int i = sprite->numChildren() - 1; i >= 0; --i) {
@@ -58,6 +58,7 @@ void GUIElement::storeSize(double w, double h)
 void GUIElement::setSize(double w, double h)
 {
     storeSize(w, h);
+    // Places elements anew that stand by their centre.
     doMove();
     if (_width < 0 || _height < 0)
         GameError::error(u"Not allowed! Detectd negative value for width or height in GUIElement!"_s);

@@ -9,9 +9,9 @@ class GUILoadingCircle;
 
 // The base of all that the player sees: controls, texts, panels, windows, screens.
 //
-// An element is made by make<GUIPrice>(parent). It then hangs in its parent, and the init() of its class has run; what
-// it stores, its style record above all, was there before. Its owner may now change the style and place the element.
-// setSize() runs build(), once; later sizes come by resize(), shows of new data by functions of its own.
+// An element is made by make<GUIPrice>(parent). It then hangs in its parent, and the init() of its class has run. Its
+// owner may now change the style and place the element. setSize() runs build(), once. Later sizes come by resize(), and
+// new data by functions of the class.
 //
 //     class GUIPrice : public GUIElement {
 //     public:
@@ -33,14 +33,18 @@ class GUILoadingCircle;
 // What must follow the creation (an element that sizes itself) stands in constructed(), after the base's.
 //
 // destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element
-// any more: no event, timer, tween or answer, and who knows it weakly finds none. Pooled sprites go back with the last
-// Ref to them. So onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a
+// any more: no event, timer, tween or answer, and every Weak to it is empty. Pooled sprites go back with the last Ref
+// to them. So onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a
 // last event.
 class GUIElement : public KQSprite {
 public:
     // Stands for a size that is not set; as an argument, for one that stays as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
+    // The values for bBuild in constructors. BuildAtOnce builds the element in the size that its init() sets.
+    static constexpr bool BuildAtOnce = true, BuildLater = false;
+
+    // Without a parent the element stays empty: not even init() runs.
     explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = false);
     ~GUIElement() override;
 
@@ -52,6 +56,7 @@ public:
     virtual void setSize(double w = Unset, double h = Unset);
     void resize(double w = Unset, double h = Unset);
 
+    // Moves the element in its parent; with bRound to whole points.
     void move(double x = Unset, double y = Unset, bool bRound = false);
     const QPointF& getPosition() const { return _pLocalPosition; }
 
@@ -60,16 +65,17 @@ public:
     bool bIsVisible() const { return visible(); }
     void bIsVisible(bool bIsVisible);
 
-    // Returns the sprite into which the element draws and puts its children, and which its owner places and scales.
+    // Returns the sprite into which the element draws and puts its children.
     virtual KQSprite* getContent() { return this; }
+    // Returns the sprite that hangs in the parent. By it an owner scales the element.
     KQSprite* getAnchor() { return this; }
 
     // Draws a coloured box behind the children, or with alpha 0 an area that takes the pointer.
     virtual void drawBoundingBox(Rgb nColor = 0xFF0000, double nAlpha = 0.2, double nAlphaLine = 0.5,
                                  double nThicknessLine = 2, Rgb nColorLine = 0xFF0000, bool bWithDiagonal = true);
 
-    // Shows a loading circle over the element. A second call changes nothing. With a size of 0 the circle follows that
-    // of the element.
+    // Shows a loading circle over the middle of the element, lower by half of yOffset. A second call changes nothing.
+    // With a size of 0 the circle follows that of the element.
     void startWaiting(double nCircleSize = 30, double yOffset = 0);
     void stopWaiting();
     GUILoadingCircle* loadingIcon() const { return _loadingIcon; }

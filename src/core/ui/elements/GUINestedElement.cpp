@@ -35,6 +35,7 @@ void GUINestedElement::drawBoundingBox(Rgb nColor, double nAlpha, double nAlphaL
         Pen pen(sprite);
         pen.lineStyle(nThicknessLine, nColorLine, nAlphaLine);
         pen.drawRect(0, 0, w, h, {nColorFill, nAlpha});
+        // Marks the pivot: a circle without a radius is a dot as wide as the line.
         pen.drawCircle(0, 0, 0);
     };
     draw(this, nColor);

@@ -14,8 +14,9 @@ public:
     double nLinesLength = 0.2;
     // The part of the spokes that is lit.
     double nHighlightLines = 0.7;
-    // The milliseconds for a full turn. The time for one spoke must be a multiple of 25.
+    // The milliseconds for a full turn. The time for one spoke must be a multiple of 25, the pace of the FrameTimer.
     double nRotationSpeed = 700;
+    // The seconds in which the circle fades in or out.
     double nDurationFade = 1;
     bool bShowLoadingText = false;
     QString sLoadingTextId = u"__LOADING"_s;

@@ -35,7 +35,7 @@ void GUIPopUp::build()
     _win->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIPopUp::onWindowClosed});
     btnNo()->setLabel(_styleGUIPopUp->negativeLabel());
 
-    _btnYes = ComponentFactory::createButton(getContainer(), true);
+    _btnYes = ComponentFactory::createButton(getContainer(), BuildAtOnce);
     _btnYes->move(Style::MARGIN_STD(), btnNo()->y());
     _btnYes->setLabel(_styleGUIPopUp->positiveLabel());
     _btnYes->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPopUp::onClick});
@@ -76,7 +76,7 @@ void GUIPopUp::answer(bool bYes)
 
 void GUIPopUp::onDestroy()
 {
-    // The popup's owner has ended it without an answer.
+    // Keeps a popup that its owner ends from answering: the end of its window would count as a no.
     _bIsAnswered = true;
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
     if (_win)

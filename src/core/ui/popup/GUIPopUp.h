@@ -6,7 +6,7 @@ class StyleGUIPopUp : public Object {
 public:
     StyleGUIPopUp();
 
-    // The language key of the button's text. A text that is set directly goes before it.
+    // The language key of the button's label. The text below, if there is one, is shown instead.
     QString sButtonPosLabelKey = u"label_ok_caps"_s;
     QString sButtonPosLabelText;
     QString sButtonNegLabelKey = u"label_cancel_caps"_s;
@@ -42,6 +42,7 @@ public:
     double getContainerHeight() const { return _win->getContainerHeight(); }
 
     const Ref<GUIButton>& btnYes() const { return _btnYes; }
+    // Returns the button for no, which is the OK button of the window.
     const Ref<GUIButton>& btnNo() const { return _win->btnOk(); }
     const Ref<GUIWindowCloseButton>& btnClose() const { return _win->btnClose(); }
 

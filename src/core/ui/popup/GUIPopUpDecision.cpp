@@ -4,7 +4,7 @@
 
 namespace {
 
-void warn(GUIButton* button)
+void paintRed(GUIButton* button)
 {
     button->bRedColored(true);
     button->redraw();
@@ -19,15 +19,15 @@ void GUIPopUpDecision::build()
     btnNo()->setLabel(style.negativeLabel());
     btnYes()->show();
     if (style.bNoButtonRed)
-        warn(btnNo());
+        paintRed(btnNo());
     if (style.bYesButtonRed)
-        warn(btnYes());
+        paintRed(btnYes());
 }
 
 void GUIPopUpDecision::repositionButtonElements()
 {
-    constexpr double Gap = 10, FromMessage = 4;
-    const double y = btnNo()->y() - FromMessage;
+    constexpr double Gap = 10, Higher = 4;
+    const double y = btnNo()->y() - Higher;
     btnYes()->move((getContainerWidth() - Gap) / 2 - btnYes()->width(), y);
     btnNo()->move((getContainerWidth() + Gap) / 2, y);
 }

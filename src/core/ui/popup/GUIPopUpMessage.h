@@ -5,8 +5,8 @@
 class GUIBlittedScrollPane;
 class GUITextHtml;
 
-// A popup that tells the player something, which he may scroll, and has one button. So its DecisionEvent always says
-// no.
+// A popup that tells the player something, in a text that he may scroll. Its only button is the one for no, with the
+// label of the one for yes. So its DecisionEvent always says no.
 class GUIPopUpMessage : public GUIPopUp {
 public:
     // Builds the popup, as high as the text needs. Without a width it is as wide as two buttons.

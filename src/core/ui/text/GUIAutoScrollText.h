@@ -40,5 +40,6 @@ private:
 
     Ref<StyleGUIAutoScrollText> _styleGUIAutoScrollText = make<StyleGUIAutoScrollText>();
     Ref<GUITextHtml> _txtLabel;
+    // The endless movement of a text that is wider than the box; nullptr for others.
     Ref<Command> _cmdSewSaw;
 };

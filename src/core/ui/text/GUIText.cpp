@@ -69,7 +69,7 @@ void GUIText::doResize()
 
 void GUIText::setText(const QString& sText)
 {
-    // Gives a text its size back that was made smaller to fit.
+    // Undoes a fitting to the room, unless the style has been set to the size of its class (-1) since.
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
@@ -86,7 +86,8 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
 {
     _sLocaId = sLocaId;
     setText(GLocale::getLang(sLocaId, oReplace));
-    // Makes a text of one line smaller when it has no room: it may be longer in another language.
+    // Makes a text of one line smaller when it has no room, since it may be longer in another language. It gets a style
+    // of its own, so that others which share the style keep their size.
     const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width);
     if (bIsLine && !isWholeIn(0)) {
         _styleGUIText = _styleGUIText->copy();
@@ -102,6 +103,8 @@ void GUIText::appendText(const QString& sText)
 
 Ref<TextBlock> GUIText::generateTextBlock() { return blockOf(_sText, *_styleGUIText); }
 
+// Breaks the text into lines: lays out the lines anew that are there, adds those that are missing, and removes those
+// left over.
 void GUIText::layOut()
 {
     if (!bIsBuilt())
@@ -122,6 +125,8 @@ void GUIText::layOut()
     }
     while (_spTextContainer->numChildren() > nLines)
         _spTextContainer->removeChildAt(nLines);
+    // Ends a cut line in dots once its letters can't get any smaller. Texts with markup don't get any: the dots would
+    // show their tags.
     const bool bIsPlain = nLetters() == _sText.size();
     if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeIn(0))
         endInDots(getTextLineByIndex(0), _sText.left(LongestLine), *_styleGUIText, _width);
@@ -154,6 +159,7 @@ void GUIText::placeLines()
     _textWidth = 0;
     double y = 0;
     for (int i = 0; TextLine* line = getTextLineByIndex(i); ++i) {
+        // Puts the first baseline three quarters of a line below the top, and not a whole one.
         if (i == 0)
             y = -0.25 * line->height();
         y += line->height() + _styleGUIText->nLineSpacing;

@@ -25,7 +25,8 @@ public:
     double width() const override { return std::isnan(_width) ? textWidth() : _width; }
     double height() const override { return std::isnan(_height) ? textHeight() : _height; }
 
-    // Shows the text, without "/-". A "\n" that is written as two letters becomes a line feed.
+    // Shows the text. A break from the language file gives the element several lines; a line feed that somebody has
+    // typed shows only if the style allows several.
     void setText(const QString& sText = {});
     void setLocaText(const QString& sLocaId, const Value& oReplace = {});
     void appendText(const QString& sText);
@@ -41,8 +42,8 @@ public:
     void setTextSize(int nSize);
     // Sets the size of the letters, or a smaller one at which a text of one line fits the width.
     void fitTextSize(int nSize);
-    // Makes the letters smaller where the text would be cut, or have more lines than there is room for. A shorter one
-    // gets its size back.
+    // Makes the letters smaller where the text would be cut, or have more lines than this height has room for. There is
+    // always room for one, so 0 means a single line. The next text begins with the full size again.
     void fitInto(double nHeight);
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);
@@ -69,6 +70,7 @@ public:
     static int calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style = nullptr);
     // Returns the y at which a single line stands in the middle of a height.
     static int calcTextCenteredY(double height, quint32 nIdFormat);
+    // Returns the same for letters of a size in pixels: capitals are 0.7 times as high.
     static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
     // Returns the x at which a line begins that leaves so much of its width free.
     static double alignedX(const QString& sAlign, double nRest);

@@ -50,6 +50,7 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
     TextFormat format = styleGUIText()->format();
     // Takes the smaller size where the text was made to fit.
     format.size = std::min(StyleGUIText::getTextSize(styleGUIText()->nIdFormat), format.size);
+    // Texts with markup are always opaque.
     format.alpha = 1;
     _sText = HTML::convertsHtmlToCustomTags(gameText(_sText));
     if (_sText.contains(QChar::LineSeparator))

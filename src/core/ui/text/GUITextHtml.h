@@ -10,7 +10,8 @@ struct TextRegion;
 // it outside the client. Any other tells the element's listeners, by TextLinkEvent::CLICK_EVENT with the data that its
 // tag carries.
 //
-// The style's size class counts, and not its nSize. Line breaks show where the style is set to several lines.
+// The letters are as large as the size class of the style says; its nSize can only make them smaller. Line breaks show
+// where the style is set to several lines.
 class GUITextHtml : public GUIText {
 public:
     using GUIText::GUIText;
@@ -21,7 +22,7 @@ public:
     // Returns the text without its tags.
     QString getDisplayedText() const;
 
-    // Lets the links take taps, until the next text.
+    // Sets whether the links take taps. Those of a new text always do at first.
     void enable() { _bEnabled = true; }
     void disable() { _bEnabled = false; }
 

@@ -34,9 +34,9 @@ void GUITextInputBase::setText(const QString& sText, int nColor)
 void GUITextInputBase::setColor(Rgb nColor) { _txtVisible->setColor(nColor); }
 void GUITextInputBase::setAlignment(const QString& sAlign) { _txtVisible->setAlign(sAlign); }
 
-void GUITextInputBase::resetPasswordDisplay(bool bIsPassword)
+void GUITextInputBase::resetPasswordDisplay(bool bAsStars)
 {
-    _styleGUITextInput->bIsPassword |= bIsPassword;
-    _styleGUITextInput->bIsReadable = !bIsPassword;
+    _styleGUITextInput->bIsPassword |= bAsStars;
+    _styleGUITextInput->bIsReadable = !bAsStars;
     setText(_sText);
 }

@@ -6,14 +6,10 @@
 class GUIText;
 
 // A text that the player can change. It draws no frame; see GUIInputField for one. Owners get theirs from
-// GUITextInput::createInstance(). When something was typed, it tells them by ElementEvent::CHANGE_EVENT and
-// COMPLETE_EVENT.
+// GUITextInput::createInstance(). ElementEvent::CHANGE_EVENT tells them that what was typed is taken over, and
+// COMPLETE_EVENT after it that the player has closed the window in which he types.
 class GUITextInputBase : public GUINestedElement {
 public:
-    // Sent only by inputs in which the player types directly, and not by those of the phone.
-    static constexpr Literal FOCUS_IN = u"focusIn";
-    static constexpr Literal FOCUS_OUT = u"focusOut";
-
     using GUINestedElement::GUINestedElement;
 
     // Sets the text without an event. Several lines are cut to the style's limit. With a colour of -1 the text keeps
@@ -23,13 +19,13 @@ public:
 
     void setColor(Rgb nColor);
     virtual void setAlignment(const QString& sAlign);
-    // Shows a password as stars, or so that it can be read.
-    void resetPasswordDisplay(bool bIsPassword);
+    // Shows the text as stars, as that of a password, or so that it can be read.
+    void resetPasswordDisplay(bool bAsStars);
 
-    // Lets the player type, with a part of the text selected.
+    // Lets the player type, with the text between two indices selected. Without them the input decides.
     virtual void setFocus(int nBeginIndex = -1, int nEndIndex = -1) = 0;
 
-    // Lets a tap begin the typing.
+    // Sets whether a tap begins the typing.
     void enable() { _bEnabled = true; }
     void disable() { _bEnabled = false; }
     bool bEnabled() const { return _bEnabled; }

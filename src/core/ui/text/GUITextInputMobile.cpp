@@ -129,10 +129,10 @@ QString GUITextInputMobile::title() const
 
 void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
 {
-    take(event.text());
+    closeWindow(event.text());
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
-    // The return key means the same as in an input without a window: on to the next one, or done.
+    // Passes the return key on to the form, which may be sent by it. The key for the next input leads there instead.
     if (!bIsDestroyed() && event.type() == MobileTextEvent::COMPLETE_EVENT)
         dispatchEvent(KeyEvent(KeyEvent::KEY_DOWN, Qt::Key_Return, u"\r"_s, {}));
     if (!bIsDestroyed() && event.type() == MobileTextEvent::NEXT_EVENT) {
@@ -141,14 +141,14 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
     }
 }
 
-void GUITextInputMobile::take(const QString& sTyped)
+void GUITextInputMobile::closeWindow(const QString& sTyped)
 {
-    // Closes the window before the text is told, for a listener may open the next one.
+    // Closes the window first, for those who hear of the text may open the next one.
     _window->destroy();
-    tell(sTyped);
+    takeOver(sTyped);
 }
 
-void GUITextInputMobile::tell(const QString& sTyped)
+void GUITextInputMobile::takeOver(const QString& sTyped)
 {
     // The phone's keyboard puts a blank behind each word that it completes.
     const QString sChosen = styleGUITextInput()->bIsPassword ? sTyped : sTyped.trimmed();
@@ -158,18 +158,18 @@ void GUITextInputMobile::tell(const QString& sTyped)
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-// Tells what is typed so far. The window stays for when the player comes back.
+// Takes over what is typed so far, in case the phone ends the client. The window stays for when the player comes back.
 void GUITextInputMobile::writeDown()
 {
     if (_window && _window->sText().trimmed() != sText().trimmed())
-        tell(_window->sText());
+        takeOver(_window->sText());
 }
 
 void GUITextInputMobile::breakOff(const Sprite* within)
 {
     const Ref<GUITextInputMobile> input = as<GUITextInputMobile>(Stage::getInstance()->focus());
     if (input && input->bIsTyping() && (!within || within->contains(input)))
-        guard([&] { input->take(input->_window->sText()); });
+        guard([&] { input->closeWindow(input->_window->sText()); });
 }
 
 void GUITextInputMobile::setAlignment(const QString& sAlign)

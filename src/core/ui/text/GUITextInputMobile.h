@@ -14,8 +14,8 @@ public:
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1) override;
     void setAlignment(const QString& sAlign) override;
     bool bIsTyping() const;
-    // Ends the typing in an input that goes away without the player's doing. What he has typed so far is told as usual.
-    // nullptr means all inputs.
+    // Ends the typing in an input that goes away without the player's doing, and takes over what he has typed so far.
+    // nullptr means any input.
     static void breakOff(const Sprite* within = nullptr);
 
     const Ref<StyleGUITextInputMobile>& styleGUITextInputMobile() const { return _styleGUITextInputMobile; }
@@ -30,8 +30,8 @@ private:
     void openWindow();
     QString title() const;
     void onWindowEnd(const MobileTextEvent& event);
-    void take(const QString& sTyped);
-    void tell(const QString& sTyped);
+    void closeWindow(const QString& sTyped);
+    void takeOver(const QString& sTyped);
     void writeDown();
 
     Ref<StyleGUITextInputMobile> _styleGUITextInputMobile;

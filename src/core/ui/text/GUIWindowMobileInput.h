@@ -18,7 +18,7 @@ public:
 
 class StyleGUIWindowMobileInput : public Object {
 public:
-    // The style of the text input, which counts as a whole; of the rest only the colours do.
+    // The style of the input field. Its styleGUITextInput counts as a whole, of the rest only the colours do.
     Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
     Ref<StyleGUITextInputMobile> styleGUITextInputMobile = make<StyleGUITextInputMobile>();
     // Tells whether a text finds its place where it is shown later; else the player can't type it.

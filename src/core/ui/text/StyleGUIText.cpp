@@ -5,6 +5,7 @@
 
 int StyleGUIText::getTextSize(quint32 nIdFormat)
 {
+    // In the order of the size classes.
     static constexpr int aSizes[] = {12, 11, 10, 14, 18, 24, 36, 9};
     return nIdFormat < std::size(aSizes) ? aSizes[nIdFormat] : aSizes[STD];
 }

@@ -7,7 +7,7 @@
 
 struct TextFormat;
 
-// The size classes in which all texts of the game are set, and what else there is to say about one.
+// How a text looks. STD and the others are the size classes in which all texts of the game are set.
 struct TextLook {
     enum : quint32 { STD, STD_S, STD_XS, STD_L, STD_XL, STD_XXL, STD_XXXL, STD_XXS };
 
@@ -39,7 +39,7 @@ struct TextLook {
         .distance = 1, .angle = 45, .color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 1, .quality = 2};
 };
 
-// How a text looks. Inner elements share the record of the element that they are in.
+// The look of a text as a record, which inner elements share with the element that they are in.
 class StyleGUIText : public Object, public TextLook {
 public:
     static int getTextSize(quint32 nIdFormat);

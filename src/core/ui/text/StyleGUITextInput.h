@@ -4,9 +4,9 @@
 
 class StyleGUITextInput : public Object {
 public:
-    // Whether the text is a password: the keyboard does not remember it, and stars are shown unless the player wants to
-    // read it.
+    // Whether the text is a password, which is shown as stars and which the keyboard does not remember.
     bool bIsPassword = false;
+    // Whether the player has asked to read the password.
     bool bIsReadable = false;
 
     // Limits for what may be typed; 0 is no limit. Lines are counted only in a text of several lines.

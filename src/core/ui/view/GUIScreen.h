@@ -19,8 +19,8 @@ public:
     void hide() override;
 
     // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that wants
-    // to lead the player away asks first, calls handlePostCondition(), and goes on after postConditionDone(). A second
-    // attempt ignores it.
+    // to lead the player away asks first, calls handlePostCondition(), and goes on after postConditionDone(). If the
+    // player asks to leave once more meanwhile, it calls ignorePostCondition() and goes on at once.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}
@@ -50,7 +50,7 @@ protected:
     // he has selected, opened or typed in it is still there. The arguments are a list, a jump link for example, or
     // empty.
     virtual void arrive(const Value& /*args*/) {}
-    // Keeps a screen that is built anew from opening the window again that its arguments name.
+    // Forgets the arguments, so that the screen does not open their window again when it is built anew.
     void forgetArguments() { _aScreenArgs = {}; }
 
     // Sets how often to ask for the server's news while this screen is shown, in milliseconds.
@@ -62,6 +62,7 @@ private:
     Ref<ComponentMessenger> _componentMessenger;
     Value _aScreenArgs;
     QString _sIdentifier;
+    // -1 leaves the usual interval.
     int _nTickInterval = -1;
     bool _bPostHandlingInProgress = false;
 };

@@ -18,7 +18,8 @@ void guardScreen(const F& step)
         try {
             step();
         } catch (const Error& error) {
-            FrontendLog::getInstance()->log(error, true);
+            constexpr bool ShowPopup = true;
+            FrontendLog::getInstance()->log(error, ShowPopup);
             throw;
         }
     });

@@ -22,7 +22,7 @@ public:
     // Hides the current screen and hands it over to the caller, who will lead the player back to it. Returns nullptr
     // where there is none.
     Ref<GUIScreen> keepScreen();
-    // Shows a screen that keepScreen() has handed over again in its slot, as the player has left it.
+    // Shows again, in its slot and as the player has left it, a screen that keepScreen() has handed over.
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();
@@ -35,6 +35,7 @@ public:
     // Shows the view with its current screen.
     void show() override;
     void hide() override;
+    // Ends all screens but this one.
     void destroyScreens(const GUIScreen* skipScreen = nullptr);
 
     const QString& sIdentifier() const { return _sIdentifier; }

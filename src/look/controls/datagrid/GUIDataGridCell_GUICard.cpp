@@ -26,8 +26,8 @@ void GUIDataGridCell_GUICard::build()
 {
     // Leaves room for the card.
     nMargin(60);
-    _txt = makeLine(false, 0, _height / 2);
-    _txt2 = makeLine(false, _height / 2, _height / 2);
+    _txt = makeLine(0, _height / 2);
+    _txt2 = makeLine(_height / 2, _height / 2);
 }
 
 void GUIDataGridCell_GUICard::setAlign(const QString& sAlign)

@@ -46,8 +46,9 @@ void GUIButtonBehavior::disable(const QString& sTooltipDisabled)
 void GUIButtonBehavior::disableLoading()
 {
     constexpr double Margin = 8;
+    constexpr bool WithTooltip = false;
     startWaiting(height() - Margin);
-    disableButton(false);
+    disableButton(WithTooltip);
 }
 
 void GUIButtonBehavior::disableButton(bool bWithTooltip)
@@ -75,7 +76,6 @@ void GUIButtonBehavior::onMouseDown()
     _bMouseDown = true;
     if (!bEnabled())
         return;
-    _bPressed = true;
     const StyleGUIButtonBehavior& style = *_styleGUIButtonBehavior;
     tween(this, style.timeTweens,
           {TweenTo::scaleX(style.nScalePressed), TweenTo::scaleY(style.nScalePressed),
@@ -91,7 +91,7 @@ void GUIButtonBehavior::onMouseUp()
 
 void GUIButtonBehavior::onReleaseOutside()
 {
-    _bPressed = _bMouseDown = false;
+    _bMouseDown = false;
     rollOut();
 }
 
@@ -116,7 +116,6 @@ void GUIButtonBehavior::onClick()
 void GUIButtonBehavior::springBack()
 {
     const StyleGUIButtonBehavior& style = *_styleGUIButtonBehavior;
-    _bPressed = false;
     tween(this, style.timeTweens,
           {TweenTo::scaleX(style.nScaleRollOver), TweenTo::scaleY(style.nScaleRollOver), TweenTo::brightness(1)});
     rollOver();

@@ -15,11 +15,12 @@ public:
     bool bIsClickable = true;
     // Whether a disabled element still reports clicks; its owner knows what they mean.
     bool bInteractionOnDisabled = false;
+    // Whether the element still works while developers edit the game's texts, see GUIPopupEditText.
     bool bKeepFunctionInTextEditingMode = false;
 
-    // Whether a tab sheet changes to this button's page a moment after the click; below, whether that page is a slide
-    // show.
+    // Whether a tab sheet tells of the change to this button's page a moment after the click.
     bool bDelayedCall = true;
+    // Whether that page wants the background of a slide show.
     bool bHasSlideshowBackground = false;
 
     // The element's scale after a click, and while it is pressed.
@@ -75,15 +76,16 @@ protected:
     virtual void onClick();
     // Goes from the pressed look to that at rest, after a click.
     void springBack();
-    // Tells of a click: there is no hovering on a phone. rollOut() brings back the look at rest.
+    // Called after a click, since nothing hovers on a phone.
     virtual void rollOver();
+    // Brings back the look at rest, and tells so. Without bAnimated it only tells.
     virtual void rollOut(bool bAnimated = true);
 
     // Returns the colours at rest.
     const ColorTransform& colorTransformRollout() const { return _colorTransformRollout; }
 
-    // Opens the tooltip that explains the element's present state. Returns false if there is none; else it takes the
-    // place of the click's sound.
+    // Opens the tooltip that explains the element's present state. Returns whether there is one: its sound then takes
+    // the place of the click's.
     bool explain();
     // Whether the tooltip may open now.
     virtual bool checkTooltipCondition() const { return true; }
@@ -92,7 +94,6 @@ protected:
     bool dispatch(const QString& sElementMouseEvent);
 
     bool _bEnabled = false;
-    bool _bPressed = false;
     bool _bMouseDown = false;
 
 private:

@@ -82,7 +82,9 @@ void PageTurner::letGo()
 
 void PageTurner::onRelease()
 {
-    constexpr double Resistance = 6, Flick = 150, Seconds = 0.4;
+    // The least speed of a flick, in points a second.
+    constexpr double Flick = 150;
+    constexpr double Resistance = 6, Seconds = 0.4;
     letGo();
     const bool bHolds = Finger::getInstance()->holds(this);
     const double nSpeed = bHolds ? -alongOf(Pointer::getInstance()->speed(_spArea)) : 0;

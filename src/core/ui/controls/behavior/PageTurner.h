@@ -36,7 +36,7 @@ public:
     bool isTurning() const;
 
     bool isHeld() const { return _bIsHeld; }
-    // Ignores the finger that is down from now on.
+    // Ignores the finger that is down, until the next press.
     void letGo();
     // Whether fingers that come down from now on turn the pages.
     bool bEnabled = true;

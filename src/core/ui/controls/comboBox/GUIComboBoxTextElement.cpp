@@ -26,6 +26,7 @@ void GUIComboBoxTextElement::showText(const QString& sText)
 
 void GUIComboBoxTextFlagElement::build()
 {
+    // Makes the flag first, for the base class shows the country already.
     constexpr double WidthFlag = 16, HeightFlag = 10.56;
     _imgFlag = make<GUIImage>(getContent());
     _imgFlag->move(Style::MARGIN_S(), (height() - HeightFlag) / 2);

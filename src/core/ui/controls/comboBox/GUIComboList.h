@@ -35,7 +35,7 @@ public:
     GUIComboBoxElement* getRow(int nIndex) const;
     int getIndexOf(const GUIElement* row) const;
 
-    // Opens the list, or closes it. Without rows it stays closed.
+    // Opens the closed list, or closes the open one. Without rows it stays closed.
     void slide();
     bool bIsExpanded() const { return _bIsExpanded; }
 

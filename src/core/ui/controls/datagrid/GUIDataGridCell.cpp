@@ -18,4 +18,5 @@ void GUIDataGridCell::setupEventListener(bool bClickable, GUIElement* element)
     }
 }
 
+// Tells of the tap without indices: the row adds that of the column, and the grid that of the row.
 void GUIDataGridCell::onClick() { dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, -1, -1)); }

@@ -52,14 +52,14 @@ public:
     const std::optional<double>& nAlpha() const { return _nAlpha; }
     void nAlpha(const std::optional<double>& nAlpha) { _nAlpha = nAlpha; }
 
-    // Whether a tap on the cell, or on that element in it, is told by CellClickEvent::EVENT. The row then hears of it
-    // as well.
+    // Sets whether a tap on this element, which is the cell or a part of it, is told by CellClickEvent::EVENT. The row
+    // then hears of it as well.
     void setupEventListener(bool bClickable, GUIElement* element);
 
 protected:
     static bool isPlain(const Value& oValue) { return oValue.isNumber() || oValue.isText(); }
 
-    // Reads a flag from the record of a cell's value.
+    // Reads a flag from the record of a cell's value; bElse stands for one that is not there.
     static bool flag(const Value& oValue, const Literal& sKey, bool bElse)
     {
         return oValue.has(sKey) ? oValue[sKey].toBool() : bElse;

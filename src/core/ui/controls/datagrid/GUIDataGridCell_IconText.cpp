@@ -111,6 +111,7 @@ void GUIDataGridCell_IconText::setValue(const Value& oValue)
         placeSideBySide();
     } else {
         // Gives icon and text the whole cell each, since only one of them shows.
+        // A text alone has the whole width, unless the value asks for a margin.
         const double nSpace = sUrl.isEmpty() && !oValue.has(u"nMargin"_s) ? 0 : nMargin();
         placeText(nSpace, _width - 2 * nSpace);
         _imgIcon->resize(_width - 2 * nMargin(), _imgIcon->height());
@@ -130,6 +131,7 @@ void GUIDataGridCell_IconText::showText(const QString& sText, const Value& oValu
     else if (oValue.has(u"sTextAlign"_s))
         style.sAlign = oValue[u"sTextAlign"_s].toText();
     else
+        // Beside an icon that stands in the middle the text begins at the icon.
         style.sAlign =
             !bIsAlone && _sAlign == GUI_Enum_Alignment::CENTER ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::CENTER;
     _txt->bIsVisible(!sText.isEmpty());

@@ -5,7 +5,7 @@
 class GUIImage;
 class GUIText;
 
-// An icon beside a text, or one of them.
+// An icon beside a text, or only one of the two.
 struct CellIconText {
     // The text, as it is or by its key. The column is sorted by it, or by the icon where there is no text.
     QString sText = {};
@@ -19,17 +19,19 @@ struct CellIconText {
     // The colour of the text, and with bTintIcon also that of the icon.
     std::optional<Rgb> nColor = {};
     bool bTintIcon = true;
-    // The side on which the icon stands, and how the text is aligned in the room that is left to it.
+    // The side on which the icon stands.
     QString sAlign = {};
+    // How the text is aligned in the room that the icon leaves.
     QString sTextAlign = {};
     // The icon's side in a GUIDataGridCell_IconHtmlText, where sAlign is that of the text.
     QString sIconAlign = {};
     std::optional<double> nMargin = {};
     // Whether taps are told by CellClickEvent::EVENT.
     bool bClickable = false;
-    // Whether text and icon show together. If not, both lie in the middle, for a screen that shows one of them at a
-    // time: at first the icon, or else the text.
+    // Whether text and icon stand side by side. If not, both lie in the middle, for a screen that shows one of them at
+    // a time.
     bool bShowTextAndIcon = true;
+    // Whether the icon is hidden until the screen shows it.
     bool bHideIconOnDefault = false;
     // Whether a text without an icon is aligned by sAlign.
     bool bReAlignText = false;

@@ -6,10 +6,16 @@
 class GUIImage;
 class GUIText;
 
-// Shows several texts and icons. The first record, and any with bForceInit, has an oConfig with their numbers nTxt and
-// nIcon, nMargin and sAlignByType: "vertParallel" puts texts and icons one below the other, "centMid" one of them into
-// the middle. Its oValues are lists: aText, with nColorText and bBoldText, and aUrl, with nColorIcon and the Listeners
-// aClickFunc. What is empty is hidden. nColor is for all.
+// Shows several texts and icons. Its value is a record:
+//
+//     oConfig    needed in the first record, and in any with bForceInit. nTxt and nIcon are the numbers of texts and
+//                icons; sAlignByType "vertParallel" puts them one below the other, "centMid" a single one into the
+//                middle; nMargin
+//     oValues    the lists aText, aUrl and aClickFunc, the Listeners for taps on the icons; nColorText, bBoldText and
+//                nColorIcon
+//     nColor     the colour of all texts and icons
+//
+// A text or an icon whose entry is empty is hidden.
 class GUIDataGridCell_IconTextMultiple : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

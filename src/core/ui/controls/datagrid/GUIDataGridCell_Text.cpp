@@ -55,9 +55,9 @@ void GUIDataGridCell_Text::build()
     _txt->move(nMargin(), 0);
 }
 
-Ref<GUIText> GUIDataGridCell_Text::makeLine(bool bBold, double y, double nHeight)
+Ref<GUIText> GUIDataGridCell_Text::makeLine(double y, double nHeight)
 {
-    return makeText(this, {nMargin(), y, _width - 2 * nMargin(), nHeight}, greyText().small().bold(bBold));
+    return makeText(this, {nMargin(), y, _width - 2 * nMargin(), nHeight}, greyText().small());
 }
 
 void GUIDataGridCell_Text::setAlign(const QString& sAlign) { _txt->setAlign(sAlign); }
@@ -120,7 +120,11 @@ void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const Q
     text->fitInto(_height);
 }
 
-void GUIDataGridCell_TextBold::build() { _txt = makeLine(true, 1, _height); }
+void GUIDataGridCell_TextBold::build()
+{
+    _txt = makeLine(1, _height);
+    _txt->styleGUIText()->bBold = true;
+}
 
 void GUIDataGridCell_TextTooltip::setValue(const Value& oValue)
 {
@@ -142,7 +146,8 @@ void GUIDataGridCell_Number::setValue(const Value& oValue) { show(oValue.toText(
 
 void GUIDataGridCell_Date::setValue(const Value& oValue)
 {
-    show(Conversion::stampToDateString(oValue.toUInt(), false), oValue.toNumber());
+    constexpr bool ShowYear = false;
+    show(Conversion::stampToDateString(oValue.toUInt(), ShowYear), oValue.toNumber());
 }
 
 // Returns the value of a money cell as one for a text cell; an undefined value when there is no amount.
@@ -180,8 +185,8 @@ void GUIDataGridCell_CurrencyBold::setValue(const Value& oValue)
 void GUIDataGridCell_TextDoubleLine::build()
 {
     // Puts the two lines closer to each other than to the edges.
-    _txt = makeLine(false, 2, _height / 2);
-    _txt2 = makeLine(false, _height / 2 - 4, _height / 2);
+    _txt = makeLine(2, _height / 2);
+    _txt2 = makeLine(_height / 2 - 4, _height / 2);
 }
 
 void GUIDataGridCell_TextDoubleLine::setAlign(const QString& sAlign)

@@ -49,7 +49,7 @@ protected:
     static QString textOf(const Value& oValue, const QString& sSuffix = {});
     static Value keyOfLine(const Value& oValue, const QString& sSuffix);
     // Makes a text of one line, in the middle of a part of the cell.
-    Ref<GUIText> makeLine(bool bBold, double y, double nHeight);
+    Ref<GUIText> makeLine(double y, double nHeight);
     // Gives a text what the value's keys say. Keys for another line of the cell end in a suffix.
     void applyKeys(GUIText* text, const Value& oValue, const QString& sSuffix = {});
     void show(const QString& sText, const Value& oSort);

@@ -10,8 +10,9 @@ struct CellValue {
     std::optional<double> nValue = {};
     // Where the value is going: -1 falls, 0 stays level, 1 rises.
     std::optional<double> nTendency = {};
-    // The colour of the number beside a circle; below, its size class.
+    // The colour of the number beside a circle.
     std::optional<Rgb> nColor = {};
+    // The size class of that number.
     std::optional<quint32> nTextFormat = {};
 
     operator Value() const;
@@ -32,9 +33,9 @@ protected:
 
     // Returns a plain value as it is, and of a record the value under the key.
     static Value numberIn(const Value& oValue, const QString& sKey) { return isPlain(oValue) ? oValue : oValue[sKey]; }
-    // Returns false where there is no number to draw.
+    // Shows the element if there is a number to draw, else hides it. Returns which.
     bool show(GUIElement* element, const Value& nValue);
-    // Puts the element within the margins, in the middle of the height.
+    // Puts the element within the margins, in the middle of the height, and hides it until there is a number.
     void place(GUIElement* element, double nHeight);
 };
 

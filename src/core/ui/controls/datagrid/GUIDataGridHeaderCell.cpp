@@ -69,7 +69,7 @@ void GUIDataGridHeaderCell::makeImage()
     _img->loadImage(_params.sImage);
 }
 
-// Waits for a long press, which explains the column. A short one is a click.
+// The functions below tell a long press, which explains the column, from a click.
 
 void GUIDataGridHeaderCell::onPress()
 {
@@ -85,7 +85,8 @@ void GUIDataGridHeaderCell::onHeld()
     if (!_tooltip)
         _tooltip = make<GUIClickTooltip>(this, GUI_Enum_Alignment::BOTTOM);
     _tooltip->setLocaText(_params.sTooltipKey);
-    _tooltip->hideAutomatically(true, 2000);
+    constexpr int Milliseconds = 2000;
+    _tooltip->hideAutomatically(true, Milliseconds);
     _tooltip->open();
 }
 

@@ -82,8 +82,9 @@ public:
         _styleGUIDataGridHeaderCell = style;
     }
 
-    // Returns the text of the head. A head that is shown has either a text or an image, and the other is nullptr.
+    // Returns the text of the head; nullptr if it shows an image.
     const Ref<GUIText>& txt() const { return _txt; }
+    // Returns the image of the head; nullptr if it shows a text.
     const Ref<GUIImage>& img() const { return _img; }
 
 protected:

@@ -11,14 +11,15 @@
 
 namespace {
 
-struct Told {
+// What a row tells of the pointer.
+struct Translation {
     Literal pointerEvent;
     Literal elementEvent;
 };
-constexpr Told TellsOf[] = {{PointerEvent::MOUSE_DOWN, ElementMouseEvent::PRESS_EVENT},
-                            {PointerEvent::MOUSE_UP, ElementMouseEvent::RELEASE_EVENT},
-                            {PointerEvent::CLICK, ElementMouseEvent::CLICK_EVENT},
-                            {PointerEvent::DOUBLE_CLICK, ElementMouseEvent::DOUBLE_CLICK_EVENT}};
+constexpr Translation Translations[] = {{PointerEvent::MOUSE_DOWN, ElementMouseEvent::PRESS_EVENT},
+                                        {PointerEvent::MOUSE_UP, ElementMouseEvent::RELEASE_EVENT},
+                                        {PointerEvent::CLICK, ElementMouseEvent::CLICK_EVENT},
+                                        {PointerEvent::DOUBLE_CLICK, ElementMouseEvent::DOUBLE_CLICK_EVENT}};
 
 } // namespace
 
@@ -45,8 +46,8 @@ void GUIDataGridRow::build()
 {
     const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
     if (style.bIsSelectable) {
-        for (const Told& told : TellsOf)
-            MouseHandling::addEventListener(this, told.pointerEvent, {this, &GUIDataGridRow::onPointer});
+        for (const Translation& event : Translations)
+            MouseHandling::addEventListener(this, event.pointerEvent, {this, &GUIDataGridRow::onPointer});
         doubleClickEnabled(true);
     }
     // An invisible area takes taps anywhere on the row.
@@ -152,6 +153,7 @@ void GUIDataGridRow::drawOutlines()
 {
     const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
     Pen pen(this);
+    // The colours count the rows from 1, so that the first one, whose index is even, is odd here.
     pen.lineStyle(_bIsEven ? style.lineStyleDescrTitleDecorationBarOdd : style.lineStyleDescrTitleDecorationBarEven,
                   LineCaps::None);
     const double nRight = _cells.empty() ? _width : _cells.back()->x() + _cells.back()->width();
@@ -224,8 +226,8 @@ void GUIDataGridRow::drawLines(const StyleGUIDataGrid& style)
 
 void GUIDataGridRow::onPointer(const PointerEvent& event)
 {
-    const Told* const told = std::ranges::find(TellsOf, event.type(), &Told::pointerEvent);
-    dispatchEvent(ElementMouseEvent(told->elementEvent, this));
+    const Translation* const found = std::ranges::find(Translations, event.type(), &Translation::pointerEvent);
+    dispatchEvent(ElementMouseEvent(found->elementEvent, this));
 }
 
 void GUIDataGridRow::onCellClick(const CellClickEvent& event)

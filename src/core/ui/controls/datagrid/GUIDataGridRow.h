@@ -21,7 +21,7 @@ public:
     bool bDrawCellBg = false;
     Rgb nColorCellBgAA = 0xFFFFFF, nColorCellBgAB = 0xFFFFFF, nColorCellBgBA = 0xFFFFFF, nColorCellBgBB = 0xFFFFFF;
     double nAlphaCellBgAA = 0.2, nAlphaCellBgAB = 0.25, nAlphaCellBgBA = 0.25, nAlphaCellBgBB = 0.2;
-    // Sets the same two colours for all cells of a row.
+    // Gives all even rows one colour, and all odd rows another.
     void setStripes(const ColorDescriptor& even, const ColorDescriptor& odd);
     // The indices of cells with a dark ground, whose colour differs between even and odd rows.
     std::vector<int> aCellsWithDarkBackground;

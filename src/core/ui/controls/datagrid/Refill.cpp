@@ -35,6 +35,7 @@ void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>&
         if (auto* const bubble = as<GUIContextContainer>(layer->childAt(i)))
             bubbles.emplace_back(bubble);
     for (const SeenRow& seen : now) {
+        // Where no row was seen before, no tap can have been meant for one.
         if (before.empty() || std::ranges::find(before, seen) != before.end())
             continue;
         Pointer::getInstance()->cameUp(seen.row);
@@ -53,6 +54,7 @@ void refill(GUIDataGrid* grid, const std::function<void()>& addRows)
         const bool bIsSorted = !grid->aSortMap().empty();
         grid->replaceRows(addRows);
         if (bIsSorted && grid->getNumOfRows() > 0)
+            // Sorts as before, without an event.
             grid->sort(-1, {}, false);
         if (y < 0)
             grid->scrollPaneY()->scrollVertically(y);

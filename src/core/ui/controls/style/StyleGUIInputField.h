@@ -21,15 +21,14 @@ public:
     double nThicknessOutline = 1;
     ColorGradientDescriptor colorGradDescrEnabled = {{0xFFFFFF}, {1}, {0}};
     ColorGradientDescriptor colorGradDescrDisabled = {{0xD6D6D6}, {1}, {0}};
-    // The greatest width of frame and fill; -1 is that of the field.
+    // The size of frame and fill; -1 is that of the field.
     double nMaxWidthBG = -1;
     double nMaxHeightBG = -1;
 
-    // Whether a tap tells the owner by ElementEvent::ACTION_EVENT.
+    // Whether a tap is also told by ElementEvent::ACTION_EVENT.
     bool bUseClickLayer = false;
 
     // The shadow of an enabled field, drawn only while the player has filters on.
     DropShadowFilter dropShadowEnabled = {
         .distance = 2, .angle = 90, .alpha = 0.5, .blurX = 3, .blurY = 3, .quality = 2, .inner = true};
-    GlowFilter glowFilterFocusIn = {.color = 0xFFFFFF, .alpha = 0.5, .blurX = 8, .blurY = 8};
 };

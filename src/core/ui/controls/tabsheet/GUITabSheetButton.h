@@ -33,8 +33,9 @@ public:
 
     void highlight(bool bHighlight = true) override;
 
-    // Returns the icon; nullptr if there is none, as txtLabel() does without a text.
+    // Returns the icon; nullptr if there is none.
     const Ref<GUIImage>& img() const { return _img; }
+    // Returns the text; nullptr if there is none.
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
     const Ref<StyleGUITabSheetButton>& styleGUITabSheetButton() const { return _styleGUITabSheetButton; }
 

@@ -208,7 +208,7 @@ void GUITextExtended::layOut(const Part& part)
 {
     const StyleGUITextExtended& style = *_styleGUIText;
     const auto block = make<TextBlock>(part.runs, style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
-    // Limits the text to the element's height, except for one that was appended, which shows in full.
+    // Limits the text to the element's height, except for a plain one that was appended, which shows in full.
     const bool bLimited = !style.bAutoSize && (part.bTagged || &part == &_aParts.front());
     do {
         const Ref<TextLine> line = part.bTagged ? block->nextLineThatFits(_width) : block->nextLine(_width);
@@ -232,6 +232,7 @@ void GUITextExtended::placeContainer()
     if (style.bAutoSize || _textHeight > _height)
         _shownSize.setHeight(_textHeight + 2 * first->descent());
     if (style.bAutoSize) {
+        // Makes the element narrower only for a text that is clearly shorter.
         constexpr int Tolerance = 20;
         if (_textWidth + Tolerance < _width)
             _shownSize.setWidth(_textWidth);

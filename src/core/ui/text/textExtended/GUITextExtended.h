@@ -60,11 +60,12 @@ public:
     void appendText(const QString& sText);
 
     // Returns the tag of an icon. It stands on the baseline, nYplus lower, and keeps its own colour with an nIconColor
-    // of -1.
+    // of -1. The tag's id changes nothing.
     static QString ImageTagObject(int nTagID, const QString& sUrl, double nWidth, double nHeight, double nYplus = 0,
                                   int nIconColor = -1, double nAlpha = 1, bool selectable = false, Rgb nBackColor = 0,
                                   double nBackAlpha = 0);
-    // Returns the tag of a text. Size and colour are those of the style where they are -1. No text is bold here.
+    // Returns the tag of a text. Size and colour are those of the style where they are -1. The id and bBold change
+    // nothing: no text is bold here.
     QString TextTagObject(const QString& sTagString, int nTagID, bool bBold = false, bool selectable = false,
                           int fontSize = -1, int fontColor = -1) const;
 
@@ -75,6 +76,8 @@ public:
     // Draws a line below a line of the text. A colour or an alpha of -1 is the style's.
     void drawUnderline(int textLineID, double lineOffset = 0, bool clear = false, double lineThickness = 1,
                        int lineColor = -1, double lineAlpha = -1);
+    // Draws a frame around the element, larger by borderOffset, or removes it. When the text is laid out anew, the
+    // frame gets the defaults of these arguments.
     void drawRect(bool draw = true, double lineThickness = 1, int lineColor = -1, double lineAlpha = -1,
                   double borderOffset = 0, const Fill& fill = {}, const Rounding& rounding = Rounding(0, 0, 0, 0));
 
@@ -98,6 +101,7 @@ private:
     // What was set or appended in one call, which begins a line of its own.
     struct Part {
         std::vector<TextRun> runs;
+        // Whether the part may have icons and several looks. Such a part ends where not even the next letter has room.
         bool bTagged;
     };
 
