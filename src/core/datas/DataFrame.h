@@ -72,6 +72,7 @@ class Data_v_config_lang : public Data {
     RECORD(Data_v_config_lang, Data, "v_config_lang")
     static constexpr Literal DEFAULT_LCODE = u"en_US";
     static constexpr Literal DEFAULT_CURRENCY = u"EUR";
+    // The gateway's code for where the symbol stands. This client always puts it before the amount.
     static constexpr Literal DEFAULT_CURRENCY_POSITION = u"rs";
     static constexpr Literal DEFAULT_CURRENCY_SYMBOL = u"€";
     static constexpr Literal DEFAULT_DATE_FORMAT = u"M j, Y";
