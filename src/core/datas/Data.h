@@ -155,8 +155,8 @@ class Data : public Object {
 public:
     ~Data() override;
 
-    // Returns the record of a row: the interned one, updated, or else a new one, unless bCreate is off. Without a row it
-    // only looks for the interned one. For rows that don't name their id and database these can be given.
+    // Returns the record of a row: the interned one, updated, or else a new one, unless bCreate is off. Without a row
+    // it only looks for the interned one. For rows that don't name their id and database these can be given.
     static Ref<Data> getInstance(const QString& sType, const Value& oData = {}, qint64 nID = 0,
                                  const QString& sCcode = {}, bool bCreate = true);
     // Returns the records of a row, or of a list of rows. A row that can't be read is told to the log and left out.

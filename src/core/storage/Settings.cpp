@@ -160,7 +160,10 @@ void KQSettings::setPlayerListColumnSelection(const QString& sId, int value)
 
 bool KQSettings::isScheduleMatchTypeActive(const QString& sId, int nIndex)
 {
-    return hasBit(Settings::getInstance()->getValue(sId, true), sId == SCHEDULE ? 127 : 0, nIndex);
+    // The schedule's filter has a bit for each kind of match. Until the player has chosen, it hides the last one only:
+    // the matches of his youth.
+    constexpr int AllButYouth = 127;
+    return hasBit(Settings::getInstance()->getValue(sId, true), sId == SCHEDULE ? AllButYouth : 0, nIndex);
 }
 
 void KQSettings::setScheduleMatchTypeSelection(const QString& sId, int value)

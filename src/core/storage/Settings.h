@@ -40,7 +40,7 @@ struct GUI_Enum_Settings {
 // is written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
 class Settings : public EventDispatcher {
 public:
-    // Whether every text shows its key instead.
+    // Whether every text shows its language key in place of its words, for developers.
     static inline bool DEBUG_SHOW_LANG_IDS = false;
 
     static Settings* getInstance();
@@ -124,7 +124,7 @@ private:
     void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }
-    // Return a setting. A setting that is not set counts as full volume, as on, or as the first choice.
+    // What the functions below return for a setting that is not set: full volume, on, and the first choice.
     static double volume(const QString& sKey);
     static bool isOn(const QString& sKey);
     static int index(const QString& sKey) { return getInstance()->getValue(sKey).toInt(); }
