@@ -23,6 +23,7 @@ quint32 lifeTime(const Value& answer)
         return 0;
     const Value caching = answer[u"meta"_s][u"caching"_s];
     const double seconds = caching.isNumber() ? caching.toNumber() : 0;
+    // Takes only whole seconds that 32 bits hold.
     return double(wrapUInt(seconds)) == seconds ? wrapUInt(seconds) : 0;
 }
 
@@ -53,9 +54,9 @@ void AMFPHPRequest::call()
 {
     const AMFPHPNetConnection* session = AMFPHPNetConnection::getInstance();
     _session = session->session();
-    const int number = ++_calls, nSaves = RequestQueue::getInstance()->saves();
+    const int nTry = ++_tries, nSaves = RequestQueue::getInstance()->saves();
     _mayHaveArrived = false;
-    // The call stays alive until its answer, whatever its maker does, since that brings news for all of the client.
+    // The call stays alive until its answer, whatever its caller does, since that brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
     const Ref<Journey> journey = make<Journey>();
@@ -63,19 +64,20 @@ void AMFPHPRequest::call()
     _endTransfer = _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
         {{this,
-          [self, journey, number, nSaves](const Value& answer) {
+          [self, journey, nTry, nSaves](const Value& answer) {
               responseOf(*self).journey(journey.get());
-              self->onResult(answer, number, nSaves);
+              self->onResult(answer, nTry, nSaves);
           }},
          {this, [self] { self->onFault(); }},
-         {this, [self, number](const QString& text, bool hasLeft) { self->onFailure(number, text, hasLeft); }}});
+         {this, [self, nTry](const QString& text, bool hasLeft) { self->onFailure(nTry, text, hasLeft); }}});
 }
 
-void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
+void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
-    logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToMaker);
+    logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToCaller);
     const RequestQueue* const queue = RequestQueue::getInstance();
-    _isLate = isWrite() && !isOfEndedSession() && (call != _calls || _mayHaveArrived);
+    // A write that was given up counts as one that may have arrived, until it is sent again.
+    _isLate = isWrite() && !isOfEndedSession() && (nTry != _tries || _mayHaveArrived);
     // A late answer that refuses the session says that the order was not done. Sending it now would do what the player
     // has given up.
     if (_isLate && GameProcessResponse::isRefusedSession(answer))
@@ -93,6 +95,8 @@ void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
         checkPendingDestroy();
 }
 
+// Ends the call after an error of the gateway, or an answer that can't be read. It may have been carried out all the
+// same.
 void AMFPHPRequest::onFault()
 {
     finish();
@@ -108,10 +112,10 @@ void AMFPHPRequest::abandon(bool bIsTold)
     checkPendingDestroy();
 }
 
-void AMFPHPRequest::onFailure(int call, const QString& description, bool hasLeft)
+void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft)
 {
     // A failure of an earlier try does not matter any more: the call has been sent again since.
-    if (call != _calls)
+    if (nTry != _tries)
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
         // The queue does not wait for the last calls of an ended session. The player is told of one that fails, unless
@@ -152,8 +156,8 @@ void AMFPHPRequest::lose(bool bNoInternet)
 {
     ++_losses;
     reset();
-    // The answer may be lost, and its news with it. If the call is left to its maker, that reads the news anew itself.
-    if (_mayHaveArrived && !isLeftToMaker() && !isOfEndedSession())
+    // The answer may be lost, and its news with it. A caller to whom the call is left reads the news anew by itself.
+    if (_mayHaveArrived && !isLeftToCaller() && !isOfEndedSession())
         NotificationFeed::current().missNews();
     // If nobody waits for the answer any more, the call is not tried again.
     if (!isNeeded())
@@ -200,9 +204,9 @@ bool AMFPHPRequest::isNeeded() const { return isWrite() || processResponse()->ha
 
 bool AMFPHPRequest::isRepeatable() const { return !isWrite() || !_mayHaveArrived || _whenLost == WhenLost::SendAgain; }
 
-bool AMFPHPRequest::isLeftToMaker() const
+bool AMFPHPRequest::isLeftToCaller() const
 {
-    return _whenLost == WhenLost::LeaveToMaker && (_mayHaveArrived || !isWrite());
+    return _whenLost == WhenLost::LeaveToCaller && (_mayHaveArrived || !isWrite());
 }
 
 void AMFPHPRequest::destroy()
