@@ -45,5 +45,6 @@ struct MathUtils {
         return nValue - whole < 0.5 ? whole : whole + 1;
     }
     static double round(double nValue, int nPrecision);
+    // Rounds to so many decimal places, and then to a tenth.
     static double roundToTenth(double nValue, int nDigits = 2);
 };
