@@ -9,7 +9,7 @@
 // of the gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
 class ANotificationSystem : public EventDispatcher, public NotificationFeed {
 public:
-    // Starts the ticks of a new session. Nothing of the one before is awaited any more.
+    // Starts the ticks of a new session, and drops what the one before still waits for.
     void initTick();
     // Asks at once, unless an answer is still awaited.
     void forceTick() { onTimer(); }

@@ -15,6 +15,10 @@ constexpr Literal MAINTENANCE_CODE = u"HTTP: Status 430";
 constexpr Literal NO_INTERNET_CODE = u"HTTP: Failed";
 constexpr Literal HTTP_ERROR_503 = u"HTTP: Status 503";
 
+// What the player is told of a lost call: that there is no internet, which is tried until it is back, or only that
+// something went wrong.
+constexpr bool NoInternet = true, NoAnswer = false;
+
 // Returns how long the gateway allows to keep an answer, in seconds. A refusal is not kept: whoever tries again wants
 // another answer.
 quint32 lifeTime(const Value& answer)
@@ -72,6 +76,8 @@ void AMFPHPRequest::call()
          {this, [self, nTry](const QString& text, bool hasLeft) { self->onFailure(nTry, text, hasLeft); }}});
 }
 
+// Works through an answer, once it is clear whether the client may still believe it: one that came late, or was
+// overtaken by a save, tells how things stood before.
 void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
     logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToCaller);
@@ -122,14 +128,15 @@ void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft
         // it was given up before.
         if (isPending() && isOfEndedSession()) {
             reset();
-            FailedRequests::current().addFailedRequest(this, false);
+            FailedRequests::current().addFailedRequest(this, NoAnswer);
         }
         return;
     }
     // With these two answers the gateway has turned the call away, so it can't have been carried out.
     _mayHaveArrived = hasLeft && description != HTTP_ERROR_503 && description != MAINTENANCE_CODE;
+    // A server that can't answer for the moment (503) is told like a missing line.
     if (description != MAINTENANCE_CODE)
-        return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503);
+        return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503 ? NoInternet : NoAnswer);
     reset();
     if (_isSave)
         RequestQueue::getInstance()->awaitDecision(this);
@@ -142,7 +149,7 @@ void AMFPHPRequest::giveUp()
     endTransfer();
     if (_isSave && !isRepeatable())
         OrderLine::getInstance()->goesAstray(responseOf(*this).journey());
-    lose(false);
+    lose(NoAnswer);
 }
 
 // Ends the transfer of a read. A write goes on: it shall arrive, however late.

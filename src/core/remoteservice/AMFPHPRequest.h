@@ -83,12 +83,15 @@ private:
     bool _bReleasedForDestroy = true;
     // Whether the call was executed, and is not answered yet; it may have failed meanwhile.
     bool _isInProgress = false;
+    // Whether destroy() was called meanwhile, and has to follow after the answer.
     bool _isDestroyCalled = false;
     // How often the call was sent: the number of its latest try.
     int _tries = 0;
     int _losses = 0;
     WhenLost _whenLost = WhenLost::AskPlayer;
+    // Whether the latest try was lost, and the gateway may have carried it out all the same.
     bool _mayHaveArrived = false;
+    // Whether the next try goes before the calls that were made after this one.
     bool _isRepeated = false;
     bool _isSave = false;
     bool _isOvertaken = false;

@@ -158,7 +158,7 @@ void GameProcessResponse::deliver(const Value& answer)
         GatewayOwner::current().logout();
     if (!hasExpired || !request->isOfEndedSession())
         return respond(answer[u"ok"_s].toBool(), records);
-    // The player reads that the session has ended and, if this was a save, that it is lost.
+    // logout() has ended the session of this call. The player reads that and, if the call was a save, that it is lost.
     ErrorPopups::current().showMessage(
         GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
     request->abandon(true);
@@ -212,6 +212,7 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     const Value payload = answer[u"payload"_s];
     QList<QString> keys = payload.keys();
     std::sort(keys.begin(), keys.end());
+    // The first entry of news tells those of all entries. News that are not wanted count as told.
     bool areNewsTold = !hasNews;
     for (const QString& key : keys) {
         const QString type = DataParser::typeOf(key);

@@ -43,6 +43,9 @@ public:
     // Whether every text shows its language key in place of its words, for developers.
     static inline bool DEBUG_SHOW_LANG_IDS = false;
 
+    // The argument bIsCookie for what this device keeps.
+    static constexpr bool OnDevice = true;
+
     static Settings* getInstance();
 
     // Takes over the account's settings, which the login brings.
@@ -56,9 +59,12 @@ public:
     void clearCookies();
 
     static QString USER_NAME() { return cookie(GUI_Enum_Cookie::USER_NAME); }
-    static void USER_NAME(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::USER_NAME, value, true); }
+    static void USER_NAME(const QString& value)
+    {
+        getInstance()->setValue(GUI_Enum_Cookie::USER_NAME, value, OnDevice);
+    }
     static QString CCODE() { return cookie(GUI_Enum_Cookie::CCODE); }
-    static void CCODE(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::CCODE, value, true); }
+    static void CCODE(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::CCODE, value, OnDevice); }
     // Returns the password, which lies in the system's store for secrets.
     static QString PASSWORD();
     static void PASSWORD(const QString& value);

@@ -145,6 +145,7 @@ void ViewManager::destroyKept()
 
 void ViewManager::reset()
 {
+    // Empties the lists themselves, since the screens hold the same ones.
     for (const Ref<ScreenData>& data : {_screenData, _history ? _history->screenData : nullptr}) {
         while (data && data->arguments.size() > 0)
             data->arguments.removeAt(0);
