@@ -21,7 +21,7 @@ public:
           nNextCall(nNextCall)
     {}
 
-    // Calls the callback if it is due. Returns whether more calls are to come.
+    // Calls the callback, unless it is paused. Returns whether more calls are to come.
     bool call()
     {
         const auto nCount = quint32(std::max(1.0, std::floor((now() - lastCall) / nInterval)));
