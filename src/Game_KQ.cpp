@@ -104,8 +104,8 @@ void Game_KQ::onConfigInfo(const Ref<DataVect>& records)
 
 void Game_KQ::onFailure(const Ref<DataVect>& records)
 {
-    // A refusal of the gateway has a reason. Without one something else has answered, such as the login page of a
-    // public network.
+    // A refusal of the gateway has a reason. If there is none, the gateway was not reached: something else may have
+    // answered, such as the login page of a public network.
     if (records->length() == 0)
         _errorPopups->showNoInternet({this, &Game_KQ::getServerInfo});
     // Leaves out a client that is too old, for the player has read already that he needs an update.

@@ -5,7 +5,7 @@
 
 class GameErrorPopups;
 
-// The game itself. From the first call, which tells the gateway of this client, to the start screen.
+// The game itself, from the first call, which asks where the gateway is, to the start screen.
 class Game_KQ : public Game {
 protected:
     void constructed() override;

@@ -19,6 +19,7 @@ namespace {
 
 constexpr double ActiveFrameRate = 30, InactiveFrameRate = 0.01;
 
+// Returns the window or bubble in which a node lies, or nullptr: a tap in it is for nothing outside.
 const Sprite* frameOf(const Node* node)
 {
     while (node && !as<const GUIWindow>(node) && !as<const GUISimpleContextContainer>(node))
@@ -27,7 +28,8 @@ const Sprite* frameOf(const Node* node)
 }
 
 // Returns how much of a finger's reach a target has. A button has a third, for it may cost something and has a rim; a
-// button that ends something has none. A scroll bar has a third too, since a tap on it makes the list jump.
+// button that ends something has none, which its style says by a rim below 0. A scroll bar has a third too, since a tap
+// on it makes the list jump.
 double reachOf(const Sprite* target)
 {
     constexpr double Close = 1 / 3.0;
@@ -83,12 +85,14 @@ void Game::scaleToScreen()
     x(MathUtils::round((screen.width() - Style::STAGE_WIDTH() * nScale) / 2));
 }
 
+// Refuses turns into portrait. A phone is usually held upright, and shows landscape while it is turned by a quarter; a
+// tablet that is usually held across shows landscape while it is not.
 void Game::onOrientationChanging(const OrientationEvent& event)
 {
     const auto isTurned = [](int degrees) { return degrees % 180 != 0; };
     const QSize size = Stage::getInstance()->size();
-    const bool bLiesOnItsSide = size.width() > size.height() && isTurned(event.before());
-    if (isTurned(event.after()) != bLiesOnItsSide)
+    const bool bIsTurnedInLandscape = size.width() > size.height() && isTurned(event.before());
+    if (isTurned(event.after()) != bIsTurnedInLandscape)
         event.preventDefault();
 }
 

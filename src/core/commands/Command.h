@@ -2,14 +2,14 @@
 
 #include "runtime/base/Event.h"
 
-// A piece of work, possibly one that takes time, which tells when it is done. It runs while somebody holds it, and can
-// be started again after its end.
+// A piece of work, possibly one that takes time, which tells when it is done. Its owner holds it until then, and can
+// start it again afterwards.
 class Command : public EventDispatcher {
 public:
     static constexpr Literal COMPLETE = u"complete";
 
     void start();
-    // Gives the work up. What has begun may go on, but nobody hears of its end.
+    // Gives the work up. A step that has begun may go on, but nobody hears of its end.
     virtual void abort() { _bIsAborted = true; }
     // Ends the work for good and lets go of what it holds.
     virtual void destroy() { abort(); }

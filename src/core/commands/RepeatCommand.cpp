@@ -17,7 +17,7 @@ void RepeatCommand::run()
 
 void RepeatCommand::onComplete()
 {
-    // A command that takes no time would never let go.
+    // A command that is done before start() returns is repeated on the next tick: else this would go on for ever.
     if (_bIsStarting)
         FrameTimer::getInstance()->yield({this, &RepeatCommand::run});
     else

@@ -6,7 +6,12 @@ WaitCommand::WaitCommand(double nSeconds)
     : _nDelay(std::max(FrameTimer::getInstance()->nCallInterval(), quint32(std::max(0.0, nSeconds * 1000))))
 {}
 
-void WaitCommand::execute() { FrameTimer::getInstance()->addCallback({this, &WaitCommand::onTimer}, _nDelay, 1, true); }
+void WaitCommand::execute()
+{
+    constexpr int Once = 1;
+    constexpr bool CutToWholeTicks = true;
+    FrameTimer::getInstance()->addCallback({this, &WaitCommand::onTimer}, _nDelay, Once, CutToWholeTicks);
+}
 
 void WaitCommand::onTimer()
 {

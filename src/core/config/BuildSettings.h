@@ -27,7 +27,7 @@ struct BuildSettings {
     QString cipherKeyCookies;
     QList<QString> cipherKeysPassword;
     QString storeKey;
-    // The game's id at the service for rewarded films. Without a token there are none.
+    // The game's id at the service for rewarded films. Without a token no films are offered.
     QString rewardedVideoId;
     QString rewardedVideoToken;
 };

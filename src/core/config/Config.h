@@ -7,6 +7,7 @@
 class Config {
 public:
     static constexpr Literal FONT = u"Tahoma";
+    // The device that the client names to the gateway, also on a desktop.
     static constexpr Literal DEVICE = u"android";
     // The pictures and movies that the client brings along.
     static constexpr Literal ASSETS_2D = u"gfx/2D/";
@@ -15,7 +16,8 @@ public:
     // saved.
     static void init(const QString& sGameHost, const QString& sClientHash);
 
-    // What the gateway's configuration record says, and what only developers switch on.
+    // What the gateway's configuration record says, and what only developers switch on. The hashes tell the versions of
+    // the asset catalogue and of the language's texts.
     struct Params {
         QString MEDIA_HOST = {};
         QString ASSETS_XML_HASH = {};
@@ -31,11 +33,12 @@ public:
     };
     static void initParams(const Params& params);
 
-    // Returns the game host with its scheme and a closing slash. Without a scheme it is asked over http, or https if
-    // the client began so.
+    // Returns the game host with its scheme and a closing slash. A host that is named without a scheme gets "http://",
+    // and is asked over https all the same if the client has begun so (SafeLine).
     static QString GAME_HOST();
     static void GAME_HOST(const QString& sHost);
 
+    // Returns the hash of the build, as the launch parameter "h" tells it; empty without that.
     static QString CLIENT_HASH();
     static QString CLIENT_VERSION();
 
@@ -62,7 +65,7 @@ public:
     static bool AUTO_LOGIN();
     static QString DEFAULT_USER();
     static QString DEFAULT_PASSWORD();
-    // Whether the sandbox is shown instead of the game, with or without a login.
+    // Whether the developers' sandbox is shown instead of the game, and whether a login comes first.
     static bool SANDBOX_MODE();
     static bool PERFORM_LOGIN_IN_SANDBOX();
     // Whether every text can be clicked and edited.

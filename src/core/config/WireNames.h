@@ -22,13 +22,12 @@ inline constexpr Literal SERVICE = u"KQ_API_Flash";
 inline constexpr Literal LOGIN_REFUSED = u"text_login_error_1";
 inline constexpr Literal NAME_TAKEN = u"text_nameexists";
 
-// What a manager decides about one of his footballers: actions of "setElement" on "player". {note}, {duration, wage} as
-// offered, {price} as shown, {position}, {trikot_number}
-inline constexpr Literal PLAYER_NOTE = u"note";
-inline constexpr Literal PLAYER_EXTEND_CONTRACT = u"extend_contract";
-inline constexpr Literal PLAYER_SELL = u"sell";
-inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position";
-inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";
+// What a manager decides about one of his footballers: actions of "setElement" on "player", each with its parameters.
+inline constexpr Literal PLAYER_NOTE = u"note";                                   // {note}
+inline constexpr Literal PLAYER_EXTEND_CONTRACT = u"extend_contract";             // {duration, wage}, as offered
+inline constexpr Literal PLAYER_SELL = u"sell";                                   // {price}, as shown
+inline constexpr Literal PLAYER_SET_TRAINING_POSITION = u"set_training_position"; // {position}
+inline constexpr Literal PLAYER_SET_NUMBER = u"set_number";                       // {trikot_number}
 
 // Reads by "getData": a page of the transfer market, and a league's play-offs.
 inline constexpr Literal TRANSFER_SEARCH = u"transferSearch";
@@ -38,9 +37,9 @@ inline constexpr Literal LEAGUE_RELEGATION = u"leagueRelegation";
 inline constexpr Literal INFRINGEMENT = u"asperse";
 inline constexpr Literal REPORT = u"report";
 
-// The action of "setElement" on "friend_invitation" that writes to a friend: {friend_name, friend_email_address}. Below
-// the web domain the page where one registers; who has invited him follows, by the number of his account.
+// The action of "setElement" on "friend_invitation" that writes to a friend: {friend_name, friend_email_address}.
 inline constexpr Literal INVITE_BY_EMAIL = u"inviteByEmail";
+// The page, below the web domain, where that friend registers. The account number of who has invited him follows.
 inline constexpr Literal INVITATION_PAGE = u"register?invited_by=";
 
 // What the answers to "nationalCup" and "masters" tell of the own club: its cup, how far it has come there, and where

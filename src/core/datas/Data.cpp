@@ -32,6 +32,7 @@ public:
         const auto entry = records->find(key);
         return entry == records->end() ? nullptr : entry->kept ? entry->kept.get() : entry->known.get();
     }
+    // Keeps these records only as long as others hold them.
     static void letGo(QHash<Key, Entry>& records)
     {
         for (Entry& entry : records)
@@ -96,6 +97,7 @@ Ref<Data> Data::setInstance(const QString& sType, const Ref<Data>& data, qint64 
 
 QList<Ref<Data>> Data::getInstances(const QString& sType, const Value& rows)
 {
+    // Raises an error for an unknown type, before the rows are read one by one.
     DataImporter::getInstance()->getClass(sType);
     QList<Ref<Data>> records;
     for (const Value& row : rows.isList() ? rows.items() : QList<Value>{rows})
@@ -132,6 +134,7 @@ Ref<Data> Data::setData(const Value& oData)
     };
     if (const qint64 id = firstSet(&RowKeys::id).toUInt())
         _id = id;
+    // What belongs to a club lies in the club's database, and many such rows name only that: "club_db".
     types.append(u"club"_s);
     if (const QString db = firstSet(&RowKeys::db).toText(); !db.isEmpty())
         _db = db;
@@ -164,6 +167,7 @@ void Data::readColumns(const Value& row, const Value& completed)
     for (const auto& [key, value] : row.members()) {
         const Column* column = table.column(key, place++);
         if (!column) {
+            // "id" is no column, and is set all the same.
             if (!set(key, value))
                 RowLog::checkName(table, key, row);
             continue;
@@ -180,6 +184,7 @@ void Data::readColumns(const Value& row, const Value& completed)
     }
     for (const Column* column : table.built()) {
         const bool isOfRow = column->kind == column::Kind::OfRow;
+        // An earlier row of the table has brought this value, and it still holds.
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
         const Value value = isOfRow ? completed : row[column->key];

@@ -32,12 +32,14 @@
 //     Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there
 //
 // The kinds of columns; a value after the name is the initial one. The rows of a table may bring only some columns, and
-// leave the others as they are. What the server composes ("v_config_club") is whole, so that there a missing value can
-// mean that there is none:
+// leave the others as they are. What the server composes ("v_config_club") is whole: if such a row lacks a value, a
 //
-//     COLUMN(qint32, side, 1)                                keeps its value all the same
+//     COLUMN(qint32, side, 1)                                keeps the one that it has
 //     COLUMN_CLEARED(qint64, wage)                           becomes its initial value again
-//     COLUMN_FROM("cs_team_value", qint32, team_value)       is a plain column, read from another key
+//     COLUMN_FROM("cs_team_value", qint32, team_value)       does so too; it is read from another key
+//
+// These columns hold records, which are built from the row:
+//
 //     COLUMN_BUILT(Ref<Data_x>, booster, Else::Keep)         a new record of the value; see Else
 //     COLUMN_BUILT(QList<Ref<Data_x>>, items, Else::Clear)   one new record for each value of a list
 //     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
@@ -54,9 +56,10 @@ enum class Else { Clear, Keep, Blank };
 
 namespace column {
 
+// The kinds of columns, called like their macros; a plain COLUMN is merged.
 enum class Kind { Merged, Cleared, Built, OfRow };
 
-// Tells the columns of a record apart.
+// Numbers a record's columns, each of which has a function declared() of its own.
 template <class Record, int Number>
 struct At;
 
@@ -152,12 +155,13 @@ class Data : public Object {
 public:
     ~Data() override;
 
-    // Returns the record of a row: the interned one, updated, or a new one. Without a row it only looks for the
-    // interned one.
+    // Returns the record of a row: the interned one, updated, or else a new one, unless bCreate is off. Without a row
+    // it only looks for the interned one. For rows that don't name their id and database these can be given.
     static Ref<Data> getInstance(const QString& sType, const Value& oData = {}, qint64 nID = 0,
                                  const QString& sCcode = {}, bool bCreate = true);
     // Returns the records of a row, or of a list of rows. A row that can't be read is told to the log and left out.
     static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
+    // Interns a record under this type, database and id, and returns it. Without an id it is not interned.
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
     // Lets go of the interned records of one type, or of all types but one. Records that others hold stay known.
@@ -204,7 +208,7 @@ protected:
     // Gives a column its initial value.
     void clear(const QString& name);
     // Returns the record of another table that a row carries. A value that gives no record is an error, which ends the
-    // fill.
+    // fill and names the detail, or else the table.
     Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:

@@ -55,7 +55,8 @@ class Data_exception_clientmismatch : public Data_exception {
     COLUMN(QString, new_client_version)
 };
 
-// An exception that the player is told, in a popup or at the input that failed.
+// The gateway's reason for a refusal, in words for the player: a popup shows it, or the input that failed. A call that
+// was merely lost brings no such row.
 class Data_exception_showclient : public Data_exception {
     RECORD(Data_exception_showclient, Data_exception, "exception_showclient")
     COLUMN_CLEARED(QString, code)
@@ -72,6 +73,7 @@ class Data_v_config_lang : public Data {
     RECORD(Data_v_config_lang, Data, "v_config_lang")
     static constexpr Literal DEFAULT_LCODE = u"en_US";
     static constexpr Literal DEFAULT_CURRENCY = u"EUR";
+    // The gateway's code for where the symbol stands. This client always puts it before the amount.
     static constexpr Literal DEFAULT_CURRENCY_POSITION = u"rs";
     static constexpr Literal DEFAULT_CURRENCY_SYMBOL = u"€";
     static constexpr Literal DEFAULT_DATE_FORMAT = u"M j, Y";

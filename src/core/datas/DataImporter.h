@@ -24,6 +24,6 @@ private:
     QSet<QString> _unknown;
 };
 
-// Returns all records that the gateway may send; of two with one type the first counts. The areas of the game name
-// them.
+// Returns the classes of all records that the gateway may send; of two with one type the first counts. Records.cpp, in
+// which the areas of the game name theirs, defines this function.
 RecordClasses registeredRecords();

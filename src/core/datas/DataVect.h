@@ -11,9 +11,9 @@ public:
 
     void push(const Ref<Data>& data) { _vectData.append(data); }
     bool setElement(const Ref<Data>& data, qsizetype nIndex);
-    // Replaces the record that has the same type and id. removeElement() removes it; a soft removal leaves an empty
-    // slot.
+    // Replaces the record that has the same type and id. Returns false if there is none.
     bool replaceElement(const Ref<Data>& dataNew);
+    // Removes the record, or the one with its type and id. Without bRemoveHard it leaves an empty slot.
     bool removeElement(const Data* dataRemove, bool bRemoveHard = true);
     bool removeElementAt(qsizetype nIndex, bool bRemoveHard = true);
 
@@ -49,13 +49,14 @@ public:
     // Sorts by a column. Records without a value there, and empty slots, come last in both directions.
     void sort(const QString& sKey, const QString& sDir, bool bIsNumeric = false, bool bIgnoreCase = false);
 
-    // Copies the list for one listener. Records of the excluded type stay the same objects.
+    // Copies the list for one listener. Records of the excluded type stay the same objects, and without bDeep all do.
     Ref<DataVect> clone(bool bDeep = true, const QString& sExclType = u"match"_s) const;
 
     qsizetype length() const { return _vectData.size(); }
     QList<Ref<Data>>& vectData() { return _vectData; }
     const QList<Ref<Data>>& vectData() const { return _vectData; }
     void vectData(const QList<Ref<Data>>& value) { _vectData = value; }
+    // Returns what the answer says of its rows, such as how many there are in all; empty for a list that is no answer.
     Value meta() const { return _meta; }
     void meta(const Value& value) { _meta = value; }
     // Whether the player has read already that the call was lost, and needs no second message.

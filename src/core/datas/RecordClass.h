@@ -77,7 +77,8 @@ using RecordClasses = std::vector<const RecordClass*>;
 
 namespace column {
 
-// Reads a number as 32 bits without a sign, but money does not wrap: a number tells each unit of it up to 2^53.
+// Reads a number as 32 bits without a sign. Larger ones, as sums of money can be, don't wrap: they end at 2^53, up to
+// which a double is exact.
 inline qint64 unsignedOf(const Value& value)
 {
     constexpr qint64 Most = 1LL << std::numeric_limits<double>::digits;

@@ -13,7 +13,7 @@ namespace {
 // The keys that have been looked at, with their tables.
 PerRun<QSet<std::pair<const RecordClass*, QString>>> known;
 
-// Drops all but the letters: "gmtTime" is then the same as "gmt_time", and "player1" is not "player2".
+// Returns a name without underscores and capitals: "gmtTime" is then the same as "gmt_time".
 QString lettersOf(const QString& name)
 {
     QString letters;
@@ -24,8 +24,8 @@ QString lettersOf(const QString& name)
     return letters;
 }
 
-// Whether two names differ by one letter only, or by two that have changed places. The first letter must be the same,
-// for "aTable" is made from "table".
+// Whether two names differ by one letter only, or by two that have changed places. Digits must be the same, since
+// "player1" is not "player2", and so must the first letter: "aTable" is not "table".
 bool isNearlySame(const QString& a, const QString& b)
 {
     if (std::abs(a.size() - b.size()) > 1 || !a.startsWith(b.left(1)))

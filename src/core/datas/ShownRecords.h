@@ -27,6 +27,6 @@ private:
     bool isSame(const QList<Ref<Data>>& records) const;
     void remember(const QList<Ref<Data>>& records);
 
-    // Copies of the shown rows, or none while nothing is shown.
+    // Copies of the shown rows; std::nullopt until some are remembered.
     std::optional<QList<Ref<Data>>> _copies;
 };

@@ -6,8 +6,8 @@ class GUIBlittedScrollPane;
 class GUIText;
 
 // Shows what the client has done since its start, line by line with the time. Developers open and close this panel by a
-// tap on an invisible spot below the middle of the upper edge. It ends when the game opens, and stays away for the rest
-// of the run.
+// tap on an invisible spot below the middle of the upper edge. The panel ends when the game opens, and lines that come
+// later are dropped.
 class GUIDebugOutput : public GUIElement {
 public:
     static GUIDebugOutput* getInstance();

@@ -18,7 +18,7 @@ public:
 
 private:
     const Kind _kind;
-    // The number of sprites that waited in their pool at the beginning; below, of shapes.
+    // How many sprites and shapes waited in their pools at the beginning.
     const int _nSprites;
     const int _nShapes;
 };

@@ -13,6 +13,7 @@ Graphics& graphicsOf(Target* target)
     return target->graphics();
 }
 
+// Makes the radii of two neighbouring corners smaller, so that together they fit their side.
 void fit(double& a, double& b, double length)
 {
     if (a + b > length) {
@@ -31,7 +32,8 @@ void Pen::clear() { _graphics.clear(); }
 
 void Pen::lineStyle(double nThickness, Rgb nColor, double nAlpha, LineCaps caps, LineJoints joints, bool bPixelHinting)
 {
-    _graphics.lineStyle(nThickness, nColor, nAlpha, caps, joints, 3, bPixelHinting);
+    constexpr double MiterLimit = 3;
+    _graphics.lineStyle(nThickness, nColor, nAlpha, caps, joints, MiterLimit, bPixelHinting);
 }
 
 void Pen::lineStyle(const LineStyleDescriptor& line, LineCaps caps, LineJoints joints, bool bPixelHinting)
@@ -102,6 +104,7 @@ void Pen::drawRoundRect(double x, double y, double width, double height, const R
     // The curves bend to a point a little inside of the corner.
     constexpr double Inside = 0.06;
     const double right = x + width, bottom = y + height;
+    // A gradient begins one point above the box: the game's panels and buttons are coloured for that.
     this->fill(fill, {x, y - 1, width, height}, [&] {
         if (tl == 0 && tr == 0 && bl == 0 && br == 0)
             return _graphics.drawRect(x, y, width, height);

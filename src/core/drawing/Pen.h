@@ -28,7 +28,7 @@ public:
 
     void clear();
 
-    // Sets the line for all shapes that follow. Without a thickness they have none; 0 is the thinnest line.
+    // Sets the line for all shapes that follow. By default they have no line; a thickness of 0 gives the thinnest one.
     void lineStyle(double nThickness = Graphics::NoLine, Rgb nColor = 0, double nAlpha = 1,
                    LineCaps caps = LineCaps::Round, LineJoints joints = LineJoints::Round, bool bPixelHinting = false);
     void lineStyle(const LineStyleDescriptor& line, LineCaps caps = LineCaps::Round,
@@ -62,7 +62,8 @@ public:
     void drawCircle(double x, double y, double nRadius, const Fill& fill = {});
     void drawEllipse(double x, double y, double width, double height, const Fill& fill);
 
-    // The game's own figures. Angles are in degrees; x and y are the centre where a figure can be turned.
+    // The game's own figures. Angles are in degrees. x and y are the centre of triangles, arrows, polygons, stars and
+    // arcs, and else the upper left corner.
 
     // Draws a line that looks engraved: dark beside light.
     void drawEmbossLine(double x1, double y1, double x2, double y2, bool bVertical, double nThickness = 1,
@@ -73,7 +74,7 @@ public:
                            int nSizePeak, const Fill& fill = {});
     // Draws a triangle that points up until it is turned, clockwise.
     void drawTriangle(double x, double y, double w, double h, double nRotation = 0, const Fill& fill = {});
-    // Draws an arrow to the right. The ratios are the shaft's length and height.
+    // Draws an arrow to the right. The ratios are the shaft's length and height, as parts of the arrow's.
     void drawArrow(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
                    double ratioH = 0.4);
     void drawGreaterThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
@@ -83,6 +84,7 @@ public:
     // Draws a chevron that points up (0), right (90), down (180) or left (270).
     void drawOpeningArrow(double x, double y, double w, double h, int nRotation = 0);
     void drawCheckmark(double x, double y, double w, double h, const Fill& fill = {});
+    // Draws a polygon with equal sides, stretched to its box. At an angle of 0 its first corner points down.
     void drawPolygon(double x, double y, double width, double height, int numEdges = 6, double nAngleStart = 0,
                      const Fill& fill = {});
     // Draws a star, which shines when it is filled.
@@ -116,11 +118,14 @@ public:
     void drawPostIt(double x, double y, double w, double h, const std::vector<Rgb>& aColor = {0xFFF088, 0x999055});
     // Draws the corner to the left of x.
     void drawGoldCorner(double x, double y, double w, double h, double nRounding);
+    // Draws the lines of a grid with so many columns and rows.
     void drawGrid(double x, double y, double w = 100, double h = 100, int nSepWidth = 10, int nSepHeight = 10);
+    // Draws a honeycomb in lines of two colours, which looks like carbon fibre.
     void drawCarbon(double xRoot, double yRoot, double wBox, double hBox, double wMesh, double hMesh,
                     const ColorDescriptor& color1 = {0xFFFFFF, 0.1}, const ColorDescriptor& color2 = {0xBBBBBB, 0.1});
     // Draws the graph of a function from 0 … 1 to 0 (the box's bottom) … 1. With an offset the graph is dashed, in runs
-    // of so many steps.
+    // of so many steps, the first of which is drawn if bStartDotted is on. Without bDrawNegativeY the graph ends where
+    // it falls below 0.
     void drawFunctionGraph(const std::function<double(double)>& func, double x, double y, double nWidth, double nHeight,
                            int nSteps = 200, int nOffset = 0, bool bStartDotted = true, bool bDrawNegativeY = false);
 

@@ -49,10 +49,12 @@ void Pen::drawSpeechBalloon(double x, double y, double width, double height, dou
                             int nSizePeak, const Fill& fill)
 {
     const double right = x + width, bottom = y + height, nHalf = nSizePeak / 2.0;
+    // Where the peak lies: in column -1 at the left corners or beyond, 1 at the right ones or beyond, else 0; in row -1
+    // above the box, 1 below it, else 0.
     const int nColumn = xPeak - 1.5 * nRound < x ? -1 : xPeak + 1.5 * nRound > right ? 1 : 0;
     const int nRow = yPeak < y ? -1 : yPeak > bottom ? 1 : 0;
     const auto isPeak = [&](int column, int row) { return nColumn == column && nRow == row; };
-    // A corner is round, or runs out to the peak.
+    // Draws a corner, which is round or runs out to the peak. edge() interrupts a side for the peak.
     const auto corner = [&](int column, int row, const QPointF& afterPeak, const QPointF& end, const QPointF& control) {
         if (isPeak(column, row)) {
             lineTo(xPeak, yPeak);
@@ -261,16 +263,17 @@ void Pen::drawLogoStripes(double x, double y, double w, double h, int numStripes
 {
     if (numStripes < 1)
         return;
-    const double s = numStripes == 1 ? w : w / (0.8 * numStripes);
-    const double overlap = numStripes == 1 ? 0 : (numStripes * s - w) / (numStripes - 1);
+    // Makes stripes a quarter wider than their share, and lets them overlap by what is too much.
+    const double nStripe = numStripes == 1 ? w : w / (0.8 * numStripes);
+    const double overlap = numStripes == 1 ? 0 : (numStripes * nStripe - w) / (numStripes - 1);
     lineStyle(1, 0, 1, LineCaps::Round, LineJoints::Round, true);
     beginFill(ColorGradientDescriptor{aColors, {1, 1, 1, 1}, {0, 127, 128, 255}, QuarterTurn}, {x, y, w, h});
     for (int i = 0; i < numStripes; ++i) {
-        const double left = x + i * (s - overlap), middle = y + h / 3;
+        const double left = x + i * (nStripe - overlap), middle = y + h / 3;
         drawOutline({{left + 4, y},
-                     {left + s - 4, y},
-                     {left + s, middle},
-                     {left + s - 8, y + h},
+                     {left + nStripe - 4, y},
+                     {left + nStripe, middle},
+                     {left + nStripe - 8, y + h},
                      {left, y + h},
                      {left + 8, middle}},
                     {}, {});
@@ -316,6 +319,7 @@ void Pen::drawCarbon(double xRoot, double yRoot, double wBox, double hBox, doubl
 {
     if (!(wMesh > 0 && hMesh > 0))
         return;
+    // Draws the upper and left sides of each cell; its neighbours draw the others.
     const double u = wMesh / 3, v = hMesh / 2;
     bool bRowColor = false;
     for (int nRow = 0; nRow * v < hBox + v; ++nRow) {

@@ -20,9 +20,10 @@ public:
                               const Callback<bool>& /*decided*/)
     {}
 
-    // Shows the server's words to the player, with the error sound. showTechnicalError() does so for what only
-    // developers care for, and returns whether technical errors are shown at all.
+    // Shows the server's words to the player, with the error sound.
     virtual void showMessage(const QString& /*sMessage*/, const Callback<>& /*closed*/) {}
+    // Shows an error for which only developers care. Returns false where such errors are switched off: then no popup
+    // comes, and nothing calls back.
     virtual bool showTechnicalError(const QString& /*sMessage*/, const QString& /*sTitle*/,
                                     const Callback<>& /*closed*/)
     {

@@ -31,7 +31,7 @@ public:
     static constexpr Literal RESET_EVENT = u"resetEvent";
     static constexpr Literal RETURN_EVENT = u"returnEvent";
     static constexpr Literal SAVE_REQUIRED = u"save_required";
-    // The element is the selected item, or none when the selection was cleared.
+    // An item was selected, which is the event's element; nullptr if the selection was cleared.
     static constexpr Literal SELECT_EVENT = u"selectEvent";
     static constexpr Literal SHOW_EVENT = u"showEvent";
     static constexpr Literal SORT_EVENT = u"sortEvent";

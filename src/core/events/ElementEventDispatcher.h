@@ -8,7 +8,7 @@ class Node;
 // Counts the listeners that elements get and lose while somebody looks for leaks.
 class ElementEventDispatcher {
 public:
-    // Switches the book on, which begins with nothing, or off: then it keeps what it knows.
+    // Switches the counting on, with an empty book, or off. The book can still be read then.
     static void bDebugging(bool bDebugging);
     static bool bDebugging();
 
@@ -16,7 +16,8 @@ public:
     // Returns the book of all dispatchers; nullptr before debugging was first switched on.
     static DebugController* eventDebugger();
 
-    // Notes a listener that an element has got. The function below notes one that it is about to lose.
+    // Notes a listener that the element has got.
     static void listenerAdded(const Node* element, const QString& type);
+    // Notes a listener that the element is about to lose.
     static void listenerRemoved(const Node* element, const QString& type);
 };

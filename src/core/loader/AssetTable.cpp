@@ -41,6 +41,7 @@ const AssetPaths& all()
     return paths;
 }
 
+// The tables that AssetClasses knows.
 constexpr const AssetTable* kinds[] = {
     &AssetsAnimation, &AssetsArena,    &AssetsArenaThumbs, &AssetsAvatar,   &AssetsBooster, &AssetsCards,
     &AssetsControls,  &AssetsEmployee, &AssetsField,       &AssetsFlags,    &AssetsIcons,   &AssetsImages,

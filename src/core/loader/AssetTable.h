@@ -5,7 +5,7 @@
 #include <QStringList>
 
 // The asset paths of one area of the game. Code that needs a fixed picture writes its path, "icons/header_star.swf"; a
-// test checks that there is such a one. Names are for what the server's data decide:
+// test checks that this picture exists. Names are for what the server's data decide:
 //
 //     AssetsIcons.path(u"TALENT_"_s + talent.toUpper())
 //
@@ -49,7 +49,8 @@ inline constexpr AssetTable AssetsSysNews(u"sysNews");
 inline constexpr AssetTable AssetsTrophies(u"trophies");
 inline constexpr AssetTable AssetsTutorial(u"tutorial");
 
-// The tables whose assets data files can name, by a kind: the folder in upper case.
+// Finds assets that the server or a data file names, in all tables but the sounds. A kind of asset is called like its
+// table's folder, in upper case.
 class AssetClasses {
 public:
     // Returns the table for a kind of asset, or nullptr if there is none.

@@ -9,8 +9,8 @@ struct HttpAnswer;
 // Brings a plain file over HTTP and reads it. Of several calls in quick succession only the last one counts.
 class FileLoader : public Object {
 public:
-    // Loads the file of an address, or without one that of the address before. A failure is raised as an error, after
-    // the one who waits was told: nobody else asks for the file again.
+    // Loads the file of an address; an empty one stands for the address before. If the file can't be had, the client
+    // calls functionFailure, whose owner may ask again, and then raises an error for the log.
     virtual void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {},
                       const Callback<>& functionFailure = {});
     // Whether the last answer was read.

@@ -10,7 +10,8 @@ public:
     void addFileLoader(const Ref<FileLoader>& fileLoader) { _fileLoaders.push_back(fileLoader); }
     void resetFileLoader() { _fileLoaders.clear(); }
 
-    // Calls back once all of them are read. When one can't be had, it tells once, and load() may be called again.
+    // Loads all files, and calls functionCallBack when they are read. If some can't be had, functionFailure is called
+    // once, and load() may be called again.
     void load(const Callback<>& functionCallBack = {}, const Callback<>& functionFailure = {});
 
 private:

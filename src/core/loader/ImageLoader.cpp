@@ -33,6 +33,7 @@ public:
         _known.keep(bCaching);
         if (node)
             return request.funcComplete(node);
+        // Forgets the requests of callers that are gone, whose callbacks are empty.
         std::erase_if(_requests, [](const Request& other) { return !other.funcComplete && !other.funcError; });
         if (std::find(_requests.begin(), _requests.end(), request) == _requests.end())
             _requests.push_back(request);
@@ -88,6 +89,7 @@ private:
     }
     void tellError(const QString& sError)
     {
+        // Leaves out requests that an earlier callback has withdrawn.
         for (const Request& request : std::vector(_requests)) {
             if (std::find(_requests.begin(), _requests.end(), request) != _requests.end())
                 guard([&] { request.funcError(sError); });

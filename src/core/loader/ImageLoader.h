@@ -11,8 +11,8 @@ class ImageLoader {
 public:
     // Loads a picture, and hands a new node to whoever asks, at once when the picture is known or lies in the package.
     // With bCaching it stays known for the whole run, as the small pictures that are everywhere always do; the last
-    // call decides. A picture that could not be had is not tried again before retryFailedImages() or for half a minute:
-    // to ask for it tells all who wait for it that it failed.
+    // call decides. A picture that could not be had is tried again by retryFailedImages(), or when somebody asks for it
+    // after half a minute. Asking earlier only tells all who wait for the picture that it has failed.
     static void loadImage(const QString& sImage, const Callback<Node*>& funcComplete = {},
                           const Callback<const QString&>& funcError = {}, bool bCaching = false);
     // Ends the wait for a picture.

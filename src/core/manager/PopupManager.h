@@ -5,8 +5,8 @@
 
 class DataVect;
 
-// Opens the usual popups, each above those that are open already. The returned popup tells the player's decision by a
-// DecisionEvent.
+// Opens the usual popups, each above those that are open already. Listen to the returned popup for a DecisionEvent,
+// which tells what the player has tapped.
 struct PopupManager {
     static Ref<GUIPopUpMessage> showMessagePopup(const QString& sMessage, const QString& sTitle = u""_s,
                                                  const QString& align = GUI_Enum_Alignment::CENTER,

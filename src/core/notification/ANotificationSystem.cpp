@@ -44,7 +44,7 @@ void ANotificationSystem::onTimer()
 
 void ANotificationSystem::onTickRequestFinished()
 {
-    _nPause = ShortestPause;
+    _nRetryPause = ShortestRetryPause;
     if (!std::exchange(_hasMissedNews, false))
         return;
     // Reads everything anew, since the line is back. If this read is lost too, the next tick tries again, as it does
@@ -59,8 +59,8 @@ void ANotificationSystem::onTickFailed(const Ref<DataVect>& records)
     // A refusal is an answer too, and brings its reason. Only a lost tick has none.
     if (records->length() > 0)
         return onTickRequestFinished();
-    _again.start(_nPause, {this, &ANotificationSystem::forceTick});
-    _nPause = std::min(2 * _nPause, double(_nDefaultTickInterval));
+    _retry.start(_nRetryPause, {this, &ANotificationSystem::forceTick});
+    _nRetryPause = std::min(2 * _nRetryPause, double(_nDefaultTickInterval));
 }
 
 void ANotificationSystem::silenced(bool value)
@@ -79,7 +79,8 @@ void ANotificationSystem::dispatchAllNotifications()
 {
     if (_bSilenced)
         return;
-    // A subscriber may ask the gateway again, and hear a kept answer at once.
+    // Empties the list first: a subscriber may ask the gateway something, and a kept answer that it hears at once leads
+    // back here.
     for (const auto& event : std::exchange(_vectNotificationEvents, {}))
         dispatchEvent(*event);
 }

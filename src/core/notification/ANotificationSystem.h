@@ -9,7 +9,7 @@
 // of the gateway, a regular "tick" brings them. They go out after the caller of the answer has been served.
 class ANotificationSystem : public EventDispatcher, public NotificationFeed {
 public:
-    // Starts the ticks of a new session. Nothing of the one before is awaited any more.
+    // Starts the ticks of a new session, and drops what the one before still waits for.
     void initTick();
     // Asks at once, unless an answer is still awaited.
     void forceTick() { onTimer(); }
@@ -32,11 +32,12 @@ private:
     void onTickFailed(const Ref<DataVect>& records);
 
     PendingRead _tick;
-    static constexpr double ShortestPause = 3000;
-    // Sends the next tick after one that was lost.
-    Timer _again;
-    double _nPause = ShortestPause;
+    // The regular ticks come from the GameTimer, at this interval in milliseconds.
     quint32 _nDefaultTickInterval = 30000;
+    // Sends a tick again that was lost, after a pause in milliseconds that grows with each further loss.
+    Timer _retry;
+    static constexpr double ShortestRetryPause = 3000;
+    double _nRetryPause = ShortestRetryPause;
     std::vector<std::unique_ptr<NotificationEvent>> _vectNotificationEvents;
     bool _bSilenced = false;
     bool _hasMissedNews = false;

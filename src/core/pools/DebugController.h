@@ -25,7 +25,8 @@ private:
     QString _sKind;
     bool _bKeepInvalid;
     bool _bIsInitialized = false;
-    // The chain of calls by identifier, and of those give-backs that found nothing.
+    // The chain of calls that took each object, by the object's identifier.
     QMap<QString, QString> _dictEntries;
+    // The chains of calls that gave back what nobody had taken. They are kept only if _bKeepInvalid is on.
     QList<QString> _aInvalid;
 };

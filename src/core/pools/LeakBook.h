@@ -8,11 +8,11 @@ class LeakBook : public Object {
 public:
     explicit LeakBook(const Literal& kind) : _kind(kind) {}
 
-    // Switches the book on, which begins with nothing, or off: then it keeps what it knows.
+    // Switches the book on, and empties it first, or off. It can still be read then.
     void bDebugging(bool bDebugging);
     bool bDebugging() const { return _bDebugging; }
 
-    // Notes that an object was taken, as givenBack() notes its return. Both do so only while the book is switched on.
+    // Notes that an object was taken, or given back. Callers do so only while the book is switched on.
     void taken(const QString& sIdentifier);
     void givenBack(const QString& sIdentifier);
 

@@ -8,6 +8,8 @@
 
 namespace {
 
+// A node of the pool. When nobody holds it any more it goes back there, or ends if it was waiting in the pool and that
+// ends itself.
 template <class T>
 struct Pooled final : T {
     void unheld() const override
@@ -145,6 +147,7 @@ bool NodePool<T>::takeBack(T* node)
     pooled->bIsFree = true;
     pooled->removeAllEventListeners();
     const Ref<Pooled<T>> free = Kind<T>::reset(pooled);
+    // Whoever still knows the node by a Weak must not find it again as somebody else's.
     free->forgetWeakly();
     pool.aFree.push_back(free);
     return true;

@@ -9,7 +9,7 @@ class SpritePool : public NodePool<KQSprite> {
 public:
     static Ref<KQSprite> getSprite(Sprite* parent);
 
-    // Makes a sprite as it came from the pool, except for its children and its depth.
+    // Makes a sprite as it came from the pool, except for its children and a turn in depth.
     static void resetSprite(KQSprite* sprite);
 };
 

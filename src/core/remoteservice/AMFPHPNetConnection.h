@@ -17,7 +17,8 @@ public:
     // Connects to the game host as it is known now, without any headers.
     void resetNetConnection();
 
-    // Sets the data of one way to log in, and forgets those of the others.
+    // Set the data of one way to log in, and forget those of the others: name and password, a login token, or a session
+    // that the gateway knows already (single sign-on).
     void sAlias(const QString& value);
     void sPass(const QString& value);
     void sToken(const QString& value);
@@ -28,18 +29,20 @@ public:
     // Takes over the login data: from now on calls carry them.
     void connect();
 
-    // Begins the session. It lasts until setLoggedOut(), which still sends the calls that wait.
+    // Begins the session. It lasts until setLoggedOut(), which still sends the calls that wait. The calls' signatures
+    // are made with the seed, which the gateway may change.
     void setLoggedIn(qint64 nAccountId, const QString& sSeed);
     void updateSeed(const QString& sSeed) { _sSeed = sSeed; }
     void setLoggedOut();
     bool isLoggedIn() const { return _isLoggedIn; }
     qint64 nAccountId() const { return _nAccountId; }
-    // Returns the number of the session, which grows with the end of each.
+    // Returns the number of the session. Each logout raises it.
     int session() const { return _session; }
 
+    // Logs out, and forgets the login data.
     void reset();
 
-    // Makes a call, which the caller executes.
+    // Makes a call, which the caller executes. Outside of a session it logs in by itself, if it needs a login.
     Ref<AMFPHPRequest> request(const QString& sCommand, const QList<Value>& aArguments, bool bLoginRequired = true);
     // Returns the proof that a call comes from the session's own client; empty outside of a session.
     QString getRemoteHandleCall(const QList<Value>& aArguments) const;

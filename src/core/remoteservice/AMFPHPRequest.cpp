@@ -15,6 +15,10 @@ constexpr Literal MAINTENANCE_CODE = u"HTTP: Status 430";
 constexpr Literal NO_INTERNET_CODE = u"HTTP: Failed";
 constexpr Literal HTTP_ERROR_503 = u"HTTP: Status 503";
 
+// What the player is told of a lost call: that there is no internet, which is tried until it is back, or only that
+// something went wrong.
+constexpr bool NoInternet = true, NoAnswer = false;
+
 // Returns how long the gateway allows to keep an answer, in seconds. A refusal is not kept: whoever tries again wants
 // another answer.
 quint32 lifeTime(const Value& answer)
@@ -23,6 +27,7 @@ quint32 lifeTime(const Value& answer)
         return 0;
     const Value caching = answer[u"meta"_s][u"caching"_s];
     const double seconds = caching.isNumber() ? caching.toNumber() : 0;
+    // Takes only whole seconds that 32 bits hold.
     return double(wrapUInt(seconds)) == seconds ? wrapUInt(seconds) : 0;
 }
 
@@ -53,9 +58,9 @@ void AMFPHPRequest::call()
 {
     const AMFPHPNetConnection* session = AMFPHPNetConnection::getInstance();
     _session = session->session();
-    const int number = ++_calls, nSaves = RequestQueue::getInstance()->saves();
+    const int nTry = ++_tries, nSaves = RequestQueue::getInstance()->saves();
     _mayHaveArrived = false;
-    // The call stays alive until its answer, whatever its maker does, since that brings news for all of the client.
+    // The call stays alive until its answer, whatever its caller does, since that brings news for all of the client.
     const Ref<AMFPHPRequest> self = this;
     session->identify(_connection);
     const Ref<Journey> journey = make<Journey>();
@@ -63,19 +68,22 @@ void AMFPHPRequest::call()
     _endTransfer = _connection->call(
         wire::SERVICE + u'.' + sCommand(), QList<Value>{session->getRemoteHandleCall(aArguments())} + aArguments(),
         {{this,
-          [self, journey, number, nSaves](const Value& answer) {
+          [self, journey, nTry, nSaves](const Value& answer) {
               responseOf(*self).journey(journey.get());
-              self->onResult(answer, number, nSaves);
+              self->onResult(answer, nTry, nSaves);
           }},
          {this, [self] { self->onFault(); }},
-         {this, [self, number](const QString& text, bool hasLeft) { self->onFailure(number, text, hasLeft); }}});
+         {this, [self, nTry](const QString& text, bool hasLeft) { self->onFailure(nTry, text, hasLeft); }}});
 }
 
-void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
+// Works through an answer, once it is clear whether the client may still believe it: one that came late, or was
+// overtaken by a save, tells how things stood before.
+void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
-    logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToMaker);
+    logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToCaller);
     const RequestQueue* const queue = RequestQueue::getInstance();
-    _isLate = isWrite() && !isOfEndedSession() && (call != _calls || _mayHaveArrived);
+    // A write that was given up counts as one that may have arrived, until it is sent again.
+    _isLate = isWrite() && !isOfEndedSession() && (nTry != _tries || _mayHaveArrived);
     // A late answer that refuses the session says that the order was not done. Sending it now would do what the player
     // has given up.
     if (_isLate && GameProcessResponse::isRefusedSession(answer))
@@ -93,6 +101,8 @@ void AMFPHPRequest::onResult(const Value& answer, int call, int nSavesBefore)
         checkPendingDestroy();
 }
 
+// Ends the call after an error of the gateway, or an answer that can't be read. It may have been carried out all the
+// same.
 void AMFPHPRequest::onFault()
 {
     finish();
@@ -108,24 +118,25 @@ void AMFPHPRequest::abandon(bool bIsTold)
     checkPendingDestroy();
 }
 
-void AMFPHPRequest::onFailure(int call, const QString& description, bool hasLeft)
+void AMFPHPRequest::onFailure(int nTry, const QString& description, bool hasLeft)
 {
     // A failure of an earlier try does not matter any more: the call has been sent again since.
-    if (call != _calls)
+    if (nTry != _tries)
         return;
     if (!RequestQueue::getInstance()->remove(this)) {
         // The queue does not wait for the last calls of an ended session. The player is told of one that fails, unless
         // it was given up before.
         if (isPending() && isOfEndedSession()) {
             reset();
-            FailedRequests::current().addFailedRequest(this, false);
+            FailedRequests::current().addFailedRequest(this, NoAnswer);
         }
         return;
     }
     // With these two answers the gateway has turned the call away, so it can't have been carried out.
     _mayHaveArrived = hasLeft && description != HTTP_ERROR_503 && description != MAINTENANCE_CODE;
+    // A server that can't answer for the moment (503) is told like a missing line.
     if (description != MAINTENANCE_CODE)
-        return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503);
+        return lose(description == NO_INTERNET_CODE || description == HTTP_ERROR_503 ? NoInternet : NoAnswer);
     reset();
     if (_isSave)
         RequestQueue::getInstance()->awaitDecision(this);
@@ -138,7 +149,7 @@ void AMFPHPRequest::giveUp()
     endTransfer();
     if (_isSave && !isRepeatable())
         OrderLine::getInstance()->goesAstray(responseOf(*this).journey());
-    lose(false);
+    lose(NoAnswer);
 }
 
 // Ends the transfer of a read. A write goes on: it shall arrive, however late.
@@ -152,8 +163,8 @@ void AMFPHPRequest::lose(bool bNoInternet)
 {
     ++_losses;
     reset();
-    // The answer may be lost, and its news with it. If the call is left to its maker, that reads the news anew itself.
-    if (_mayHaveArrived && !isLeftToMaker() && !isOfEndedSession())
+    // The answer may be lost, and its news with it. A caller to whom the call is left reads the news anew by itself.
+    if (_mayHaveArrived && !isLeftToCaller() && !isOfEndedSession())
         NotificationFeed::current().missNews();
     // If nobody waits for the answer any more, the call is not tried again.
     if (!isNeeded())
@@ -200,9 +211,9 @@ bool AMFPHPRequest::isNeeded() const { return isWrite() || processResponse()->ha
 
 bool AMFPHPRequest::isRepeatable() const { return !isWrite() || !_mayHaveArrived || _whenLost == WhenLost::SendAgain; }
 
-bool AMFPHPRequest::isLeftToMaker() const
+bool AMFPHPRequest::isLeftToCaller() const
 {
-    return _whenLost == WhenLost::LeaveToMaker && (_mayHaveArrived || !isWrite());
+    return _whenLost == WhenLost::LeaveToCaller && (_mayHaveArrived || !isWrite());
 }
 
 void AMFPHPRequest::destroy()

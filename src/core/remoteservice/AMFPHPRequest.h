@@ -4,25 +4,27 @@
 
 class RemotingConnection;
 
-// A call to the game gateway. The player is told first of a call that is lost on its way. Its listeners hear an answer
-// in the end, or a failure: nobody sends a call again that changes something and may have arrived.
+// A call to the game gateway. If it is lost on its way, the player is asked whether to send it again, and its listeners
+// hear only the end: an answer, or a failure. A call that changes something and may have arrived is not sent again.
 class AMFPHPRequest : public RPCRequest {
 public:
-    // Says who takes care of a call that is lost on its way.
+    // Says what happens to a call that is lost on its way.
     enum class WhenLost {
         // The player is asked. What changes something and may have arrived ends in a failure.
         AskPlayer,
-        // The call does nothing twice, though it changes something: it is sent again as a read is, at first without a
-        // word.
+        // The call changes something, but sent twice it does no more than once. So it is sent again like a read, the
+        // first time without asking.
         SendAgain,
-        // The player is not asked about a read, nor about a write that may have arrived. Its maker finds out.
-        LeaveToMaker,
+        // The player is not asked about a read, nor about a write that may have arrived. The caller hears of the
+        // failure, and finds out what became of the call.
+        LeaveToCaller,
     };
 
     AMFPHPRequest(const Ref<RemotingConnection>& connection, const QString& sCommand, const QList<Value>& aArguments);
 
     // Ends the request once it is answered. While somebody listens, or the request cache keeps it, nothing happens.
     void destroy() override;
+    // Sets whether destroy() may end the request. The request cache does not allow it for those that it keeps.
     void bReleasedForDestroy(bool value) { _bReleasedForDestroy = value; }
     bool bIsDestroyed() const { return !_connection; }
     // Whether the player has logged out since the call was sent.
@@ -33,22 +35,20 @@ public:
     bool isRead() const;
     // Whether the call's operation may change something, though some of them only answer a question.
     bool isWrite() const { return !isRead() && !isTick(); }
-    // Whether the call sends something that the player has done, and takes for saved. Whatever was read before may be
-    // different by now.
+    // Whether the call saves something that the player has done. Whatever was read before may be different by now.
     bool isSave() const { return _isSave; }
     void isSave(bool value) { _isSave = value; }
     // Whether the player has saved something since the call was sent, so that the answer may be from before.
     bool isOvertaken() const { return _isOvertaken; }
-    // Whether the answer has come after all, once the call was given up. Others have taken care of it since, and know
-    // better how things stand.
+    // Whether the answer came only after the call was given up. What the client has read meanwhile is newer.
     bool isLate() const { return _isLate; }
-    // Whether the call does nothing twice when it is sent once more.
+    // Whether the lost call can be sent once more without doing anything twice.
     bool isRepeatable() const;
     void whenLost(WhenLost value) { _whenLost = value; }
-    // Whether the call is lost, and its maker takes care of that.
-    bool isLeftToMaker() const;
-    // Whether the call may have arrived, and is sent again without asking, as is done once.
-    bool isSentAgain() const { return _whenLost == WhenLost::SendAgain && _mayHaveArrived && _losses == 1; }
+    // Whether the lost call ends in a failure of which its caller takes care (WhenLost::LeaveToCaller).
+    bool isLeftToCaller() const;
+    // Whether the lost call must be sent again without asking the player, which happens once.
+    bool mustBeSentAgain() const { return _whenLost == WhenLost::SendAgain && _mayHaveArrived && _losses == 1; }
     // Returns how often the call was lost since the last answer.
     int losses() const { return _losses; }
 
@@ -62,17 +62,18 @@ public:
     // Sends the call once more, before the calls that were made after it.
     void repeat();
 
-    // Gives up the answer: the listeners hear of a failure, and whether the player has been told of it.
+    // Gives up the answer: the listeners hear of a failure. With bIsTold the player has read of it already.
     void abandon(bool bIsTold = false);
 
 protected:
     void send() override;
 
 private:
-    void onResult(const Value& answer, int call, int nSavesBefore);
+    // Both are told by its number which of the tries was answered, or has failed.
+    void onResult(const Value& answer, int nTry, int nSavesBefore);
+    void onFailure(int nTry, const QString& description, bool hasLeft);
     void onFault();
-    void onFailure(int call, const QString& description, bool hasLeft);
-    // Hands the lost call to its maker, or to those who ask the player.
+    // Hands the lost call back to its caller, or to those who ask the player.
     void lose(bool bNoInternet);
     void finish();
     void checkPendingDestroy();
@@ -82,18 +83,21 @@ private:
     bool _bReleasedForDestroy = true;
     // Whether the call was executed, and is not answered yet; it may have failed meanwhile.
     bool _isInProgress = false;
+    // Whether destroy() was called meanwhile, and has to follow after the answer.
     bool _isDestroyCalled = false;
-    // How often the call was sent.
-    int _calls = 0;
+    // How often the call was sent: the number of its latest try.
+    int _tries = 0;
     int _losses = 0;
     WhenLost _whenLost = WhenLost::AskPlayer;
+    // Whether the latest try was lost, and the gateway may have carried it out all the same.
     bool _mayHaveArrived = false;
+    // Whether the next try goes before the calls that were made after this one.
     bool _isRepeated = false;
     bool _isSave = false;
     bool _isOvertaken = false;
     bool _isLate = false;
     // Ends the wait for the answer.
     Callback<> _endTransfer;
-    // The session in which it was sent.
+    // The session in which the call was sent.
     int _session = 0;
 };

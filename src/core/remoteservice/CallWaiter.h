@@ -9,6 +9,7 @@ public:
     CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal,
                const QString& sLoading);
 
+    // Sends the call, and waits for its answer.
     void wait();
     // Ends the wait for the answer: whatever comes, nobody hears it.
     void leave();
@@ -20,12 +21,15 @@ protected:
     virtual void onFailure(const Ref<DataVect>& records);
     // Drops the callbacks, since whoever asked is gone. The answer still counts.
     void forgetOwner();
+    // Lets a new owner hear the answer.
     void takeOwner(const ResponseCallback& onResult, const OnRefusal& onRefusal, const QString& sLoading);
 
     ResponseCallback _result;
     OnRefusal _refusal;
 
 private:
+    // The call; nullptr once nobody waits for it any more.
     Ref<RPCRequest> _request;
+    // The state that is open in Loading meanwhile.
     QString _sLoading;
 };

@@ -22,7 +22,7 @@ QList<Ref<Data>> DataParser::doParsing(const QString& sType, const Value& oValue
 {
     if (!DataImporter::getInstance()->isKnown(sType))
         return {};
-    // The list of events is one record.
+    // One record holds the whole list of events.
     if (sType == u"v_user_event_list")
         return {DataImporter::getInstance()->getClass(sType)->make()->setData(oValue)};
     return Data::getInstances(sType, oValue);

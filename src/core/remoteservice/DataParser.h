@@ -10,7 +10,9 @@ public:
     // Reads the type of the rows that stand under a key: "club_12" holds one of the type "club".
     static QString typeOf(const QString& sKey);
 
-    // Hands notifications, which are no records of the answer, and the first one of several exceptions to the feed.
+    // Makes the records, and tells the feed of the first one if they are exceptions. Notifications go to the feed only,
+    // and give no records.
     static QList<Ref<Data>> parseDataObject(const QString& sType, const Value& oValue);
+    // Makes the records, and tells the feed of nothing.
     static QList<Ref<Data>> doParsing(const QString& sType, const Value& oValue);
 };

@@ -13,6 +13,7 @@ class FrontendLog : public Object {
 public:
     static FrontendLog* getInstance() { return single<FrontendLog>(); }
 
+    // Reports an error. With bShowInfoPopup the player reads that something went wrong.
     void log(const Error& error, bool bShowInfoPopup = false);
     void log(const QString& sMessage, const QString& sCallChain, bool bShowInfoPopup = false);
 

@@ -18,8 +18,10 @@ namespace {
 
 constexpr Literal RESET = u"reset";
 
+// Returns which part of the client the answer orders to build anew: RESET for all, with its stores.
 QString reloadOf(const Value& trigger) { return trigger[u"reload"_s].toText(); }
 
+// Carries out the orders that came with an answer.
 void carryOut(const Value& trigger)
 {
     GatewayOwner& owner = GatewayOwner::current();
@@ -32,12 +34,14 @@ void carryOut(const Value& trigger)
         owner.forceTermsAndConditionsUpdate();
 }
 
+// Whether the answer has rows of this type.
 bool holds(const Value& answer, const QString& type)
 {
     return std::ranges::any_of(answer[u"payload"_s].keys(),
                                [&](const QString& key) { return DataParser::typeOf(key) == type; });
 }
 
+// Returns the server's time when it answered, with its fraction where the answer tells that.
 double stampOf(const Value& answer)
 {
     const Value meta = answer[u"meta"_s], exact = meta[u"microstamp"_s];
@@ -104,7 +108,7 @@ void GameProcessResponse::process(const Value& answer)
     if (reloadOf(trigger) == RESET)
         feed.clearAllNotifications();
     guard([&] { carryOut(trigger); });
-    // Parts that were not rebuilt hear the news now. If only the screen is another one, the header hears of the money.
+    // Parts that were not rebuilt hear the news now: if only the screen was, the header still has to hear of the money.
     if (isReloading)
         feed.silenced(false);
     if (!request->isLate())
@@ -148,20 +152,20 @@ void GameProcessResponse::deliver(const Value& answer)
     if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !_areNewsOutdated &&
         answer[u"ok"_s].toBool() && isOfAll(*request)) {
         NotificationFeed::current().outdateAll();
-        OrderLine::getInstance()->isUpToDate();
+        OrderLine::getInstance()->noteStoresUpToDate();
     }
     if (hasExpired)
         GatewayOwner::current().logout();
     if (!hasExpired || !request->isOfEndedSession())
         return respond(answer[u"ok"_s].toBool(), records);
-    // The player reads that the session has ended and, if this was a save, that it is lost.
+    // logout() has ended the session of this call. The player reads that and, if the call was a save, that it is lost.
     ErrorPopups::current().showMessage(
         GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
     request->abandon(true);
 }
 
-// Whether the news are older than some that the client has taken. On a slow line one call may overtake another. Only
-// then do the servers' stamps count, since their clocks differ a little.
+// Whether the news are older than some that the client has taken; if not, they are remembered as the newest. On a slow
+// line one call may overtake another. Only then do the servers' stamps count, since their clocks differ a little.
 bool GameProcessResponse::hasOldNews(const Value& answer) const
 {
     if (_rpcRequest->isOfEndedSession())
@@ -208,6 +212,7 @@ Ref<DataVect> GameProcessResponse::parse(const Value& answer) const
     const Value payload = answer[u"payload"_s];
     QList<QString> keys = payload.keys();
     std::sort(keys.begin(), keys.end());
+    // The first entry of news tells those of all entries. News that are not wanted count as told.
     bool areNewsTold = !hasNews;
     for (const QString& key : keys) {
         const QString type = DataParser::typeOf(key);

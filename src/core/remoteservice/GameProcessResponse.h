@@ -28,6 +28,7 @@ public:
 private:
     void process(const Value& answer);
     void applyToken(const Value& meta) const;
+    // Makes records of the rows, and hands them to whoever waits, or sends the call once more.
     void deliver(const Value& answer);
     bool hasOldNews(const Value& answer) const;
     bool countsAsOvertaken();

@@ -16,6 +16,7 @@ void OrderLine::add(const Object* order, const Callback<>& leave, const Deed& de
         _waiting.append(turn);
 }
 
+// Whether no order on the way can blur this one's mark: those before it are left behind, or do the same to other rows.
 bool OrderLine::mayLeave(const Turn& turn) const
 {
     return std::ranges::all_of(_onTheWay, [&](const Turn& other) {
@@ -55,6 +56,7 @@ void OrderLine::sendAll()
         guard([&] { sendRest(); });
     for (const Turn& turn : std::exchange(_waiting, {}))
         leave(turn);
+    // Orders that are on the way together may change each other's marks.
     for (Turn& turn : _onTheWay) {
         turn.isBlurred = _onTheWay.size() > 1;
         turn.isLeftBehind = true;
@@ -69,4 +71,4 @@ void OrderLine::whenLeaving(const Callback<>& sendRest)
 
 void OrderLine::goesAstray(const Object* journey) { _astray.emplace_back(journey); }
 
-void OrderLine::isUpToDate() { std::erase_if(_astray, std::logical_not()); }
+void OrderLine::noteStoresUpToDate() { std::erase_if(_astray, std::logical_not()); }

@@ -37,10 +37,11 @@ public:
     // player leaves.
     void whenLeaving(const Callback<>& sendRest);
 
-    // Tells that an order was given up that may still arrive, for as long as this object lives; nullptr where it has
-    // arrived, if at all. A change that it causes is no mark of another order, until the stores hold that change too.
+    // Notes that an order was given up, which may arrive for as long as its journey lasts; nullptr if that is over. A
+    // change that it causes must not be taken for the mark of another order.
     void goesAstray(const Object* journey);
-    void isUpToDate();
+    // Notes that the stores have been read anew. Orders whose journey is over change nothing any more.
+    void noteStoresUpToDate();
 
 private:
     struct Turn {
@@ -59,5 +60,6 @@ private:
     // Orders of which nobody knows yet what became of them.
     QList<Turn> _onTheWay;
     std::vector<Callback<>> _leaving;
+    // The journeys of the orders that were given up; empty where they are over.
     std::vector<Weak<const Object>> _astray;
 };

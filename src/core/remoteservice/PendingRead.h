@@ -20,7 +20,7 @@ public:
     ~PendingRead() { drop(); }
 
     // Sends the question, and drops the one before it. The player reads why this one was refused, unless onRefusal is
-    // toldBy() or untold(). Until the answer comes, the client shows that it waits for what the loading state names.
+    // toldBy() or untold(). Until the answer comes, Loading has a state of the name sLoading.
     void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     void drop();

@@ -12,6 +12,7 @@
 #include "runtime/base/Single.h"
 #include "runtime/time/Clock.h"
 
+// Makes a refusal that asks the player to look at a place first, to see whether his order was done.
 static Ref<DataVect> lookFirst(const QString& sPlace)
 {
     const QString place = GLocale::getLang(sPlace.isEmpty() ? u"text_look_state"_s : sPlace);
@@ -27,6 +28,7 @@ static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
     // In "setElement" the row stands before the action, and the other arguments are new values.
     if (second.isNumber() && second.toNumber() > 0)
         return {context.toText() + u' ' + request.aArguments().value(2).toText(), second.toText()};
+    // In other calls the parameters whose names end in "id" say which row it is.
     OrderLine::Deed deed{request.sCommand() + u' ' + context.toText() + u' ' + second.toText(), {}};
     for (const auto& [name, value] : request.aArguments().last().members())
         (name.endsWith(u"id"_s, Qt::CaseInsensitive) ? deed.sRow : deed.sKind) += u' ' + name + u'=' + value.toText();
@@ -39,8 +41,10 @@ public:
            const OnRefusal& onRefusal, const QString& sLoading);
 
     void start();
+    // Goes on without the screen, which is gone.
     void letGo();
-    // Returns a writer that was let go and sends the same order, and lets it tell the new caller; nullptr for none.
+    // Returns a writer that was let go and sends the same order, and lets it tell the new caller. Returns nullptr if
+    // there is none.
     static Ref<Writer> takeBack(const RPCRequest& request, const Trace& trace, const ResponseCallback& onResult,
                                 const OnRefusal& onRefusal, const QString& sLoading);
 
@@ -49,11 +53,11 @@ protected:
     void onFailure(const Ref<DataVect>& records) override;
 
 private:
-    // The writers whose screen is gone.
     struct LetGo : Object {
         QList<Ref<Writer>> writers;
     };
-    static QList<Ref<Writer>>& left() { return single<LetGo>()->writers; }
+    // Returns the writers whose screen is gone.
+    static QList<Ref<Writer>>& withoutScreen() { return single<LetGo>()->writers; }
     void onTurn();
     bool isSame(const RPCRequest& request) const;
     void findOut();
@@ -65,7 +69,7 @@ private:
     void tellDoubt();
     bool hasSessionEnded();
     std::optional<bool> wasDone(const DataVect& records) const;
-    // Ends the search for the mark, also when the answer comes after all.
+    // Ends the search for the mark, and the order's turn in the line. The answer may have come after all.
     void endFindingOut();
 
     const Ref<AMFPHPRequest> _call;
@@ -75,10 +79,12 @@ private:
     const qint64 _nClub = GatewayOwner::current().ownClubId();
     // The line in which the order has its turn or waits for it; nullptr otherwise.
     Ref<OrderLine> _line;
+    // Reads what tells whether the order was done, again after a pause if the line is down.
     PendingRead _reading;
     Timer _pause;
-    Timer _patience;
-    int _nDoubt = 0;
+    // Counts the steps until the player is told that nobody knows.
+    Timer _doubt;
+    int _nStepsInDoubt = 0;
 };
 
 PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace, const ResponseCallback& onResult,
@@ -116,7 +122,7 @@ void PendingWrite::Writer::letGo()
     if (!isWaiting())
         return;
     forgetOwner();
-    left().append(this);
+    withoutScreen().append(this);
 }
 
 // Orders that only set a value are never taken back: they may be sent twice, and have to be if another one came in
@@ -125,11 +131,12 @@ Ref<PendingWrite::Writer> PendingWrite::Writer::takeBack(const RPCRequest& reque
                                                          const ResponseCallback& onResult, const OnRefusal& onRefusal,
                                                          const QString& sLoading)
 {
-    const auto same = std::ranges::find_if(left(), [&](const Ref<Writer>& writer) { return writer->isSame(request); });
-    if (trace.whenLost() != AMFPHPRequest::WhenLost::LeaveToMaker || same == left().end())
+    QList<Ref<Writer>>& writers = withoutScreen();
+    const auto same = std::ranges::find_if(writers, [&](const Ref<Writer>& writer) { return writer->isSame(request); });
+    if (trace.whenLost() != AMFPHPRequest::WhenLost::LeaveToCaller || same == writers.end())
         return nullptr;
     Ref<Writer> writer = *same;
-    left().erase(same);
+    writers.erase(same);
     writer->takeOwner(onResult, onRefusal, sLoading);
     return writer;
 }
@@ -151,7 +158,7 @@ void PendingWrite::Writer::onResult(const Ref<DataVect>& records)
 void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
 {
     const Ref<Writer> self = this;
-    if (!_call || !_call->isLeftToMaker() || _call->isOfEndedSession()) {
+    if (!_call || !_call->isLeftToCaller() || _call->isOfEndedSession()) {
         endFindingOut();
         return CallWaiter::onFailure(records);
     }
@@ -165,10 +172,10 @@ void PendingWrite::Writer::onDoubt()
 {
     constexpr double Step = 5000;
     constexpr int Steps = 12;
-    if (_nDoubt++ == Steps)
+    if (_nStepsInDoubt++ == Steps)
         tellDoubt();
     else
-        _patience.start(Step, {this, &Writer::onDoubt});
+        _doubt.start(Step, {this, &Writer::onDoubt});
 }
 
 // The functions below find out what became of the order after a lost answer.
@@ -191,7 +198,7 @@ void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
         return onRows(records);
     const Ref<AMFPHPRequest> request =
         AMFPHPNetConnection::getInstance()->request(rows->sCommand(), rows->aArguments());
-    request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
+    request->whenLost(AMFPHPRequest::WhenLost::LeaveToCaller);
     _reading.start(request, {this, &Writer::onRows}, untold(this, &Writer::onNotTold));
 }
 
@@ -217,6 +224,7 @@ std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
     if (_line->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
         return std::nullopt;
     const std::optional<bool> isDone = _trace.isDone(records);
+    // A mark that another order may have left proves nothing; that there is none does.
     const bool isOwnMark = !_deed.sRow.isEmpty() || !_line->isBlurred(this);
     return isDone == true && !isOwnMark ? std::nullopt : isDone;
 }
@@ -266,10 +274,10 @@ bool PendingWrite::Writer::hasSessionEnded()
 void PendingWrite::Writer::endFindingOut()
 {
     const Ref<Writer> self = this;
-    left().removeOne(self);
+    withoutScreen().removeOne(self);
     _reading.drop();
     _pause.stop();
-    _patience.stop();
+    _doubt.stop();
     if (const Ref<OrderLine> line = std::exchange(_line, nullptr))
         line->next(this);
 }

@@ -22,8 +22,7 @@ public:
 
     // Sends the order, and leaves the one before it to itself. The answer may come inside start(). An answer that was
     // lost has no rows, though all that a login brings has been read anew. The player reads why the order was refused,
-    // unless onRefusal is toldBy() or untold(). Until the answer comes, the client shows that it waits for what the
-    // loading state names.
+    // unless onRefusal is toldBy() or untold(). Until the answer comes, Loading has a state of the name sLoading.
     void start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     bool isRunning() const;

@@ -16,6 +16,7 @@ public:
 
     // Hands the records to all listeners. If one of them causes the next dispatch, that follows when this one is over.
     void dispatchResponseResult(const Ref<DataVect>& records);
+    // Tells all listeners of a failure. The records say why the server has refused; a lost call has none.
     void dispatchResponseStatus(const Ref<DataVect>& records);
 
 protected:
@@ -44,7 +45,8 @@ private:
 class ProcessResponse : public ProcessResponseDispatcher {
 public:
     virtual void onResult(const Value& answer) = 0;
-    // Tells the listeners of a failure: there is no answer, or none that can be read.
+    // Tells the listeners of a failure: there is no answer, or none that can be read. With bIsTold the player has read
+    // of it already.
     void onStatus(bool bIsTold = false);
 
     // Hands the kept answer to the listeners once more.

@@ -2,7 +2,8 @@
 
 #include "core/remoteservice/ProcessResponse.h"
 
-// A call to a server. Its maker adds listeners to the response, executes it, and takes them away again in the answer:
+// A call to a server. The caller adds listeners to the response, executes the call, and takes the listeners away again
+// when the answer comes:
 //
 //     request->processResponse()->addResponseListener({this, &Shop::onOffers}, {this, &Shop::onFailure});
 //     request->execute();

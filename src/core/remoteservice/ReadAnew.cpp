@@ -11,7 +11,7 @@ Ref<AMFPHPRequest> readAllAnew()
     RemoteServiceCache::getInstance()->deleteAll();
     const Ref<AMFPHPRequest> request =
         AMFPHPNetConnection::getInstance()->request(RemoteService::GET_DATA, {ALL, nullptr});
-    request->whenLost(AMFPHPRequest::WhenLost::LeaveToMaker);
+    request->whenLost(AMFPHPRequest::WhenLost::LeaveToCaller);
     return request;
 }
 

@@ -11,7 +11,8 @@ namespace Remote {
 
 // The functions below make questions. Equal ones share a call and its answer, for as long as the gateway allows.
 
-// Asks for the rows of a table. oForeign names columns and the values that they must have.
+// Asks for the rows of a table. oForeign names columns and the values that they must have. nLimitFrom is the first row,
+// nLimitOffset the number of rows; 0 stands for all. The last two numbers are handed to the gateway as they are.
 Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
                             quint32 nLimitFrom = 0, quint32 nLimitOffset = 0, const QString& sOrderBy = {},
                             const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);

@@ -28,6 +28,7 @@ Ref<XMLRPCRequest> RemoteService::phpAdsView(const QString& sRemoteAddr, const Q
     QList<Value> arguments = {Value::record({{u"remote_addr"_s, sRemoteAddr}})};
     for (const auto& [name, value] : oParams.members())
         arguments.append(name + u':' + value.toText());
+    // The call always ends with these four, of which only the country changes.
     arguments += {0, u"0", sRegCcode, true};
     return make<XMLRPCRequest>(OPENX_VIEW, arguments);
 }

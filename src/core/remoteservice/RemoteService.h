@@ -21,6 +21,6 @@ public:
     Ref<AMFPHPRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
     Ref<AMFPHPRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});
 
-    // Asks the ad server for a banner, for an address and the country of the account.
+    // Asks the ad server for a banner that suits the device's network address and the country of the account.
     Ref<XMLRPCRequest> phpAdsView(const QString& sRemoteAddr, const QString& sRegCcode, const Value& oParams = {});
 };

@@ -38,6 +38,7 @@ bool isOfOther(const Value& params)
            isOther(u"account_id"_s, u"accountId"_s, AMFPHPNetConnection::getInstance()->nAccountId());
 }
 
+// Whether the row names this read. It means the player's own data: reads of other clubs and accounts stay.
 bool isMeant(const AMFPHPRequest* request, const Data_v_cache_control* row)
 {
     if (request->sCommand() != row->call)
@@ -90,7 +91,7 @@ Ref<AMFPHPRequest> RemoteServiceCache::getInfo(const QString& sContext, const QS
 
 Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, QList<Value> aArguments)
 {
-    // The gateway counts the arguments of a read.
+    // The gateway wants all arguments of a read, so those that are left out are sent as null.
     std::ranges::replace_if(aArguments, &Value::isUndefined, Value(nullptr));
     for (const Ref<AMFPHPRequest>& request : _requests) {
         if (request->sCommand() == sCommand && std::ranges::equal(request->aArguments(), aArguments, areEqual))
@@ -129,8 +130,8 @@ void RemoteServiceCache::deleteAll()
 
 void RemoteServiceCache::deleteAnswers(const RPCRequest& save)
 {
-    // Whether the save only notes that the player has read something, or keeps his settings: both change nothing of his
-    // club.
+    // A save that only notes what the player has read, or keeps a setting, changes nothing of his club. So only answers
+    // of the same table are forgotten.
     const QList<Value>& arguments = save.aArguments();
     const bool isMark =
         save.sCommand() == RemoteService::SET_ELEMENT &&

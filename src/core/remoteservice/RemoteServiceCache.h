@@ -12,7 +12,7 @@ class RemoteServiceCache : public Object {
 public:
     static RemoteServiceCache* getInstance();
 
-    // Makes a read of a table's rows. oForeign names columns and the values that they must have.
+    // Makes a read of a table's rows. Remote.h tells the parameters.
     Ref<AMFPHPRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
                                    quint32 nLimitFrom = 0, quint32 nLimitOffset = 0, const QString& sOrderBy = {},
                                    const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
@@ -24,6 +24,7 @@ public:
     // Forgets the answer to this call, so that the next equal one asks the gateway. With another number of arguments,
     // it forgets all answers of the same table or context. Holders of such a request can still use it.
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
+    // Forgets the answers that a row of the gateway names.
     void cacheControl(const Data_v_cache_control* dataCacheControl);
     void deleteAll();
     // Forgets the answers that a save may make wrong, whatever the gateway names. Reads that are under way stay.

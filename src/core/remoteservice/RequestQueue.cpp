@@ -35,7 +35,10 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
         RemoteServiceCache::getInstance()->deleteAnswers(*request);
         // The save counts from the next turn on, since all answers of a packet are heard in one turn, and those were
         // not overtaken by it.
-        callLater({this, [this, save = Ref(request)] { _saves += isWaiting(save.get()); }});
+        callLater({this, [this, save = Ref(request)] {
+                       if (isWaiting(save.get()))
+                           ++_saves;
+                   }});
     }
     if (_isQueuing && (isRepeated || wasLost))
         _requests.insert(_numRepeated++, request);
@@ -78,7 +81,7 @@ bool RequestQueue::remove(AMFPHPRequest* request)
         _timed = nullptr;
     }
     _pending.erase(call);
-    // The waiting calls leave in a later turn, so that the maker of this one hears of its answer first.
+    // The waiting calls leave in a later turn, so that the caller of this one hears of its answer first.
     if (isInBackground())
         callLater({this, &RequestQueue::sendWaiting});
     return true;
@@ -140,10 +143,10 @@ void RequestQueue::giveUpCalls()
 {
     // An answer that nobody needs may still bring news. To lose those costs more than to wait for it on a slow line.
     constexpr int UNNEEDED_TIMEOUT_S = 10;
-    const auto isLate = [](const Sent& call) {
+    const auto isOverdue = [](const Sent& call) {
         return now() - call.time > (call.request->isNeeded() ? DEF_TIMEOUT_S : UNNEEDED_TIMEOUT_S);
     };
-    for (const Sent& call : take(isLate))
+    for (const Sent& call : take(isOverdue))
         call.request->giveUp();
 }
 

@@ -36,7 +36,7 @@ public:
     bool remove(AMFPHPRequest* request);
     // Whether this call still waits to leave.
     bool isWaiting(AMFPHPRequest* request) const { return _requests.contains(request); }
-    // Takes back a call that waits. Its maker hears of a failure, and nobody tells the player.
+    // Takes back a call that waits. Its caller hears of a failure, and nobody tells the player.
     void withdraw(AMFPHPRequest* request);
     // Keeps the place of a save while the player decides whether it is sent again. Until then it is neither added nor
     // removed.
@@ -59,17 +59,22 @@ private:
 
     bool isInBackground() const;
     void processQueue();
+    // Sends all that waits, saves first.
     void flush();
     void send(const Ref<AMFPHPRequest>& request);
     void giveUpCalls();
+    // Takes these calls out of _pending.
     std::vector<Sent> take(const std::function<bool(const Sent&)>& isMeant);
     static bool holdsUpOthers(const Sent& call);
 
     bool _isQueuing = false;
     int _saves = 0;
+    // The calls that wait to leave. The first _numRepeated of them have left before, and were lost.
     QList<Ref<AMFPHPRequest>> _requests;
     qsizetype _numRepeated = 0;
+    // The lost saves about which the player is being asked.
     QList<Ref<AMFPHPRequest>> _undecided;
+    // The calls that are under way.
     std::vector<Sent> _pending;
     // The last call of the latest flush, by which the client measures how long calls take.
     Weak<AMFPHPRequest> _timed;

@@ -72,7 +72,7 @@ public:
 private:
     explicit Trace(AMFPHPRequest::WhenLost whenLost) : _whenLost(whenLost) {}
 
-    AMFPHPRequest::WhenLost _whenLost = AMFPHPRequest::WhenLost::LeaveToMaker;
+    AMFPHPRequest::WhenLost _whenLost = AMFPHPRequest::WhenLost::LeaveToCaller;
     std::function<Value()> _mark;
     bool _bIsStock = false;
     QString _before;

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr Literal API_NAME = u"phpAds";
+// How deep an answer's values may lie in each other. Reading calls itself for each level.
 constexpr int MostLevels = 64;
 
 QString closed(const QString& name) { return u'<' + name + u"/>"_s; }

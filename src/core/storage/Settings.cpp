@@ -86,11 +86,11 @@ Value Settings::getValue(const QString& sKey, bool bIsCookie) const
 void Settings::setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie)
 {
     // An account's setting counts, whichever of the two is asked for.
-    const bool isSet = (bIsCookie && !getValue(sKey, true).isNone()) || !getValue(sKey).isNone();
+    const bool isSet = (bIsCookie && !getValue(sKey, OnDevice).isNone()) || !getValue(sKey).isNone();
     if (isSet)
         return;
     if (bIsCookie)
-        return setValue(sKey, oValue, true);
+        return setValue(sKey, oValue, OnDevice);
     write(sKey, oValue, nullptr, SettingsKeeper::OnRefusal::StaySilent);
     dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
@@ -99,7 +99,7 @@ void Settings::clearCookies() { FileSystemStorage::preferences()->removeFile(); 
 
 QString Settings::cookie(const QString& sKey)
 {
-    const Value value = getInstance()->getValue(sKey, true);
+    const Value value = getInstance()->getValue(sKey, OnDevice);
     return value.isNone() ? u""_s : value.toText();
 }
 
@@ -160,7 +160,11 @@ void KQSettings::setPlayerListColumnSelection(const QString& sId, int value)
 
 bool KQSettings::isScheduleMatchTypeActive(const QString& sId, int nIndex)
 {
-    return hasBit(Settings::getInstance()->getValue(sId, true), sId == SCHEDULE ? 127 : 0, nIndex);
+    // The schedule's filter has a bit for each kind of match. Until the player has chosen, it hides the last one only:
+    // the matches of his youth.
+    constexpr int AllButYouth = 127;
+    return hasBit(Settings::getInstance()->getValue(sId, Settings::OnDevice), sId == SCHEDULE ? AllButYouth : 0,
+                  nIndex);
 }
 
 void KQSettings::setScheduleMatchTypeSelection(const QString& sId, int value)
@@ -169,5 +173,11 @@ void KQSettings::setScheduleMatchTypeSelection(const QString& sId, int value)
     Settings::getInstance()->setValue(sId, value, true, false);
 }
 
-bool KQSettings::KQ_KNOWN() { return Settings::getInstance()->getValue(GUI_Enum_Cookie::KQ_KNOWN, true).toBool(); }
-void KQSettings::KQ_KNOWN(bool value) { Settings::getInstance()->setValue(GUI_Enum_Cookie::KQ_KNOWN, value, true); }
+bool KQSettings::KQ_KNOWN()
+{
+    return Settings::getInstance()->getValue(GUI_Enum_Cookie::KQ_KNOWN, Settings::OnDevice).toBool();
+}
+void KQSettings::KQ_KNOWN(bool value)
+{
+    Settings::getInstance()->setValue(GUI_Enum_Cookie::KQ_KNOWN, value, Settings::OnDevice);
+}

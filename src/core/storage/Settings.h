@@ -40,8 +40,11 @@ struct GUI_Enum_Settings {
 // is written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
 class Settings : public EventDispatcher {
 public:
-    // Whether every text shows its key instead.
+    // Whether every text shows its language key in place of its words, for developers.
     static inline bool DEBUG_SHOW_LANG_IDS = false;
+
+    // The argument bIsCookie for what this device keeps.
+    static constexpr bool OnDevice = true;
 
     static Settings* getInstance();
 
@@ -56,9 +59,12 @@ public:
     void clearCookies();
 
     static QString USER_NAME() { return cookie(GUI_Enum_Cookie::USER_NAME); }
-    static void USER_NAME(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::USER_NAME, value, true); }
+    static void USER_NAME(const QString& value)
+    {
+        getInstance()->setValue(GUI_Enum_Cookie::USER_NAME, value, OnDevice);
+    }
     static QString CCODE() { return cookie(GUI_Enum_Cookie::CCODE); }
-    static void CCODE(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::CCODE, value, true); }
+    static void CCODE(const QString& value) { getInstance()->setValue(GUI_Enum_Cookie::CCODE, value, OnDevice); }
     // Returns the password, which lies in the system's store for secrets.
     static QString PASSWORD();
     static void PASSWORD(const QString& value);
@@ -124,7 +130,7 @@ private:
     void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }
-    // Return a setting. A setting that is not set counts as full volume, as on, or as the first choice.
+    // What the functions below return for a setting that is not set: full volume, on, and the first choice.
     static double volume(const QString& sKey);
     static bool isOn(const QString& sKey);
     static int index(const QString& sKey) { return getInstance()->getValue(sKey).toInt(); }

@@ -4,7 +4,7 @@
 #include "runtime/base/Role.h"
 #include "runtime/value/Value.h"
 
-// Keeps the settings that belong to the player's account. Without a session nobody does.
+// Keeps the settings that belong to the player's account, while he has a session.
 class SettingsKeeper : public Role<SettingsKeeper> {
 public:
     enum class OnRefusal { TellPlayer, StaySilent };

@@ -19,6 +19,7 @@ void UnsavedSettings::resume(qint64 nAccountId)
     for (const auto& [sKey, oChoice] : stored.members())
         if (looselyEqual(settings->getValue(sKey), oChoice[u"before"_s]))
             settings->setValue(sKey, oChoice[u"now"_s]);
+    // Removes what was stored, if none of it was to be sent.
     if (_oChoices.keys().isEmpty())
         writeDown();
 }

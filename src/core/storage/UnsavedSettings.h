@@ -21,6 +21,8 @@ protected:
 private:
     void writeDown();
 
+    // The key under which the choices lie in the preferences; empty until the account is known.
     QString _sStored;
+    // The choices by the keys of their settings, each as a record: "before" is what the server had, "now" the choice.
     Value _oChoices = Value::record();
 };

@@ -12,7 +12,7 @@ Style::Metrics GameStyle::metrics()
         .VIEW_OFFSET = HEADER_ADSCREEN_OFFSET,
         .TEXT_COLOR = TEXT_COLOR,
         .TEXT_COLOR_DATAGRID = TEXT_COLOR_DATA_GRID,
-        // The direction counts until the gateway names that of the language.
+        // Counts only until the gateway tells the language's direction, before the first screen.
         .TEXT_DIRECTION = u"rtl"_s,
         .ROUNDING = ROUNDING,
         .SCROLLBAR_SIZE = SCROLLBAR_SIZE,

@@ -9,6 +9,7 @@ struct GameStyle {
 
     static constexpr int HEADER_WIDTH = 1024;
     static constexpr int HEADER_HEIGHT = 120;
+    // The height of the tab that hangs from the header under the ad screen, into the area of the views.
     static constexpr int HEADER_ADSCREEN_OFFSET = 19;
     static constexpr int MENU_WIDTH = 1024;
     static constexpr int MENU_HEIGHT = 78;
@@ -33,7 +34,9 @@ struct GameStyle {
     static constexpr int QUEUE_ELEMENT_SIZE = 50;
     static constexpr int QUEUE_X_POS = 7;
     static constexpr int QUEUE_WIDTH = QUEUE_ELEMENT_SIZE + 2;
+    // The height of the border at the ends of both.
     static constexpr int BOT_BORDER_HEIGHT = 12;
+    // The place of the bar on the left in which the player chooses a kind of card, while the card deck is open.
     static constexpr int CARD_DECK_CONTROL_Y = VIEW_POS_Y + HEADER_ADSCREEN_OFFSET + Y_SCREEN_SPACE + 220;
 
     static constexpr ColorTransform COLOR_TRANSFORM_PRESSED = {0.75, 0.75, 0.75};

@@ -34,7 +34,7 @@ public:
     static int STAGE_WIDTH() { return _metrics.STAGE_WIDTH; }
     static int STAGE_HEIGHT() { return _metrics.STAGE_HEIGHT; }
 
-    // Returns the width of the area between header and menu.
+    // The area between header and menu, in which the views stand. The header reaches into it by the offset.
     static int VIEW_WIDTH() { return _metrics.VIEW_WIDTH; }
     static int VIEW_HEIGHT() { return _metrics.VIEW_HEIGHT; }
     static int VIEW_POS_X() { return _metrics.VIEW_POS_X; }

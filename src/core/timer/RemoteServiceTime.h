@@ -5,7 +5,7 @@
 
 #include <limits>
 
-// Tells by how many seconds the game's time is behind the server's.
+// Tells by how many seconds the gateway wants the game's time to be behind its own.
 class TimeOffset : public Role<TimeOffset> {
 public:
     virtual double timeOffset() const { return 0; }
@@ -32,8 +32,9 @@ private:
     // calls are exact to the second, so that following smaller ones would only make the time jump.
     static constexpr double SERVER_ADJUST_TRESHOLD = 2;
 
-    // When the latest stamp came: here on the device's clock, below on the elapsed one.
+    // When the latest stamp came, on the device's clock. Not a number before the first one.
     double _deviceStamp = std::numeric_limits<double>::quiet_NaN();
+    // The same moment on the elapsed clock.
     double _elapsedStamp = 0;
     double _lastCallDuration = 0;
     // By how many seconds the device's clock is behind the server's.

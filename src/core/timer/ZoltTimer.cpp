@@ -21,7 +21,7 @@ public:
           nNextCall(nNextCall)
     {}
 
-    // Calls the callback if it is due. Returns whether more calls are to come.
+    // Calls the callback, unless it is paused. Returns whether more calls are to come.
     bool call()
     {
         const auto nCount = quint32(std::max(1.0, std::floor((now() - lastCall) / nInterval)));
@@ -43,6 +43,7 @@ public:
     qint64 nRepeatCount;
     bool bIsLimited;
     bool bIsPaused = false;
+    // One tick after the one that makes the next call, which so comes at the latest when the interval is over.
     double nNextCall;
     double lastCall = now();
 };
@@ -131,14 +132,17 @@ ZoltTimerCallback* ZoltTimer::registered(const TimerCallback& callback) const
     return found;
 }
 
+// Returns when the next tick would be due if none were left out.
 double ZoltTimer::nextTick() const
 {
     const double nNow = now();
+    // Lets the first tick fall on a full interval of the wall clock.
     if (!_bIsStarted)
         return nNow + _nCallInterval - std::fmod(std::floor(Clock::current().wallTime()), _nCallInterval);
     // Counts from now if the timer sleeps, since its stamp is old then.
     if (!_bIsAwake)
         return nNow + _nCallInterval;
+    // The timer may be set to a later tick, which is the first that has something to call.
     const double nTicksBetween = std::ceil((_nCurrTimerStamp - nNow) / _nCallInterval) - 1;
     return _nCurrTimerStamp - std::max(0.0, nTicksBetween) * _nCallInterval;
 }

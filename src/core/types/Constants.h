@@ -8,6 +8,7 @@ struct Constants {
     static constexpr double CM_PER_INCH = 2.54;
     static constexpr int INCH_PER_FOOT = 12;
     static constexpr double KM_PER_MILE = 1.609;
+    // How many yards are a metre, whatever the name says.
     static constexpr double M_PER_YARD = 1.0936;
     static constexpr int YARD_PER_MILE = 1760;
     static constexpr double KG_PER_LBS = 0.454;

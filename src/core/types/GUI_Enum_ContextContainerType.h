@@ -1,6 +1,6 @@
 #pragma once
 
-// The kinds of bubble. One bubble of each kind may be open. Those of the first kind end with their screen.
+// The kinds of bubble. At most one bubble of each kind is open. Those of the kind CONTEXT end with their screen.
 struct GUI_Enum_ContextContainerType {
     enum { CONTEXT, TOOLTIP, QUEST, NEWS, TYPE_COUNT };
 };

@@ -41,11 +41,11 @@ quint32 ColorUtils::getMultipliedColor(quint32 oldColor, quint32 mulColor)
     return color.nColor();
 }
 
-Rgb ColorUtils::blend(Rgb first, Rgb second, double percent)
+Rgb ColorUtils::blend(Rgb first, Rgb second, double share)
 {
     const RGB a(first), b(second);
-    const double rest = 1 - percent;
-    return packed(a.r * rest + b.r * percent, a.g * rest + b.g * percent, a.b * rest + b.b * percent);
+    const double rest = 1 - share;
+    return packed(a.r * rest + b.r * share, a.g * rest + b.g * share, a.b * rest + b.b * share);
 }
 
 ColorTransform ColorUtils::getColorTransform(Rgb nColor, double nAlpha) { return tint(nColor, nAlpha); }

@@ -3,6 +3,7 @@
 #include "core/types/RGB.h"
 #include "runtime/display/Filter.h"
 
+// Computes with colours. The game's own colours are in UtilsColor.
 struct ColorUtils {
     static constexpr Rgb COLOR_BLACK = 0x000000;
     static constexpr Rgb COLOR_LINK = 0x3A90E5;
@@ -16,9 +17,10 @@ struct ColorUtils {
     // Darkens each channel by the same channel of another colour; the alpha in the top byte stays. A colour without any
     // alpha gives the other one.
     static quint32 getMultipliedColor(quint32 oldColor, quint32 mulColor);
-    static Rgb blend(Rgb first, Rgb second, double percent);
+    // Mixes two colours: a share of 0 gives the first one, 1 the second.
+    static Rgb blend(Rgb first, Rgb second, double share);
 
-    // Tints what is drawn; at 1 only its outline is left.
+    // Tints what is drawn: 0 changes nothing, and 1 gives a flat silhouette.
     static ColorTransform getColorTransform(Rgb nColor, double nAlpha = 1);
 
     static ColorMatrixFilter getBlackAndWhiteFilter() { return getColorMatrixFilter(0, -100, -10, 10); }

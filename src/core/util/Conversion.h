@@ -10,7 +10,8 @@ struct Conversion {
     // Keeps what the gateway says about the player's country: whether it measures in metres or feet.
     static void initFormats(const Data_v_config_lang* dataLangConfig);
 
-    // Writes a number with so many decimal places.
+    // Writes a number with so many decimal places. Without a leading zero 0.5 becomes ".5"; grouping puts a narrow
+    // blank between the thousands.
     static QString numberDec(double nAmount, int dec = 0, bool leadingZero = true, bool withGrouping = true);
     // Writes a number with at most two decimal places, without zeros at its end.
     static QString number(double nAmount, bool leadingZero = true, bool trailingZeros = false,
@@ -43,7 +44,7 @@ struct Conversion {
     static QString stampTo_MIN_SEC(double nStamp, bool forceUTC0 = false);
     // Writes the year with four digits, or its last two.
     static QString stampTo_YEAR(double nStamp, bool showFull = false, bool forceUTC0 = false);
-    // Writes the milliseconds of a stamp.
+    // Writes the part of a second that a stamp has behind its point, such as "25" for a quarter.
     static QString stampTo_MS(double nStamp, bool bAddLeadingZero = true, bool bAddTrailingZeros = true);
     static QString stampTo_SEC_MS(double nStamp, bool bAddSecLabel = false, bool forceUTC0 = false);
     static QString stampTo_MIN_SEC_MS(double nStamp, bool forceUTC0 = false);

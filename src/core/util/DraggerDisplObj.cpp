@@ -27,7 +27,9 @@ void DraggerDisplObj::registerDisplObj(Node* displObj, const std::optional<QRect
         displObj->addEventListener(PointerEvent::MOUSE_DOWN, {this, &DraggerDisplObj::onPress});
     }
     const QSizeF stage = Stage::getInstance()->size();
-    registration->rect = rect.value_or(QRectF(-stage.width(), -stage.height(), 3 * stage.width(), 3 * stage.height()));
+    // Reaches a whole stage beyond each edge, wherever the object's parent stands.
+    const QRectF anywhere(-stage.width(), -stage.height(), 3 * stage.width(), 3 * stage.height());
+    registration->rect = rect.value_or(anywhere);
     registration->funcNotify = funcNotify;
 }
 
@@ -75,6 +77,7 @@ void DraggerDisplObj::drawDragBoxes() const
         const QRectF& rect = registration->rect;
         Graphics& graphics = displObj->parent()->graphics();
         graphics.beginFill(0x00FF00, 0.2);
+        // What moves sideways only has a box without a height, which would not be seen.
         graphics.drawRect(rect.x(), rect.y(), rect.width(), rect.height() > 0 ? rect.height() : 100);
         graphics.endFill();
     }

@@ -29,7 +29,7 @@ public:
     // Goes on with the drag from where the object is now. Owners that move it themselves during the drag call this.
     void resetStaringPosition();
 
-    // Shows where the objects can go.
+    // Shows developers where the objects can go.
     void drawDragBoxes() const;
 
 private:

@@ -27,8 +27,8 @@ public:
         const QHash<QString, QString>& source = sourceOf(key);
         const auto entry = source.constFind(key);
         if (entry == source.cend()) {
-            // A missing text is reported, unless the language file has not come yet, or the caller wants the raw text:
-            // he only asks whether there is one.
+            // Reports a missing text, unless the language file has not come yet, or the caller wants no marker
+            // replaced: such callers only ask whether there is a text.
             if (!_texts.isEmpty() && (replaceNested || replaceVariables))
                 reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
@@ -51,6 +51,7 @@ private:
         return _texts.contains(key) ? _texts : OwnTexts::getInstance()->texts();
     }
 
+    // Returns the text for one thing, if there is such a text and one of its variables is 1.
     static QString counted(const QHash<QString, QString>& source, const QString& key, const QString& text,
                            const Value& variables)
     {
@@ -86,6 +87,7 @@ private:
                 // Inserts the name of the premium currency, which each language has for itself.
                 replacement = find(u"label_stars_caps"_s, {});
             } else if (isNested && replaceNested && !name.isEmpty() && !name.contains(QChar::LineSeparator)) {
+                // A name ends with its line, so that two markers in different lines are no pair.
                 replacement = find(name, variables);
             } else if (!isNested && replaceVariables && variables.has(name)) {
                 replacement = variableText(variables[name], variables);

@@ -23,7 +23,7 @@ public:
     // Returns the text of a key. In it "##name##" stands for the variable of that name and "$$key$$" for another text.
     // A variable shows as written, whoever has typed it; only markup() may have tags and name another text by
     // "##key##". Where one of its variables is 1, a text "key_one" takes its place: "1 day". A key without a text comes
-    // back as "!!key!!".
+    // back as "!!key!!". The last two arguments switch off one kind of marker each, which then stays in the text.
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);
     static void setLangString(const QString& sKey, const QString& sValue);

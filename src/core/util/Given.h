@@ -19,9 +19,10 @@ public:
     Value value;
 };
 
-// Returns the record of a struct, with only those fields that are set. So callers write
+// Returns the record of a struct, with only those fields that are set. A struct that travels as a Value calls this in
+// its operator Value(). Then its users write
 //
 //     CellText{.sText = club.name, .nColor = UtilsColor::COLOR_WHITE}
 //
-// for what travels as a Value, and a misspelt name does not compile.
+// and a misspelt name does not compile.
 Value given(std::initializer_list<GivenField> fields);

@@ -29,7 +29,8 @@ QString escaped(const QString& text);
 // break their lines by other signs.
 QString inOneLine(QString text);
 
-// Returns a text of the game's own as it is shown: without its "/-", and broken where it says "\n".
+// Returns a text of the game's own as it is shown: without the "/-" that language files may hold anywhere, and broken
+// where it says "\n".
 QString gameText(QString text);
 
 // Marks a value that GLocale puts into a text as it is: a text of the game's own, with its markup, line feeds or

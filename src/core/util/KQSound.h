@@ -18,7 +18,7 @@ public:
     // Sets the volume of everything that sounds, from 0 to 1.
     void adjustGeneralVolume(double nPerc);
 
-    // Sets whether sounds are heard: none is while the game starts or nobody is logged in.
+    // Sets whether sounds are heard. They are not while the game starts, nor while nobody is logged in.
     void bPreloadingCompleted(bool value) { _bPreloadingCompleted = value; }
 
 protected:

@@ -34,8 +34,8 @@ struct MathUtils {
     // Returns the index in a ring of nCount places, also after several rounds in either direction.
     static constexpr int inRing(int nPlace, int nCount) { return (nPlace % nCount + nCount) % nCount; }
 
-    // Returns a number from nMin up to below nMax; as a whole number both can come, each half as often as those
-    // between.
+    // Returns a number from nMin up to below nMax. Without bFloat it is rounded, so that both ends can come, each half
+    // as often as the numbers between.
     static double random(double nMin, double nMax, bool bFloat = true);
 
     // Rounds to the nearest whole number, halves upwards: -2.5 becomes -2.
@@ -45,5 +45,6 @@ struct MathUtils {
         return nValue - whole < 0.5 ? whole : whole + 1;
     }
     static double round(double nValue, int nPrecision);
+    // Rounds to so many decimal places, and then to a tenth.
     static double roundToTenth(double nValue, int nDigits = 2);
 };

@@ -19,6 +19,7 @@ QString Utils::stringReplace(const QString& searchPatter, const QString& replace
     qsizetype at = s.indexOf(searchPatter);
     if (at < 0 || searchPatter.isEmpty())
         return s;
+    // A replacement that brings the searched text again would be replaced without end.
     if (bReplaceAll && replacePatter.contains(searchPatter))
         return s.replace(searchPatter, replacePatter);
     do {
@@ -86,6 +87,7 @@ Ref<Bitmap> Utils::createBitmapDataFromDisplObj(const Node* displObj, double nSm
                                                 const std::optional<QRectF>& rectangle)
 {
     QSizeF size = rectangle ? rectangle->size() : displObj->drawnSize();
+    // An object that has drawn nothing gives an empty picture, as large as its parent.
     if (size.width() <= 0 && size.height() <= 0 && displObj->parent())
         size = displObj->parent()->drawnSize();
     const double longer = std::max(size.width(), size.height());

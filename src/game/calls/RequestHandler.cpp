@@ -30,9 +30,9 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
             popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
         return rpcRequest->abandon(rpcRequest->isSave());
     }
-    if (rpcRequest->isLeftToMaker())
+    if (rpcRequest->isLeftToCaller())
         return rpcRequest->abandon();
-    if (rpcRequest->isSentAgain())
+    if (rpcRequest->mustBeSentAgain())
         return rpcRequest->repeat();
     // A lost tick is not repeated, since the feed sends the next one soon.
     if (rpcRequest->isTick() && (_bIsWaiting || ++_nFailedTicks <= CONNECTION_LOST_TRESH))

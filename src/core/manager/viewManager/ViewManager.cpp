@@ -14,7 +14,7 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
     const bool bHasView = _currentView && !_currentView->bIsDestroyed();
     const bool bOtherView =
         viewData && (!bHasView || viewData->bForceBuild || classIdOf(_currentView) != viewData->classView);
-    resetHistory();
+    forgetHistoryAtHome();
     // Remembers the way back only between the game's own views: nothing leads back to what was before the game.
     const bool bIsRemembered = bCreateHistory && bHasView && _viewData;
     const bool bKeepView = bIsRemembered && bOtherView;
@@ -29,6 +29,7 @@ void ViewManager::change(const Ref<ViewData>& viewData, const Ref<ScreenData>& s
         return showTargetScreen(bIsRemembered);
     if (bKeepView) {
         _currentView->hide();
+        // Ends all of its screens but the one to which the way back leads.
         _currentView->destroyScreens(_currentView->getCurrentScreen());
     } else {
         destroyCurrentView();
@@ -120,7 +121,7 @@ void ViewManager::reloadCurrentView(const Value& arguments)
 }
 
 // Forgets the way back, except on a visit: there the way home stays, wherever the player goes.
-void ViewManager::resetHistory()
+void ViewManager::forgetHistoryAtHome()
 {
     if (ViewOwner::current().bUserMenu())
         forgetHistory();
@@ -144,6 +145,7 @@ void ViewManager::destroyKept()
 
 void ViewManager::reset()
 {
+    // Empties the lists themselves, since the screens hold the same ones.
     for (const Ref<ScreenData>& data : {_screenData, _history ? _history->screenData : nullptr}) {
         while (data && data->arguments.size() > 0)
             data->arguments.removeAt(0);

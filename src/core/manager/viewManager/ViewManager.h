@@ -22,7 +22,7 @@ struct ViewData : Object {
     const bool bForceBuild;
 };
 
-// The screen to which the player is to go in it.
+// The screen to which the player is to go within the view.
 struct ScreenData : Object {
     ScreenData(const GUIView::ScreenClass& classScreen, int nIndex, const QString& sIdentifier,
                const Value& arguments = {})
@@ -35,8 +35,8 @@ struct ScreenData : Object {
     const GUIView::ScreenClass classScreen;
     const int nIndex;
     const QString sIdentifier;
-    // The arguments that the screen is shown with. Both share one list: who empties it here makes the screen forget
-    // them too.
+    // The arguments that the screen is shown with. The screen holds the same list: if it is emptied here, the screen
+    // forgets them too.
     Value arguments;
 };
 
@@ -48,7 +48,7 @@ public:
     virtual void goToHome() {}
     // Names the player's own club, since unsaved input for one club must not reach another.
     virtual QString sOwnClub() const { return {}; }
-    // Lets the tutorial open a screen with arguments of its own. Returns an undefined value otherwise.
+    // Returns the arguments with which the tutorial opens a screen; undefined if it leaves them to the caller.
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
@@ -61,9 +61,10 @@ public:
 
     static ViewManager* getInstance();
 
-    // Shows another view, or another screen of this one if viewData is nullptr. With bCreateHistory what the player
-    // leaves, the view or only its screen, stays as it is, hidden, until he comes back.
+    // Shows another view, or another screen of the current one if viewData is nullptr. With bCreateHistory what the
+    // player leaves, the view or only its screen, stays as it is, hidden, until he comes back.
     void change(const Ref<ViewData>& viewData, const Ref<ScreenData>& screenData, bool bCreateHistory = false);
+    // Leads the player back to what he has left.
     void reloadFromHistory();
     bool bHasHistory() const { return _history.has_value(); }
     // Builds the view anew, and opens its screen with other arguments if there are any.
@@ -91,8 +92,9 @@ private:
         Ref<ScreenData> screenData;
     };
 
-    void resetHistory();
+    void forgetHistoryAtHome();
     void forgetHistory();
+    // Ends the hidden view or screen. The way back stays, and leads to a new one.
     void destroyKept();
     void showTargetView();
     void showTargetScreen(bool bKeepLast = false);
