@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Rows of the career: features, achievements and trophies.
+// Rows of the career: features, achievements and trophies. Data.h explains the COLUMN macros.
 
 class Data_reward;
 
@@ -78,7 +78,8 @@ class Data_trophy_type : public Data {
     COLUMN(QString, v_asset_path)
 };
 
-// A trophy that a club has won. Those with the same trophy_item_id are shown as one, with their number.
+// A trophy that a club has won. Equal ones are shown as one, with their number: so trophy_item_id, by which they are
+// compared, is read from "trophy_id".
 class Data_trophy_item : public Data {
     RECORD(Data_trophy_item, Data, "trophy_item")
     COLUMN(qint64, trophy_id)
