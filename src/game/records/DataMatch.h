@@ -247,7 +247,7 @@ class Data_v_match_snipobject : public Data {
     RECORD(Data_v_match_snipobject, Data, "v_match_snipobject")
     COLUMN(qint64, nGMTTime)
     COLUMN(qint64, nGameSecs)
-    // 0 for the home side, 1 for the other; as sent, 1 and 2.
+    // 0 for the home side, 1 for the other. As it is sent, that is 1 and 2, and 0 for neither of them.
     COLUMN_FROM("side", qint64, nSide)
     COLUMN_FROM("side", qint64, nRawSide)
     COLUMN_FROM("quad", qint64, nQuad)

@@ -1,7 +1,7 @@
 #include "core/datas/DataImporter.h"
 
-// Each returns the record classes that stand at the end of its area's file. If two areas have a class for one type, rows
-// of that type become the class of the area that comes first in registeredRecords().
+// Each returns the record classes that stand at the end of its area's file. If two areas have a class for one type,
+// rows of that type become the class of the area that comes first in registeredRecords().
 RecordClasses cardRecords();
 RecordClasses careerRecords();
 RecordClasses clubRecords();
