@@ -53,7 +53,7 @@ void AssetDataManager::parse(const Value& data)
     for (const QString& line : data.toText().split(lineEnd).mid(LINE_TO_SKIP)) {
         const QStringList fields = line.split(u';');
         const AssetData entry = dataOf(fields);
-        // Pictures are named in words with "__" between them; an entry without one has an empty field, or a single
+        // A picture is named by its folder, "__" and its name. Entries without one have an empty field, or a single
         // word.
         if (entry.sAssetName.isNull() && fields.value(1).contains(u"__"))
             ServerLog::tellOnce(u"AssetData.csv: \"%1\" names \"%2\", and assets/paths.txt has no such picture"_s.arg(

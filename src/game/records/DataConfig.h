@@ -408,7 +408,7 @@ class Data_v_config_torvel1on1 : public Data {
     COLUMN(Value, chainRoundsSpecial)
     COLUMN(Value, chainCosts)
     COLUMN(Value, chainCostsPerRound)
-    // Only in the rounds before this one a handicap can be chosen.
+    // From this round on matches have a handicap; in the earlier ones the manager can choose it.
     COLUMN(qint32, chainHandicapRound)
     COLUMN(Value, chainTrophiesStandard)
     COLUMN(Value, chainTrophiesSpecial)
