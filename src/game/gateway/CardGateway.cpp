@@ -8,10 +8,13 @@
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 Value paramsOf(qint64 nCard) { return Value::record({{u"cardId"_s, nCard}}); }
 
+// Returns the trace of a card that is played, or of taking the former one back (0): its number in the book.
 Trace traceOf(qint64 nCard, qint64 nBefore)
 {
     if (nCard > 0)

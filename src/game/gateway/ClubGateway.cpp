@@ -6,6 +6,8 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 static Order change(const QString& sAction, const Value& oParams, const Trace& trace)
 {
     return {Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, sAction, oParams), trace};

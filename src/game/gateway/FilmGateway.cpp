@@ -4,6 +4,8 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> call(const QString& sAction, const Value& oParams)

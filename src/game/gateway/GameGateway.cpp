@@ -4,6 +4,8 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 constexpr Literal INFO = u"configInfo", PING = u"maintenancePing";

@@ -9,6 +9,8 @@
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 static void addPlayers(Value& oParams, const Data& lineUp)
 {
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)

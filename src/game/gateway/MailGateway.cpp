@@ -7,6 +7,8 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 constexpr Literal MAILS = u"privateMessage";

@@ -8,6 +8,8 @@
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> matches(const Value& oParams) { return Remote::getData(u"matches"_s, oParams); }

@@ -7,6 +7,8 @@
 #include "game/records/DataReward.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> userEvents(const Literal& sAction, const Value& oParams = {})

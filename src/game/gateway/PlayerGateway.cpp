@@ -6,10 +6,12 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
-// Makes an order about a footballer. It counts as done when the value has changed that only this order changes. If he
-// is no longer found, he was sold.
+// Makes an order about a footballer. It counts as done when the value has changed that only this order changes. A
+// footballer who is no longer found was sold.
 template <class F>
 Order decision(const Data_v_player& player, const Literal& sAction, const Value& oParams, const F& standing)
 {

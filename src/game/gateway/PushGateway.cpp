@@ -3,6 +3,8 @@
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 using PushGateway::Filters;

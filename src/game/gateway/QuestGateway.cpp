@@ -4,6 +4,8 @@
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 static Ref<RPCRequest> request(const Data_club_quest& quest, const QString& sAction)
 {
     return Remote::setElement(Data_club_quest::DATA_ID, quest.id(), sAction);

@@ -10,6 +10,8 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 // Returns the proof by which the gateway knows the client.

@@ -6,6 +6,8 @@
 #include "game/gateway/Spending.h"
 #include "game/records/DataLottery.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 using Card = Data_lottery_booth_ticket;
 
 static Order setCard(qint64 nCard, const Literal& sAction, const Literal& sStatusBefore)

@@ -13,6 +13,8 @@
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
+// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> players(const Literal& sFilter)
