@@ -24,8 +24,8 @@ Order noticeApplication(int nApplicant);
 Order removeApplication(int nApplicant);
 Order hire(int nApplicant);
 Order fire(int nEmployee);
-// Raises an employee's salary. nIncrease and nBonus are places in the lists of what the player can
-// choose, or -1 if he has chosen none.
+// Raises an employee's salary. nIncrease and nBonus are places in the lists of what the player can choose, or -1 if he
+// has chosen none.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
 // Starts to train a former footballer for a job. nAspirantOfSameTypeId is the one who was trained for that job before
 // and has to go, or -1.

@@ -128,6 +128,7 @@ void MatchEventParser::parse(const Ref<DataVect>& dataVect)
     if (answer.isEmpty()) {
         if (now() <= match().gmt_time || bHasMatchEvents())
             return startQueue();
+        // The match runs, and there is still nothing to tell of it.
         dispatchEvent(Told(Told::LIVE_TICKER_REPORTER_IN_TRAFFIC));
         dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
         return;

@@ -133,6 +133,7 @@ void MatchObserver::onLineupWindow(const MatchTimeStateEvent& event)
     _timeState->removeEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
     _timeState->update(false, true);
     getMatchData();
+    // onTimeState() has told the same before the clock and the row were brought up to date.
     dispatchEvent(MatchTimeStateEvent(event));
     if (_dMatch)
         GameTimer::getInstance()->addCallback({this, &MatchObserver::onPreparationTick}, DEF_GAME_TIMER_INTERVAL);

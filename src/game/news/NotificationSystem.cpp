@@ -282,6 +282,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
 {
     const Ref<Data_account> before = copyOfAccount();
     _latest.clear();
+    // The server numbers the entries of a type, as in "player_000".
     QList<QString> keys = oData.keys();
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {

@@ -45,8 +45,8 @@ struct LineUp {
     // Returns the preset from which a match starts: the one for its kind, or else the last; nullptr without presets.
     static Data_formation_preset* presetFor(const QList<Ref<Data_formation_preset>>& presets,
                                             const Data_v_match_master& match);
-    // Returns a club's next match from a list that begins with the latest: the last one that lies ahead, or else the
-    // last one of all; nullptr without matches.
+    // Returns a club's next match, which the gateway puts behind the others: the last one of the list that lies ahead,
+    // or else the last of all; nullptr without matches.
     static Ref<Data_match> nextOf(const QList<Ref<Data_match>>& matches);
 
     // What counts for zoneFigures().

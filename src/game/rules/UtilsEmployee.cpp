@@ -165,6 +165,7 @@ void UtilsEmployee::checkCacheControlDirective(const QString& sAction)
 {
     const bool all = sAction == Enum::CACHE_CONTROL_REINITIALIZE;
     const bool aspirants = sAction == Enum::CACHE_CONTROL_REFRESH_ASPIRANTS;
+    // With the aspirants the applications are asked for anew, too.
     const bool applications = aspirants || sAction == Enum::CACHE_CONTROL_REFRESH_APPLICATIONS;
     for (const auto& employee : DataStorage::dataVectEmployees()->getElements<Data_employee>())
         if (all || (aspirants && employee->was_player) || (applications && hasApplied(*employee)))
