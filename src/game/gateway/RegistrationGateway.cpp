@@ -10,7 +10,7 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
-// Each order has a Trace besides its call: by that the client sees whether it was done when the answer is lost.
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
 
 namespace {
 

@@ -8,9 +8,11 @@
 struct KQ_Const_Match {
     // The match has no kick-off time yet.
     static constexpr int STATE_TBA = 100;
-    // Line-ups can't be set yet; they can; they can't any more.
+    // Line-ups can't be set yet.
     static constexpr int STATE_FUTURE = 50;
+    // Line-ups can be set.
     static constexpr int STATE_PREPARING = 20;
+    // The deadline for line-ups has passed.
     static constexpr int STATE_PRE_KICKOFF = 15;
     static constexpr int STATE_1ST_HALF = 10;
     static constexpr int STATE_1ST_HALF_INJ = 9;

@@ -51,7 +51,7 @@ void Data_v_config_masters::fill(const Value& row)
 void Data_v_config_torvel1on1::fill(const Value& row)
 {
     Data::fill(row);
-    // The server sends what a challenge costs by each of them, which defaultCosts has already.
+    // Only the names count, whatever the server sends beside them.
     Value types = Value::record();
     for (const QString& key : row[u"paymentTypes"_s].keys())
         types.set(key, key);

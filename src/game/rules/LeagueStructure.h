@@ -6,8 +6,17 @@
 // Neighbouring places of a league's table for which the season ends alike. All leagues of a layer have the same zones;
 // layer 1 is a country's highest.
 struct LeagueZone {
-    // Nothing happens, or the clubs go up, play for going up, play against going down, or go down.
-    enum Kind { NONE, WINNER, CLIMBER, RELEGATE, LOSER };
+    enum Kind {
+        NONE,
+        // The clubs go up.
+        WINNER,
+        // The clubs play for going up.
+        CLIMBER,
+        // The clubs play against going down.
+        RELEGATE,
+        // The clubs go down.
+        LOSER
+    };
 
     // The first place, counted from the top of the table.
     int nFirst = 0;
