@@ -42,6 +42,8 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
         onRefusal(reason);
     };
     const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
+        // A refusal by the server is final. So is the failure of a first password: whether there is one now shows in
+        // the account, so a lost answer would have been found out already.
         if (bIsFirst || reason->getElement<Data_exception_showclient>())
             return giveUp(reason);
         // The player has logged out meanwhile, and without his session nobody can ask the server which password counts.

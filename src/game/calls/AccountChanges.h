@@ -16,7 +16,7 @@ public:
     // Changes the account's language, and builds the game anew in it.
     void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
 
-    // Changes to another of the player's clubs. The answer brings the order to build the game anew for it.
+    // Changes to another of the player's clubs. The answer makes the client build the game anew for it.
     void changeClub(const Order& order);
 
 private:

@@ -87,9 +87,9 @@ void ArenaController::onAnswer(const QString& sType, const Ref<DataVect>& record
 
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
 {
-    const bool bHasHearer =
+    const bool bIsToldByItself =
         sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION || sType == CALL_ARENA_THEMES;
-    dispatchEvent(ArenaAnswerEvent(bHasHearer ? sType : QString(CALL_REFUSED), reason, true));
+    dispatchEvent(ArenaAnswerEvent(bIsToldByItself ? sType : QString(CALL_REFUSED), reason, true));
 }
 
 void ArenaController::triggerBuildQueue() { read(CALL_BUILD_QUEUE, u"build_queue"_s, ArenaGateway::buildQueue()); }
@@ -207,6 +207,7 @@ void ArenaController::completeWhatIsDue()
             continue;
         job.bIsUnderWay = false;
         dispatchEvent(ArenaJobEvent(job.building));
+        // A second later the server is through with the job, too, and tells what has become of it.
         delayedCall(1, {this, &ArenaController::triggerBuildQueue});
     }
     watch();

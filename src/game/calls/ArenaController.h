@@ -37,8 +37,8 @@ public:
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
-    // Starts to watch the club's jobs. While the stadium is open, the news keep them up to date. Jobs that were noted
-    // are watched on after it, and what the player has ordered is not offered to him anew before its outcome is known.
+    // Starts to watch the club's jobs. Until destroy() the news keep them up to date. After it the jobs that are known
+    // are still watched, and isWaitingFor() still knows the orders whose outcome is not told yet.
     void build();
     void destroy();
 
@@ -55,11 +55,12 @@ public:
     void triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds);
     void triggerConstructionPush(qint64 nBuildingId);
 
-    // Buys an upgrade for a time. The first one is bought by the id of its kind, the others are the club's own.
+    // Buys an upgrade for a time, by the id of its kind. The next two calls take the id of one that the club has.
     void buyUpgrade(qint64 nBuildingUpgradesId);
     void extendUpgrade(qint64 nClubBuildingUpgradesId);
     void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible);
 
+    // Buys a landscape or, with bBuyOrActivate off, shows one that the club has.
     void buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate = true);
     void checkStadiumName(const QString& sName);
     void setStadiumName(const QString& sName);

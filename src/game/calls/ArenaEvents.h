@@ -5,7 +5,7 @@
 class Data_club_building;
 class DataVect;
 
-// What has become of one of the ArenaController's calls, by whose name it is told.
+// What has become of one of the ArenaController's calls. Its type is the call's name, such as CALL_REPAIR.
 class ArenaAnswerEvent : public Event {
 public:
     ArenaAnswerEvent(const QString& sCall, const Ref<DataVect>& records, bool bFailed)
@@ -14,7 +14,7 @@ public:
           _bFailed(bFailed)
     {}
 
-    // Returns the reasons for which the call has failed.
+    // Returns the rows of the answer, or the reasons for which the call has failed.
     const Ref<DataVect>& records() const { return _records; }
     bool bFailed() const { return _bFailed; }
 

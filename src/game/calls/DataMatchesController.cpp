@@ -51,6 +51,7 @@ void DataMatchesController::onMatches(const Ref<DataVect>& records)
 
 void DataMatchesController::onRefused(const Ref<DataVect>& reason)
 {
+    // A caller that is gone is left out: for it a popup would speak of what the player does not see any more.
     for (const Caller& caller : std::exchange(_callers, {}))
         if (caller.callback || caller.onRefusal.isHeard())
             caller.onRefusal(reason);

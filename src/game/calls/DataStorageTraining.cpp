@@ -123,6 +123,7 @@ void DataStorageTraining::onRefused(Place change)
     const QString sWeekday = change->sWeekday;
     if (Data_v_trainingplan_slot* slot = slotOf(*change))
         slot->programId = change->nBefore;
+    // If a later change of the slot is refused as well, the slot goes back beyond this one.
     for (Place later = std::next(change); later != _changes.end(); ++later)
         if (later->isOfSameSlot(*change) && later->nBefore == change->nProgram)
             later->nBefore = change->nBefore;

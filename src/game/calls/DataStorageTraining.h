@@ -10,9 +10,9 @@
 class Data_v_training;
 class Data_v_trainingplan_slot;
 
-// The club's training week, and what the player changes in it. A change is seen and saved at once, also after he has
-// left the screen; of those that wait to leave, only the last one for each slot does. What the gateway refuses is taken
-// back, and he reads why.
+// The club's training week, and what the player changes in it. A change is seen and saved at once, also after the
+// player has left the screen. Of the changes that still wait to be sent, only the last one for each slot is. What the
+// gateway refuses is taken back, and the player reads why.
 class DataStorageTraining : public EventDispatcher {
 public:
     // Tells that another week has arrived.

@@ -21,6 +21,8 @@ bool isLost(const AMFPHPRequest* request) { return !request->isComplete() && !re
 
 RequestHandler* RequestHandler::getInstance() { return single<RequestHandler>(); }
 
+// Decides what becomes of a lost call. Some end here or are sent again without a word. All others wait until the player
+// has answered the popup, which the first of them opens.
 void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInternet)
 {
     ErrorPopups& popups = ErrorPopups::current();
@@ -28,6 +30,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         // A save of an ended session can't be repeated without its login, so the player reads that it is lost.
         if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
             popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
+        // The caller hears whether the player has been told.
         return rpcRequest->abandon(rpcRequest->isSave());
     }
     if (rpcRequest->isLeftToCaller())
@@ -79,6 +82,7 @@ void RequestHandler::lineIsBack()
 void RequestHandler::askDeveloper(const AMFPHPRequest* rpcRequest)
 {
     const QString argument = firstArgument(rpcRequest);
+    // A question that needs no login (GET_INFO) has no texts: the popup only asks yes or no.
     QString title, question;
     if (rpcRequest->isTick()) {
         title = u"Connection to server lost!"_s;

@@ -26,7 +26,7 @@ private:
     void onDecision(bool bRetry);
     void onConnectionAgain();
     void onErrorClosed();
-    // Sends the calls again that are meant. All others end for their callers.
+    // Sends the calls again for which isMeant() is true. The callers of all others hear of a failure.
     void repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant);
 
     QList<Ref<AMFPHPRequest>> _vectFailedRequests;

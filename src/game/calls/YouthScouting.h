@@ -27,6 +27,7 @@ public:
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
 
+    // Takes over the answer to YouthGateway::scouting().
     void take(const DataVect& rows);
     // Whether the screen of the scouts is open, which keeps the data up to date as long as it is.
     bool bIsShown = false;
@@ -42,8 +43,8 @@ public:
     // Scouts the youth player without a card.
     void scout(const Data_youthplayer& player);
     void remove(const Player& player);
-    // Returns the trace of an order that is given elsewhere, such as a scout's card, so that what is read for it is
-    // shown here, too.
+    // Returns the same trace, but has the rows shown here that are read for it. For orders that are given elsewhere,
+    // such as a scout's card.
     static Trace shown(const Trace& trace);
     // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);

@@ -6,6 +6,8 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 const Data_account& account() { return *DataStorage::dataAccount(); }
@@ -48,7 +50,7 @@ Order AccountGateway::setLanguage(const QString& sCode)
 
 Order AccountGateway::setPassword(const QString& sOld, const QString& sNew)
 {
-    // The account tells whether there is a password at all, but not which.
+    // The account tells whether there is a password at all, so that a first one is found out, but not a later one.
     const Trace trace = account().v_pwd_set ? Trace::none() : Trace([] { return account().v_pwd_set; });
     return change(u"password"_s,
                   Value::record({{u"oldPassword"_s, Hash::calculate(sOld)}, {u"newPassword"_s, Hash::calculate(sNew)}}),

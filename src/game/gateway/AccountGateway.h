@@ -8,7 +8,7 @@ namespace AccountGateway {
 // Asks for the clubs of any manager: rows of account_club.
 Ref<RPCRequest> clubs(qint64 nAccount);
 
-// Enters another of the player's clubs. The answer brings the order to build the game anew for it.
+// Enters another of the player's clubs. The answer makes the client build the game anew for it.
 Order enterClub(qint64 nAccountClub);
 // Founds another club. nClubs is the number of clubs that the manager has now.
 Order addClub(qsizetype nClubs);

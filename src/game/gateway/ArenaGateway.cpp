@@ -9,6 +9,8 @@
 #include "game/rules/BuildingJob.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Order change(qint64 nBuilding, const QString& sAction, const Value& oParams, const Trace& trace)
@@ -80,6 +82,7 @@ Trace calledOff(qint64 nBuilding)
 // what began meanwhile can't be compared.
 Trace soonerAt(qint64 nBuilding)
 {
+    // The server may tell the same end a second or two apart.
     constexpr qint64 Rounding = 2;
     const auto time = [](const Data_club_building& job) {
         return BuildingJob(job).isWaiting() ? job.build_duration : job.v_finish_time;

@@ -9,6 +9,8 @@
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> process(const QString& sAction, Value oParams)
@@ -68,6 +70,7 @@ Order BankGateway::borrow(qint64 nAmount, const QList<Ref<Data_bank>>& others)
 
 Order BankGateway::cancelInvestment(const Data_bank& investment)
 {
+    // An investment ends as a whole, so no part of it can have been paid back.
     return {process(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment.bank_id}})),
             paidBack(investment, 0)};
 }

@@ -15,7 +15,8 @@ inline constexpr Literal DEALS = u"bank";
 Ref<RPCRequest> terms();
 Ref<RPCRequest> deals();
 
-// Invests money. The new deal is told from the others, which are those of its kind that the club has already.
+// Invests money. The others are the deals of the same kind that the club has already: if the answer is lost, the new
+// one is told from them.
 Order invest(qint64 nAmount, qint64 nWeeks, const QList<Ref<Data_bank>>& others);
 Order borrow(qint64 nAmount, const QList<Ref<Data_bank>>& others);
 Order cancelInvestment(const Data_bank& investment);

@@ -8,10 +8,13 @@
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Value paramsOf(qint64 nCard) { return Value::record({{u"cardId"_s, nCard}}); }
 
+// Returns the trace of a card that is played, or of taking the former one back (0): its number in the book.
 Trace traceOf(qint64 nCard, qint64 nBefore)
 {
     if (nCard > 0)

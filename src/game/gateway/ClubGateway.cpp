@@ -6,6 +6,8 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 static Order change(const QString& sAction, const Value& oParams, const Trace& trace)
 {
     return {Remote::setElement(Data_club::DATA_ID, DataStorage::dataClub()->club_id, sAction, oParams), trace};

@@ -15,7 +15,7 @@ Ref<RPCRequest> judgeName(const QString& sName);
 Order rename(const QString& sName);
 // Asks for the nicknames that a club can have, of which one is selected: rows of nickname.
 Ref<RPCRequest> nicknames();
-// Has the nicknames asked of the gateway again, after the player has chosen another one.
+// Forgets the answer that is kept, after the player has chosen another nickname: nicknames() then brings his choice.
 void forgetNicknames();
 Order setNickname(qint64 nNickname);
 

@@ -13,6 +13,8 @@ void ConstantTables::read()
 {
     using S = ConstantDataStorage;
     const auto rows = [](const QString& sTable) { return Remote::getElements(sTable, u""_s); };
+    // Of the rules for the training there is one row, with the id 1.
+    constexpr int OnlyRow = 1;
     _bIsAsking = false;
     _nAwaited = int(_calls.size());
     read(S::BuildingUpgrades, rows(u"building_upgrades"_s), u"getBuildingUpgrades"_s);
@@ -22,7 +24,7 @@ void ConstantTables::read()
          u"getFormationTypes"_s);
     read(S::Tactics, rows(u"tactic"_s), u"getTactic"_s);
     read(S::TrainingPrograms, rows(u"trainingprogram"_s), u"getTrainingPrograms"_s);
-    read(S::TrainingConfig, Remote::getElement(u"v_config_trainingplan"_s, 1), u"getTrainingConfig"_s);
+    read(S::TrainingConfig, Remote::getElement(u"v_config_trainingplan"_s, OnlyRow), u"getTrainingConfig"_s);
     read(S::VideoLotteryPrices, rows(u"video_lottery_price"_s), u"getVideoLotteryPrice"_s);
 }
 

@@ -8,7 +8,7 @@ class ConstantTables : public Object {
 public:
     static ConstantTables* getInstance() { return perLogin<ConstantTables>(); }
 
-    // Asks for all tables, also for those that are there. Only the last one who asks hears when all have come.
+    // Asks for all tables, also for those that are there. Only the last caller hears when all have come.
     void load(const Callback<>& onLoaded);
 
 private:

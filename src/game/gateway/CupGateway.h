@@ -4,13 +4,13 @@
 
 struct KnockOutPage;
 
-// What is asked about the national cups and the masters. An answer tells only of what has been asked; WireNames.h has
-// the words.
+// What is asked about the national cups and the masters. An answer tells only of what has been asked; WireNames.h
+// explains the names in it.
 namespace CupGateway {
 
 // Asks for the own club's cup, and the rules of all cups ("config").
 Ref<RPCRequest> ownCup();
-// Brings a page of any cup, named by its national_cup_id. At -1 the gateway chooses the round and the division.
+// Asks for a page of any cup, named by its national_cup_id. At -1 the gateway chooses the round and the division.
 Ref<RPCRequest> cup(qint64 nCup, const KnockOutPage& page);
 // Asks for a page of a cup's tree. bOwn means the page on which the own club plays in that round.
 Ref<RPCRequest> cupPage(qint64 nCup, const KnockOutPage& page, bool bOwn);

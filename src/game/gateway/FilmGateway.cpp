@@ -4,6 +4,8 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> call(const QString& sAction, const Value& oParams)

@@ -8,6 +8,8 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 // Returns the trace of a change to the list of that kind: after it the manager is there, or no longer.
@@ -49,6 +51,7 @@ Ref<RPCRequest> FriendsGateway::contacts(Contacts kind)
         oParams.set(u"buddyType"_s, u"ignore");
         break;
     default:
+        // Of the requests "empty" means those to the player, and "foreign" his own.
         oParams.set(u"buddyType"_s, u"request");
         oParams.set(u"requestType"_s, kind == Contacts::RequestsIn ? u"empty"_s : u"foreign"_s);
     }

@@ -4,6 +4,8 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 constexpr Literal INFO = u"configInfo", PING = u"maintenancePing";

@@ -11,7 +11,8 @@ namespace GameGateway {
 Ref<RPCRequest> address();
 // Asks how the game stands and what a client needs before the login, as v_config_info.
 Ref<RPCRequest> info();
-// Asks like info(), also while an equal question hangs or has an answer that is kept; so does ping().
+// Asks like info(), but always the gateway: no kept answer counts, and no equal question that still hangs. So does
+// ping().
 Ref<RPCRequest> infoAnew();
 // Asks whether a closed server takes calls again.
 Ref<RPCRequest> ping();

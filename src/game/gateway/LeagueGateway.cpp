@@ -11,6 +11,8 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Value with(const LeagueId& league, const QString& sColumn, const Value& value)
@@ -48,7 +50,11 @@ Ref<RPCRequest> LeagueGateway::playOffs(const LeagueId& league, bool bUp)
     return Remote::getData(wire::LEAGUE_RELEGATION, with(league, u"up"_s, bUp ? 1 : 0));
 }
 
-Ref<RPCRequest> LeagueGateway::offers() { return Remote::getElement(Data_v_league_allocation::DATA_ID, 1); }
+Ref<RPCRequest> LeagueGateway::offers()
+{
+    constexpr int OnlyRow = 1;
+    return Remote::getElement(Data_v_league_allocation::DATA_ID, OnlyRow);
+}
 
 Order LeagueGateway::join(const QString& sCcode, const QString& sLcode)
 {

@@ -9,6 +9,8 @@
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 static void addPlayers(Value& oParams, const Data& lineUp)
 {
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace)

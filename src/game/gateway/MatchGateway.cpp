@@ -8,6 +8,8 @@
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> matches(const Value& oParams) { return Remote::getData(u"matches"_s, oParams); }

@@ -8,6 +8,8 @@
 #include "game/records/DataMerchandising.h"
 #include "game/records/ResultOf.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 constexpr Literal Merchandise = u"mdse";
@@ -54,6 +56,7 @@ Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
     return {};
 }
 
+// Returns the trace of a product that is put on sale: its rack stands at that position.
 Trace soldAt(int nPosition, qint64 nProduct)
 {
     return byRacks([=](const Value& racks) {
@@ -85,6 +88,7 @@ Order MerchandisingGateway::produce(qint64 nProduct, qint64 nDuration, int nSlot
 {
     const auto isDone = [=, nEnd = now() + nDuration](const Value& jobs) -> std::optional<bool> {
         const bool bIsThere = rowWith(jobs, u"slot"_s, nSlot)[u"mdse_product_type_id"_s].toInt() == nProduct;
+        // The job may have ended meanwhile.
         if (!bIsThere && now() >= nEnd)
             return std::nullopt;
         return bIsThere;
@@ -99,6 +103,7 @@ Order MerchandisingGateway::cancelJob(const Data_mdse_job& job)
 {
     const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
         const bool bIsGone = !rowWith(jobs, u"mdse_job_id"_s, nId).isRecord();
+        // The job may have ended by itself.
         if (bIsGone && now() >= nEnd)
             return std::nullopt;
         return bIsGone;

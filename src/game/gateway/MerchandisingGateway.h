@@ -17,7 +17,7 @@ Ref<RPCRequest> shop();
 Ref<RPCRequest> sales();
 // Asks for the figures of the last days, of one product or of all (0).
 Ref<RPCRequest> balance(int nDays, qint64 nProduct);
-// Has the questions above asked of the gateway again.
+// Forgets the answers that are kept, so that the questions above go to the gateway again.
 void forget();
 
 // The factory

@@ -7,6 +7,8 @@
 #include "game/records/DataReward.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> userEvents(const Literal& sAction, const Value& oParams = {})

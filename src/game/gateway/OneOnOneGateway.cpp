@@ -4,6 +4,8 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Ownership.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 using State = Torvel1on1State;
@@ -15,6 +17,7 @@ constexpr Literal Place = u"text_look_oneonone";
 
 // What tells whether an order was done
 
+// Whether the own club has wanted the match: the game has found its opponent, or it has challenged the other club.
 bool isOwnWish(const Data_torvel_1on1& arrangement)
 {
     return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
@@ -33,6 +36,7 @@ QString newestWish(Side side)
     return u"%1 %2"_s.arg(nNewest).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
 }
 
+// Returns the latest match that both sides have agreed on. A challenge is none yet.
 qint64 latestMatch(Side side)
 {
     const State state;

@@ -22,7 +22,8 @@ struct LadderPage {
     int nChunk = 0;
     // The country; empty for all of them.
     QString sCcode = {};
-    // The club around which the page lies, or 0. Its database is not sent: ids count only within it.
+    // The club around which the page lies, or 0. The gateway gets its id alone; the database tells the club from others
+    // of that id in the answer.
     qint64 nClubId = 0;
     QString sClubDb = {};
 

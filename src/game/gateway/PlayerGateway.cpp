@@ -6,10 +6,12 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
-// Makes an order about a footballer. It counts as done when the value has changed that only this order changes. If he
-// is no longer found, he was sold.
+// Makes an order about a footballer. It counts as done when the value has changed that only this order changes. A
+// footballer who is no longer found was sold.
 template <class F>
 Order decision(const Data_v_player& player, const Literal& sAction, const Value& oParams, const F& standing)
 {

@@ -3,6 +3,8 @@
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 using PushGateway::Filters;

@@ -4,6 +4,8 @@
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 static Ref<RPCRequest> request(const Data_club_quest& quest, const QString& sAction)
 {
     return Remote::setElement(Data_club_quest::DATA_ID, quest.id(), sAction);

@@ -10,6 +10,8 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 // Returns the proof by which the gateway knows the client.

@@ -11,6 +11,8 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/services/BillingService.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Order buy(const QString& sContext, const QString& sColumn, const Value& offer)
@@ -43,7 +45,11 @@ QString encoded(const QString& sSignedData)
 
 } // namespace
 
-Ref<RPCRequest> ShopGateway::config() { return Remote::getElement(Data_v_config_shop::DATA_ID, 1); }
+Ref<RPCRequest> ShopGateway::config()
+{
+    constexpr int OnlyRow = 1;
+    return Remote::getElement(Data_v_config_shop::DATA_ID, OnlyRow);
+}
 
 Ref<RPCRequest> ShopGateway::specialOffers() { return Remote::getData(u"getShopOffers"_s); }
 

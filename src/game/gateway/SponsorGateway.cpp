@@ -5,6 +5,8 @@
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataFinance.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 template <class F>

@@ -10,6 +10,8 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 constexpr Literal Staff = u"employee";

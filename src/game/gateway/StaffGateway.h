@@ -14,7 +14,7 @@ Ref<RPCRequest> staff();
 // Asks for those who would like to work for the club, and those who are trained for it: rows of employee.
 Ref<RPCRequest> applicants();
 Ref<RPCRequest> aspirants();
-// Has the questions above asked of the gateway again.
+// Forgets the answers that are kept, so that the questions above go to the gateway again.
 void forget();
 
 // Orders
@@ -24,10 +24,11 @@ Order noticeApplication(int nApplicant);
 Order removeApplication(int nApplicant);
 Order hire(int nApplicant);
 Order fire(int nEmployee);
-// Raises an employee's salary. nIncrease and nBonus are places in his lists, or -1 for what the player has not chosen.
+// Raises an employee's salary. nIncrease and nBonus are places in the lists of what the player can choose, or -1 if he
+// has chosen none.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
-// Starts to train a former footballer for a job. nAspirantOfSameTypeId is who was trained for that job before and goes
-// for him, or -1.
+// Starts to train a former footballer for a job. nAspirantOfSameTypeId is the one who was trained for that job before
+// and has to go, or -1.
 Order startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId);
 Order abortTraining(int nEmployee);
 

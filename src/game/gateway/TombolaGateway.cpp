@@ -6,6 +6,8 @@
 #include "game/gateway/Spending.h"
 #include "game/records/DataLottery.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 using Card = Data_lottery_booth_ticket;
 
 static Order setCard(qint64 nCard, const Literal& sAction, const Literal& sStatusBefore)

@@ -6,6 +6,8 @@
 #include "game/records/DataTraining.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 static Value ownClub()
 {
     const Ref<Data_club>& club = DataStorage::dataClub();
@@ -21,7 +23,11 @@ Ref<RPCRequest> TrainingGateway::day(const QString& sWeekday)
 
 Ref<RPCRequest> TrainingGateway::runningSession() { return readAnew(Remote::getData(u"trainingplanActiveSession"_s)); }
 
-Ref<RPCRequest> TrainingGateway::efficiency() { return Remote::getElement(Data_v_trainingplan_efficiency::DATA_ID, 1); }
+Ref<RPCRequest> TrainingGateway::efficiency()
+{
+    constexpr int OnlyRow = 1;
+    return Remote::getElement(Data_v_trainingplan_efficiency::DATA_ID, OnlyRow);
+}
 
 Ref<RPCRequest> TrainingGateway::reports() { return readAnew(Remote::getData(u"trainingReport"_s, ownClub())); }
 

@@ -21,7 +21,7 @@ Ref<RPCRequest> efficiency();
 // Asks for the reports, the latest day first.
 Ref<RPCRequest> reports();
 
-// Asks for all saved weeks, which are named by their index. The next call brings the days of one.
+// Asks for all saved weeks, which are named by their index. preset() asks for the days of one.
 Ref<RPCRequest> presets();
 Ref<RPCRequest> preset(qint64 nPreset);
 

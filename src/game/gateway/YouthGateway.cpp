@@ -13,6 +13,8 @@
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
+// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+
 namespace {
 
 Ref<RPCRequest> players(const Literal& sFilter)

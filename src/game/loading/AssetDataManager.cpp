@@ -11,6 +11,7 @@
 
 namespace {
 
+// The number of lines before the first entry.
 constexpr int LINE_TO_SKIP = 2;
 
 AssetData dataOf(const QStringList& fields)
@@ -52,7 +53,8 @@ void AssetDataManager::parse(const Value& data)
     for (const QString& line : data.toText().split(lineEnd).mid(LINE_TO_SKIP)) {
         const QStringList fields = line.split(u';');
         const AssetData entry = dataOf(fields);
-        // Entries without a picture have nothing there, or one word.
+        // A picture is named by its folder, "__" and its name. Entries without one have an empty field, or a single
+        // word.
         if (entry.sAssetName.isNull() && fields.value(1).contains(u"__"))
             ServerLog::tellOnce(u"AssetData.csv: \"%1\" names \"%2\", and assets/paths.txt has no such picture"_s.arg(
                 fields.first(), fields[1]));

@@ -9,6 +9,7 @@
 
 namespace {
 
+// Holds the observer of the running start. destroy() ends it, and the next start gets a new one.
 Ref<PreloadObserver>& current()
 {
     struct Holder : Object {
@@ -50,6 +51,7 @@ QStringList PreloadObserver::buildPhase2Steps()
     QStringList steps;
     append(steps, Core_Enum_PreloaderSteps::GAME);
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
+    // With a single sign-on (sso) the server names the view on which the game opens.
     if (!config || !config->sso || config->sso_view == u"home")
         append(steps, Core_Enum_PreloaderSteps::HOME);
     return steps;

@@ -5,6 +5,8 @@
 
 namespace {
 
+constexpr quint32 Minute = 60, Hour = 60 * Minute;
+
 template <std::size_t N>
 bool isAmong(const Literal (&texts)[N], const QString& text)
 {
@@ -30,14 +32,17 @@ bool KQ_Const_Match::isGameStateEvent(const QString& sEventType)
     return isAmong(Types, sEventType);
 }
 
-quint32 KQ_Const_Match::formationWindow(const QString& sMatchType) { return isAdhoc(sMatchType) ? 420 : 14400; }
+quint32 KQ_Const_Match::formationWindow(const QString& sMatchType)
+{
+    return isAdhoc(sMatchType) ? 7 * Minute : 4 * Hour;
+}
 
 quint32 KQ_Const_Match::formationDeadline(const QString& sMatchType)
 {
     static constexpr Literal Cups[] = {u"torvel-cup", u"torvel-league", u"torvel-tournament", u"torvel-special"};
     if (isAdhoc(sMatchType))
-        return 60;
+        return Minute;
     if (isAmong(Cups, sMatchType))
-        return 1800;
-    return sMatchType == u"national" ? 7200 : 3600;
+        return 30 * Minute;
+    return sMatchType == u"national" ? 2 * Hour : Hour;
 }

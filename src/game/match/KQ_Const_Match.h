@@ -2,19 +2,24 @@
 
 #include "runtime/base/Literal.h"
 
-// The phases of a match, their lengths, and what in a match leads from one to the next.
+// The phases of a match, their lengths, and the events that lead from one to the next.
 //
-// The server counts a match's phases down: a later one has the smaller number.
+// The server counts the phases down: a later one has the smaller number.
 struct KQ_Const_Match {
+    // The match has no kick-off time yet.
     static constexpr int STATE_TBA = 100;
+    // Line-ups can't be set yet.
     static constexpr int STATE_FUTURE = 50;
+    // Line-ups can be set.
     static constexpr int STATE_PREPARING = 20;
+    // The deadline for line-ups has passed.
     static constexpr int STATE_PRE_KICKOFF = 15;
     static constexpr int STATE_1ST_HALF = 10;
     static constexpr int STATE_1ST_HALF_INJ = 9;
     static constexpr int STATE_HALFTIME = 8;
     static constexpr int STATE_2ND_HALF = 7;
     static constexpr int STATE_2ND_HALF_INJ = 6;
+    // OVER_REG, OVER_OT and OVER_PT say when the match was decided: in regular time, overtime or the shoot-out.
     static constexpr int STATE_OVER_REG = 5;
     static constexpr int STATE_OVERTIME_WARMUP = 4;
     static constexpr int STATE_OVERTIME = 3;
@@ -22,6 +27,7 @@ struct KQ_Const_Match {
     static constexpr int STATE_PENALTY = 1;
     static constexpr int STATE_OVER_PT = 0;
     static constexpr int STATE_OVER = -1;
+    // The result is settled, a minute after the end.
     static constexpr int STATE_FINALIZED = -2;
 
     // The playing time, in minutes and in seconds.
@@ -33,6 +39,7 @@ struct KQ_Const_Match {
     static constexpr int OVERTIME_LENGTH_SEC = 30 * 60;
     static constexpr int OVERTIME_END_MIN = 120;
 
+    // The kick-offs of both halves and of the overtime. The fifth is another name for the first.
     static constexpr Literal GAME_STATE_EVENT_KICKOFF1 = u"kickoff1";
     static constexpr Literal GAME_STATE_EVENT_KICKOFF2 = u"kickoff2";
     static constexpr Literal GAME_STATE_EVENT_KICKOFF3 = u"kickoff3";

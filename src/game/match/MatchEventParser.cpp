@@ -41,6 +41,8 @@ public:
           _details{.parseType = parseType, .matchEvent = event}
     {}
 
+    // Tells what stands above the event's first snippet: its caption, or else the minute, if that is a new one which
+    // the server wants to be shown ("info4"), or if a caption stood there before.
     void tellMinute(const Data_matchevent* before)
     {
         const bool isFirst = _nSnippet == 0;
@@ -102,7 +104,8 @@ private:
     Told::Details _details;
 };
 
-// Minutes of the first two events depend on nothing before them.
+// Returns the event to which the i-th one is compared: a minute is shown if it is later than that one's. The first two
+// events are compared to none.
 const Data_matchevent* before(const QList<Ref<Data_matchevent>>& events, qsizetype i)
 {
     return i >= 2 ? events[i - 1].get() : nullptr;
@@ -125,12 +128,13 @@ void MatchEventParser::parse(const Ref<DataVect>& dataVect)
     if (answer.isEmpty()) {
         if (now() <= match().gmt_time || bHasMatchEvents())
             return startQueue();
+        // The match runs, and there is still nothing to tell of it.
         dispatchEvent(Told(Told::LIVE_TICKER_REPORTER_IN_TRAFFIC));
         dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
         return;
     }
     if (!_aParsed.isEmpty() && _aParsed.last()->nGMTTime > answer.first()->nGMTTime) {
-        // The server has played the match anew from here.
+        // The server has played the match anew from here, so all is told again in the new order.
         stopTick();
         _aQueue = std::exchange(_aParsed, {});
         _nNextSnippet = 0;
@@ -204,6 +208,7 @@ void MatchEventParser::onTick()
         stopTick();
         return releaseAllDue();
     }
+    // The same event that before() returns.
     const Ref<Data_matchevent> last = _aParsed.size() >= 2 ? _aParsed.last() : nullptr;
     const bool isLast = release(event, _nNextSnippet, last, MatchUpdate::Live);
     // Listeners may have ended the replay, or begun it anew.
@@ -221,7 +226,7 @@ void MatchEventParser::onTick()
         GameTimer::getInstance()->addCallback({this, &MatchEventParser::onTick}, match().speedup() > 1 ? 1000 : 2000);
 }
 
-// Waits for the event. What is further away comes with the next answer.
+// Waits for the event if it is due within a minute of play. After that the next answer comes and starts the queue.
 void MatchEventParser::waitFor(const Data_matchevent& event)
 {
     const qint64 left = event.nGMTTime - now();
@@ -284,6 +289,8 @@ void MatchEventParser::forceReParsing()
     dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
 }
 
+// Tells the new phase, then the commentary, and with the last snippet what the footballer did: he scores when the text
+// has said so.
 bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                                MatchUpdate parseType)
 {

@@ -50,7 +50,7 @@ private:
     void onRetry();
     void releaseAllDue();
 
-    // Tells a snippet of the event. Returns whether it was the event's last one.
+    // Tells one of the event's snippets, its scenes. Returns whether it was the last one.
     bool release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                  MatchUpdate parseType);
 

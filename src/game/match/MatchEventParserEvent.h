@@ -13,6 +13,7 @@ public:
     static constexpr Literal KEY_EVENT_YELLOW_RED_CARD = u"yellow_red_card";
     static constexpr Literal KEY_EVENT_RED_CARD = u"red_card";
     static constexpr Literal KEY_EVENT_INJURY = u"injury";
+    // A footballer was taken off, and his substitute comes on.
     static constexpr Literal KEY_EVENT_EXCHANGE = u"exchange";
     static constexpr Literal KEY_EVENT_INCOMING = u"incoming";
     // Events that are told only while the live ticker is shown: its commentary and its pictures.
@@ -30,6 +31,7 @@ public:
     static constexpr Literal LIVE_TICKER_REPORTER_IN_TRAFFIC = u"reporter_in_traffic";
     // Tells that everything told before is void, and comes anew.
     static constexpr Literal LIVE_TICKER_RELOAD = u"reload";
+    // Tells that one snippet, or all that was due, has been told.
     static constexpr Literal EVENTS_PARSED = u"events_parsed";
 
     struct Details {

@@ -6,8 +6,8 @@
 
 class MatchObserver;
 
-// Listens to one match at a time, to its clock and to what happens in it. As long as somebody
-// listens to the latter, the match's events are fetched. When the session ends it lets go.
+// Listens to one match at a time, to its clock and to what happens in it. As long as somebody listens to what happens,
+// the match's events are fetched. It lets go of the match when the session ends.
 //
 //     _follow->onClock({MatchTimeStateEvent::END}, {this, &GUIScoreBoard::onEnd});
 //     _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIScoreBoard::onGoal});
@@ -21,14 +21,15 @@ public:
     void onPlay(std::initializer_list<Literal> types, const Listener& listener);
 
     const Ref<MatchObserver>& observer() const { return _observer; }
-    // Leaves the match before it; nullptr does only that. What the new one tells during this call reaches no listener:
-    // show afterwards how the match stands.
+    // Follows this match and leaves the one before; nullptr only leaves. What the match tells during this call reaches
+    // no listener: show afterwards how it stands.
     void observer(const Ref<MatchObserver>& observer);
 
 private:
     struct Wish {
         QString sType;
         Listener listener;
+        // Whether the listener wants what happens in the match, and not its clock.
         bool bPlay;
     };
     void onClose();

@@ -20,6 +20,7 @@ constexpr quint32 DEF_GAME_TIMER_INTERVAL = 1000;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
+// The events of the time state that the observer passes on.
 constexpr Literal Forwarded[] = {
     MatchTimeStateEvent::END,         MatchTimeStateEvent::FUTURE,
     MatchTimeStateEvent::PRE_KICKOFF, MatchTimeStateEvent::PREP_TIME_START,
@@ -86,7 +87,7 @@ MatchTimeState* MatchObserver::updateTimeState(bool bTickUpdate, bool bLive)
 MatchObserver* MatchObserver::checkNeedsInit()
 {
     updateTimeState();
-    if (_bInitWhenReady || (_bInitWhenStarted && !_timeState->isTBA()))
+    if (_bInitWhenReady || (_bInitWhenDated && !_timeState->isTBA()))
         init();
     return this;
 }
@@ -104,15 +105,17 @@ void MatchObserver::init()
     _parser->addEventListener(MatchEventParserEvent::GAME_STATE_CHANGED,
                               {_timeState.get(), &MatchTimeState::onGameStateChanged});
     stopTicks();
-    _bInitWhenReady = _bInitWhenStarted = false;
+    _bInitWhenReady = _bInitWhenDated = false;
     _timeState->update();
     if (!_dMatch)
         return;
     countFromZero();
+    // What moves the clock depends on the phase: nothing without a kick-off time, then the opening of the line-up
+    // window, then a tick a second, and from shortly before the kick-off one for each second of the match.
     const bool isLongBefore =
         _timeState->timeStateData().nPreparationSecs > WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup();
     if (_timeState->isTBA()) {
-        _bInitWhenStarted = true;
+        _bInitWhenDated = true;
     } else if (_timeState->isWaitingForPreparation()) {
         _timeState->addEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
     } else if (_timeState->isInPreparation() || (_timeState->isWaitingForMatchStart() && isLongBefore)) {
@@ -130,6 +133,7 @@ void MatchObserver::onLineupWindow(const MatchTimeStateEvent& event)
     _timeState->removeEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
     _timeState->update(false, true);
     getMatchData();
+    // onTimeState() has told the same before the clock and the row were brought up to date.
     dispatchEvent(MatchTimeStateEvent(event));
     if (_dMatch)
         GameTimer::getInstance()->addCallback({this, &MatchObserver::onPreparationTick}, DEF_GAME_TIMER_INTERVAL);
@@ -194,7 +198,8 @@ void MatchObserver::onRunningTick()
     const KQ_Struct_MatchTimeState& clock = _timeState->timeStateData();
     if (_nFollows == 0 && clock.nPlaytime > 0)
         catchUpKickoff();
-    // A tick can come late and miss the full minute; in breaks and injury time, the clock stands at one.
+    // Events are fetched at each full minute, or at the first tick after it. In breaks and in injury time the clock
+    // stands at a full one.
     const int nMinute = clock.nMinutes;
     if (clock.nSeconds != 0 && nMinute == _nMinute)
         return;
@@ -211,9 +216,10 @@ void MatchObserver::countFromZero() const
         _dMatch->liveGoals(0, 0);
 }
 
-// Catches up with the kick-off: while nobody follows the match, its events do not come, or come no longer.
+// Tells the last kick-off itself if its event has not done so: nobody follows the match, so no events are fetched.
 void MatchObserver::catchUpKickoff()
 {
+    // Phases count down, so this one or a later one was told already.
     if (_timeState->timeStateData().gameState <= _timeState->stateSinceKickoff())
         return;
     const auto event = make<Data_matchevent>();
@@ -299,13 +305,15 @@ void MatchObserver::stopMatchEventFlow()
         _parser->bPause(true);
 }
 
-// Whether the goal is in the score already, as all are that the server had counted when it sent the row. Two goals may
-// fall within one second.
+// Whether the goal is in the score already. The score has all goals up to the second v_fe_last_update. That is when the
+// server sent the row (v_delivered_stamp), or when the last goal fell that was counted here.
 bool MatchObserver::isCounted(const Data_matchevent& goal) const
 {
     const qint64 last = _dMatch->v_fe_last_update;
     if (goal.nGMTTime != last)
         return goal.nGMTTime < last;
+    // Several goals may fall in that very second. The row has them all, and so has the count of an earlier observer;
+    // this one knows those that it has counted by their events.
     return last <= _dMatch->v_delivered_stamp || last != _nLastGoal || _goalsOfSecond.contains(goal.nMatchEventID);
 }
 

@@ -11,8 +11,8 @@ class MatchTimeState;
 class MatchTimeStateEvent;
 
 // Follows one match, for all who show it: its clock ticks, its score counts on, and while somebody wants its events,
-// they are fetched once a minute of play. It tells what its time state tells; who wants goals and commentary listens to
-// its parser.
+// they are fetched once a minute of play. It passes on the events of its time state; goals and commentary come from its
+// parser().
 class MatchObserver : public EventDispatcher {
 public:
     static constexpr Literal CLOSE_EVENT = u"close";
@@ -36,7 +36,9 @@ public:
     // Lets the clock tick from now on, or from when there is a row.
     void init();
     bool isInitialised() const { return _bIsInitialised; }
+    // Calls init() if that was waiting for the row or for a kick-off time.
     MatchObserver* checkNeedsInit();
+    // Reads the match's row.
     void getMatchData(qint64 nID = 0);
 
     // Has the match's events fetched. Each caller that wants them calls this once, and stopMatchEventFlow() when he no
@@ -85,7 +87,7 @@ private:
     PendingRead _matchCall;
     PendingRead _eventsCall;
     bool _bInitWhenReady;
-    bool _bInitWhenStarted = false;
+    bool _bInitWhenDated = false;
     bool _bIsInitialised = false;
     const bool _bGetMatchData;
     int _nFollows = 0;

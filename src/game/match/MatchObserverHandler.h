@@ -7,7 +7,7 @@
 class GameNotificationEventMatch;
 
 // The matches that are followed, each by one observer, until the session ends. One of them is the global one: the
-// player's own next or running match, whose events are always fetched. It tells of that one by ObserverMessage.
+// player's own next or running match, whose events are always fetched. ObserverMessage tells which match that is.
 class MatchObserverHandler : public EventDispatcher {
 public:
     // Returns the one registry. From the first call on it hears of every match that the gateway tells of.
@@ -32,6 +32,7 @@ private:
 
     MatchObserver* find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit, bool bGetMatchData);
     MatchObserver* nameless(const Ref<Data_match>& dataMatch);
+    // Makes the observer's match the global one if it is the player's own and more urgent than the present one.
     void offer(const Ref<MatchObserver>& observer);
     bool isMoreUrgent(const MatchObserver& observer) const;
     void setGlobal(const Ref<MatchObserver>& observer);

@@ -82,7 +82,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     } else if (time < match().gmt_time) {
         setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Ignore);
     } else if (time <= match().v_endtime) {
-        // A row from before the kick-off does not know when that was.
+        // A row from before the kick-off can't tell the phase of now; the clock does.
         const bool bKnowsKickoff = match().v_time_state < Const::STATE_PRE_KICKOFF;
         setState(bKnowsKickoff ? match().v_time_state : stateSinceKickoff(), MatchUpdate::Ignore);
     } else if (match().result_type == u"overtime") {
@@ -126,6 +126,7 @@ void MatchTimeState::setState(int nState, MatchUpdate updateType)
         return;
     }
     _data.gameState = std::min(_data.gameState, nState);
+    // Nothing is told of a match before its line-ups can be set.
     if (now() < windowOpening())
         return;
     switch (nState) {
@@ -193,6 +194,7 @@ void MatchTimeState::computeClock()
     }
 }
 
+// Reads the clock of the play from _nElapsed, phase by phase. In breaks, in injury time and in the shoot-out it stands.
 void MatchTimeState::computePlay()
 {
     const auto running = [this](qint64 seconds) {
@@ -262,6 +264,7 @@ void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
     const QString& sType = matchEvent->sEventType;
     const MatchUpdate update = event.oData.parseType;
     if (sType == Const::GAME_STATE_EVENT_KICKOFF1 || sType == Const::GAME_STATE_EVENT_KICKOFF5) {
+        // A replay begins with this event, however far the match is; setState() would not go back.
         _data.gameState = Const::STATE_1ST_HALF;
         tell(MatchTimeStateEvent::STARTED, update);
         if (_dMatch)
@@ -361,6 +364,7 @@ KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
         return clock(_data.nInjMinutes, _data.nInjSeconds, nDefaultColor);
     if (time >= windowOpening() && time < deadline()) {
         KQ_Struct_MatchClock shown = clock(left / 60, left % 60, left / 60 <= 5 ? Red : nDefaultColor);
+        // Up to an hour is shown in minutes.
         if (left / 60 > 60) {
             shown.sHrs = UtilsMatches::convertTime(left / 3600);
             shown.sMin = UtilsMatches::convertTime(left / 60 % 60);

@@ -19,6 +19,7 @@ struct KQ_Struct_MatchTimeState {
     int nSeconds = 0;
     int nInjMinutes = 0;
     int nInjSeconds = 0;
+    // How many seconds of the match the break, the pause before overtime and the shoot-out have lasted.
     int nHalftimeSecs = -1;
     int nOvertimeWarmupSecs = -1;
     int nPenaltySecs = -1;
@@ -35,7 +36,8 @@ public:
     static Ref<MatchTimeState> createByState(int nState);
 
     void setMatch(const Ref<Data_match>& dMatch);
-    // Computes the clock for this moment.
+    // Computes the clock for this moment and tells the ticks that are due: without MATCH_TIME_TICK if bTickUpdate is
+    // off, and with bLive as their "live".
     MatchTimeState* update(bool bTickUpdate = true, bool bLive = false);
 
     // Takes over a phase that begins with an event of the match.
@@ -76,8 +78,8 @@ private:
     void tellTick(const QString& sType, bool bLive) const;
 
     Data_match& match() const;
-    // Returns the time at which the line-up's window opens. Matches without a kick-off time lie before every window:
-    // these wrap to far beyond the year 2100.
+    // Returns from when on line-ups can be set. Without a kick-off time (0) the subtraction wraps around to a time
+    // beyond the year 2100, so that such a match is always before its window and its deadline.
     quint32 windowOpening() const;
     quint32 deadline() const;
 

@@ -4,7 +4,7 @@
 
 // Messages on the HUD's bus, except for POST_HANDLING_DONE. Each comment ends with the message's data.
 struct MenuMessage {
-    // The open sub-menu makes way for the main menu. Data: {home: false} when that then leads home, else none
+    // The open sub-menu makes way for the main menu. Data: {home: false} if the sender then goes home, else undefined
     static constexpr Literal GO_BACK = u"goBack";
     // The home button is wanted. Data: {home: true}
     static constexpr Literal SHOW_HOME = u"showHome";

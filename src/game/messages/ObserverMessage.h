@@ -4,8 +4,8 @@
 
 class MatchObserver;
 
-// The registry of followed matches tells which match concerns the player most: his own one that is about to begin or
-// runs.
+// MatchObserverHandler tells by it which match is the global one, which concerns the player most: his own one that is
+// about to begin or runs.
 class ObserverMessage : public Event {
 public:
     static constexpr Literal GLOBAL_STARTED = u"global_Match_observing";

@@ -6,7 +6,7 @@
 #include "core/types/Constants.h"
 #include "game/rules/ServerDay.h"
 
-// Counts the weeks, which begin here on Sunday, when the clocks have changed.
+// Numbers the weeks. A new one begins on Sunday at four, when a change of the clocks is over.
 static qint64 week()
 {
     constexpr qint64 Changed = 4 * Constants::HOUR_IN_SECS;
@@ -25,7 +25,7 @@ void ClockChange::constructed()
 void ClockChange::look()
 {
     const qint64 nNow = week();
-    // The next tick of the feed then reads everything anew.
+    // Pretends that news were missed, so that the next tick of the feed reads everything anew.
     if (std::exchange(_nWeek, nNow) != nNow)
         NotificationFeed::current().missNews();
 }

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Single.h"
 
-// The server's clocks change in the night to a Sunday. It tells the new time only to who asks how all stands, and a
-// player who stays in the game over that night would have his training an hour late.
+// Has everything read anew after each Saturday night, in which the server's clocks may change. Only such a read brings
+// the new time: without it a player who stays in the game over that night would have his training an hour late.
 class ClockChange : public Object {
 public:
     // Follows the server's clocks until the player logs out.

@@ -147,7 +147,8 @@ NEWS_EVENT(GameNotificationEventShowException, "exception_showclient", Data_exce
 // A desktop store counts achievements of its own.
 NEWS_EVENT(GameNotificationEventSteamAchievement, "Data_user_event", Data_chk_steam_achievement, achievement)
 
-// Reads that were kept and are outdated: they are forgotten already, so who shows them asks again.
+// Answers that the client had kept and that are outdated now. They are forgotten already: a screen that shows one asks
+// again.
 NEWS_EVENT(GameNotificationEventCacheControlGetDataAchievements, "getData_achievementInit", Data_v_cache_control, data)
 NEWS_EVENT(GameNotificationEventCacheControlGetDataEmployee, "getData_employee", Data_v_cache_control, data)
 NEWS_EVENT(GameNotificationEventCacheControlGetDataGetBoosterOffers, "getData_getBoosterOffers", Data_v_cache_control,

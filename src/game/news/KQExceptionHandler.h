@@ -12,6 +12,7 @@ public:
     void handle(Data_exception* dataException);
 
 private:
+    // Returns whether a popup has opened.
     bool showPopup(const Data_exception* dataException);
     void onPopupClosed();
 };

@@ -3,8 +3,8 @@
 #include "runtime/base/Callback.h"
 #include "runtime/base/Literal.h"
 
-// What the gateway answers anew to a question, in one member of whoever shows the answer. The gateway says so when
-// something has happened there, or when the player has done something on another phone:
+// Calls back when an answer that is shown is outdated: something has happened on the server, or the player has done
+// something on another phone. The screen has it as a member:
 //
 //     _newAnswer.listen(u"sponsors", {this, &SponsorDeals::load});
 class NewAnswer {

@@ -15,5 +15,6 @@ void NewDay::listen(const Callback<>& onNewDay)
         if (std::exchange(_nDay, nNow) != nNow)
             onNewDay();
     };
+    // At midnight the club pays its wages, so news of its money come then.
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE, {_listener, look});
 }

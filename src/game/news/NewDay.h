@@ -2,8 +2,8 @@
 
 #include "runtime/base/Callback.h"
 
-// What is read for a day, such as offers or balance sheets, in one member of whoever shows it. At midnight the club
-// pays its wages, and the news of its money tell of it:
+// Calls back when a new day has begun, for what is read for a day, such as offers or balance sheets. The screen has it
+// as a member:
 //
 //     _newDay.listen({this, &BankController::load});
 class NewDay {

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Callback.h"
 
-// What changes with the club's money, such as its bookings, in one member of whoever shows it. The news of the money
-// come also when it is the same:
+// Calls back when the club has another amount of money, for what changes with it, such as the bookings. The news of the
+// money alone do not say so: they also come with the same amount. The screen has it as a member:
 //
 //     _newMoney.listen({this, &GUIFinancesCashbook::load});
 class NewMoney {

@@ -42,7 +42,7 @@ using MakeEvent = std::unique_ptr<NotificationEvent> (*)(Data*);
 struct Rule {
     void (*store)(Data*);
     MakeEvent event;
-    // What the next row of the type updates, where the own club has one record of it.
+    // Returns the stored record, which the next row updates. Set for types of which the own club has one record only.
     Data* (*held)() = nullptr;
 };
 
@@ -78,7 +78,7 @@ void storeFormation(Data* data)
 void storePlayer(Data* data)
 {
     // A footballer who was sold belongs to another club or to none, and must not stay in the squad until the next
-    // login. The row may also lack the club.
+    // login. A row that does not name the club is of the squad.
     const Value club = data->oData()[u"club_id"_s];
     const Data_club* own = DataStorage::dataClub();
     if (club.isNone() || !own || club.toUInt() == own->club_id) {
@@ -147,6 +147,7 @@ const QHash<QString, Rule>& rules()
           held<S::dataVirtualTorvel1on1>}},
 
         {u"building_memory"_s, {nullptr, event<GameNotificationEventClubBuildingMemory>}},
+        // Its event needs the building as it was before, so apply() makes it.
         {u"club_building"_s, {store<&S::updateClubBuilding>, nullptr}},
         {u"club_building_upgrades"_s,
          {store<&S::setClubBuildingUpgrades>, event<GameNotificationEventClubBuildingUpgrades>}},
@@ -206,6 +207,7 @@ QHash<QString, MakeEvent> byType()
     return {{Events::TYPE, event<Events>}...};
 }
 
+// Returns the events that say that an answer is outdated, by the call and the context that the server names.
 const QHash<QString, MakeEvent>& outdatedReads()
 {
     static const auto all =
@@ -222,7 +224,8 @@ const QHash<QString, MakeEvent>& outdatedReads()
     return all;
 }
 
-// Tells whoever shows what was read before to ask again: news were lost, or the player does something on another phone.
+// Returns the events by which all screens ask again for what they show. They are told when news were lost, or when the
+// player has done something on another phone.
 std::vector<std::unique_ptr<NotificationEvent>> allOutdated()
 {
     std::vector<std::unique_ptr<NotificationEvent>> events;
@@ -243,8 +246,8 @@ Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& ro
     return (held ? held : DataImporter::getInstance()->getClass(sType)->make())->setData(row);
 }
 
-// Tells a rival's club from the player's, which is what those mean who hear of one. Such a row comes along with a match
-// or a cup.
+// Whether the row is of another manager's club, which comes along with a match or a cup. The store and the screens that
+// listen for news of the club mean the player's.
 bool isOfRival(Data* data)
 {
     const auto* club = as<Data_club>(data);
@@ -279,6 +282,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
 {
     const Ref<Data_account> before = copyOfAccount();
     _latest.clear();
+    // The server numbers the entries of a type, as in "player_000".
     QList<QString> keys = oData.keys();
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
@@ -347,7 +351,8 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
         return nullptr;
     }
     const QString key = control->call + u'_' + control->context;
-    // Tables, scorers and schedules follow a match, of the youth too, though only one of them is named.
+    // A match changes tables, scorers and schedules at once, one of the youth as well. The server names only one of
+    // these answers.
     if (key == GameNotificationEventCacheControlGetDataMatches::TYPE ||
         key == GameNotificationEventCacheControlGetDataYouthPlayers::TYPE)
         RemoteServiceCache::getInstance()->deleteAll();

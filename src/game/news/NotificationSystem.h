@@ -27,6 +27,6 @@ private:
     std::unique_ptr<NotificationEvent> apply(Data* data, Data_club_building* buildingBefore = nullptr);
     std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
 
-    // The rows of the latest answer, to be told from older ones.
+    // The rows of the latest answer. After a read of everything, what is not among them is no more.
     QSet<const Data*> _latest;
 };

@@ -50,6 +50,7 @@ PendingPurchase fromValue(const Value& entry)
     pending.nEndStamp = entry.has(u"end"_s) ? qint64(entry[u"end"_s].toNumber()) : PendingPurchaseStorage::latestSale();
     if (!pending.purchase.transactionReceipt.isEmpty())
         pending.state = entry[u"settled"_s].toBool() ? State::Settled : State::Paid;
+    // Older clients marked an unsold one by the end 0.
     else if (entry[u"unsold"_s].toBool() || pending.nEndStamp <= 0)
         pending.state = State::Unsold;
     else

@@ -7,7 +7,7 @@
 
 namespace {
 
-// The store is busy with something else.
+// Errors of the store: it is busy with something else, or the player still has such a product.
 constexpr Literal BUSY = u"6";
 constexpr Literal STILL_OWNED = u"7";
 
@@ -25,11 +25,12 @@ bool isSound(const StorePurchase& purchase)
 
 using enum PendingPurchase::State;
 
+// Each step says: in this state, when this happens, the purchase comes into that state, and this is done.
 const StarPurchase::Step StarPurchase::Steps[] = {
-    // Without the list, something that is paid already could be paid again.
     {Wanted, On::Turn, Selling, &StarPurchase::sell},
     {Wanted, On::Barred, Over, &StarPurchase::tellObstacle},
     {Wanted, On::Replaced, Over},
+    // Without the store's list, something that is paid already could be paid again.
     {Wanted, On::NoList, Over, &StarPurchase::tellFailed},
 
     {Selling, On::Sold, Pricing, &StarPurchase::price},
@@ -280,7 +281,8 @@ void StarPurchase::save() const
 }
 
 // Returns the order that stands in the way. The store has one of each product, and gives it to nobody else before its
-// first owner has got his stars. Of a payment that the store has never told of, it decides itself.
+// first owner has got his stars. An order of which the store has said nothing (Unsure) is only in the way when the
+// store has refused to sell the product again.
 const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
 {
     if (wanted.state != Wanted && wanted.state != Doubled)
@@ -308,6 +310,7 @@ void StarPurchase::look()
             qInfo("StarPurchase: a list has come that nobody waits for");
     };
     store().loadOwned({this, onOwned});
+    // No answer counts like an error.
     _listPatience.start(Patience, {this, [this] { onList(BillingService::UNSUPPORTED, {}); }});
 }
 
@@ -460,7 +463,8 @@ void StarPurchase::giveBack(const Order& order)
 {
     const int nId = order.nId;
     if (order.state == Returning) {
-        // The store goes by the product: it could take back another purchase that nobody has heard of.
+        // The store takes back by the product. If this purchase is not in its list, that could hit another one of which
+        // nobody has heard yet.
         if (!order.bIsListed) {
             happen(nId, On::Refused);
             return;
@@ -510,7 +514,7 @@ void StarPurchase::tellRefused(const Order& order)
     giveBack(order);
 }
 
-// A late answer is none of another manager's business, who may be here by now.
+// Tells of a failure, unless another manager has logged in meanwhile: it does not concern him.
 void StarPurchase::tellFailed(const Order& order)
 {
     if (order.nAccount == _nAccount && !std::exchange(_bIsFailureTold, true))

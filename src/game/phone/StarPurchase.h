@@ -51,12 +51,15 @@ private:
     using State = PendingPurchase::State;
     // The events in the life of a purchase.
     enum class On : quint8 {
+        // The order has its turn.
         Turn,
-        // The order has its turn, but the same product is under way already.
+        // The order would have its turn, but the same product is under way already.
         Barred,
         // A purchase that was paid before is booked in the order's place.
         Replaced,
+        // The phone has woken up.
         Waking,
+        // The player has read that an earlier purchase was found.
         Read,
         // The store's list: the order is not in it, is not in it and too late for it, or there is no list.
         Missing,

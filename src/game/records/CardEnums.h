@@ -9,7 +9,7 @@ struct KQ_Enum_CardType {
     static constexpr Literal DETAIL = u"detail";
 };
 
-// The rarities of cards and booster packs.
+// The rarities of cards and booster packs. The standard pack is MISC.
 struct KQ_Enum_Rarity {
     static constexpr Literal MISC = u"misc";
     static constexpr Literal COMMON = u"common";
@@ -34,7 +34,7 @@ struct KQ_Enum_CardDeckContext {
     static constexpr Literal COUPON = u"coupon";
 };
 
-// The contexts of cards that are played in a window of their own.
+// The contexts of cards that are played in a window of their own, a card mask.
 struct KQ_Enum_CardMaskContext {
     static constexpr Literal TRAINING = u"training";
     static constexpr Literal PLAYER_CONDITION = u"condition";
@@ -47,7 +47,7 @@ struct KQ_Enum_CardMaskContext {
     static constexpr Literal HALFTIME = u"halftime";
 };
 
-// Names what a slot in such a window takes: cards with this context and subcategory.
+// What a slot of a card mask takes: the context and the subcategory of its cards, joined by "_".
 struct KQ_Enum_CardMasksPolicyKey {
     static constexpr Literal TRAINING_PLAYER = u"training_player";
     static constexpr Literal TRAINING_TACTIC = u"training_tactic";

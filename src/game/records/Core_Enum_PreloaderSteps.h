@@ -19,17 +19,17 @@ struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_HOME_TROPHIES = u"step_home_trophies";
     static constexpr Literal STEP_HOME_SCHEDULE = u"step_home_schedule";
 
-    // The first phase, and what is shown when each of its steps has passed: there are no texts in the player's language
-    // yet.
+    // The steps of the first phase. Texts in the player's language come with the last one, so START_TEXTS has what is
+    // shown after each.
     static constexpr Literal START[] = {STEP_GATEWAY, STEP_SERVER_CONFIG, STEP_LANGUAGE_LOADED};
     static constexpr Literal START_TEXTS[] = {u"counting revenues...", u"gathering formations...",
                                               u"investigating transfers..."};
 
-    // The text that stands there before the first step.
+    // The text that is shown before the first step has passed.
     static constexpr Literal START_TEXT = u"looking for the server...";
 
-    // The second phase, whose texts have the language key "label_" and the step, and what it also waits for when the
-    // game opens on its home screen.
+    // The steps of the second phase, with those of HOME if the game opens on its home screen. The language key of a
+    // step's text is "label_" and the step.
     static constexpr Literal GAME[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,
                                        STEP_CARD_DECK_BUILT,      STEP_QUEST_QUEUE_BUILT, STEP_EVENT_QUEUE_BUILT,
                                        STEP_SHOP_INITIALIZED};

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Cards and the packs that they come in.
+// Cards and the packs that they come in. Data.h explains the COLUMN macros.
 
 // A kind of card.
 class Data_card : public Data {
@@ -16,16 +16,18 @@ class Data_card : public Data {
     COLUMN(QString, name)
     COLUMN(QString, picture)
     COLUMN(QString, rarity)
+    // The size of the card's effect, for instance in days or points.
     COLUMN(double, trigger_threshold, 0)
     COLUMN(qint64, career_points)
     COLUMN(qint64, cooldown)
     COLUMN(qint64, level)
+    // What stands in the card's description for its placeholder.
     COLUMN(QString, v_desc_replacement_val)
 
     QString toString() const override;
 };
 
-// A card on sale.
+// A card on sale, alone or in a bundle with a booster pack.
 class Data_card_shop : public Data {
     RECORD(Data_card_shop, Data, "card_shop")
     COLUMN(qint64, card_shop_id)
@@ -51,6 +53,7 @@ class Data_boosterpack : public Data {
     COLUMN(qint64, boosterpack_id)
     COLUMN(qint64, v_cards_in_pack)
     COLUMN(qint32, is_random)
+    // How many ("num") of which card ("cardId"); in a random pack, of which rarity ("type").
     COLUMN_CLEARED(Value, v_content, Value::list())
 };
 

@@ -2,13 +2,14 @@
 
 #include "core/datas/Data.h"
 
-// Rows of the career: features, achievements and trophies.
+// Rows of the career: features, achievements and trophies. Data.h explains the COLUMN macros.
 
 class Data_reward;
 
 // A feature that a career level unlocks.
 class Data_career_feature : public Data {
     RECORD(Data_career_feature, Data, "career_feature")
+    // The level that unlocks the feature, under both names.
     COLUMN_FROM("career_level", qint64, nLevel)
     COLUMN(qint64, career_level)
     COLUMN_FROM("f_id", qint64, nFId)
@@ -78,7 +79,8 @@ class Data_trophy_type : public Data {
     COLUMN(QString, v_asset_path)
 };
 
-// A trophy that a club has won. Those with the same trophy_item_id are shown as one, with their number.
+// A trophy that a club has won. Equal ones are shown as one, with their number: so trophy_item_id, by which they are
+// compared, is read from "trophy_id".
 class Data_trophy_item : public Data {
     RECORD(Data_trophy_item, Data, "trophy_item")
     COLUMN(qint64, trophy_id)

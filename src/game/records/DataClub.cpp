@@ -43,6 +43,7 @@ void Data_jersey_type::fill(const Value& row)
 void Data_club_config::fill(const Value& row)
 {
     Data::fill(row);
+    // Flags may come as texts, and as a flag the text "0" would be true.
     editable = row[u"editable"_s].toNumber() == 1;
 }
 

@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// The account and its clubs, other clubs, their logos and jerseys, and what a search finds.
+// The account and its clubs, other clubs, their logos and jerseys, and what a search finds. Data.h explains the
+// COLUMN macros.
 
 class Data_match;
 
@@ -16,9 +17,10 @@ class Data_v_avatar : public Data {
     COLUMN(qint64, v_logo_color2)
     COLUMN(QString, v_logo_filename)
     COLUMN(qint64, v_logo_type_id)
+    // 1 for a standard design, 0 for a picture that the club has uploaded ("avatar").
     COLUMN(qint64, standard_logo_active)
 
-    // Returns the logo of a club that is not known yet.
+    // Returns a grey question mark, for a club that is not known yet.
     static Ref<Data_v_avatar> getQuestionMarkLogo();
     // Returns the logo of a match's home or away side, without the id of its design.
     static Ref<Data_v_avatar> createFromMatchData(const Data_match& match, bool bHome);
@@ -55,12 +57,14 @@ class Data_account : public Data {
     COLUMN(qint32, activity_status)
     COLUMN(QString, alias)
     COLUMN(qint32, coins)
+    // Lets the player into the forum, as a part of its links.
     COLUMN(QString, ftoken)
     COLUMN(qint64, last_login)
     COLUMN(QString, lcode)
     COLUMN(QString, simple_lcode)
     COLUMN(QString, v_lcode_hash)
     COLUMN(qint64, nickname_id)
+    // When premium ends, in seconds since the epoch.
     COLUMN(qint64, package_duration)
     COLUMN(QString, reg_ccode)
     COLUMN(bool, pm_buddy_only)
@@ -78,15 +82,18 @@ class Data_account : public Data {
     COLUMN(bool, v_was_premium)
     COLUMN(QString, v_nickname)
     COLUMN(QString, v_locked_reason)
+    // Above 0 for a manager with several clubs.
     COLUMN(qint64, v_is_topmanager)
     COLUMN(qint64, v_no_of_clubs)
     COLUMN(bool, v_pwd_set)
     COLUMN(bool, v_email_set)
     COLUMN(QString, v_chargebackInfo)
+    // Whether the club has a place in a league.
     COLUMN(bool, v_allocation_ready)
     COLUMN(bool, v_online)
     COLUMN(QString, v_main_name)
     COLUMN(QString, v_main_lcode)
+    // What this manager is to the player ("buddy", "request" or "ignore"), and what the player is to this manager.
     COLUMN(QString, v_buddy_status)
     COLUMN(QString, v_buddy_status_opponent)
     COLUMN(Value, v_buddylist_status)
@@ -146,6 +153,7 @@ class Data_v_club_master : public Data {
     COLUMN(QString, v_name_full)
     COLUMN(QString, fanclub)
     COLUMN(qint64, reputation)
+    // How well the team has trained each tactic.
     COLUMN(qint64, prop_offside_trap)
     COLUMN(qint64, prop_pressing)
     COLUMN(qint64, prop_defence)
@@ -158,6 +166,7 @@ class Data_v_club_master : public Data {
     COLUMN(qint64, prop_standards)
     COLUMN(qint64, prop_over_wing)
     COLUMN(qint64, prop_spirit)
+    // The strength of the best 11, 15 and 25 footballers.
     COLUMN(double, strength11)
     COLUMN(double, strength15)
     COLUMN(double, strength25)
@@ -190,6 +199,7 @@ class Data_club : public Data_v_club_master {
     COLUMN(qint64, arena_ticketprice_cup)
     COLUMN(qint64, arena_ticketprice_im)
     COLUMN(qint64, club_id)
+    // Above 0 for a club without a manager.
     COLUMN(qint64, is_dummy)
     COLUMN(qint32, max_squad_size)
     COLUMN(double, money, 0)
@@ -244,6 +254,7 @@ class Data_v_club_resources : public Data {
     COLUMN(qint64, premiumDaysLeft)
 };
 
+// Known only so that the log doesn't complain of its rows: nobody reads them.
 class Data_v_club_features : public Data {
     RECORD(Data_v_club_features, Data, "v_club_features")
 };

@@ -28,6 +28,7 @@ void Data_v_config_general::fill(const Value& row)
 void Data_v_config_employee::fill(const Value& row)
 {
     Data::fill(row);
+    // A row without the types' names brings no types either; those that are known stay.
     if (row.has(u"employee_type_names"_s))
         employee_type_entities = newDataVect<Data_employee_type>(row[u"employee_type_entities"_s]);
 }
@@ -50,6 +51,7 @@ void Data_v_config_masters::fill(const Value& row)
 void Data_v_config_torvel1on1::fill(const Value& row)
 {
     Data::fill(row);
+    // Only the names count, whatever the server sends beside them.
     Value types = Value::record();
     for (const QString& key : row[u"paymentTypes"_s].keys())
         types.set(key, key);
@@ -68,6 +70,7 @@ void Data_v_disabled_views::fill(const Value& row)
     for (const auto& [context, value] : row.members()) {
         if (context == u"v_disabled_views_id")
             continue;
+        // Either the whole view is switched off, or only the screens that it names.
         if (!value[u"disable"_s].isNone())
             add(context, value);
         else

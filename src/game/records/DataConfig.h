@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// The server's settings for the game: addresses, limits, prices and switches.
+// The server's settings for the game: addresses, limits, prices and switches. Data.h explains the COLUMN macros.
 
 class DataVect;
 class Data_building_upgrades;
@@ -22,6 +22,7 @@ class PrizeConfig : public Data {
     COLUMN(QString, label)
     COLUMN(Value, replace)
     COLUMN(QString, text)
+    // Up to three figures of the main prize; one without a label is not shown.
     COLUMN(QString, data1Label)
     COLUMN(QString, data1Value)
     COLUMN(QString, data2Label)
@@ -140,6 +141,7 @@ class Data_v_config_game : public Data {
     RECORD(Data_v_config_game, Data, "v_config_game")
     COLUMN(Value, card_deck_structure)
     COLUMN(Value, ccode_structure)
+    // The structure of a league's table for each layer; the last one holds for all lower layers.
     COLUMN(Value, cfg_league_struct)
     COLUMN(qint64, cost_namechange)
     COLUMN(Value, divisions_per_layer)
@@ -168,6 +170,7 @@ class Data_v_config_game : public Data {
 
 class Data_v_config_club : public Data {
     RECORD(Data_v_config_club, Data, "v_config_club")
+    // The row of the top footballer whom the club can hire now.
     COLUMN_CLEARED(Value, topPlayer)
     COLUMN(Value, club_config)
     COLUMN(bool, userevents_active)
@@ -191,6 +194,7 @@ class Data_v_config_player : public Data {
     COLUMN(qint64, max_talent_slots)
     COLUMN(Value, talents)
     COLUMN(Value, talent_points_per_talent_level)
+    // The largest injury with which a footballer still counts as bruised only.
     COLUMN(qint64, bruised_max)
     COLUMN(Value, positions)
     COLUMN(Value, natures)
@@ -202,6 +206,8 @@ class Data_v_config_player : public Data {
 
 class Data_v_config_match : public Data {
     RECORD(Data_v_config_match, Data, "v_config_match")
+    // How many seconds after the kick-off half-time cards can still be played, at normal speed. The sign is of no
+    // account.
     COLUMN(qint32, dt_deadline_halftime_cards)
     COLUMN(qint32, engagement_default)
 };
@@ -264,12 +270,14 @@ class Data_v_config_transfer : public Data {
     COLUMN(qint64, max_bid_slots)
     COLUMN(Value, actual_bids_transfer_player)
     COLUMN(Value, actual_observed_transfer_player)
+    // The next bid must be at least the highest one times this factor.
     COLUMN(double, next_bid_pct)
 };
 
 class Data_v_config_trainingplan : public Data {
     RECORD(Data_v_config_trainingplan, Data, "v_config_trainingplan")
     COLUMN(Value, props)
+    // Training points of one property beyond which the others of a day count less.
     COLUMN(double, fatigueThreshold)
     COLUMN(bool, enableFinerGranularity)
     COLUMN(double, fatigueDividerRange)
@@ -312,6 +320,7 @@ class Data_v_config_mdse : public Data {
     COLUMN(qint64, factory_job_slots)
     COLUMN(Value, factory_job_slots_unlock_map)
     COLUMN(Value, factory_quantity_credentials)
+    // The price for speeding a production up, and how many seconds it must still take for that.
     COLUMN(qint64, factory_acc_price)
     COLUMN(qint64, factory_acc_min_duration)
     COLUMN(qint64, shop_storage_used)
@@ -399,10 +408,12 @@ class Data_v_config_torvel1on1 : public Data {
     COLUMN(Value, chainRoundsSpecial)
     COLUMN(Value, chainCosts)
     COLUMN(Value, chainCostsPerRound)
+    // From this round on matches have a handicap; in the earlier ones the manager can choose it.
     COLUMN(qint32, chainHandicapRound)
     COLUMN(Value, chainTrophiesStandard)
     COLUMN(Value, chainTrophiesSpecial)
     COLUMN_CLEARED(Value, defaultCosts, Value::record())
+    // The ways to pay for a challenge, each under its own name: {"mp": "mp", "stars": "stars"}.
     COLUMN_CLEARED(Value, paymentTypes, Value::record())
     COLUMN_CLEARED(Value, strengthTypes, Value::record())
 
@@ -431,6 +442,7 @@ class Data_v_client_reload : public Data {
     COLUMN(QString, ssoScreen)
 };
 
+// Known only so that the log doesn't complain of its rows: nobody reads them.
 class Data_v_season_pause : public Data {
     RECORD(Data_v_season_pause, Data, "v_season_pause")
 };

@@ -5,7 +5,7 @@
 void KQ_Struct_EmployeeTypeCharacteristics::fill(const Value& row)
 {
     Data::fill(row);
-    // The skill is sent in hundredths.
+    // Skill and motivation are sent in hundredths.
     if (row.has(u"skill"_s))
         skill /= 100;
     if (row.has(u"motivation"_s))

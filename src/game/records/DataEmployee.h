@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Staff: employees, their types and portraits, and the job advertisement.
+// Staff: employees, their types and portraits, and the job advertisement. Data.h explains the COLUMN macros.
 
 // The columns for an employee's portrait.
 class Data_v_employee_portrait : public Data {

@@ -3,6 +3,7 @@
 #include "core/datas/Data.h"
 
 // Money: finance sheets, the cash book, bank deals and sponsors. Amounts are whole units of the game's currency.
+// Data.h explains the COLUMN macros.
 
 // The finance sheet of one week.
 class Data_income : public Data {
@@ -13,6 +14,7 @@ class Data_income : public Data {
     COLUMN(qint64, wages_players)
     COLUMN(qint64, players_bought)
     COLUMN(qint64, players_sold)
+    // Set aside for the club's highest bids, and what came back when it was outbid.
     COLUMN(qint64, reserved)
     COLUMN(qint64, v_reserved_back)
     COLUMN(qint64, youth)
@@ -39,6 +41,7 @@ class Data_income : public Data {
     COLUMN(qint64, season)
     COLUMN(qint64, stamp)
     COLUMN(qint64, v_debitrate)
+    // The balance that is expected at the start of the next week.
     COLUMN(double, v_future, 0)
     COLUMN(qint32, v_week)
     COLUMN(double, balance_opening, 0)

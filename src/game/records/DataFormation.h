@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the bench;
-// a place holds a footballer's id or 0.
+// Line-ups, their layouts and tactics, also of the youth team. Places 1 to 11 are on the pitch, 12 to 16 on the
+// bench; a place holds a footballer's id or 0. Data.h explains the COLUMN macros.
 
 class Data_formation_preset;
 
@@ -23,6 +23,7 @@ class Data_v_formation_root : public Data {
     COLUMN(qint64, match_id)
     COLUMN(qint64, carddeck_id)
     COLUMNS_1_TO_16(qint64, player, _id)
+    // The line-up's id, whichever table it is from.
     COLUMN(qint64, v_id)
     COLUMN_FROM("stamp", qint64, v_stamp)
 
@@ -95,11 +96,13 @@ class Data_formation_type : public Data {
     static constexpr Literal FORMATION_MODE_SPECIAL = u"special";
 
     COLUMN(double, formation_type_id)
+    // The career level that the club needs for the layout.
     COLUMN(double, career_level)
     COLUMN(QString, mode)
     COLUMN(QString, name)
     COLUMN(QString, label)
     COLUMNS_1_TO_11(QString, pos, _slot_type)
+    // From 0 at the left to 7000 at the right, and from 0 at the own goal to 10000 at the other one.
     COLUMNS_1_TO_11(double, pos, _x)
     COLUMNS_1_TO_11(double, pos, _y)
     COLUMN(double, priority)
@@ -148,7 +151,7 @@ class Data_youth_formation_preset : public Data {
     COLUMN(qint64, stamp)
 };
 
-// The grades of a youth line-up in a match. They are sent under the footballers' ids.
+// The grades of a youth line-up in a match. The server sends them in the columns that hold ids elsewhere.
 class Data_youth_formation_stat : public Data {
     RECORD(Data_youth_formation_stat, Data, "youth_formation_stat")
     COLUMN(qint64, youth_formation_stat_id)

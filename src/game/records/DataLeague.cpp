@@ -14,7 +14,7 @@ void Data_v_live_table::fill(const Value& row)
         // "league_007" is of the type "league".
         entry->sType(key.chopped(std::min<qsizetype>(4, key.size())));
         entry->setData(row[key]);
-        // Entries of the masters carry the club's name under another key.
+        // Entries of the masters have the club's name in another column.
         if (entry->club_name.isEmpty())
             entry->club_name = row[key][u"v_club_name"_s].toText();
         vectVLeagueMaster.append(entry);
@@ -37,6 +37,7 @@ void Data_v_league_allocation::fill(const Value& row)
 void Data_im_league::fill(const Value& row)
 {
     Data_v_league_master::fill(row);
+    // Other tables name the club in club_name.
     if (row.has(u"v_club_name"_s))
         club_name = v_club_name;
 }

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// League and cup tables, live or not, and the choice of a league.
+// League and cup tables, live or not, and the choice of a league. Data.h explains the COLUMN macros.
 
 // The columns of every table's entries.
 class Data_v_league_master : public Data {
@@ -10,6 +10,7 @@ class Data_v_league_master : public Data {
     COLUMN(QString, club_name)
     COLUMN(qint64, club_id)
     COLUMN(qint64, division)
+    // Goals against the club, and those that it has scored.
     COLUMN(qint64, goals_get)
     COLUMN(qint64, goals_shot)
     COLUMN(qint64, layer)
@@ -61,11 +62,14 @@ protected:
 // One league that a new club may join.
 class Data_v_league_allocation_data : public Data {
     RECORD(Data_v_league_allocation_data, Data, "")
+    // The league's country codes. The club joins by the first.
     COLUMN(Value, qd)
     COLUMN(QString, rx)
     COLUMN(QString, bestLcode)
     COLUMN(qint64, leagueOffset)
+    // The hours between the club's time and the league's.
     COLUMN(double, leagueDiff)
+    // The languages in which the league is played; bestLcode is the one that is proposed.
     COLUMN(Value, lcode)
 };
 

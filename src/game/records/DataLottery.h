@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Raffles, scratch tickets and the video lottery.
+// Raffles, scratch tickets and the video lottery. Data.h explains the COLUMN macros.
 
 class Data_account;
 class Data_club;
@@ -43,7 +43,7 @@ class Data_v_tombola_ticket_amount : public Data {
     COLUMN(qint32, amount)
 };
 
-// A scratch ticket. Its prize is that of its first row.
+// A scratch ticket. Its first row decides the prize, and later ones do not change it.
 class Data_lottery_booth_ticket : public Data {
     RECORD(Data_lottery_booth_ticket, Data, "lottery_booth_ticket")
     static constexpr Literal STATUS_CREATED = u"created";

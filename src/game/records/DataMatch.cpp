@@ -13,13 +13,13 @@ namespace {
 qint32 minuteOf(double playtime) { return wrapInt(std::floor(playtime)); }
 qint32 injuryMinuteOf(double playtime) { return wrapInt(std::floor((playtime - std::floor(playtime)) * 10 + 0.5)); }
 
-// Returns a side as 0 or 1. It is sent as 1 or 2; what names none counts for the home side.
+// Returns a side, which is sent as 1 or 2, as 0 or 1. A value that names no side counts for the home side.
 qint64 sideOf(const Value& value) { return std::max<qint64>(value.toUInt(), 1) - 1; }
 
+// Returns a side's live goals as the player reads them; "-" before there is a score.
 QString goalsText(const Value& goals) { return goals.toText() == u"-1" ? u"-"_s : goals.toText(); }
 
-// Returns the row of the first of these types that a side has, or nullptr. Its club is a "club_000", else a
-// "licenced_club_000".
+// Returns the record of the first of these types that the row holds, or nullptr. A "club" stands under "club_000".
 template <class Record>
 Ref<Record> nested(const Value& row, std::initializer_list<QString> types)
 {
@@ -52,7 +52,8 @@ void Data_v_match_master::fill(const Value& row)
 void Data_match::fill(const Value& row)
 {
     Data_v_match_master::fill(row);
-    // A row that left the server before the last goal that was counted here doesn't know of it.
+    // A row that left the server before the last goal that was counted here doesn't know of that goal. Its score is in
+    // v_live_goals now; the two texts still have the right one.
     const bool isCounted = !v_live_goals_1.isEmpty() && !row.has(u"v_fe_last_update"_s);
     const bool isOld = isCounted && !played && v_delivered_stamp > 0 && v_delivered_stamp < v_fe_last_update;
     v_fe_last_update = std::max(v_fe_last_update, v_delivered_stamp);
@@ -146,6 +147,7 @@ void Data_matchevent::fill(const Value& row)
         oInfo = infos;
     if (const Value table = row[u"info_table"_s]; !table.isNone()) {
         aInfoTable = table.deepCopy();
+        // The first line has a value for each side.
         Value values = aInfoTable.at(0)[u"values"_s];
         for (int i = 0; values.isList() && i < 2; ++i) {
             if (i >= values.size())
@@ -155,7 +157,7 @@ void Data_matchevent::fill(const Value& row)
         }
     }
 
-    // The scenes follow each other, faster in a match that is played faster.
+    // The scenes follow each other every two seconds, and every second in a match that is played faster.
     const auto match = as<Data_match>(nMatch_id ? getInstance(u"match"_s, {}, nMatch_id) : nullptr);
     const int spacing = match && match->v_speedup > 1 ? 1 : 2;
     for (qsizetype i = 0; i < vDataSnippets.size(); ++i)

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Matches, what happens in them, and their reports.
+// Matches, what happens in them, and their reports. Data.h explains the COLUMN macros.
 
 class Data_club;
 class Data_formation_base;
@@ -70,10 +70,12 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, stat_freekick_2)
     COLUMN(qint64, stat_fouls_1)
     COLUMN(qint64, stat_fouls_2)
+    // The home side's possession, in per cent.
     COLUMN(qint64, stat_posession)
     COLUMN(qint64, stat_offside_1)
     COLUMN(qint64, stat_offside_2)
     COLUMN(qint32, stat_ha)
+    // The home side's share of the play in each of the nine zones of the pitch, in per cent.
     COLUMNS_1_TO_9(qint64, spqr_, )
     COLUMN(qint64, ticketprice)
     COLUMN(qint64, visitor_seating)
@@ -103,6 +105,7 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, v_is_bye)
     COLUMN(QString, v_live_goals_1)
     COLUMN(QString, v_live_goals_2)
+    // When the server sent the row, and up to when the live score has counted the goals.
     COLUMN(qint64, v_delivered_stamp)
     COLUMN(qint64, v_fe_last_update)
     COLUMN(qint64, v_show_opponent_card)
@@ -117,7 +120,9 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, v_penalty_rounds, 5)
     COLUMN(qint32, v_pre_time)
     COLUMN(qint32, v_hal_time)
+    // The minutes of injury time in both halves.
     COLUMN(Value, v_inj_time)
+    // A state of KQ_Const_Match.
     COLUMN(qint32, v_time_state)
     COLUMN(bool, b_is_in_lifeticker)
     COLUMN(qint64, v_user_played_card)
@@ -129,7 +134,7 @@ class Data_match : public Data_v_match_master {
 
     // Returns how many times faster than real seconds those of the match run.
     qint64 speedup() const { return std::max<qint64>(v_speedup, 1); }
-    // Sets the score while the match runs; below 0 there is none yet.
+    // Sets the score while the match runs; -1 stands for none yet.
     void liveGoals(int home, int away);
     // Returns the winning club with "club_id", "club_db" and "pos" (1 home, 2 away); an undefined value for a draw.
     Value winner() const;
@@ -168,6 +173,7 @@ class Data_v_match_pair : public Data {
     RECORD(Data_v_match_pair, Data, "v_match_pair")
     COLUMN_BUILT(Ref<Data_match>, dataMatch_1, Else::Blank)
     COLUMN_BUILT(Ref<Data_match>, dataMatch_2, Else::Blank)
+    // The club that has won both legs, as winner() returns it.
     COLUMN(Value, v_oPairWinnerClub)
 
 protected:
@@ -202,7 +208,8 @@ class Data_v_match_influence : public Data {
     COLUMN(double, v_match_influence_id)
 };
 
-// The schedule of matches. It shares its type with Data_v_match_influence, which answers for it.
+// The schedule of matches. No row of the gateway becomes one: Data_v_match_influence has the same type, and gets them
+// all.
 class Data_v_match_schedule : public Data {
     RECORD(Data_v_match_schedule, Data, "v_match_influence")
     COLUMN(QString, type)
@@ -240,11 +247,13 @@ class Data_v_match_snipobject : public Data {
     RECORD(Data_v_match_snipobject, Data, "v_match_snipobject")
     COLUMN(qint64, nGMTTime)
     COLUMN(qint64, nGameSecs)
+    // 0 for the home side, 1 for the other. As it is sent, that is 1 and 2, and 0 for neither of them.
     COLUMN_FROM("side", qint64, nSide)
     COLUMN_FROM("side", qint64, nRawSide)
     COLUMN_FROM("quad", qint64, nQuad)
     COLUMN_FROM("snip", QString, sSnip)
     COLUMN_FROM("guid", QString, sGUID)
+    // The side whose card works in the scene, or -1.
     COLUMN_FROM("card", qint32, nCardSide, -1)
     COLUMN_FROM("card_id", qint32, nCardId)
     COLUMN_FROM("home_player_id", qint32, nHomeActorId)
@@ -269,6 +278,7 @@ class Data_matchevent : public Data {
     COLUMN_FROM("playtime", qint32, nInjuryTime)
     COLUMN_FROM("keyevent_id", qint64, nKeyEvent)
     COLUMN_FROM("gmt_time", qint64, nGMTTime)
+    // What the ticker tells besides the scenes: up to four values ("info1" ...), and a table.
     COLUMN(Value, oInfo)
     COLUMN(Value, aInfoTable)
     COLUMN_BUILT_FROM("v_snippets", QList<Ref<Data_v_match_snipobject>>, vDataSnippets, Else::Clear)
@@ -278,6 +288,7 @@ protected:
     void fill(const Value& row) override;
 };
 
+// Known only so that the log doesn't complain of its rows: nobody reads them.
 class Data_v_snip_actor : public Data {
     RECORD(Data_v_snip_actor, Data, "v_snip_actor")
 };

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Merchandise: production, racks, prices, and what sells.
+// Merchandise: production, racks, prices, and what sells. Data.h explains the COLUMN macros.
 
 class DataVect;
 
@@ -74,6 +74,7 @@ class Data_stats_mdse_product : public Data {
     COLUMN(double, revenue)
     COLUMN(double, profit)
     COLUMN(qint64, demand)
+    // The calendar week.
     COLUMN(qint64, cw)
     COLUMN(qint32, stamp)
 };

@@ -80,7 +80,7 @@ void Data_friend_invitation::fill(const Value& row)
 void Data_private_message::fill(const Value& row)
 {
     Data::fill(row);
-    // Whether a flag is set: everything counts as set that is not clearly a no.
+    // A flag counts as set unless the row says no: also if it is missing or can't be read.
     const auto isSet = [&](const QString& key) { return !row.has(key) || row[key].toNumber() != 0; };
     bNew = isSet(u"new"_s);
     deleted_by_1 = isSet(u"deleted_by_1"_s);

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// News events, press releases, mails, the guest book and friends.
+// News events, press releases, mails, the guest book and friends. Data.h explains the COLUMN macros.
 
 class Data_reward;
 class Data_v_avatar;
@@ -23,10 +23,13 @@ class Data_user_event : public Data {
     COLUMN_FROM("_id", qint32, event_id)
     COLUMN(QString, go_to)
     COLUMN(QString, go_to_label)
+    // From 1 on the event is highlighted; from 2 on it stays among the news until the player closes it.
     COLUMN(qint64, sticky)
+    // Whether the player can choose not to see such events any more.
     COLUMN(bool, trivial)
     COLUMN(QString, event_list_icon)
     COLUMN(QString, v_filename)
+    // Whether the player has collected the reward. Set by the client.
     COLUMN(bool, v_fe_bCollected)
 };
 
@@ -41,6 +44,7 @@ class Data_club_user_event : public Data_v_abstract_progress {
     COLUMN(bool, v_share_fb)
     COLUMN(Ref<Data_user_event>, data_user_event)
     COLUMN(Ref<Data>, dataEntity)
+    // What stands in the texts for their placeholders.
     COLUMN(Value, locas)
     COLUMN(QString, text)
     COLUMN(QString, title)
@@ -74,7 +78,7 @@ class Data_club_user_event_history : public Data {
     COLUMN(QString, v_sys_event_image_pos)
     COLUMN(double, v_sys_event_image_ratio)
 
-    // Returns the event as it was when it was current.
+    // Returns the event as the record that it was among the current news.
     Ref<Data_club_user_event> getCUE() const;
 
 protected:

@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// Matches of one club against another, alone or in a chain, their rewards and the ladder.
+// Matches of one club against another, alone or in a chain, their rewards and the ladder. Data.h explains the COLUMN
+// macros.
 
 class Data_match;
 class Data_torvel_1on1;
@@ -84,6 +85,7 @@ class Data_torvel_1on1_chain : public Data {
     COLUMN(bool, v_handicap_needed)
     COLUMN(bool, v_is_deleteable)
     COLUMN(bool, v_is_active)
+    // In a special cup ("sc") the manager backs a national team, and bets on one of its matches.
     COLUMN(QString, v_scFavTeam)
     COLUMN(qint64, v_scMatchScheduleId)
     COLUMN(bool, v_scIsBettingValid)
@@ -158,6 +160,7 @@ class Data_v_torvel_1on1_ladder_rank : public Data {
     COLUMN(qint32, victories)
     COLUMN(qint32, draws)
     COLUMN(qint32, defeats)
+    // How many cups of 3, 6, 9 and 12 rounds the club has won.
     COLUMN(qint32, cup_3)
     COLUMN(qint32, cup_6)
     COLUMN(qint32, cup_9)

@@ -6,7 +6,7 @@ void Data_v_player_base::fill(const Value& row)
 {
     Data::fill(row);
     position = row.has(u"position"_s) ? position.toLower() : u"undefined"_s;
-    // The kinds of footballers that have these values set them.
+    // Only some kinds of footballers have these values. Their own fill() reads them after this one.
     talent_progress = 0;
     talent_activated = 0;
     wage = 0;
@@ -29,7 +29,7 @@ void Data_v_player::fill(const Value& row)
     talent_progress = row[u"talent_progress"_s].toUInt();
     set(u"wage"_s, row[u"wage"_s]);
     v_id = row[u"player_id"_s].toUInt();
-    // Without weekly statistics no skill has changed since.
+    // Without weekly statistics the skills of a week ago are those of now.
     weekly_stat_strength = row[u"strength"_s].toNumber();
     weekly_stat_experience = prop_experience;
     weekly_stat_def = prop_def;

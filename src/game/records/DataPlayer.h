@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Footballers of every kind that the gateway sends, and what is told about them.
+// Footballers of every kind that the gateway sends, and what is told about them. Data.h explains the COLUMN macros.
 
 // The columns of every row that describes a footballer.
 class Data_v_player_base : public Data {
@@ -12,6 +12,7 @@ class Data_v_player_base : public Data {
     COLUMN(qint64, club_id)
     COLUMN(QString, firstname)
     COLUMN(QString, surname)
+    // "l", "r" or "b" for both.
     COLUMN(QString, foot)
     // The footballer's height; -1 where it is hidden.
     COLUMN(qint32, height)
@@ -59,7 +60,9 @@ class Data_v_player_master : public Data_v_player_base {
     COLUMN(QString, v_training_pos)
     COLUMN(qint32, injury)
     COLUMN(double, v_original_strength, 0)
+    // Until when a vitamin shot works; 0 without one.
     COLUMN(qint64, doped_stamp)
+    // The cards that count for a suspension now: in the league, the cup and the masters.
     COLUMN(double, red_cards_actual, 0)
     COLUMN(double, red_cards_actual_cup, 0)
     COLUMN(double, red_cards_actual_im, 0)
@@ -86,11 +89,13 @@ class Data_v_player : public Data_v_player_master {
     COLUMN(qint64, assists_league)
     COLUMN(qint64, assists_career)
     COLUMN(qint64, assists_season)
+    // A row without these two says that the footballer has not played.
     COLUMN_CLEARED(qint64, matches_played)
     COLUMN_CLEARED(qint64, matches_played_season)
     COLUMN(QString, player_db)
     COLUMN(qint64, player_id)
     COLUMN(QString, player_type)
+    // The skills of a week ago, to show what has changed since.
     COLUMN(double, weekly_stat_experience)
     COLUMN(double, weekly_stat_strength)
     COLUMN(double, weekly_stat_def)
@@ -125,18 +130,23 @@ class Data_player : public Data_v_player {
     COLUMN(qint64, v_scorer_season)
     COLUMN(qint64, promoted_stamp)
     COLUMN(qint64, promoted_club_id)
+    // What the club gets for the footballer now, and what it can get at most (sales value).
     COLUMN(qint64, v_current_sv)
     COLUMN(qint64, v_max_sv)
     COLUMN(qint64, v_sv_reduced_days)
+    // How many days training still does less, after a change of the position to train for.
     COLUMN(qint64, v_type_changed_days)
     COLUMN(Value, v_contracts)
     COLUMN(QString, v_club_name)
     COLUMN(Value, v_stats_weekly)
+    // 1 for a footballer from the club's own youth.
     COLUMN(qint64, v_own_player)
     COLUMN(Value, v_cards_in_cooldown)
     COLUMN(bool, top_player)
     COLUMN(bool, youth_top_player)
+    // The strengths on the left, in the centre and on the right, under each position in capitals.
     COLUMN(Value, v_slot_strengths)
+    // Where the line-up has the footballer: 1 on the pitch, 2 on the bench, 0 nowhere. Set by the lists.
     COLUMN(qint64, nFieldIndicator)
 
     QString toString() const override;
@@ -159,7 +169,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// The top footballer on offer. His row names some values differently.
+// The top footballer on offer. In his row some columns begin with "v_" that don't elsewhere.
 class Data_top_player : public Data_v_player_base {
     RECORD(Data_top_player, Data_v_player_base, "top_player")
 

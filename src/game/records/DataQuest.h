@@ -2,7 +2,7 @@
 
 #include "game/records/DataNews.h"
 
-// Quests and their tasks.
+// Quests and their tasks. Data.h explains the COLUMN macros.
 
 class Data_club_quest_task;
 class Data_reward;
@@ -19,9 +19,11 @@ class Data_v_state_machine_task : public Data {
 class Data_quest : public Data_v_state_machine_task {
     RECORD(Data_quest, Data_v_state_machine_task, "quest")
     COLUMN(QString, type)
+    // The view and the screen that the player must open for the present task, joined by "_".
     COLUMN(QString, menu_point)
     COLUMN(qint32, start_timer)
     COLUMN(QString, employee_url)
+    // Whether the task is done when the player closes that view.
     COLUMN(bool, close_view)
 };
 
@@ -44,6 +46,7 @@ class Data_club_quest_task : public Data {
     COLUMN(qint32, club_quest_task_id)
     COLUMN(qint32, task_id)
     COLUMN(qint64, passed_stamp)
+    // The height of the task's picture, as a share of its width.
     COLUMN(double, v_ratio)
 };
 

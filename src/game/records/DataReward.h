@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Rewards, and the marathon of daily logins.
+// Rewards, and the marathon of daily logins. Data.h explains the COLUMN macros.
 
 class Data_boosterpack;
 
@@ -32,6 +32,7 @@ class Data_login_marathon_preset : public Data {
     COLUMN(QString, name)
     COLUMN(qint64, startstamp)
     COLUMN(qint64, endstamp)
+    // How many days of the marathon the player has behind him.
     COLUMN(qint64, v_account_level)
     COLUMN(qint32, value)
     COLUMN(QString, type)

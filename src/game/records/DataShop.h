@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Offers of the shop, and what the stores and payment providers sell.
+// Offers of the shop, and what the stores and payment providers sell. Data.h explains the COLUMN macros.
 
 class Data_building_upgrades;
 
@@ -46,6 +46,7 @@ class Data_v_shop_premium_offer : public Data {
     COLUMN(qint64, booster_amount)
     COLUMN(bool, isOffer)
     COLUMN(qint64, endstamp)
+    // What the store calls the package, and the same one at its regular price.
     COLUMN(QString, v_saiPackageId)
     COLUMN(QString, v_origSaiPackageId)
     COLUMN(bool, isFree)

@@ -20,6 +20,7 @@ Ref<Data> Data_club_building::setData(const Value& oData)
 void Data_club_building_upgrades::fill(const Value& row)
 {
     Data::fill(row);
+    // Flags may come as texts, and as a flag the text "0" would be true.
     in_possession = row[u"in_possession"_s].toNumber() == 1;
     visible = row[u"visible"_s].toNumber() == 1;
 }

@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// The arena: buildings, their upgrades, stages and themes.
+// The arena: buildings, their upgrades, stages and themes. Data.h explains the COLUMN macros.
 
 // A kind of building.
 class Data_arena_building : public Data {
@@ -26,7 +26,9 @@ class Data_arena_building : public Data {
     COLUMN(qint64, capacity)
     COLUMN(double, comfort_key)
     COLUMN(double, reputation_key)
+    // A factor, such as 1.05 for five per cent more; what it raises depends on the category.
     COLUMN(double, effect_2)
+    // The level that must stand before; 0 for the one just below.
     COLUMN(double, precond_level)
     COLUMN(qint64, available_from)
     COLUMN(qint64, available_till)
@@ -40,6 +42,7 @@ class Data_arena_building : public Data {
     COLUMN(qint64, v_modPriceStars)
     COLUMN(qint64, v_modBuildDuration)
     COLUMN(qint32, v_num_possible_instances)
+    // What the building brings, by the names of the features.
     COLUMN(Value, feat_mapped)
     // The end of the offer: the row says only how many seconds were left when it came.
     qint64 nOfferEnd = 0;
@@ -93,12 +96,14 @@ class Data_club_building : public Data {
     COLUMN(qint64, v_head_level)
     COLUMN(QString, v_image)
     COLUMN(qint64, v_repair_duration)
+    // "subtype" for a part of the arena, "maintype" for the other buildings.
     COLUMN(QString, v_type)
     COLUMN(qint64, v_queued)
     COLUMN(qint64, v_finished)
     COLUMN(double, v_capacity)
     COLUMN(bool, v_is_arena)
     COLUMN(qint64, v_is_colorable)
+    // The luxury model for which the club can swap the building; 0 if there is none.
     COLUMN(qint64, v_stars_model_arena_id)
     COLUMN(bool, v_has_stars_model_building)
     COLUMN(double, v_luxury_swap_refund, 0)

@@ -2,7 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// The weekly training plan: days with sessions and cards, saved plans, programmes and reports.
+// The weekly training plan: days with sessions and cards, saved plans, programmes and reports. Data.h explains the
+// COLUMN macros.
 
 // A place for a programme.
 class Data_v_trainingplan_slot : public Data {
@@ -10,6 +11,7 @@ class Data_v_trainingplan_slot : public Data {
     COLUMN(qint32, slotDefinitionId)
     COLUMN(qint32, sessionId)
     COLUMN_CLEARED(qint32, programId, -1)
+    // The share of the programme's effect that counts here: half in each place of a split session.
     COLUMN(double, weightingFactor)
     COLUMN(QString, state)
     COLUMN(qint32, requiredManagerLevel)

@@ -5,6 +5,7 @@
 void Data_transferplayer::fill(const Value& row)
 {
     Data_v_player::fill(row);
+    // The market shows nobody as injured.
     injury = 0;
 }
 

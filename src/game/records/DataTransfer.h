@@ -2,7 +2,7 @@
 
 #include "game/records/DataPlayer.h"
 
-// The transfer market: footballers on offer, past transfers and the watch list.
+// The transfer market: footballers on offer, past transfers and the watch list. Data.h explains the COLUMN macros.
 
 class Data_player;
 
@@ -10,13 +10,16 @@ class Data_player;
 class Data_transferplayer : public Data_v_player {
     RECORD(Data_transferplayer, Data_v_player, "transferplayer")
     COLUMN(qint64, transferplayer_id)
+    // The market value.
     COLUMN(qint64, mv)
     COLUMN(qint64, transfer_stamp)
     COLUMN(qint64, startprice)
     COLUMN(qint64, act_bid)
     COLUMN(qint64, bidder_club_id)
     COLUMN(QString, bidder_clubname)
+    // How far the leading club's agent may bid. Only that club may see it.
     COLUMN(qint64, agent_max_bid)
+    // How many bids there are.
     COLUMN(qint64, counter_bids)
     COLUMN(Value, last_bids)
     COLUMN(bool, finished)
@@ -26,6 +29,7 @@ class Data_transferplayer : public Data_v_player {
     COLUMN(qint32, trikot_home_color_1)
     COLUMN(qint32, trikot_home_color_2)
     COLUMN(QString, trikot_home_pattern)
+    // Whether the club may bid. If not, it needs the building above.
     COLUMN(bool, v_has_valid_strength)
 
 protected:
@@ -45,6 +49,7 @@ class Data_transfer_history : public Data {
     COLUMN(qint64, price)
     COLUMN(qint32, stamp)
     COLUMN(QString, status)
+    // The sales value, for a footballer whom the club has sold, and the market value, for one whom it has bought.
     COLUMN(QString, sv)
     COLUMN(qint64, mv)
     COLUMN(Ref<Data_player>, v_player)

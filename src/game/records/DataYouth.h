@@ -4,7 +4,7 @@
 #include "game/records/DataMatch.h"
 #include "game/records/DataPlayer.h"
 
-// The youth team: footballers, matches and league.
+// The youth team: footballers, matches and league. Data.h explains the COLUMN macros.
 
 // A youth player. What the club has not observed yet is -1.
 class Data_youthplayer : public Data_v_player_master {

@@ -1,7 +1,7 @@
 #include "core/datas/DataImporter.h"
 
-// Return the record classes, which stand at the end of their area's file. Where two areas hold a type, the one named
-// first here answers for it.
+// Each returns the record classes that stand at the end of its area's file. If two areas have a class for one type,
+// rows of that type become the class of the area that comes first in registeredRecords().
 RecordClasses cardRecords();
 RecordClasses careerRecords();
 RecordClasses clubRecords();

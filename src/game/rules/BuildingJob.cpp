@@ -9,7 +9,7 @@ int BuildingJob::nRunningJobs() { return DataStorage::dataAccount()->v_is_premiu
 
 bool BuildingJob::isRunning() const
 {
-    // A new member's second job has no end before the server has let it begin.
+    // Just after the player has got premium, the second job has no end until the server lets it begin.
     return _building.build_queue_pos > 0 && _building.build_queue_pos <= nRunningJobs() && _building.v_finish_time > 0;
 }
 

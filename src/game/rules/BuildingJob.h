@@ -8,7 +8,7 @@ class Data_club_building;
 // are worked on, the others wait and keep the time that they need.
 class BuildingJob {
 public:
-    // The head level of plots on which buildings of all levels may follow each other.
+    // The v_head_level of plots on which levels need not follow each other, such as lawn and decoration.
     static constexpr int ANY_LEVEL = 100;
 
     explicit BuildingJob(const Data_club_building& building) : _building(building) {}

@@ -6,7 +6,7 @@
 struct ClubVisit {
     qint64 nClubId = 0;
     QString nClubDb = {};
-    // The club's name, where the player is asked first.
+    // The club's name, for a bubble that has it as its title.
     QString sClubName = {};
 
     operator Value() const;

@@ -11,6 +11,7 @@ class Data_trainingprogram;
 // hours. Sessions count from 1.
 struct GUITrainingUtils {
     static constexpr int SESSIONS = 6;
+    // The sessions for tactics and for special programmes, whose tiles are higher.
     static constexpr int TACTIC_TILE_ID = 1;
     static constexpr int SPECIAL_TILE_ID = 6;
     // The most efficiency that a day can have, in percent.
@@ -28,9 +29,9 @@ struct GUITrainingUtils {
 
     // Returns the present moment by the device's clock.
     static qint64 now();
-    // Returns the day by which the server trains.
+    // Returns the server's present day.
     static QDate date();
-    // Returns the present day at the server, such as "monday".
+    // Returns the name of the server's present day, such as "monday".
     static QString today();
     static QString tomorrow();
     // Returns the time at which one of today's sessions begins.

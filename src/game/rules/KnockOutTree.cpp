@@ -21,7 +21,7 @@ QString KnockOutTree::nameOf(int nRound) const
 
 int KnockOutTree::nDivisions(int nRound) const
 {
-    // Where clubs are missing, others go on without a match.
+    // The tree has room for 2, 4, 8 ... clubs. Where some are missing, their opponents go on without a match.
     qint64 nMatches = std::max<qint64>(std::bit_ceil(quint64(std::max<qint64>(nClubs, 0))) / 2, 1);
     for (int i = nFirstRound; i < nRound && nMatches > 1; ++i)
         nMatches /= 2;

@@ -10,7 +10,7 @@ struct KnockOutPage {
     bool operator==(const KnockOutPage&) const = default;
 };
 
-// Which pages a tree has, and where one comes from each of them.
+// The pages of a tree, and the ways from one to the next.
 struct KnockOutTree {
     enum Way { LEFT, TOP_LEFT, BOTTOM_LEFT, RIGHT, UP, DOWN };
 
@@ -25,7 +25,9 @@ struct KnockOutTree {
 
     // Returns the round's name, such as "Final" and "Semi-final", or its number.
     QString nameOf(int nRound) const;
+    // Returns on how many pages the round is shown.
     int nDivisions(int nRound) const;
+    // Whether there is a page that way.
     bool leads(Way way, const KnockOutPage& from) const;
     // Returns the page to which a way leads: to the matches whose winners meet on the page, to those that its winners
     // play next, or to its neighbours.

@@ -3,10 +3,20 @@
 #include <QList>
 #include <QString>
 
-// How many clubs of a league go up, go down, or play for it. The same for all leagues of a layer; 1 is a country's
-// highest.
+// Neighbouring places of a league's table for which the season ends alike. All leagues of a layer have the same zones;
+// layer 1 is a country's highest.
 struct LeagueZone {
-    enum Kind { NONE, WINNER, CLIMBER, RELEGATE, LOSER };
+    enum Kind {
+        NONE,
+        // The clubs go up.
+        WINNER,
+        // The clubs play for going up.
+        CLIMBER,
+        // The clubs play against going down.
+        RELEGATE,
+        // The clubs go down.
+        LOSER
+    };
 
     // The first place, counted from the top of the table.
     int nFirst = 0;
@@ -18,7 +28,8 @@ struct LeagueStructure {
     static QList<LeagueZone> zonesOf(int nLayer);
     // Returns the country's lowest layer; 0 for a country that has no leagues.
     static int getLowestLayer(const QString& sCcode);
-    // Whether the layer has play-offs. In the lowest one they may all be against going down, where nobody can.
+    // Whether the layer has play-offs. That is also said of a lowest layer that has them against relegation only,
+    // though nobody can go down from there.
     static bool hasPlayoffs(int nLayer);
     static bool hasPromotionPlayoff(int nLayer);
     // Whether the layer has play-offs against relegation. Nobody can go down from the lowest one.

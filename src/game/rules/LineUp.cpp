@@ -96,7 +96,7 @@ void LineUp::arrange(Data_formation_base& formation, const Data_formation_type& 
     for (int nPlace = 1; nPlace <= Starters; ++nPlace) {
         if (playerAt(formation, nPlace) != 0)
             continue;
-        // The last match in the list is the footballer who left last.
+        // Of several footballers for this place the one whom the loop above took off last gets it.
         const auto found = std::find_if(displaced.crbegin(), displaced.crend(),
                                         [&](const auto& player) { return player.first == slotType(nPlace); });
         if (found == displaced.crend())
@@ -144,12 +144,12 @@ Ref<Data_match> LineUp::nextOf(const QList<Ref<Data_match>>& matches)
 QList<double> LineUp::zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,
                                   Influences influences)
 {
-    // A table need not know every tactic.
+    // What the table lacks, such as a tactic, changes nothing.
     const auto factor = [](const Value& factors, int nIndex) {
         const Value value = factors.isNone() ? Value() : factors.at(nIndex);
         return value.isNone() ? 1 : value.toNumber();
     };
-    const int nEffort = std::min(int(formation.engagement / 25), 4);
+    const int nEffort = std::min(int(formation.engagement / Rules::ENGAGEMENT_STEPS), 4);
     QList<double> figures;
     for (int nZone = 1; nZone <= 9; ++nZone) {
         double nFactor = influences.bCoach ? factor(table.coach, nZone) : 1;

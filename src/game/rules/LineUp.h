@@ -18,13 +18,13 @@ class Data_v_match_master;
 struct LineUp {
     static constexpr int Starters = 11;
     static constexpr int Places = 16;
-    // The columns that hold a starter.
+    // The columns that name a footballer for a task. Only one who starts can have it.
     static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
 
     // Returns the number of places in a line-up. The youth team has no bench.
     static int placesOf(const Data& formation);
     static qint64 playerAt(const Data& formation, int nPlace);
-    // Puts a footballer on a place. He leaves the one that he had.
+    // Puts a footballer on a place. The place that he had becomes empty.
     static void put(Data& formation, int nPlace, qint64 nPlayerId);
     static int placeOf(const Data& formation, qint64 nPlayerId);
     // Takes the roles from footballers who don't start.
@@ -45,16 +45,18 @@ struct LineUp {
     // Returns the preset from which a match starts: the one for its kind, or else the last; nullptr without presets.
     static Data_formation_preset* presetFor(const QList<Ref<Data_formation_preset>>& presets,
                                             const Data_v_match_master& match);
-    // Returns a club's next match: the last of those ahead, or else the last; nullptr without matches.
+    // Returns a club's next match, which the gateway puts behind the others: the last one of the list that lies ahead,
+    // or else the last of all; nullptr without matches.
     static Ref<Data_match> nextOf(const QList<Ref<Data_match>>& matches);
 
-    // How many percent each ninth of the pitch gains or loses.
+    // What counts for zoneFigures().
     struct Influences {
         bool bCoach = false;
         bool bTactic = false;
         // Whether the team's effort counts. With the tactic it always does.
         bool bEffort = false;
     };
+    // Returns how many percent the club gains or loses in each ninth of the pitch.
     static QList<double> zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,
                                      Influences influences);
 };

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Unknown codes show themselves, so that they are noticed.
+// Returns a code's caption. An unknown code is its own caption, so that somebody notices it.
 template <std::size_t N>
 QString captionOr(const Coded<Literal> (&keys)[N], const QString& code)
 {

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// The looks of the words of Rules on the screen.
+// The captions, colours and pictures for the words of Rules.
 class Mapping {
 public:
     static QString mapPlayerFootToFootLabel(const QString& sFoot);

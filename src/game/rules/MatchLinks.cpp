@@ -32,7 +32,9 @@ void MatchLinks::open(const Data_match& match, Part part)
     wish.set(u"gmt_time"_s, match.gmt_time);
     if (bIsOwn)
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s), wish);
-    Navigation::current().goToOpponent(wish, true, UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
+    constexpr bool RemembersMenu = true;
+    Navigation::current().goToOpponent(wish, RemembersMenu,
+                                       UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentGames"_s));
 }
 
 void MatchLinks::openAt(const Data_match& match, double x, double nResultWidth)

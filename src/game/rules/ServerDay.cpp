@@ -30,7 +30,8 @@ qint64 ServerDay::noonOf(const QDate& day)
 qint64 ServerDay::noonOf(qint64 nStamp)
 {
     constexpr qint64 Hour = Constants::HOUR_IN_SECS;
-    // What began at midnight did so an hour earlier or later if the server's clocks have changed since.
+    // A day's stamp is its midnight. If the server's clocks have changed since, it may be an hour earlier, and so on
+    // the day before.
     return noonOf(at((nStamp + offset()) % Hour == 0 ? nStamp + Hour : nStamp));
 }
 

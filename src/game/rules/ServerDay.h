@@ -5,7 +5,7 @@
 // A day of the game is the server's, wherever the player is: in plans, rewards, sheets and deadlines, and on birthdays.
 // Only hours are shown on his own clock, and with them the dates of moments, such as a kick-off.
 struct ServerDay {
-    // Returns the seconds by which the server's clock is ahead of UTC, as far as it tells.
+    // Returns the seconds by which the server's clock is ahead of UTC; 0 until the server has told them.
     static int offset();
     static QDate at(qint64 nMoment);
     // Returns the weekday as the server names it, such as "monday".

@@ -5,7 +5,7 @@
 class Data_torvel_1on1_chain;
 
 // The cups of one kind that a club can play in the one-on-one mode: each with its number of rounds and its trophy, in
-// the server's order. What the server does not know any more has 0 rounds and no picture.
+// the server's order. A cup that the server does not know any more has 0 rounds and no picture.
 class Torvel1on1Cups {
 public:
     enum Kind { Standard, Special };

@@ -45,6 +45,7 @@ bool UtilsAccount::checkClubNameLength(qint64 txtLength, const ShowError& showEr
 
 bool UtilsAccount::evaluateEMail(const QString& sEmail, const ShowError& showError)
 {
+    // The shortest address is like "a@b.c".
     return (sEmail.size() >= 5 && sEmail.contains(u'@') && sEmail.contains(u'.')) ||
            refuse(showError, u"text_illegal_email"_s);
 }

@@ -12,6 +12,7 @@ class UtilsAccount {
 public:
     using ShowError = Callback<const QString&>;
 
+    // What a new address must not contain.
     static constexpr Literal SPECIAL_EMAIL_CHARS = u"^!\"\\°§$%&/()=?`²³{}[]´+*~'#-,;:<>|µ€öäüÜÖÄ";
 
     static bool checkPasswordLength(qint64 txtLength, const ShowError& showError = {});

@@ -15,5 +15,6 @@ public:
     // configuration allows. All five positions are there.
     static QHash<QString, QList<Ref<Data_youthplayer>>> convertToGroupedSuggestedYouthPlayersForScouting(
         const Value& aSuggestedYouthPlayers, const Data_v_config_youth& dataYouthConfig);
+    // Returns the available upgrades that the configuration names, by their places in its list.
     static QList<Ref<Data_building_upgrades>> getUpgradesFromConfig(const Data_v_config_youth& dataYouthConfig);
 };

@@ -23,13 +23,14 @@ bool ownsBuilding(qint64 arenaBuildingId)
 
 double UtilsEmployee::getPRManagerBonus(double nBaseValue, double nEfficiency)
 {
-    constexpr int PublicityUpgrade = 3;
+    // Efficiency counts in hundredths of a percent, and this upgrade adds ten percent.
+    constexpr int PublicityUpgrade = 3, PublicityEfficiency = 1000;
     const auto upgrades = DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>();
     if (std::ranges::any_of(upgrades, [](const Ref<Data_club_building_upgrades>& upgrade) {
             return upgrade->building_upgrades_id == PublicityUpgrade && upgrade->v_is_valid;
         }))
-        nEfficiency += 1000;
-    // The bonus is 0.7 percent for each percent of efficiency, which counts in hundredths.
+        nEfficiency += PublicityEfficiency;
+    // The bonus is 0.7 percent of the payment for each percent of efficiency.
     return std::floor(nBaseValue * nEfficiency * 7 / 100'000 + 0.5);
 }
 
@@ -138,10 +139,16 @@ QString UtilsEmployee::checkEmpTypeRequirements(qint64 nEmployeeTypeId)
         if (building && missing.isNull())
             missing = GLocale::getLang(u"label_buildingname_"_s + building->get(u"name"_s).toText());
     }
+    // The type or its building is not known here.
     return missing.isNull() ? GLocale::getLang(u"label_questionmark"_s) : missing;
 }
 
-bool UtilsEmployee::fulfillsAspirantRequirements() { return ownsBuilding(328) || ownsBuilding(329); }
+bool UtilsEmployee::fulfillsAspirantRequirements()
+{
+    // The two highest levels of the youth academy.
+    constexpr int YouthAcademy4 = 328, YouthAcademy5 = 329;
+    return ownsBuilding(YouthAcademy4) || ownsBuilding(YouthAcademy5);
+}
 
 bool UtilsEmployee::isMdseEmployee(const QString& sEmployeeType)
 {
@@ -158,6 +165,7 @@ void UtilsEmployee::checkCacheControlDirective(const QString& sAction)
 {
     const bool all = sAction == Enum::CACHE_CONTROL_REINITIALIZE;
     const bool aspirants = sAction == Enum::CACHE_CONTROL_REFRESH_ASPIRANTS;
+    // With the aspirants the applications are asked for anew, too.
     const bool applications = aspirants || sAction == Enum::CACHE_CONTROL_REFRESH_APPLICATIONS;
     for (const auto& employee : DataStorage::dataVectEmployees()->getElements<Data_employee>())
         if (all || (aspirants && employee->was_player) || (applications && hasApplied(*employee)))

@@ -25,7 +25,7 @@ public:
     // Returns the label of the preset from which a match starts.
     static QString getFormationPresetTypeByMatch(const Data_v_match_master& match);
 
-    // Returns what the footballers on the pitch bring to their places; 0 without a line-up.
+    // Returns the sum of the strengths that the footballers on the pitch have in their places; 0 without a line-up.
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
     // Returns 1 for a footballer on the pitch, 2 for one on the bench, else 0.

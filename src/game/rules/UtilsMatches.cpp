@@ -45,6 +45,7 @@ QString UtilsMatches::convertTime(int nCount, bool bLeadingZero)
 QString UtilsMatches::getByeResult(const Data_match& match)
 {
     Precondition::checkBool(match.v_is_bye != 0, u"Match is no bye!"_s);
+    // The club that is there wins by 5 : 0.
     const auto goals = [](qint64 clubId) { return clubId > 0 ? 5 : 0; };
     return GLocale::getLang(u"label_gameresult"_s,
                             Value::record({{u"0"_s, goals(match.club_1_id)}, {u"1"_s, goals(match.club_2_id)}}));

@@ -29,6 +29,7 @@ int begunUntilContractEnd(const Data_player& player, qint64 unit)
 template <class Record>
 KQ_Struct_Jersey jerseyOf(const Record& record, bool isKeeper, bool isHome, const QString& sponsor)
 {
+    // Keepers wear black.
     if (isKeeper)
         return {0, 0, u""_s, sponsor};
     if (isHome)
@@ -152,6 +153,7 @@ double UtilsPlayer::calcMatchStrength(const Data_player* player, const QString& 
 {
     if (!player)
         return 0;
+    // The strengths are those on the left, in the centre and on the right.
     const int place = bIsBench ? 1 : nSlotX > RIGHT_X_BORDER ? 2 : nSlotX < LEFT_X_BORDER ? 0 : 1;
     return player->v_slot_strengths[sSlotType.toUpper()].values().value(place, 0).toNumber();
 }

@@ -63,7 +63,7 @@ public:
     static QString getStrengthNumber(const Data_v_player_base& player);
     static QString getFootIcon(const QString& sFoot);
 
-    // Return the begun weeks, and the begun days, until the day on which the contract ends.
+    // Return the weeks, and the days, until the day on which the contract ends. One that has begun counts.
     static int getRemnantContractTime(const Data_player& player);
     static int getRemnantContractDays(const Data_player& player);
     static bool hasContractOffer(const Data_player& player);
@@ -77,7 +77,7 @@ public:
     static bool isDoped(const Data_v_player_master& player);
     // Returns the whole days for which the footballer is still doped.
     static int getRemainingDopedTime(const Data_v_player_master& player);
-    // Whether the footballer is injured. A bruised one can play, an injured one can not.
+    // Whether the footballer is injured and can't play. One who is only bruised can.
     static bool isInjured(const Data_v_player_master& player);
     static bool isBruised(const Data_v_player_master& player);
 

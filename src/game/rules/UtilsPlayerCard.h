@@ -5,15 +5,16 @@
 class Data_card;
 class Data_player;
 
-// Whether a footballer can take a card now. After some cards he has to rest from others of the same cooldown context.
+// Whether a footballer can take a card now. After some cards the footballer has to rest from others of the same
+// cooldown context.
 class UtilsPlayerCard {
 public:
     static constexpr Literal CONDITION = u"condition";
     static constexpr Literal CONTRACT = u"contract";
     static constexpr Literal TRAIN_TALENT = u"train_talent";
 
-    // Returns the card that was last played there on the footballer, while he rests from it or, if that does not
-    // matter, at all; 0 for none.
+    // Returns the id of the last card of this context that was played on the footballer; 0 if there is none, or if the
+    // footballer has rested from it, unless bConsiderCooldown is off.
     static qint64 getPlayedCard(const QString& sCooldownContext, const Data_player& player,
                                 bool bConsiderCooldown = true);
     static bool isSlotInCooldown(const QString& sCooldownContext, const Data_player& player)

@@ -9,9 +9,9 @@ class Value;
 class UtilsTransferPlayer {
 public:
     static bool isUserHighestBidder(const Data_transferplayer& player);
-    // Whether one of the last bids is the club's own.
+    // Whether an entry of last_bids is the club's own.
     static bool isOwnBid(const Value& bid);
-    // Returns the club's last bid, or 0 when that is forgotten.
+    // Returns the amount of the club's last bid; 0 if it has none among the latest, which are all that the row tells.
     static qint64 hasUserBid(const Data_transferplayer& player);
     // Whether the auction is over, also for one that ends in this second.
     static bool isAuctionEnded(const Data_transferplayer* player);

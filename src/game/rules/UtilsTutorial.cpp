@@ -12,6 +12,7 @@
 
 namespace {
 
+// The texts in the pictures of some tasks, by the ids that the server gives quests and tasks.
 struct Picture {
     QList<int> quests;
     QList<int> tasks;
@@ -67,6 +68,7 @@ const QList<Picture>& pictures()
     return Pictures;
 }
 
+// Returns the key for the name of the view that is open.
 QString viewKey()
 {
     const QString view = GatewayOwner::current().viewIdentifier();

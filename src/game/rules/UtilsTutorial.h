@@ -8,7 +8,7 @@ public:
     // Returns what a task's picture says in its text fields, in their order: language keys, and values as they are. An
     // empty one stands for the club's name.
     static QList<QString> getLabel(int nQuestId, int nTaskId);
-    // Returns the variables of a quest's texts.
+    // Returns what stands in a quest's texts for their placeholders.
     static Value getReplacement(int nQuestId);
     static QString getTomorrowLabel();
 };

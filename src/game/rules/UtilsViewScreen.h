@@ -45,8 +45,8 @@ public:
     static std::optional<MenuClasses> getMenuClasses(const QString& sView, const QString& sScreen);
     static bool isView(const QString& sContext);
 
-    // Returns the place of what the server has switched off in its list of such things, or -1. The context is a view
-    // ("team") or a screen or function of one ("team_transfers").
+    // Returns which entry of Data_v_disabled_views switches the context off in this way, or -1. The context is a view
+    // ("team"), or a screen or function of a view ("team_transfers").
     static int isDisabled(const QString& sContext, const QString& sAction);
     // Returns what the server says about a function that it has switched off, which may be empty; a null string while
     // the function is on.

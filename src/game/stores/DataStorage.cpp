@@ -15,6 +15,7 @@ void DataStorage::reset()
     if (stored_QuestList)
         stored_QuestList->cue_list.clear();
 
+    // The configurations of staff, matches and the lottery stay until the server sends new ones.
     clearRows(stored_dataAccount, stored_dataClub, stored_dataLeague, stored_dataFormation, stored_dataArenaFeatures,
               stored_dataVirtualClubResources, stored_dataVirtualCardDeckBoosterAmount, stored_dataShopOffers,
               stored_dataVirtualTorvel1on1, stored_dataDisabledViews, stored_UserEventList, stored_QuestList,
@@ -29,7 +30,7 @@ bool DataStorage::keepOnly(const QSet<const Data*>& rows)
 {
     const auto isTold = [&](const Ref<Data>& row) { return rows.contains(row.get()); };
     const auto keep = [&](DataVect& list) {
-        // Of lists without a row among these the answer said nothing, or all in another way.
+        // If none of the list's rows is among these, the answer has not told of them, or has replaced the whole list.
         if (std::ranges::none_of(list.vectData(), isTold))
             return false;
         return list.vectData().removeIf(std::not_fn(isTold)) > 0;

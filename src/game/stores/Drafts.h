@@ -2,8 +2,8 @@
 
 #include "runtime/value/Value.h"
 
-// What the player has typed and not sent yet. It is his: it waits on this phone, also for his next login, and nobody
-// else sees it.
+// What the player has typed and not sent yet. It waits on this phone, also until his next login. Other players who log
+// in here don't see it.
 namespace Drafts {
 
 // Returns an undefined value where there is no draft.
