@@ -62,6 +62,7 @@ protected:
     Ref<Data> _sent;
 
 private:
+    QString typeColumn() const { return choices().first(); }
     // Returns what is saved now, with all that the player has changed here since `before`.
     Ref<Data> merged(const Data& before) const;
 };

@@ -117,6 +117,7 @@ void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)
                        {u"data"_s, &club}}));
 }
 
+// Tints the clubs that go up green and those that go down red. A yellow line ends the zones that play for it.
 void GUILeagueListMaster::markZones(int nLayer)
 {
     constexpr int DeepestLayer = 8;
@@ -127,9 +128,10 @@ void GUILeagueListMaster::markZones(int nLayer)
             // Nobody goes up from the highest layer.
             if (nLayer == 1)
                 continue;
-            // The green line stands under the champion, however many clubs go up with him.
+            // The green line stands under the champion, however many clubs go up.
             drawLine(1, style.nColorGreen);
             tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
+            // Countries with all eight layers have no line under those who might climb from the lowest.
         } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {
             drawLine(zone.nFirst + zone.nCount, style.nColorYellow);
         } else if (zone.kind == LeagueZone::RELEGATE && !bLowest) {

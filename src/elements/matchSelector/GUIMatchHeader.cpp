@@ -34,7 +34,7 @@ void GUIMatchHeader::setMatchType()
     constexpr double Beyond = 18;
     const Data_match& match = *dataMatch();
     const QString sSeparator = u" | "_s;
-    // A match without a time can be called at any moment.
+    // A match without a time can be called at any moment, so it has today's date.
     const QString sDate =
         match.gmt_time > 0
             ? Conversion::stampToDateString(match.gmt_time) + sSeparator + Conversion::stampToTimeString(match.gmt_time)

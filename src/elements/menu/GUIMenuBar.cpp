@@ -80,6 +80,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     }
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;
+    // The main menu, which has no highlight, only opens a sub-menu: the screen stays.
     if (!bShowHighlight)
         return changeMenuScreen();
     leaveScreen({this, &GUIMenuBar::changeMenuScreen});

@@ -30,6 +30,7 @@ public:
     void updateButtonState();
     void resetColorState() { rollOut(false); }
 
+    // Draws attention to the entry, see GlowFlash.
     void flash(int nRepeat = 0, bool bInner = true, Rgb nColor = UtilsColor::COLOR_MENU_FLASH);
     void stopFlash();
 

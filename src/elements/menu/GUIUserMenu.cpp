@@ -204,7 +204,7 @@ void GUIUserMenu::onSlideEnd(const ElementEvent& event)
         return;
     }
     _menuBar->hide();
-    const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? 0 : 1;
+    const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
     _subMenuCurrent->menuPointView()->flash(nRepeat, false, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
 }
 

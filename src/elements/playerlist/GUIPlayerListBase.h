@@ -56,7 +56,8 @@ protected:
     virtual void buildColumns(double nWidth) = 0;
     virtual Value rightRow(const Data_v_player_master& player) const = 0;
     virtual Rgb strengthColor(const Data_v_player_master& player) const;
-    // Whether the rows stay grouped by position after a tap on a head, by the first column or another one.
+    // Whether the rows stay grouped by position when the player sorts them: by the first column or, without bByPlayer,
+    // by another one.
     virtual bool bIsGrouped(bool bByPlayer) const { return bByPlayer; }
 
     // Returns the key of the text that says what to do when the list is empty.
