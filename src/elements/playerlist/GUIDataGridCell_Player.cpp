@@ -35,8 +35,9 @@ void GUIDataGridCell_Player::build()
         _flag->setSize();
         _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, true);
     }
-    _txtName = makeText(this, {_bNarrow ? 65 : RestX, _bNarrow ? 6 : 4, _bNarrow ? _width - 109 : _flag->x() - 2 - RestX},
-                        greyBoldText());
+    _txtName =
+        makeText(this, {_bNarrow ? 65 : RestX, _bNarrow ? 6 : 4, _bNarrow ? _width - 109 : _flag->x() - 2 - RestX},
+                 greyBoldText());
     if (_bNarrow) {
         _talentIcon = make<GUISimpleTalentIcon>(this);
         _talentIcon->move(_width - 44, (_height - 16) / 2, true);

@@ -36,7 +36,8 @@ qint64 capacityOf(const Data_club_building* building)
 
 double GUIStadiumDetailsInfos::calcConditionParam(qint64 nCondition)
 {
-    return nCondition >= 75 ? 1 : double(nCondition + 20) / 100;
+    constexpr qint64 Good = 75, Added = 20;
+    return nCondition >= Good ? 1 : double(nCondition + Added) / 100;
 }
 
 GUIStadiumDetailsInfos::Figures GUIStadiumDetailsInfos::figures()

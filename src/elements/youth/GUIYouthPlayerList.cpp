@@ -8,15 +8,16 @@
 
 #include <span>
 
-static std::span<const YouthAttribute> skills()
+// Returns the attributes that the list shows: all but the thirds of the talent.
+static std::span<const YouthAttribute> attributes()
 {
-    return std::span(YouthAttribute::all()).first(YouthAttribute::Skills);
+    return std::span(YouthAttribute::all()).first(YouthAttribute::BeforeTalent);
 }
 
 double GUIYouthPlayerList::columnsWidth() const
 {
     double nWidth = 0;
-    for (const YouthAttribute& attribute : skills())
+    for (const YouthAttribute& attribute : attributes())
         nWidth += attribute.nWidth;
     return nWidth;
 }
@@ -24,7 +25,7 @@ double GUIYouthPlayerList::columnsWidth() const
 void GUIYouthPlayerList::buildColumns(double nWidth)
 {
     const double nStretch = nWidth / columnsWidth();
-    for (const YouthAttribute& attribute : skills())
+    for (const YouthAttribute& attribute : attributes())
         multiList()->addRightSectionColumn(attribute.sName, attribute.nWidth * nStretch,
                                            classOf<GUIDataGridCell_YouthPlayerValue>(), attribute.head());
 }
@@ -32,7 +33,7 @@ void GUIYouthPlayerList::buildColumns(double nWidth)
 Value GUIYouthPlayerList::rightRow(const Data_v_player_master& player) const
 {
     Value row = Value::record();
-    for (const YouthAttribute& attribute : skills())
+    for (const YouthAttribute& attribute : attributes())
         row.set(attribute.sName, attribute.value(static_cast<const Data_youthplayer&>(player)));
     return row;
 }

@@ -12,11 +12,11 @@ constexpr int BoxSize = 26, RowGap = 4;
 
 // Returns the places of the two digits on the reels, whose elements begin with the "1". The digits are a number of two,
 // or one before the point and one behind it.
-QList<int> positionsOf(int nTens)
+QList<int> positionsOf(int nNumber)
 {
-    nTens = std::clamp(nTens, 0, 99);
+    nNumber = std::clamp(nNumber, 0, 99);
     const auto position = [](int nDigit) { return (nDigit + 9) % 10; };
-    return {position(nTens / 10), position(nTens % 10)};
+    return {position(nNumber / 10), position(nNumber % 10)};
 }
 
 } // namespace
