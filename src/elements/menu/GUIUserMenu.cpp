@@ -13,6 +13,7 @@
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/GUISubMenu.h"
+#include "elements/menu/GlowFlash.h"
 #include "elements/menu/MenuShapes.h"
 #include "game/messages/MenuMessage.h"
 #include "game/records/DataConfig.h"

@@ -27,8 +27,8 @@ public:
 };
 
 // The small shirt that stands for a footballer: in the colour of his position, with his number or his strength, the
-// marks of his roles in the line-up, and an icon for the most important that befell him. An eye tells that a youth player is
-// observed.
+// marks of his roles in the line-up, and an icon for the most important that befell him. An eye tells that a youth
+// player is observed.
 class GUIJersey : public GUIElement {
 public:
     enum Info { NUMBER, STRENGTH };
