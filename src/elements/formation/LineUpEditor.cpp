@@ -30,7 +30,7 @@ void LineUpEditor::received(const Data& lineUp)
 }
 
 // Starts from the line-up that is saved now, and puts the player's changes on it: first his choices, then the whole
-// team if the formation differs, or else each footballer whom he has moved. Who has lost his place by that gets another.
+// team if the formation differs, or else each footballer whom he has moved. Who loses his place by that gets another.
 Ref<Data> LineUpEditor::merged(const Data& before) const
 {
     const Data& mine = *_lineUp;
