@@ -59,7 +59,7 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
         return nPlayer != 0 && LineUp::placeOf(*merged, nPlayer) == 0 && LineUp::placeOf(*_saved, nPlayer) != 0;
     };
     const auto isFree = [&](int nPlace) { return LineUp::playerAt(*merged, nPlace) == 0; };
-    // He gets the place that he has here, if it is free ...
+    // Whoever has lost his place gets the one that he has here, if that is free ...
     for (const int nPlace : others)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isLost(nPlayer))
             LineUp::put(*merged, nPlace, nPlayer);

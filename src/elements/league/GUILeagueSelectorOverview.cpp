@@ -214,7 +214,7 @@ QString GUILeagueSelectorOverview::selectedLanguage() const
 void GUILeagueSelectorOverview::showHint()
 {
     constexpr double Width = 296, Height = 80, HeightOfTime = 100;
-    // The hours between the league's clock and the player's from which he is warned.
+    // From this difference on, in hours, the player is warned that the league lies in another time zone.
     constexpr double Far = 3;
     if (_hint)
         std::exchange(_hint, nullptr)->destroy();

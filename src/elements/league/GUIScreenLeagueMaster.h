@@ -27,7 +27,7 @@ private:
     Value takeChange();
     void onLeague();
 
-    // The club's league when the player came here, or since.
+    // The club's league as takeChange() found it last.
     LeagueId _own;
     // The panel in which a club without a league chooses one; nullptr for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;

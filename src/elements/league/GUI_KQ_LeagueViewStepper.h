@@ -17,7 +17,7 @@ public:
     void count(int nCount);
     int number() const { return getSelectedIndex() + 1; }
     void number(int nNumber);
-    // Takes what the player has typed and not left yet.
+    // Takes the number that the player may still be typing.
     void takeInput();
 
 protected:

@@ -100,7 +100,7 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     const QList<Ref<Data_match>> before =
         std::exchange(_matches, matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES)));
 
-    // The first match that is not over matters; without one it is the match in the middle.
+    // The match that matters is the first one that is not over. If all are over, it is the one in the middle.
     const qint64 nNow = now();
     int nNext = -1;
     for (int i = 0; i < _matches.size(); ++i) {

@@ -227,7 +227,7 @@ void GUIUserMenu::onSubMenuClick()
     _oDataCurrentScreen = {};
     if (homeButton()->nMode() == GUIHomeButton::MODE_HOME)
         return;
-    // The player goes on, and what he was to come back for is over.
+    // A screen that the player chooses in the menu ends the way back, and drops what was kept for it.
     homeButton()->changeMode(GUIHomeButton::MODE_HOME);
     HotlinkController::getInstance()->resetDictionary();
 }

@@ -109,7 +109,7 @@ Ref<Data_player> GUIPlayerList::getSelectedPlayer() const
 
 void GUIPlayerList::tellOrder(const QString& sMessage)
 {
-    // Of a screen's two lists only one is seen.
+    // A screen may have two lists, of which only the one that is seen speaks.
     if (!Utils::isVisible(getContent()))
         return;
     Value players = Value::list();

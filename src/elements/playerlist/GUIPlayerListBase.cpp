@@ -201,7 +201,7 @@ void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
     groupByPositions();
     const QList<Player> players = getCurrentPlayerData();
     const auto first = std::ranges::find(players, sPosition, [](const Player& player) { return player->position; });
-    // The row before shows that there are others.
+    // One row of the position before stays in sight, to show that there are others.
     scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), false);
 }
 
@@ -252,7 +252,7 @@ void GUIPlayerListBase::initWithFormation(const Data& formation)
         const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
         if (!slot)
             continue;
-        // A footballer on the pitch can't be taken from here as well. The cell shows its own jersey.
+        // A footballer in the line-up can't be taken from here as well. The cell shows a jersey of its own.
         if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) > 0)
             slot->setItemData();
         else

@@ -12,7 +12,7 @@ public:
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
 
-// How long an offer lasts, with the time in a box behind its label.
+// How long an offer lasts, with the time in a box after its label.
 class GUIOfferTimer : public GUIElement {
 public:
     using GUIElement::GUIElement;

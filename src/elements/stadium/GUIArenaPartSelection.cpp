@@ -31,7 +31,7 @@ struct PartShape {
     QSizeF size;
     std::vector<QPointF> ground;
     std::vector<Edge> edges;
-    // By how many points the building on the part stands beside its middle.
+    // By how many points the level and the pin stand beside the part's middle.
     QPointF offset;
 };
 

@@ -21,6 +21,7 @@ constexpr double Size = 40, Gap = 6, TitleHeight = 20;
 
 // The bar goes where the building leaves it in sight, so its place changes as the building grows.
 struct Place {
+    // The building's position on the map, and the level from which on the place counts.
     int nPosition;
     int nFromLevel;
     QPointF bar;

@@ -5,7 +5,7 @@
 
 #include <array>
 
-// The prices that visitors pay for the home matches of the player's club, while he changes it. All prices are saved
+// The prices that visitors pay for the home matches of the player's club, while he changes them. All prices are saved
 // together.
 //
 //     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));
@@ -21,7 +21,7 @@ public:
         Literal sMatchType;
         Literal sLocaId;
     };
-    // The prices by the type of the match.
+    // The types in the order of Kind.
     static constexpr std::array<MatchType, 4> MATCH_TYPES = {{{u"league", u"label_league"},
                                                               {u"masters", u"label_masters_long"},
                                                               {u"friendly", u"label_friendly_long"},

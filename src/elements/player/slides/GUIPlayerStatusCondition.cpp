@@ -125,7 +125,7 @@ void GUIPlayerStatusCondition::updateHealth()
     constexpr double BesideIcon = 26;
     const Data_v_player& player = *vDataPlayer();
     const bool bIsOut = player.injury > 0, bIsDoped = bIsOut && UtilsPlayer::isDoped(player);
-    // A vitamin shot lets him play for some days, which are shown instead of the injury's, except on its last day.
+    // A vitamin shot lets the footballer play for some days. These are shown, except on the injury's last day.
     const int nDays = bIsDoped && player.injury > 1 ? UtilsPlayer::getRemainingDopedTime(player) : player.injury;
     if (!bIsOut)
         _healthIcon->clear();
