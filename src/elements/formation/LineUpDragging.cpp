@@ -61,7 +61,7 @@ void LineUpDragging::onStartDrag()
     pitch->highlightPositionSlots(player->position);
     // Marks where the footballer lands if he is let go beside all places.
     if (list() && !isIn(_manager->slotCurrent(), JerseySlot::GROUP_ID_PLAYERLIST))
-        list()->selectPlayer(player, true);
+        list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
 }
 
 void LineUpDragging::onStopDrag()
@@ -99,7 +99,7 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     // Marks the footballer whom the next tap moves.
     slot->highlight(true);
     if (player && list()) {
-        list()->selectPlayer(player, true);
+        list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
     } else if (list()) {
         const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
         list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));

@@ -124,7 +124,8 @@ void GUILeagueSelectorOverview::showDelayed(const Delayed& delayed)
     for (const Ref<GUITile>& tile : std::as_const(_tiles))
         tile->hide();
     _tileMain->setCountry(delayed->ccode);
-    buildLanguages(delayed->lcode, true);
+    constexpr bool IsWaiting = true;
+    buildLanguages(delayed->lcode, IsWaiting);
     if (!_txtDelayed)
         _txtDelayed = makeText(getContainer(), {X, Y, getContainerWidth() - X - Right}, greyText().wrapped(),
                                u"text_league_joinerror"_s);

@@ -131,7 +131,8 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
         UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure);
     if (!view)
         return;
-    jumpToMenuPoint(view, screen, oScreenData, true);
+    constexpr bool CreateHistory = true;
+    jumpToMenuPoint(view, screen, oScreenData, CreateHistory);
     _oDataCurrentScreen = oScreenData;
 }
 
@@ -206,7 +207,8 @@ void GUIUserMenu::onSlideEnd(const ElementEvent& event)
     }
     _menuBar->hide();
     const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
-    _subMenuCurrent->menuPointView()->flash(nRepeat, false, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+    constexpr bool Inner = false;
+    _subMenuCurrent->menuPointView()->flash(nRepeat, Inner, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
 }
 
 void GUIUserMenu::showMainMenu()

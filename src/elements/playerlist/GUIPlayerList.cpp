@@ -27,7 +27,7 @@ void GUIPlayerList::build()
         players.append(player);
     setPlayers(players);
     if (bInitSelection)
-        selectPlayerRow(0, false);
+        selectPlayerRow(0, STAYS);
 
     multiList()->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerList::onOrder});
     multiList()->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerList::onData});

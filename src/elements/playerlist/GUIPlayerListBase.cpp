@@ -113,7 +113,7 @@ void GUIPlayerListBase::change(const Player& player, int nIndex, bool bBelongs)
         const int nSelected = _multiList->getSelectedRowIndex();
         _multiList->deleteRow(nIndex);
         if (nSelected == nIndex)
-            selectPlayerRow(nIndex, false);
+            selectPlayerRow(nIndex, STAYS);
     } else if (nIndex >= 0) {
         const QString sPlace = u"nFieldIndicator"_s;
         player->set(sPlace, _multiList->getRowData(nIndex)->get(sPlace));
@@ -201,8 +201,9 @@ void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
     groupByPositions();
     const QList<Player> players = getCurrentPlayerData();
     const auto first = std::ranges::find(players, sPosition, [](const Player& player) { return player->position; });
+    constexpr bool Centers = false;
     // One row of the position before stays in sight, to show that there are others.
-    scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), false);
+    scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), Centers);
 }
 
 // Groups the rows by positions, keepers first, or last when the order is turned round. Within a position the order

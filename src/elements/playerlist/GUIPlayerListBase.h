@@ -28,6 +28,8 @@ public:
     void dragManager(const Ref<GUIDragManager>& manager);
     const Ref<GUIDragManager>& dragManager() const { return _dragManager; }
 
+    // The arguments for bScroll.
+    static constexpr bool SCROLLS = true, STAYS = false;
     // Selects the footballer's row, and scrolls it to the middle if told to.
     void selectPlayer(const Data_v_player_master* player, bool bScroll = false);
     void selectPlayerById(qint64 nPlayerId, bool bScroll = false);

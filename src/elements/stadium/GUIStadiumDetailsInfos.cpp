@@ -101,6 +101,7 @@ void GUIStadiumDetailsInfos::buildTable(GUIInfoContainer* panel, const Figures& 
                                      {u"sValue"_s, CellText{.sText = sValue, .nColor = nColorValue}},
                                      {u"sUnit"_s, CellText{.sText = sUnit, .nColor = nColor}}}));
     };
+    constexpr bool IsPart = true;
     const QString sVisitors = GLocale::getLang(u"label_visitors"_s);
     const auto colorOf = [&](Limit limit) {
         return figures.limit == limit ? UtilsColor::COLOR_RED : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
@@ -112,9 +113,9 @@ void GUIStadiumDetailsInfos::buildTable(GUIInfoContainer* panel, const Figures& 
     addRow(u"label_infrastructure"_s, Conversion::number(double(figures.nInfrastructure())),
            colorOf(Limit::Infrastructure), sVisitors);
     addRow(u"label_buildingcategory_pub_transport"_s, Conversion::number(double(figures.nPubTransport)),
-           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, true);
+           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, IsPart);
     addRow(u"label_buildingcategory_parking"_s, Conversion::number(double(figures.nParking)),
-           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, true);
+           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, IsPart);
 }
 
 void GUIStadiumDetailsInfos::buildWarning(GUIInfoContainer* panel, const QString& sLocaId)

@@ -40,15 +40,16 @@ Value GUIYouthPlayerList::rightRow(const Data_v_player_master& player) const
 
 void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
 {
+    constexpr bool Belongs = true;
     const QList<Player> shown = getCurrentPlayerData();
     if (shown.isEmpty())
         return setPlayers(QList<Player>(players.begin(), players.end()));
     for (const Player& player : shown)
         if (std::ranges::find(players, player->v_id, &Data_youthplayer::youthplayer_id) == players.end())
-            update(player, false);
+            update(player, !Belongs);
     for (const Ref<Data_youthplayer>& player : players)
         if (!shown.contains(player))
-            update(player, true);
+            update(player, Belongs);
 }
 
 void GUIYouthPlayerList::lend(const QString& sPosition)

@@ -23,6 +23,7 @@ QList<int> positionsOf(int nNumber)
 
 void GUIYouthPlayerScoutingSlotMachineContainer::build()
 {
+    constexpr bool HasPoint = true;
     styleGUI_KQ_Content()->bDrawOutline = styleGUI_KQ_Content()->bDrawBackground = false;
     GUI_KQ_Content::build();
     const auto descriptor = make<GUISlotMachineBarrelElementDescriptor>();
@@ -32,8 +33,8 @@ void GUIYouthPlayerScoutingSlotMachineContainer::build()
     descriptor->barrelElementLabelStyle->bBold = true;
     descriptor->barrelElementLabelStyle->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
     descriptor->barrelElementLabelStyle->nIdFormat = StyleGUIText::STD_L;
-    _strength = buildRow(u"label_strength"_s, 0, true, descriptor);
-    _age = buildRow(u"label_age"_s, BoxSize + RowGap, false, descriptor);
+    _strength = buildRow(u"label_strength"_s, 0, HasPoint, descriptor);
+    _age = buildRow(u"label_age"_s, BoxSize + RowGap, !HasPoint, descriptor);
     setLabelsAlign(GUI_Enum_Alignment::LEFT);
     controlAgeVisibility(false);
 }

@@ -96,6 +96,7 @@ void GUIPlayerInfoBase::update()
     _note->bIsVisible(!player.v_note.isEmpty());
 }
 
+// Draws the footballer anew, since something about him has changed.
 void GUIPlayerInfoBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player_master>(player), true); }
 
 void GUIPlayerInfoBase::onClub(const GameNotificationEventClub& event)
