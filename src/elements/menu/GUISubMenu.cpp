@@ -103,6 +103,7 @@ void GUISubMenu::onView()
 {
     // The sub-menu is held: whoever hears the first message may destroy it.
     const Ref<GUISubMenu> held = this;
+    // One more than GUIUserMenu asks for.
     constexpr int MostClicks = 4;
     ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
     ComponentMessenger* bus = Navigation::current().hudMessenger();
