@@ -13,6 +13,7 @@ void GUIFormationPanel::build()
     const auto layer = make<GUIClickLayer>(getTitleBar());
     layer->setSize(Strength + 4, styleGUIContainer()->nHeightTitleBar);
     layer->move(_txtStrength->x() - 4, 0);
+    // A tap on a disabled layer shows the text, here what the figure means.
     layer->disable(GLocale::getLang(u"text_teamstrength"_s));
 }
 

@@ -116,6 +116,7 @@ void GUIFormationPitch::widenSlots()
 void GUIFormationPitch::fillSlots()
 {
     _bIsFilling = true;
+    const bool bStrength = _mode->getSelectedIndex() == 1;
     for (int nPlace = 1; nPlace <= LineUp::Places; ++nPlace) {
         GUIDragTargetSlotJersey* const slot = slotAt(nPlace);
         if (!slot)
@@ -124,7 +125,7 @@ void GUIFormationPitch::fillSlots()
         if (slot->itemData() != player)
             slot->setItemData(player);
         if (player)
-            showJersey(nPlace, _mode->getSelectedIndex() == 1);
+            showJersey(nPlace, bStrength);
     }
     _bIsFilling = false;
 }

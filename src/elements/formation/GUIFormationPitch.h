@@ -55,7 +55,7 @@ private:
     // The slots by their places.
     std::array<Ref<GUIDragTargetSlotJersey>, 16> _slots;
     double _nJerseyHeight = 0;
-    // The layout for which the slots stand in their places.
+    // The id of the formation for which the slots have been placed.
     qint64 _nLayoutId = 0;
     bool _bIsFilling = false;
 };

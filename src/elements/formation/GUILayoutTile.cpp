@@ -3,7 +3,7 @@
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUIField.h"
 
-// The size of the field for which the dots are made.
+// The height of a field whose dots need no scaling.
 static constexpr double SmallField = 90;
 
 void GUILayoutTile::build()
@@ -22,6 +22,7 @@ double GUILayoutTile::fieldHeight() const
 
 void GUILayoutTile::placeField()
 {
+    // Most of the free height is above the field, so that it stands near its name.
     _field->move(int((_width - _field->width()) / 2), int(0.8 * (txtLabel()->y() - _field->height())));
 }
 

@@ -44,7 +44,7 @@ void LineUpDraft::resume(qint64 nDeadline)
     _state = State::Open;
     _nDeadline = nDeadline;
     const Value draft = Drafts::read(_sKey)[_sMatch];
-    // A screen that was built anew has brought what is newer.
+    // A screen that was built anew has given the editor its unsaved changes, which are newer than the draft.
     if (!draft.isRecord() || isOver(nDeadline) || _editor->bIsUnsaved())
         return;
     const auto lineUpOf = [&](const QString& sWhich) {

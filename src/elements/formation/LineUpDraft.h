@@ -6,8 +6,8 @@
 class LineUpEditor;
 
 // The line-up that the player has arranged and neither saved nor given up: the phone has ended the game while he looked
-// elsewhere, his session has ended, or he went on without an answer to the question. His next visit to the line-up of
-// the same match begins with it.
+// elsewhere, his session has ended, or he went on without answering whether to save it. His next visit to the line-up
+// of the same match begins with it.
 class LineUpDraft : public Object {
 public:
     // Makes the draft of a team. Each team of each of the player's clubs has a draft of its own.
@@ -15,8 +15,8 @@ public:
 
     // Names the match whose line-up the editor opens next; 0 where one line-up counts for all matches.
     void opens(qint64 nMatchId = 0);
-    // Takes up the draft, once the editor has opened the line-up. That can be saved until the deadline, on the server's
-    // clock; 0 stands for always.
+    // Takes up the draft, once the editor has opened the line-up. The line-up can be saved until nDeadline, on the
+    // server's clock; 0 stands for always.
     void resume(qint64 nDeadline = 0);
     // Writes the line-up down: the player leaves it, or the phone may end the game.
     void keep();

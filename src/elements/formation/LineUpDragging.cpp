@@ -14,6 +14,9 @@
 
 using JerseySlot = GUIDragTargetSlotJersey;
 
+// The manager highlights no slots: this class marks them, by the footballers' positions.
+static constexpr bool Highlighting = false;
+
 bool LineUpDragging::isIn(const GUIDragTargetSlot* slot, const QString& sGroupId)
 {
     return slot && static_cast<const JerseySlot*>(slot)->sGroupId == sGroupId;
@@ -21,7 +24,7 @@ bool LineUpDragging::isIn(const GUIDragTargetSlot* slot, const QString& sGroupId
 
 LineUpDragging::LineUpDragging(const Ref<LineUpEditor>& editor, const GUIDragManagerClick::ClickRule& canSwitch)
     : _editor(editor),
-      _manager(make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), false, canSwitch))
+      _manager(make<GUIDragManagerClick>(GUIDragManager::DefaultSlot(), Highlighting, canSwitch))
 {}
 
 void LineUpDragging::constructed()
@@ -58,7 +61,7 @@ void LineUpDragging::onStartDrag()
     pitch->highlightPositionSlots(player->position);
     // Marks where the footballer lands if he is let go beside all places.
     if (list() && !isIn(_manager->slotCurrent(), JerseySlot::GROUP_ID_PLAYERLIST))
-        list()->selectPlayer(player, true);
+        list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
 }
 
 void LineUpDragging::onStopDrag()
@@ -96,7 +99,7 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     // Marks the footballer whom the next tap moves.
     slot->highlight(true);
     if (player && list()) {
-        list()->selectPlayer(player, true);
+        list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
     } else if (list()) {
         const QString& sPosition = static_cast<const JerseySlot*>(slot)->sPosition();
         list()->markPositionSuggestion(Rules::getPositionsOfDoublePosition(sPosition).value(0));
@@ -115,12 +118,12 @@ void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
     GUIDragTargetSlot* const slot = nPlace > 0 ? pitch->slotAt(nPlace) : row;
     if (!slot || slot == _manager->slotCurrent())
         return;
-    // This tap has hit the jersey itself.
+    // A tap on the jersey itself selects through the drag manager; here only the footballer's place is marked.
     if (row && QRectF(0, 0, row->width(), row->height()).contains(row->getContent()->mousePosition())) {
         pitch->highlightPlayer(player->id());
         return;
     }
-    // A footballer who plays already changes places with nobody by that.
+    // Whoever was selected before is not to change places with a footballer who plays already.
     if (const GUIDragTargetSlot* current = _manager->slotCurrent(); nPlace > 0 && current && current->itemData())
         _manager->unselectSlot();
     _manager->setSelection(slot);

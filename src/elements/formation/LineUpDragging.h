@@ -26,13 +26,13 @@ protected:
     // the list.
     virtual bool staysAt(const GUIDragTargetSlot* from) const = 0;
 
-    // Called when all footballers have arrived.
+    // Called when no footballer is dragged or on his way any more.
     virtual void settle();
 
     virtual void onStartDrag();
     virtual void onStopDrag();
     virtual void onSlotSelected(const DragManagerEvent& event);
-    // Called for a tap anywhere in the row of the list.
+    // Called for a tap anywhere in a row of the list.
     void onPlayerTapped(const GameDataEvent& event);
 
     static bool isIn(const GUIDragTargetSlot* slot, const QString& sGroupId);

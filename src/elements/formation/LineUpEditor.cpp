@@ -29,6 +29,8 @@ void LineUpEditor::received(const Data& lineUp)
     tellChange();
 }
 
+// Starts from the line-up that is saved now, and puts the player's changes on it: first his choices, then the whole
+// team if the formation differs, or else each footballer whom he has moved. Who loses his place by that gets another.
 Ref<Data> LineUpEditor::merged(const Data& before) const
 {
     const Data& mine = *_lineUp;
@@ -39,11 +41,12 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     for (const QString& sColumn : choices())
         if (isChanged(sColumn))
             merged->set(sColumn, mine.get(sColumn));
-    const QString sType = choices().first();
+    const QString sType = typeColumn();
     const int nPlaces = LineUp::placesOf(mine);
     QList<int> moved, others;
     for (int nPlace = 1; nPlace <= nPlaces; ++nPlace)
         (LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace) ? others : moved).append(nPlace);
+    // The places of one formation mean nothing in another one, so the whole team is taken.
     if (isChanged(sType) || (!moved.isEmpty() && !looselyEqual(mine.get(sType), _saved->get(sType)))) {
         merged->set(sType, mine.get(sType));
         LineUp::takePlayers(*merged, mine);
@@ -51,15 +54,16 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     }
     for (const int nPlace : moved)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
-    // A footballer whom the player has moved on both phones has left two places, and somebody else has lost his.
+    // Whether a footballer of the saved line-up has lost his place to one whom the player has moved here.
     const auto isLost = [&](qint64 nPlayer) {
         return nPlayer != 0 && LineUp::placeOf(*merged, nPlayer) == 0 && LineUp::placeOf(*_saved, nPlayer) != 0;
     };
     const auto isFree = [&](int nPlace) { return LineUp::playerAt(*merged, nPlace) == 0; };
+    // Whoever has lost his place gets the one that he has here, if that is free ...
     for (const int nPlace : others)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isLost(nPlayer))
             LineUp::put(*merged, nPlace, nPlayer);
-    // Another footballer may have his place by then.
+    // ... or else any place that has become empty.
     for (const int nPlace : others)
         if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isLost(nPlayer))
             if (const auto free = std::ranges::find_if(
@@ -80,7 +84,7 @@ void LineUpEditor::dropLeavers(Data& lineUp) const
 
 void LineUpEditor::tellChange()
 {
-    // The saved line-up loses him as well: it is no change that the player has made here.
+    // Who has left the club also leaves the saved line-up, so that his absence does not count as the player's change.
     if (bIsOpen())
         for (const Ref<Data>& lineUp : {_lineUp, _saved, _sent})
             if (lineUp)

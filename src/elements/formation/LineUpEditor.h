@@ -12,8 +12,8 @@ public:
     // The event that tells that the line-up or its saved state has changed. Listeners compare with what they show: most
     // changes touch little.
     static constexpr Literal CHANGED = u"formationChanged";
-    // The event that tells that all footballers must be in their places: they get new ones, or the line-up is looked at
-    // as a whole.
+    // The event that tells that all footballers must be in their places: the places are about to change, or the line-up
+    // is looked at as a whole.
     static constexpr Literal GATHERS = u"formationGathers";
 
     bool bIsOpen() const { return bool(_lineUp); }
@@ -62,6 +62,7 @@ protected:
     Ref<Data> _sent;
 
 private:
+    QString typeColumn() const { return choices().first(); }
     // Returns what is saved now, with all that the player has changed here since `before`.
     Ref<Data> merged(const Data& before) const;
 };

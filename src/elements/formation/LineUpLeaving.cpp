@@ -9,7 +9,7 @@ void LineUpLeaving::ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, 
     _button = button;
     _spPanel = spPanel;
     if (!bIsUnsaved)
-        end(true);
+        end(GOES);
     else if (!bIsBeingSaved)
         openRequest();
 }
@@ -33,20 +33,20 @@ void LineUpLeaving::onDecision(const DecisionEvent& event)
 {
     _request = nullptr;
     if (!event.bYes())
-        return end(true);
+        return end(GOES);
     dispatchEvent(Event(SAVE));
 }
 
 void LineUpLeaving::saved(bool bIsUnsaved)
 {
     if (!bIsUnsaved)
-        end(true);
+        end(GOES);
     else if (_bIsLeaving && !_request)
         openRequest();
 }
 
-void LineUpLeaving::end(bool bMayLeave)
+void LineUpLeaving::end(const Literal& sOutcome)
 {
     if (std::exchange(_bIsLeaving, false))
-        dispatchEvent(Event(bMayLeave ? GOES : STAYS));
+        dispatchEvent(Event(sOutcome));
 }

@@ -19,7 +19,7 @@ public:
     QString sVAlign = u"start"_s;
 };
 
-// An icon with a value behind it, in one line:
+// An icon with a value on its right, in one line:
 //
 //     _strength->setSize(60, 20);
 //     _strength->setData(u"icons/strength_best11.swf"_s, u" 74"_s);

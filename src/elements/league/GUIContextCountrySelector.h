@@ -5,8 +5,8 @@
 
 class GUICountryWheel;
 
-// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the league in the middle,
-// which then gives its place to another:
+// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the league in the middle of
+// the wheel. exchange() returns that league, and puts the one that he has had in its place:
 //
 //     league = _contextCountry->exchange(league);
 class GUIContextCountrySelector : public GUIContextContainer {

@@ -15,6 +15,7 @@ Ref<GUIText> makeCaption(GUITile* tile, double y)
 
 } // namespace
 
+// The first of the league's countries stands for it.
 QString GUICountryTile::countryOf(const League& league) { return league->qd.at(0).toText(); }
 
 void GUICountryTile::build()

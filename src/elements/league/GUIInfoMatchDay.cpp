@@ -12,6 +12,7 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/MatchLinks.h"
 
+static constexpr bool Bold = true;
 static constexpr double Header = 24, Row = 22, Side = 8, Result = 56;
 
 void GUIInfoMatchDay::init()
@@ -45,10 +46,10 @@ void GUIInfoMatchDay::setData(int nNumber, const QList<Ref<Data_v_match_master>>
     _spTexts->mouseChildren(false);
     const double yTitle = GUIText::calcTextCenteredY(Header, StyleGUIText::STD_S);
     addText(_spTexts, GLocale::getLang(u"label_matchday_number"_s, Value::record({{u"0"_s, nNumber}})), Side, yTitle,
-            _width / 2, GUI_Enum_Alignment::LEFT, true);
+            _width / 2, GUI_Enum_Alignment::LEFT, Bold);
     if (!matches.isEmpty())
         addText(_spTexts, Conversion::stampToDateString(double(matches.first()->gmt_time)), _width / 2, yTitle,
-                _width / 2 - Side, GUI_Enum_Alignment::RIGHT, false);
+                _width / 2 - Side, GUI_Enum_Alignment::RIGHT, !Bold);
     for (int i = 0; i < matches.size(); ++i)
         addMatch(*matches[i], Header + i * Row,
                  league.isOwnClub(matches[i]->club_1_id) || league.isOwnClub(matches[i]->club_2_id));
@@ -70,7 +71,7 @@ void GUIInfoMatchDay::addMatch(const Data_v_match_master& match, double y, bool 
     addText(_spTexts,
             match.played ? u"%1 : %2"_s.arg(match.goals_1).arg(match.goals_2)
                          : Conversion::stampToTimeString(double(match.gmt_time)),
-            Side + nClub, yText, Result, GUI_Enum_Alignment::CENTER, true);
+            Side + nClub, yText, Result, GUI_Enum_Alignment::CENTER, Bold);
     addText(_spTexts, match.club_2_name, Side + nClub + Result, yText, nClub, GUI_Enum_Alignment::RIGHT, bOwn);
 }
 

@@ -58,6 +58,7 @@ void GUILeagueAwardImage::drawOutline()
 
 void GUILeagueAwardImage::setAwardImageToLoad(const QString& sImage)
 {
+    // Only a null path hides the picture; an empty one would leave it.
     _imgAward->loadImage(sImage.isEmpty() ? QString() : sImage);
 }
 

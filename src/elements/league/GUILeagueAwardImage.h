@@ -13,7 +13,7 @@ class StyleGUILeagueAwardImage : public Object {
 public:
     bool bHasAwardImage = true;
     bool bHasAwardTrophy = false;
-    // Whether a caption stands over the lower third.
+    // Whether a grey band for a caption lies over the lower third.
     bool bHasGreyOverlay = true;
     bool bHasAdditionalWhiteBG = false;
     bool bHasOutline = false;
@@ -33,7 +33,7 @@ class GUILeagueAwardImage : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the picture of an award; none for an empty path.
+    // Shows the picture of an award; an empty path hides it.
     void setAwardImageToLoad(const QString& sImage);
     // Loads the trophy's pictures. With a reset they load anew, though they are the same.
     void setTrophyToLoad(const Ref<Data_trophy_item>& item, bool bWithReset = false);

@@ -117,8 +117,10 @@ void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)
                        {u"data"_s, &club}}));
 }
 
+// Tints the clubs that go up green and those that go down red. A yellow line ends the zones that play for it.
 void GUILeagueListMaster::markZones(int nLayer)
 {
+    // Nobody goes down from a country's lowest layer. If that is the eighth, it has no line for the play-offs at all.
     constexpr int DeepestLayer = 8;
     const StyleGUILeagueList& style = *_styleGUILeagueList;
     const bool bLowest = nLayer == LeagueStructure::getLowestLayer(_league.sCcode);
@@ -127,7 +129,7 @@ void GUILeagueListMaster::markZones(int nLayer)
             // Nobody goes up from the highest layer.
             if (nLayer == 1)
                 continue;
-            // The green line stands under the champion, however many clubs go up with him.
+            // The green line stands under the champion, however many clubs go up.
             drawLine(1, style.nColorGreen);
             tint(zone.nFirst, zone.nCount, style.nColorGreen, style.nColorGreenAlphaOff, style.nColorGreenRightContent);
         } else if (zone.kind == LeagueZone::CLIMBER && !(bLowest && nLayer == DeepestLayer)) {

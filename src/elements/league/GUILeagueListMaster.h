@@ -11,8 +11,8 @@ class GUIInfoContainer;
 class GUIMultiList;
 class Shape;
 
-// The colours of the zones in which clubs go up or down. The tints are for the left part of a row, and for the dark one
-// on the right.
+// The colours of the zones in which clubs go up or down: of the line and the left part of the rows, of that part where
+// alpha effects are off, and of the dark part on the right.
 class StyleGUILeagueList : public Object {
 public:
     Rgb nColorGreen = UtilsColor::COLOR_KQ_GREEN;

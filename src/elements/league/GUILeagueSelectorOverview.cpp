@@ -54,6 +54,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
         if (GUICountryTile::countryOf(other) == delayed->ccode)
             _league = other;
     showDelayed(delayed);
+    // There is room in the league now, so the club joins without a tap.
     if (delayed->status == u"ready")
         join(delayed->ccode, delayed->lcode);
 }
@@ -123,7 +124,8 @@ void GUILeagueSelectorOverview::showDelayed(const Delayed& delayed)
     for (const Ref<GUITile>& tile : std::as_const(_tiles))
         tile->hide();
     _tileMain->setCountry(delayed->ccode);
-    buildLanguages(delayed->lcode, true);
+    constexpr bool IsWaiting = true;
+    buildLanguages(delayed->lcode, IsWaiting);
     if (!_txtDelayed)
         _txtDelayed = makeText(getContainer(), {X, Y, getContainerWidth() - X - Right}, greyText().wrapped(),
                                u"text_league_joinerror"_s);
@@ -212,11 +214,14 @@ QString GUILeagueSelectorOverview::selectedLanguage() const
 
 void GUILeagueSelectorOverview::showHint()
 {
-    constexpr double Width = 296, Height = 80, HeightOfTime = 100, Far = 3;
+    constexpr double Width = 296, Height = 80, HeightOfTime = 100;
+    // From this difference on, in hours, the player is warned that the league lies in another time zone.
+    constexpr double Far = 3;
     if (_hint)
         std::exchange(_hint, nullptr)->destroy();
     if (_languages.isEmpty())
         return;
+    // Tells how much the clocks differ, or else whether there are other languages.
     const bool bIsFar = std::abs(_league->leagueDiff) >= Far;
     _hint = make<GUIInfoContextContainer>(_languages.first(), getContainer());
     _hint->setSize(Width, bIsFar ? HeightOfTime : Height);

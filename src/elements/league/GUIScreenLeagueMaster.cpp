@@ -20,18 +20,21 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
 {
     if (_allocation)
         return _allocation->show();
-    const Value now = whatHasChanged();
+    const Value now = takeChange();
+    // A single argument is a jump link, which leads to the club's present league anyway.
     openLeague(now.size() > 0 && args.size() != 1 ? now : args);
 }
 
-Value GUIScreenLeagueMaster::whatHasChanged()
+Value GUIScreenLeagueMaster::takeChange()
 {
     const LeagueId before = std::exchange(_own, LeagueId::own());
     if (!before.isSet() || before == _own)
         return {};
-    if (aScreenArgs().size() == 4) {
+    constexpr int LeagueArguments = 4;
+    if (aScreenArgs().size() == LeagueArguments) {
         LeagueId shown = LeagueId::fromArguments(aScreenArgs());
         shown.nSeason = before.nSeason;
+        // Another club's league is opened again only for a new season.
         if (shown != before)
             return before.nSeason == _own.nSeason ? Value() : aScreenArgs();
         forgetArguments();
@@ -44,7 +47,7 @@ void GUIScreenLeagueMaster::onLeague()
     // The player may have joined a league on another phone.
     if (_allocation && LeagueId::own().isSet())
         return buildAnew();
-    if (const Value now = whatHasChanged(); !_allocation && now.size() > 0)
+    if (const Value now = takeChange(); !_allocation && now.size() > 0)
         openLeague(now);
 }
 

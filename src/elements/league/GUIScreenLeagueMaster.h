@@ -21,12 +21,13 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // Returns the arguments of the league to open when a season has ended; none when all is as it was. The club has
-    // other opponents then, and perhaps another league: the player follows it, or stays in the league that he looks at.
-    Value whatHasChanged();
+    // Takes note of the club's present league. If that has changed, or a season has ended, it returns the arguments of
+    // the league to open: the player follows his club, or stays in the other league that he looks at. Otherwise they
+    // are empty.
+    Value takeChange();
     void onLeague();
 
-    // The club's league when the player came here, or since.
+    // The club's league as takeChange() found it last.
     LeagueId _own;
     // The panel in which a club without a league chooses one; nullptr for a club that has a league.
     Ref<GUILeagueAllocation> _allocation;

@@ -13,9 +13,10 @@ void GUISelectorContext::init()
 void GUISelectorContext::buildButtons(double x, double y, double w, double h, const QString& sLocaBack)
 {
     constexpr double Gap = 4;
+    constexpr bool Red = true;
     const double nButton = (w - Gap) / 2;
     buildButton(x, y, nButton, h, sLocaBack, &GUISelectorContext::onBack);
-    buildButton(x + nButton + Gap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow, true);
+    buildButton(x + nButton + Gap, y, nButton, h, u"label_show_caps"_s, &GUISelectorContext::onShow, Red);
 }
 
 void GUISelectorContext::buildButton(double x, double y, double w, double h, const QString& sLocaLabel,

@@ -17,7 +17,7 @@ void GUIWindowLeagueSelection::constructed()
 void GUIWindowLeagueSelection::build()
 {
     GUI_KQ_Window::build();
-    // The panels have frames of their own.
+    // Hides the window's frame, since the panels have frames of their own.
     getContent()->childAt(0)->visible(false);
     const auto allocation = make<GUILeagueAllocation>(getContent());
     allocation->setSize(_width, _height);

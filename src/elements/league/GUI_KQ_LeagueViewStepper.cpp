@@ -42,6 +42,7 @@ void GUI_KQ_LeagueViewStepper::number(int nNumber)
 
 void GUI_KQ_LeagueViewStepper::takeInput()
 {
+    // The dark ground shows that the player is still typing.
     if (_view->contDarkBack()->bIsVisible())
         _view->resetInputText();
     if (int(_view->nLeague()) == number() || getNumOfItems() == 0)

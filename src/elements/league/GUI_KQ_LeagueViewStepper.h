@@ -17,7 +17,7 @@ public:
     void count(int nCount);
     int number() const { return getSelectedIndex() + 1; }
     void number(int nNumber);
-    // Takes what the player has typed and not left yet.
+    // Takes the number that the player may still be typing.
     void takeInput();
 
 protected:
@@ -26,7 +26,8 @@ protected:
 
 private:
     Ref<GUILeagueSelectorElement> _view;
-    // The index of the chosen league, and the one that count() has shown for it.
+    // The index of the chosen number.
     int _nWanted = 0;
+    // The index that was selected for it. Once another one is selected, the player has chosen that.
     int _nShown = -1;
 };

@@ -136,11 +136,12 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
     const bool bIsHome = nSide == 1;
     qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
     QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
+    // If both have changed, the name waits for the next news.
     if (nStrength != wrapInt(club.strength11))
         nStrength = wrapInt(club.strength11);
     else if (sName != club.name)
         sName = club.v_name_full;
-    // The news may be about something else.
+    // News about something else may come without the logo.
     if (const Ref<Data_v_avatar>& logo = club.dataAvatar;
         logo && !(logo->avatar.isNull() && logo->v_logo_filename.isNull()))
         putLogo(match, bIsHome, *logo);

@@ -32,9 +32,10 @@ void GUIMatchHeader::build()
 void GUIMatchHeader::setMatchType()
 {
     constexpr double Beyond = 18;
+    constexpr bool AtOnce = true;
     const Data_match& match = *dataMatch();
     const QString sSeparator = u" | "_s;
-    // A match without a time can be called at any moment.
+    // A match without a time can be called at any moment, so it has today's date.
     const QString sDate =
         match.gmt_time > 0
             ? Conversion::stampToDateString(match.gmt_time) + sSeparator + Conversion::stampToTimeString(match.gmt_time)
@@ -42,7 +43,7 @@ void GUIMatchHeader::setMatchType()
     txtMatch()->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0, true) +
                         sSeparator + sDate);
     if (txtMatch()->textWidth() > contentTicker()->width() + Beyond)
-        txtMatch()->setTextFormat(StyleGUIText::STD_XS, true);
+        txtMatch()->setTextFormat(StyleGUIText::STD_XS, AtOnce);
 }
 
 void GUIMatchHeader::setData(const Ref<Data_match>& data)

@@ -27,6 +27,7 @@ namespace {
 
 // The slide that a lesson of the tutorial is about.
 constexpr int FORCED_SLIDE = 3;
+// The seconds after which the invitation covers the matches, if the club plays today.
 constexpr double FEATURE_DELAY = 100;
 
 constexpr double Inset = 2, DotsHeight = 16;
@@ -42,9 +43,9 @@ bool isToday(const Data_match& match)
 // tapped.
 bool isBusy()
 {
-    constexpr int NextMatch = 34;
+    constexpr int LessonOfNextMatch = 34;
     const Torvel1on1State state;
-    return state.hasActiveChain() || state.isBusy() || Quests::current().isQuestIDActive(NextMatch);
+    return state.hasActiveChain() || state.isBusy() || Quests::current().isQuestIDActive(LessonOfNextMatch);
 }
 
 } // namespace
@@ -99,6 +100,7 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     const QList<Ref<Data_match>> before =
         std::exchange(_matches, matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES)));
 
+    // The match that matters is the first one that is not over. If all are over, it is the one in the middle.
     const qint64 nNow = now();
     int nNext = -1;
     for (int i = 0; i < _matches.size(); ++i) {
@@ -116,9 +118,9 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
             slideOf(i)->setData(_matches[i]);
     else
         buildSlides();
-    const int nMatters = nNext >= 0 ? nNext : int(_matches.size() / 2);
-    const qint64 nMattering = _matches.isEmpty() ? 0 : _matches[nMatters]->match_id;
-    const bool bMattersStill = std::exchange(_nMatters, nMattering) == nMattering;
+    const int nMattering = nNext >= 0 ? nNext : int(_matches.size() / 2);
+    const qint64 nMatteringId = _matches.isEmpty() ? 0 : _matches[nMattering]->match_id;
+    const bool bMattersStill = std::exchange(_nMatteringId, nMatteringId) == nMatteringId;
     _bIsFeatureSeen &= bMattersStill;
     planFeature();
 
@@ -126,7 +128,7 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
         const auto turnedTo = !shown || !bMattersStill
                                   ? _matches.end()
                                   : std::ranges::find(_matches, shown->match_id, &Data_match::match_id);
-        nSelected = turnedTo == _matches.end() ? nMatters : int(turnedTo - _matches.begin());
+        nSelected = turnedTo == _matches.end() ? nMattering : int(turnedTo - _matches.begin());
     }
     _slideShow->selectSlide(_bIsSlideForced ? FORCED_SLIDE : std::min(nSelected, MAX_MATCHES - 1));
     _spGround->visible(true);
@@ -195,7 +197,7 @@ void GUIMatchPreview::onSwitchMatch()
     _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
 }
 
-// Shows the invitation: at once, or later if the club has a match today.
+// Shows the invitation, from the club's second day on: at once, or later if the club has a match today.
 void GUIMatchPreview::planFeature()
 {
     if (!bShowFeature || _bIsFeatureSeen || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
@@ -209,7 +211,7 @@ void GUIMatchPreview::planFeature()
     }
     if (!bPlaysToday)
         showFeature();
-    else if (bPlaysToday && !_b1on1Today)
+    else if (!_b1on1Today)
         delayedCall(FEATURE_DELAY, {this, &GUIMatchPreview::showFeature});
 }
 

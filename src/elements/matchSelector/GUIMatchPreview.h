@@ -69,7 +69,8 @@ private:
     Ref<GUI_KQ_SlideShow> _slideShow;
     Ref<GUIMatch1on1Feature> _feature;
     bool _bIsFeatureSeen = false;
-    qint64 _nMatters = 0;
+    // The id of the match that matters.
+    qint64 _nMatteringId = 0;
     // Whether the player has played a one-on-one today, and needs no invitation.
     bool _b1on1Today = false;
     // Whether a lesson of the tutorial is about the match after the next one.

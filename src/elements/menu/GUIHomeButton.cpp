@@ -66,7 +66,7 @@ void GUIHomeButton::showMode() { setMode(_nNextMode); }
 
 void GUIHomeButton::flash()
 {
-    const int nRepeat = ClubClicks::count(ClubClicks::HOME_BUTTON) < MAX_HOME_CLICKS ? 0 : 1;
+    const int nRepeat = ClubClicks::count(ClubClicks::HOME_BUTTON) < MAX_HOME_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
     if (_nNextMode == MODE_HOME)
         _menuPoint->flash(nRepeat);
     else

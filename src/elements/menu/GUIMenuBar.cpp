@@ -9,6 +9,7 @@
 #include "core/ui/view/GUIScreen.h"
 #include "core/ui/view/GUIView.h"
 #include "elements/menu/GUIMenuPoint.h"
+#include "elements/menu/MenuShapes.h"
 #include "elements/menu/ScreenExit.h"
 #include "game/messages/MenuMessage.h"
 #include "game/rules/Navigation.h"
@@ -40,7 +41,7 @@ void GUIMenuBar::build()
 void GUIMenuBar::setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens)
 {
     // The first point leaves room for the curved end of the menu's body.
-    const double xFirst = bDrawBG ? 0 : 42;
+    const double xFirst = bDrawBG ? 0 : MenuShapes::FLAP_WIDTH;
     const double nPointWidth = std::floor((_width - xFirst) / numMaxMenuPoints + 0.5);
     for (const QString& sContext : aContexts) {
         const auto point = make<GUIMenuPoint>(this);
@@ -80,6 +81,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     }
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;
+    // The main menu, which has no highlight, only opens a sub-menu: the screen stays.
     if (!bShowHighlight)
         return changeMenuScreen();
     leaveScreen({this, &GUIMenuBar::changeMenuScreen});

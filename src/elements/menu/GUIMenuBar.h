@@ -50,7 +50,9 @@ public:
 
     void setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens = {});
 
+    // Notes which entry is the current one, without marking it; -1 stands for none, and takes the mark away.
     void select(int nIndex);
+    // Marks the entry, and lets the home button appear.
     void highlightMenuPoint(int nIndex);
     void resetHighlight();
     // Returns the index of the screen's entry; -1 if there is none.

@@ -39,7 +39,7 @@ void GUIMenuPoint::setPoint(const QString& sContext)
     _sContext = sContext;
     name(sContext);
     if (sContext != HOME && sContext != BACK) {
-        // A point without an entry still leads where it leads.
+        // A point without a picture and a label in the asset table still leads to its screen.
         guard([this] { showEntry(); });
         updateRibbon();
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,

@@ -17,12 +17,11 @@ public:
 
     using GUIClickLayer::GUIClickLayer;
 
-    // The colour of the label, and whether the entry can look disabled. Changes count only before setSize(). If
-    // bFunctional is off, the entry shows no sign of being disabled.
+    // The colour of the label and of the picture. Changes of this and of bFunctional count only before setSize().
     Rgb nLabelColor = UtilsColor::COLOR_WHITE;
+    // Whether the entry looks pale while it is disabled.
     bool bFunctional = true;
-    // Whether the client has the screen. Must be set before setPoint(). If off, the server offers a screen that this
-    // client does not have.
+    // Whether the client has the screen, since a server may offer others. Must be set before setPoint().
     bool bLeadsSomewhere = true;
 
     // Sets what the entry leads to. Home and back bring pictures of their own.
@@ -30,6 +29,7 @@ public:
     void updateButtonState();
     void resetColorState() { rollOut(false); }
 
+    // Draws attention to the entry, see GlowFlash.
     void flash(int nRepeat = 0, bool bInner = true, Rgb nColor = UtilsColor::COLOR_MENU_FLASH);
     void stopFlash();
 

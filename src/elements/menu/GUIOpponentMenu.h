@@ -8,8 +8,8 @@ public:
     // Makes the menu. The data name the club, and are handed to each of its screens.
     GUIOpponentMenu(Sprite* spParent, const Value& oData) : GUIMenu(spParent), _oData(oData) {}
 
-    // Lets the home button lead back to where the player was in his own menu. It then tells so by
-    // ElementEvent::HIDE_EVENT.
+    // Lets the home button lead back to where the player was in his own menu. ElementEvent::HIDE_EVENT tells that he
+    // has gone back.
     void rememberUserMenuState();
 
     void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) override;

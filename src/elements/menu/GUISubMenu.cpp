@@ -19,7 +19,8 @@ static constexpr double SlideSeconds = 0.25;
 void GUISubMenu::build()
 {
     constexpr double Flap = MenuShapes::FLAP_WIDTH;
-    const double nViewWidth = std::floor(_width / 7 + 2 * Flap + 0.5) - 6;
+    constexpr int Views = 7;
+    const double nViewWidth = std::floor(_width / Views + 2 * Flap + 0.5) - 6;
     _menuBar = make<GUIMenuBar>(this);
     _menuBar->nColorLabels = 0xF6F6F6;
     _menuBar->setSize(_width - nViewWidth + Flap, _height);
@@ -102,7 +103,9 @@ void GUISubMenu::onView()
 {
     // The sub-menu is held: whoever hears the first message may destroy it.
     const Ref<GUISubMenu> held = this;
-    ClubClicks::add(ClubClicks::TOP_MENU, 4);
+    // One more than GUIUserMenu asks for.
+    constexpr int MostClicks = 4;
+    ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
     ComponentMessenger* bus = Navigation::current().hudMessenger();
     bus->dispatchMessage({MenuMessage::SUB_MENU_CHANGED_ON_CLICK, _classView});
     bus->dispatchMessage(ComponentMessageEvent(MenuMessage::GO_BACK));

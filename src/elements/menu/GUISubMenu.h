@@ -14,10 +14,10 @@ class GUISubMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The menu's place, the place where it is parked, and that of its view in the main menu. Changes count only before
-    // setSize().
+    // The menu's place while it is open, and the one from which it slides in. Changes count only before setSize().
     double xTargetOpen = 0;
     double xTargetClosed = 0;
+    // The place of the view's point in the main menu. As the menu slides over it, its own point for the view appears.
     double xViewToggle = 0;
 
     void setMenuPoints(const QString& sView, const ViewClass& classView, const QStringList& aContexts,

@@ -13,6 +13,7 @@
 #include "elements/menu/GUIMenuBar.h"
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/GUISubMenu.h"
+#include "elements/menu/GlowFlash.h"
 #include "elements/menu/MenuShapes.h"
 #include "game/messages/MenuMessage.h"
 #include "game/records/DataConfig.h"
@@ -130,7 +131,8 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
         UtilsViewScreen::getViewByScreenClass(screen, DataStorage::dataConfigGame()->user_menu_structure);
     if (!view)
         return;
-    jumpToMenuPoint(view, screen, oScreenData, true);
+    constexpr bool CreateHistory = true;
+    jumpToMenuPoint(view, screen, oScreenData, CreateHistory);
     _oDataCurrentScreen = oScreenData;
 }
 
@@ -204,8 +206,9 @@ void GUIUserMenu::onSlideEnd(const ElementEvent& event)
         return;
     }
     _menuBar->hide();
-    const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? 0 : 1;
-    _subMenuCurrent->menuPointView()->flash(nRepeat, false, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+    const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
+    constexpr bool Inner = false;
+    _subMenuCurrent->menuPointView()->flash(nRepeat, Inner, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
 }
 
 void GUIUserMenu::showMainMenu()
@@ -226,7 +229,7 @@ void GUIUserMenu::onSubMenuClick()
     _oDataCurrentScreen = {};
     if (homeButton()->nMode() == GUIHomeButton::MODE_HOME)
         return;
-    // The player goes on, and what he was to come back for is over.
+    // A screen that the player chooses in the menu ends the way back, and drops what was kept for it.
     homeButton()->changeMode(GUIHomeButton::MODE_HOME);
     HotlinkController::getInstance()->resetDictionary();
 }

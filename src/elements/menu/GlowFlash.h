@@ -8,10 +8,12 @@ class Node;
 // Draws the player's attention to a node by a glow that comes and goes every two seconds.
 class GlowFlash : public Object {
 public:
+    static constexpr int UNTIL_STOPPED = 0;
+
     explicit GlowFlash(Node* target) : _target(target) {}
 
-    // Flashes nRepeat times or, with 0, until stop().
-    void start(int nRepeat = 0, bool bInner = true, Rgb nColor = UtilsColor::COLOR_MENU_FLASH);
+    // Flashes nRepeat times or UNTIL_STOPPED.
+    void start(int nRepeat = UNTIL_STOPPED, bool bInner = true, Rgb nColor = UtilsColor::COLOR_MENU_FLASH);
     void stop();
 
 private:

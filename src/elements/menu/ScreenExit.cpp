@@ -24,7 +24,7 @@ public:
         if (screen && screen->hasPostConditionToHandle() && !screen->postHandlingInProgress()) {
             _then = then;
             _screen = screen.get();
-            // The answer may come inside the call.
+            // The answer may come inside handlePostCondition(), so its listener is there before.
             _bus = screen->componentMessenger();
             _bus->addEventListener(MenuMessage::POST_HANDLING_DONE, {this, &ScreenExit::onDone});
             return screen->handlePostCondition();

@@ -15,7 +15,7 @@ public:
     GUIPlayerProfile(Sprite* spParent, bool bIsUserPlayer) : GUI_KQ_Container(spParent), _bIsUserPlayer(bIsUserPlayer)
     {}
 
-    // Shows a footballer; an empty panel for nullptr.
+    // Shows a footballer; an empty panel for nullptr. With bForceUpdate it also draws the same one anew.
     void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
     void selectProfileTab(int nIndex);
     void resetNavigation() { selectProfileTab(0); }

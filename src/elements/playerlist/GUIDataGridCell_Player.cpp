@@ -16,6 +16,8 @@
 #include "look/controls/GUITalentBar.h"
 
 static constexpr double NarrowHeight = 24;
+// The line between the jersey and the rest, and where the rest begins.
+static constexpr double LineX = 56, RestX = 68;
 
 CellPlayer::operator Value() const { return given({{u"dataPlayer"_s, dataPlayer}, {u"dragManager"_s, dragManager}}); }
 
@@ -24,18 +26,18 @@ void GUIDataGridCell_Player::build()
     _bNarrow = _height <= NarrowHeight;
     drawGrip();
     buildJersey();
-    // Draws a line between the jersey and the rest.
     Pen pen(this);
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE, 1, LineCaps::None);
-    pen.drawLine(56, 0, 56, _height);
+    pen.drawLine(LineX, 0, LineX, _height);
 
     if (!_bNarrow) {
         _flag = make<GUIFlag>(this);
         _flag->setSize();
         _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, true);
     }
-    _txtName = makeText(this, {_bNarrow ? 65 : 68, _bNarrow ? 6 : 4, _bNarrow ? _width - 109 : _flag->x() - 2 - 68},
-                        greyBoldText());
+    _txtName =
+        makeText(this, {_bNarrow ? 65 : RestX, _bNarrow ? 6 : 4, _bNarrow ? _width - 109 : _flag->x() - 2 - RestX},
+                 greyBoldText());
     if (_bNarrow) {
         _talentIcon = make<GUISimpleTalentIcon>(this);
         _talentIcon->move(_width - 44, (_height - 16) / 2, true);
@@ -43,7 +45,7 @@ void GUIDataGridCell_Player::build()
         _talentBar = make<GUITalentBar>(this);
         _talentBar->nFadeInTime = 0;
         _talentBar->setSize();
-        _talentBar->move(68, _height - 18 - nMargin());
+        _talentBar->move(RestX, _height - 18 - nMargin());
         _talentBar->mouseEnabled(false);
         _talentBar->mouseChildren(false);
     }
@@ -53,7 +55,7 @@ void GUIDataGridCell_Player::build()
 void GUIDataGridCell_Player::buildJersey()
 {
     _jersey = make<GUIJersey>(this);
-    // The list tells it of changes.
+    // The list tells the jersey of changes.
     _jersey->styleGUIJersey()->bChangeOnNotifications = false;
     if (_bNarrow) {
         // There is room for the jersey's upper half only.
@@ -90,7 +92,7 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     if (!_dataPlayer) {
         _jersey->clear();
         if (!oValue.toText().isEmpty())
-            _txtNobody = makeText(this, {68, 0, _width - 72, _height}, greyText().small().wrapped().center());
+            _txtNobody = makeText(this, {RestX, 0, _width - RestX - 4, _height}, greyText().small().wrapped().center());
         if (_txtNobody)
             _txtNobody->setText(oValue.toText());
         return;
@@ -101,6 +103,7 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     if (_jerseySlot && (_jerseySlot->itemData() || !before || before->v_id != _dataPlayer->v_id)) {
         static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
         _jerseySlot->setItemData(_dataPlayer);
+        // The cell shows a jersey of its own.
         _jerseySlot->item()->bIsVisible(false);
     }
     _jersey->setData(_dataPlayer);
@@ -182,15 +185,17 @@ void GUIDataGridCell_Player::updateFieldIndicator()
         return;
     Pen pen(_shMarks);
     pen.clear();
-    if (const int nPlace = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nPlace > 0 && !_shGrip->visible())
-        pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nPlace == 1 ? 0xA4A92D : 0xEA9A00);
+    constexpr int OnPitch = 1;
+    constexpr Rgb Pitch = 0xA4A92D, Bench = 0xEA9A00;
+    if (const int nWhere = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nWhere > 0 && !_shGrip->visible())
+        pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nWhere == OnPitch ? Pitch : Bench);
     const auto* player = as<Data_player>(_dataPlayer);
     if (player && UtilsPlayer::isBorrowed(*player)) {
         // A red corner marks a footballer who belongs to another club.
         pen.beginFill(0xE91C3A);
-        pen.moveTo(48, _height);
-        pen.lineTo(56, _height - 8);
-        pen.lineTo(56, _height);
+        pen.moveTo(LineX - 8, _height);
+        pen.lineTo(LineX, _height - 8);
+        pen.lineTo(LineX, _height);
         pen.endFill();
     }
 }

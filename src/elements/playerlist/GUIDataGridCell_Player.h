@@ -38,8 +38,8 @@ public:
     // Updates the mark of the footballer's place in the line-up. Must follow each change of that place.
     void updateFieldIndicator();
 
-    // Lets the jersey be dragged, which works only while it lies here; a list that it can be dragged from begins with
-    // all of them.
+    // Sets whether the jersey can be dragged from here while it lies here. In a list with a drag manager all can at
+    // first.
     void bIsDraggable(bool bIsDraggable);
 
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }

@@ -27,7 +27,7 @@ void GUIPlayerList::build()
         players.append(player);
     setPlayers(players);
     if (bInitSelection)
-        selectPlayerRow(0, false);
+        selectPlayerRow(0, STAYS);
 
     multiList()->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerList::onOrder});
     multiList()->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerList::onData});
@@ -75,6 +75,7 @@ void GUIPlayerList::buildColumns(double nWidth)
 Rgb GUIPlayerList::strengthColor(const Data_v_player_master& anyPlayer) const
 {
     const auto& player = static_cast<const Data_player&>(anyPlayer);
+    // The list beside a line-up shows no trends.
     if (bIsUser && !dragManager() && !player.v_stats_weekly.isNone()) {
         if (player.weekly_stat_strength_trend == u"down")
             return UtilsColor::COLOR_RED;
@@ -108,7 +109,7 @@ Ref<Data_player> GUIPlayerList::getSelectedPlayer() const
 
 void GUIPlayerList::tellOrder(const QString& sMessage)
 {
-    // Of a screen's two lists only one is seen.
+    // A screen may have two lists, of which only the one that is seen speaks.
     if (!Utils::isVisible(getContent()))
         return;
     Value players = Value::list();
@@ -132,6 +133,7 @@ void GUIPlayerList::onPlayer(const GameNotificationEventPlayer& event)
 
 void GUIPlayerList::onSquad(const GameNotificationEventDataStoragePlayerUpdate& event)
 {
+    // Those who have left the squad lose their rows, then all others get their new values.
     for (const Ref<Data_player>& player : getCurrentPlayerData())
         updatePlayer(player);
     for (const Ref<Data_player>& player : event.vectPlayer()->getElements<Data_player>())
@@ -163,7 +165,7 @@ void GUIPlayerList::openSetupContext(GUIElement* element, const QString& sAlign)
 {
     if (_setup && !_setup->bIsDestroyed() && _setup->bOpen())
         return;
-    // The list keeps its own until it is built anew: its rows must fit its columns.
+    // The bubble changes a copy of the settings: until the list is built anew, its rows must fit the old columns.
     _setup = make<GUIContextPlayerListSetup>(element, settings->saved(), sAlign);
     endWith(this, _setup);
     _setup->open(true, element);

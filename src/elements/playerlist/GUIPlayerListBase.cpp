@@ -113,7 +113,7 @@ void GUIPlayerListBase::change(const Player& player, int nIndex, bool bBelongs)
         const int nSelected = _multiList->getSelectedRowIndex();
         _multiList->deleteRow(nIndex);
         if (nSelected == nIndex)
-            selectPlayerRow(nIndex, false);
+            selectPlayerRow(nIndex, STAYS);
     } else if (nIndex >= 0) {
         const QString sPlace = u"nFieldIndicator"_s;
         player->set(sPlace, _multiList->getRowData(nIndex)->get(sPlace));
@@ -201,8 +201,9 @@ void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
     groupByPositions();
     const QList<Player> players = getCurrentPlayerData();
     const auto first = std::ranges::find(players, sPosition, [](const Player& player) { return player->position; });
-    // The row before shows that there are others.
-    scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), false);
+    constexpr bool Centers = false;
+    // One row of the position before stays in sight, to show that there are others.
+    scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), Centers);
 }
 
 // Groups the rows by positions, keepers first, or last when the order is turned round. Within a position the order
@@ -252,7 +253,7 @@ void GUIPlayerListBase::initWithFormation(const Data& formation)
         const Ref<GUIDragTargetSlotJersey>& slot = cell->jerseySlot();
         if (!slot)
             continue;
-        // A footballer on the pitch can't be taken from here as well. The cell shows its own jersey.
+        // A footballer in the line-up can't be taken from here as well. The cell shows a jersey of its own.
         if (UtilsFormation::isPlayerNominated(formation, cell->dataPlayer()->v_id) > 0)
             slot->setItemData();
         else

@@ -28,6 +28,8 @@ public:
     void dragManager(const Ref<GUIDragManager>& manager);
     const Ref<GUIDragManager>& dragManager() const { return _dragManager; }
 
+    // The arguments for bScroll.
+    static constexpr bool SCROLLS = true, STAYS = false;
     // Selects the footballer's row, and scrolls it to the middle if told to.
     void selectPlayer(const Data_v_player_master* player, bool bScroll = false);
     void selectPlayerById(qint64 nPlayerId, bool bScroll = false);
@@ -56,7 +58,8 @@ protected:
     virtual void buildColumns(double nWidth) = 0;
     virtual Value rightRow(const Data_v_player_master& player) const = 0;
     virtual Rgb strengthColor(const Data_v_player_master& player) const;
-    // Whether the rows stay grouped by position after a tap on a head, by the first column or another one.
+    // Whether the rows stay grouped by position when the player sorts them: by the first column or, without bByPlayer,
+    // by another one.
     virtual bool bIsGrouped(bool bByPlayer) const { return bByPlayer; }
 
     // Returns the key of the text that says what to do when the list is empty.

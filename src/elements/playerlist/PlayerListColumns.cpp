@@ -37,6 +37,7 @@ CellText contract(const Data_player& player)
 
 Value cards(const Data_player& player, const QString& sCompetition)
 {
+    // An empty text takes the old picture out of the cell; a null one would leave it.
     const QString sIcon = PlayerCards::icon(player, sCompetition);
     return sIcon.isNull() ? u""_s : sIcon;
 }
@@ -58,6 +59,7 @@ void PlayerListSettings::save() const { KQSettings::setPlayerListColumnSelection
 
 Literal PlayerListSettings::label(Group group)
 {
+    // The labels in the order of the groups.
     static constexpr Literal labels[] = {u"label_playercondition",
                                          u"label_skills",
                                          u"label_xp",

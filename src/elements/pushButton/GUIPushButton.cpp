@@ -108,7 +108,7 @@ void GUIPushButton::drawSlideButton()
                       {style.colorGradDescISB, style.mGradientMatrix});
 }
 
-// Draws the mask of the content: the half beside the knob.
+// Draws the mask of the content, the half beside the knob: where the two boxes lie over each other there is no fill.
 void GUIPushButton::drawContainerMask()
 {
     const double e = _stylePushButton->nEdgeDistance, nHalf = _buttonWidth / 2, h = contentHeight();

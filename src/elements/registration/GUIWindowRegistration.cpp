@@ -114,7 +114,7 @@ void GUIWindowRegistration::buildHeader()
     _contextInfo->styleGUIInfoContextContainer()->bShowIcon = false;
     _contextInfo->styleGUISimpleContextContainer()->nContextOffsetX = Gap;
     _contextInfo->setSize(getContainerWidth() - 2 * MARGIN - Size - Gap - Peak, Size);
-    // Only with a password the club is the player's for good. Without one he names it and goes on to its league.
+    // The mentor says that with this form the club is the player's for good, or else that names come before the league.
     setInfo(bIsWide() || bForceEmailRegistration ? u"text_registrationinfo_beta"_s
                                                  : u"text_quest_tutorial_managername_task2"_s);
 }

@@ -30,7 +30,7 @@ public:
 
     // Sets the text that the mentor says.
     void setInfo(const QString& sLocaId, const Value& oReplace = Value::record());
-    // Does nothing when the window asks for no password.
+    // Lets the player type his password first, if the window asks for one.
     void setPasswordFocus();
 
 protected:

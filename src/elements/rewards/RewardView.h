@@ -15,7 +15,7 @@ struct RewardView {
     // Returns the value for a place without a label above: it then says itself that it counts career points.
     static QString valueAlone(const Data_reward& reward);
 
-    // Makes a text with the value in the middle of a box, with a star behind it where it counts stars.
+    // Makes a text with the value in the middle of a box, followed by a star where it counts stars.
     static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
                                      const LabelLook& look, bool bStandsAlone = false);
     // Makes the reward's picture, card or pack in the middle of a box; returns nullptr if it has no picture.

@@ -13,7 +13,7 @@ public:
 
     void setMatch(const Ref<Data_match>& match);
 
-    // The bars, which owners may fill by hand.
+    // The two parts, which owners may fill by hand.
     const Ref<GUIVersusBar>& versusBar() const { return _versusBar; }
     const Ref<GUIScoreBoardStatic>& scoreBoard() const { return _scoreBoard; }
 

@@ -7,8 +7,8 @@
 
 class Data_search_result;
 
-// Finds a club by a part of its name. The screen hears of the choice, by Torvel1on1Message::OPPONENT_SELECTED, and when
-// the player takes it back:
+// Finds a club by a part of its name. The screen hears of the choice by Torvel1on1Message::OPPONENT_SELECTED, and by
+// OPPONENT_DESELECTED when the player takes it back.
 //
 //     _search = make<GUIComboSearchClub>(getContainer());
 //     _search->styleGUIComboSearch()->bDeleteResultOnUndo = true;

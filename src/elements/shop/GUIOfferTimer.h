@@ -12,12 +12,12 @@ public:
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
 
-// How long an offer lasts, with the time in a box behind its label.
+// How long an offer lasts, with the time in a box after its label.
 class GUIOfferTimer : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Counts down that many seconds, also a second time. The element needs its size before.
+    // Starts the countdown, or starts it anew, with so many seconds. Comes after setSize().
     void startTimer(qint32 nTime);
 
     // Returns the timer's style, which is changed before setSize().

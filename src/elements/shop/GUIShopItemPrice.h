@@ -5,7 +5,7 @@
 class GUIImage;
 class GUIText;
 
-// A framed price with its currency behind it; an offer shows the old price beside it, struck out.
+// A framed price, followed by its currency; an offer shows the old price beside it, struck out.
 class GUIShopItemPrice : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

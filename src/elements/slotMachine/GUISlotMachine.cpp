@@ -43,6 +43,7 @@ void GUISlotMachine::stop(const QList<int>& vStopAt)
 {
     for (int i = 0; i < _vBarrels.size(); ++i) {
         const int nStopAt = vStopAt.value(i, -1);
+        // The number after the last one is valid too: there the first element comes again.
         _vBarrels[i]->halt(nStopAt <= _vSlotElements.size() ? nStopAt : -1);
     }
 }

@@ -21,9 +21,9 @@ public:
 
     using GUIContent::GUIContent;
 
-    // The four functions from here on must come before setSize().
+    // Sets the elements that the reels cover. This and all settings below must come before setSize().
     void setTargets(const QList<Ref<GUIElement>>& aTargetElements) { _aTargets = aTargetElements; }
-    // Sets the elements, which are the same for each reel.
+    // Sets the pictures or texts on each reel.
     void setSlotElements(const QStringList& aContentElements) { _vSlotElements = aContentElements; }
     void nTargetsSize(int nTargetsSize) { _nTargetsSize = nTargetsSize; }
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
@@ -32,6 +32,7 @@ public:
     void start(int nDelayed = 0);
     // Stops each reel at its element, counted from 0. A missing or unknown number leaves that reel to chance.
     void stop(const QList<int>& vStopAt = {});
+    // Stops the reels at once, and with bRestart turns them again: from their first places, or from where they are.
     void reset(bool bRestart = false, bool bResetPosToStart = true);
     void restart(bool bRestartFromBegin = false) { reset(true, bRestartFromBegin); }
 

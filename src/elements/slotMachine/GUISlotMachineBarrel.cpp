@@ -132,8 +132,9 @@ void GUISlotMachineBarrel::onStandstill()
 
 void GUISlotMachineBarrel::halt(int nStopAt)
 {
+    constexpr bool WithFractions = false;
     const auto nElements = int(_vSlotElements.size());
-    _nStopAtElement = nStopAt >= 0 ? nStopAt : int(MathUtils::random(0, nElements - 1, false));
+    _nStopAtElement = nStopAt >= 0 ? nStopAt : int(MathUtils::random(0, nElements - 1, WithFractions));
     // The first element is out of reach from the last one, but not its repetition.
     if (_nStopAtElement == 0)
         _nStopAtElement = nElements;

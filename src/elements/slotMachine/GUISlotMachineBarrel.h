@@ -28,7 +28,8 @@ public:
     // The distance by which the reel stands further down at first. A change counts only before the start.
     double nBarrelPosOffsetY = 2;
 
-    // A reel that turns faster than the threshold first takes so much longer for each turn.
+    // Whether the reel slows down before it stops: as long as a turn takes less than the threshold, the next one takes
+    // nSlowDownSpeed seconds longer.
     bool bStopWithSlowDown = false;
     double nSlowDownSpeed = 1.5;
     double nSlowDownThreshold = 0.5;
@@ -99,6 +100,7 @@ private:
 
     int _nStopAtElement = -1;
     bool _bFinalHalt = false;
+    // The seconds that a turn takes now.
     double _currentSpeed = 0;
     int _nDelay = 0;
 };

@@ -31,7 +31,7 @@ struct PartShape {
     QSizeF size;
     std::vector<QPointF> ground;
     std::vector<Edge> edges;
-    // By how many points the building on the part stands beside its middle.
+    // By how many points the level and the pin stand beside the part's middle.
     QPointF offset;
 };
 
@@ -138,11 +138,13 @@ void GUIArenaPartSelection::build()
     setCurrentCondition();
 }
 
-double GUIArenaPartSelection::unitX() const { return _width / 6.5; }
+static constexpr double Cells = 6.5;
+
+double GUIArenaPartSelection::unitX() const { return _width / Cells; }
 
 double GUIArenaPartSelection::unitY() const
 {
-    return (_height - _styleGUIArenaPartSelection->unselected.nHeight) / 6.5;
+    return (_height - _styleGUIArenaPartSelection->unselected.nHeight) / Cells;
 }
 
 // The parts
@@ -153,7 +155,7 @@ void GUIArenaPartSelection::drawPart(int nPart)
     const StyleGUIArenaPartSelection& style = *_styleGUIArenaPartSelection;
     const Look& look = nPart == _nCurrentSelectedPart ? style.selected : style.unselected;
     GUIClickLayer& area = *_parts[nPart].area;
-    // The pin's foot stays where it is.
+    // A selected part is higher, while its foot stays where it is.
     area.move(shape.area.x() * unitX(), shape.area.y() * unitY() - (look.nHeight - style.unselected.nHeight));
 
     const auto scaled = [&](const QPointF& p) { return QPointF(p.x() * unitX(), p.y() * unitY()); };

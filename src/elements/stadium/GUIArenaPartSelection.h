@@ -15,8 +15,9 @@ public:
     bool bAddFilter = false;
     DropShadowFilter filterDropShadow = {
         .distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6};
-    // Whether the pins of parts that are worked on move. Each has a shadow while the player has filters on.
+    // Whether the pins of parts that are worked on move.
     bool bAnimateIndicators = true;
+    // The shadow of each pin, shown only while the player has filters on.
     DropShadowFilter fShadow = {.distance = 3,
                                 .angle = 90,
                                 .color = 0x000000,

@@ -39,6 +39,7 @@ void GUIArenaThemes::setData()
     for (int i = 0; i < themes.size(); ++i) {
         if (GUICoverFlowElementTheme::bIsCurrent(*themes[i]))
             nCurrent = i;
+        // Only the last item makes the cover flow draw itself.
         _coverFlow->addItem(make<ItemDataView>(classOf<GUICoverFlowElementTheme>(), themes[i]), i == themes.size() - 1);
     }
     _coverFlow->selectItemAt(nCurrent, false);

@@ -21,6 +21,7 @@ constexpr double Size = 40, Gap = 6, TitleHeight = 20;
 
 // The bar goes where the building leaves it in sight, so its place changes as the building grows.
 struct Place {
+    // The building's position on the map, and the level from which on the place counts.
     int nPosition;
     int nFromLevel;
     QPointF bar;
@@ -41,12 +42,15 @@ bool bHasLuxuryModel(const Data_club_building& building)
     return building.v_stars_model_arena_id > 0 && !building.v_has_stars_model_building;
 }
 
-bool bHasUpgrades(const QString& sCategory, bool bIsArena)
+constexpr bool InArena = true;
+
+// Whether there are upgrades for a category; those of the arena are for all its parts.
+bool bHasUpgrades(const QString& sCategory, bool bInArena)
 {
     const Ref<const DataVect> upgrades = ConstantDataStorage::dataVectBuildingUpgrades();
     return upgrades && std::ranges::any_of(upgrades->getElements<Data_building_upgrades>(), [&](const auto& upgrade) {
                const QString& sFor = upgrade->arena_building_category;
-               return sFor == sCategory || (bIsArena && sFor == u"arena");
+               return sFor == sCategory || (bInArena && sFor == u"arena");
            });
 }
 
@@ -79,7 +83,7 @@ void GUIBuildingControlBar::setData(const Ref<Data_club_building>& building)
     addButton(u"icons/building_construction.swf"_s, StadiumMessage::BUILD);
     if (bHasLuxuryModel(*building))
         addButton(u"icons/building_luxury_swop.swf"_s, StadiumMessage::LUXERY_SWAP);
-    if (bHasUpgrades(building->v_category, false))
+    if (bHasUpgrades(building->v_category, !InArena))
         addButton(u"icons/building_upgrades.swf"_s, StadiumMessage::UPGRADE);
 }
 
@@ -96,7 +100,7 @@ void GUIBuildingControlBar::setData(int nArenaPart)
     // Stands can't be painted yet.
     addButton(u"icons/building_paint.swf"_s, {}, false);
     addButton(u"icons/building_details.swf"_s, StadiumMessage::STADIUM_DETAILS);
-    if (bHasUpgrades(building->v_category, true))
+    if (bHasUpgrades(building->v_category, InArena))
         addButton(u"icons/building_upgrades.swf"_s, StadiumMessage::UPGRADE);
     const QString sName = GLocale::getLang(u"label_buildingcategory_"_s + building->v_category);
     addTitle(GLocale::getLang(u"unique_buildingmenu"_s,

@@ -54,6 +54,7 @@ bool GUICoverFlowElementTheme::bIsCurrent(const Data_arena_theme& theme)
 GUICoverFlowElementTheme::State GUICoverFlowElementTheme::state() const
 {
     const Data_arena_theme& theme = *_theme;
+    // Only premium themes show a price, in stars.
     const bool bIsPremium = theme.is_premium > 0;
     const QString sInfo = u"icons/info.swf"_s;
     if (bIsCurrent(theme))
@@ -230,14 +231,16 @@ void GUICoverFlowElementTheme::onAnswer()
 
 void GUICoverFlowElementTheme::onActivate(const ElementMouseEvent& event)
 {
+    constexpr bool Buys = false;
     as<GUI_KQ_Button>(event.element())->disable();
-    ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, false);
+    ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, Buys);
 }
 
 void GUICoverFlowElementTheme::onBuy(const DecisionEvent& event)
 {
+    constexpr bool Buys = true;
     if (event.bYes())
-        ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, true);
+        ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, Buys);
 }
 
 void GUICoverFlowElementTheme::onShop() { ShopFront::current().show(ShopFront::STARS); }

@@ -36,7 +36,8 @@ qint64 capacityOf(const Data_club_building* building)
 
 double GUIStadiumDetailsInfos::calcConditionParam(qint64 nCondition)
 {
-    return nCondition >= 75 ? 1 : double(nCondition + 20) / 100;
+    constexpr qint64 Good = 75, Added = 20;
+    return nCondition >= Good ? 1 : double(nCondition + Added) / 100;
 }
 
 GUIStadiumDetailsInfos::Figures GUIStadiumDetailsInfos::figures()
@@ -100,6 +101,7 @@ void GUIStadiumDetailsInfos::buildTable(GUIInfoContainer* panel, const Figures& 
                                      {u"sValue"_s, CellText{.sText = sValue, .nColor = nColorValue}},
                                      {u"sUnit"_s, CellText{.sText = sUnit, .nColor = nColor}}}));
     };
+    constexpr bool IsPart = true;
     const QString sVisitors = GLocale::getLang(u"label_visitors"_s);
     const auto colorOf = [&](Limit limit) {
         return figures.limit == limit ? UtilsColor::COLOR_RED : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
@@ -111,9 +113,9 @@ void GUIStadiumDetailsInfos::buildTable(GUIInfoContainer* panel, const Figures& 
     addRow(u"label_infrastructure"_s, Conversion::number(double(figures.nInfrastructure())),
            colorOf(Limit::Infrastructure), sVisitors);
     addRow(u"label_buildingcategory_pub_transport"_s, Conversion::number(double(figures.nPubTransport)),
-           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, true);
+           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, IsPart);
     addRow(u"label_buildingcategory_parking"_s, Conversion::number(double(figures.nParking)),
-           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, true);
+           UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, IsPart);
 }
 
 void GUIStadiumDetailsInfos::buildWarning(GUIInfoContainer* panel, const QString& sLocaId)

@@ -10,7 +10,7 @@ class GUIStadiumDetailsInfos : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Returns the share of a building that is of use in that condition, from 0 to 100.
+    // Returns the share of a building that is of use, at most 1. The condition goes from 0 to 100.
     static double calcConditionParam(qint64 nCondition);
 
 protected:

@@ -74,7 +74,7 @@ void TicketPrices::onClub()
     if (!isOnItsWay())
         follow();
     if (_stored != before)
-        _onRefusal();
+        _onOtherPrices();
 }
 
 void TicketPrices::onRefused()
@@ -83,11 +83,11 @@ void TicketPrices::onRefused()
     if (isOnItsWay())
         return;
     const Prices before = _stored;
-    // The player may send the same prices again.
+    // The refused prices stay on the page, so that the player can send them again.
     if (std::exchange(_bIsSaving, false))
         _stored = ofClub();
     else
         follow();
     if (_stored != before)
-        _onRefusal();
+        _onOtherPrices();
 }

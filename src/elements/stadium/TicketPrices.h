@@ -5,7 +5,7 @@
 
 #include <array>
 
-// The prices that visitors pay for the home matches of the player's club, while he changes it. All prices are saved
+// The prices that visitors pay for the home matches of the player's club, while he changes them. All prices are saved
 // together.
 //
 //     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));
@@ -21,17 +21,17 @@ public:
         Literal sMatchType;
         Literal sLocaId;
     };
-    // The prices by the type of the match.
+    // The types in the order of Kind.
     static constexpr std::array<MatchType, 4> MATCH_TYPES = {{{u"league", u"label_league"},
                                                               {u"masters", u"label_masters_long"},
                                                               {u"friendly", u"label_friendly_long"},
                                                               {u"cup", u"label_cup_and_playoff"}}};
 
-    // Calls back when the server has the prices, at once if nothing was changed, or when it has refused them, which the
-    // player reads. Those may also be what another page has sent, or he has set others on another device.
-    explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onRefusal = {})
+    // Calls onSaved() when the server has the prices, at once if nothing was changed. Calls onOtherPrices() when other
+    // prices hold than was shown: the server has refused some, or the player has set them on another phone.
+    explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onOtherPrices = {})
         : _onSaved(onSaved),
-          _onRefusal(onRefusal)
+          _onOtherPrices(onOtherPrices)
     {}
 
     qint64 price(int nKind) const { return _prices.at(nKind); }
@@ -56,7 +56,7 @@ private:
     void onRefused();
 
     const Callback<> _onSaved;
-    const Callback<> _onRefusal;
+    const Callback<> _onOtherPrices;
     Prices _prices = ofClub();
     Prices _stored = _prices;
     bool _bIsSaving = false;

@@ -130,7 +130,7 @@ void GUIArena::onStands()
 
 void GUIArena::onNotification(const GameNotificationEventClubBuilding& event)
 {
-    if (event.dataClubBuilding()->v_type != u"subtype")
+    if (!ArenaParts::contains(*event.dataClubBuilding()))
         return;
     if (event.dataClubBuilding()->v_finished)
         loadArenaParts();
@@ -165,7 +165,7 @@ void GUIArena::setIndicator()
         return;
     int nWorkedOn = 0, nPoor = 0;
     for (const auto& building : _buildings->getElements<Data_club_building>()) {
-        if (building->v_type != u"subtype" || (building->level <= 0 && building->build_level <= 0))
+        if (!ArenaParts::contains(*building) || (building->level <= 0 && building->build_level <= 0))
             continue;
         if (building->v_queued == 1)
             ++nWorkedOn;
@@ -177,7 +177,9 @@ void GUIArena::setIndicator()
         if (nCount == 0)
             continue;
         const auto indicator = make<GUIStadiumIndicator>(this);
-        indicator->setData(sPicture, nCount, 0, sPicture == GUIStadiumIndicator::POINTER_CONSTRUCTION);
+        constexpr int NoCountdown = 0;
+        const bool bHops = sPicture == GUIStadiumIndicator::POINTER_CONSTRUCTION;
+        indicator->setData(sPicture, nCount, NoCountdown, bHops);
         _indicators.push_back(indicator);
     }
     // The pins stand side by side around the middle.

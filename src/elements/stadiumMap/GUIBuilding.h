@@ -13,7 +13,7 @@ class GUITilePicture;
 // the player's own club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
 class GUIBuilding : public GUIElement {
 public:
-    // The condition from which on down a building wants to be repaired.
+    // In this condition or a worse one a building needs a repair, as its pin tells.
     static constexpr int LOW_CONDITION = 50;
 
     // Makes a building, with or without pins for what needs care or is worked on.

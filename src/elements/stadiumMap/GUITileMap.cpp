@@ -187,7 +187,7 @@ void GUITileMap::onBuildingChanged(const ComponentMessageEvent& event)
 // Updates the bar over a part of the arena after its news. The other buildings tell of their changes themselves.
 void GUITileMap::onNotification(const GameNotificationEventClubBuilding& event)
 {
-    if (_controlBar && !_selected && event.dataClubBuilding()->v_type == u"subtype")
+    if (_controlBar && !_selected && ArenaParts::contains(*event.dataClubBuilding()))
         onArenaPart();
 }
 
@@ -360,7 +360,7 @@ void GUITileMap::hidePartSelection()
 {
     if (!_partSelection)
         return;
-    // A bar that fades takes no more taps: there may be one for something else by now.
+    // A selection that fades takes no more taps: something else may have been opened below it by now.
     _partSelection->mouseEnabled(false);
     _partSelection->mouseChildren(false);
     tween(_partSelection, FadeOut, {TweenTo::autoAlpha(0)});

@@ -149,7 +149,8 @@ void GUIBaseThermometer::onSliderMouseUp()
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
     if (Finger::getInstance()->isTakenAway())
         _gripX = _gripBefore;
-    update(true);
+    constexpr bool Released = true;
+    update(Released);
 }
 
 void GUIBaseThermometer::updateGripPos()

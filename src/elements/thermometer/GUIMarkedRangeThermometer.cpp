@@ -35,6 +35,7 @@ void GUIMarkedRangeThermometer::setMarkedValue()
 
 double GUIMarkedRangeThermometer::markCenter() const { return _markLabel->x() + _markLabel->textWidth() / 2; }
 
+// Draws the bar from the mark to the grip, or to the end of the tube, which the middle of the grip does not reach.
 void GUIMarkedRangeThermometer::updateBarGraphics()
 {
     const double m = markCenter(), g = gripCenter();

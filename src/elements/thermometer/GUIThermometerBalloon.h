@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// The grip of a thermometer, with the value above it. The tip between the two is at its place.
+// The grip of a thermometer, with the value in a balloon above it. The element's own position is the balloon's tip.
 class GUIThermometerBalloon : public GUIElement {
 public:
     static constexpr double BUBBLE_HEIGHT = 34;

@@ -51,6 +51,7 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
 {
     const auto text = [](const QString& sKey, const Value& oReplace = {}) { return GLocale::getLang(sKey, oReplace); };
     _grid->removeAllRows();
+    // The rows have cells of different kinds: changeColumn() is for the rows that follow.
     _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingReportValueBar>());
     _grid->changeColumn(2, classOf<GUIDataGridCell_TextBold>());
     addRow(text(u"label_efficiency_pure"_s) + u" ("_s + UtilsLoca::getDay(report.weekday) + u')', report.efficiency,
@@ -72,6 +73,7 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
     addRow(text(u"label_participants"_s),
            text(u"label_players_ratio"_s,
                 Value::record({{u"0"_s, report.num_participants}, {u"1"_s, report.num_players}})));
+    // The gateway counts the gain in hundredths of a point.
     addRow(text(u"label_training_result"_s),
            text(u"label_points_amount"_s,
                 Value::record({{u"0"_s, Conversion::numberDec(double(report.sum_skill_gain) / 100, 2)}})));

@@ -47,6 +47,7 @@ void GUIDataGridCell_TrainingReportValueBar::build()
     _bar->styleGUIValueBar()->nMaxValue = Max;
     _bar->styleGUIValueBar()->bShowRatioLine = true;
     _bar->styleGUIValueBar()->nRatioLimit = 100 / Max;
+    // Red below 80 per cent, yellow below 100.
     _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
     _bar->setSize(_width - 2 * nMargin(), Height);
     _bar->move(nMargin(), (_height - Height) / 2, true);
@@ -85,7 +86,8 @@ void GUIDataGridCell_Jersey::build()
 
 void GUIDataGridCell_Jersey::setValue(const Value& oValue)
 {
-    _jersey->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_master>(), false);
+    constexpr bool WithStatus = false;
+    _jersey->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_master>(), WithStatus);
     if (!oValue.has(u"sIconUrl"_s))
         return;
     const double nIcon = std::round(_height / 3);

@@ -127,7 +127,7 @@ private:
     Ref<GUITalentBar> _talentBar;
 };
 
+struct AssetData;
 // Returns a programme's picture, the key of its name and its colour. The record is empty if the catalogue doesn't know
 // the programme.
-struct AssetData;
 AssetData lookOfProgram(const QString& sName);

@@ -9,10 +9,11 @@ class GUIBitmapNumber : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The number, the folder of its pictures, which ends with a slash, and the scale, which is that of what the number
-    // lies on. Changes count only before setSize().
+    // The number. Changes of this and all below count only before setSize().
     QString sValue;
+    // The folder of the digits' pictures, with a slash at its end.
     QString sAssetPath;
+    // The scale of what the number lies on.
     double nAssetScaleX = 1;
     double nAssetScaleY = 1;
 

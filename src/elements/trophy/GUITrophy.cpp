@@ -31,8 +31,9 @@ void GUITrophy::build()
 void GUITrophy::setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset)
 {
     _dataTrophyItem = row;
-    const bool bIsOther = row->is_kq_lumo_trophy && !row->kq_lumo_pic_url.isEmpty();
-    const QString sName = bIsOther ? row->kq_lumo_pic_url : row->kq_pic_url;
+    // Some trophies have a second picture, which goes before the usual one. So do second overlays.
+    const bool bHasSecond = row->is_kq_lumo_trophy && !row->kq_lumo_pic_url.isEmpty();
+    const QString sName = bHasSecond ? row->kq_lumo_pic_url : row->kq_pic_url;
     QString sPath = row->asset_path + sName;
     if (sName.isEmpty() || !AssetsTrophies.contains(sPath))
         sPath = u"trophies/trophy_dummy.swf"_s;
@@ -83,6 +84,7 @@ void GUITrophy::onOverlay()
 void GUITrophy::showNumber()
 {
     const Data_trophy_item& row = *_dataTrophyItem;
+    // A masters' trophy without a number of its own bears the cup's average strength.
     const qint64 nNumber = row.counter > 0 ? row.counter : row.v_im_avg_strength;
     if (nNumber <= 0)
         return;

@@ -59,7 +59,7 @@ void GUIUserInputPassword::buildEyeImage()
     placeEye(_imgEye);
 }
 
-// Places the eye right behind the input. The check circle makes room.
+// Places the eye right after the input. The check circle makes room.
 void GUIUserInputPassword::placeEye(GUIElement* eye)
 {
     const GUIFormField& form = *formField();

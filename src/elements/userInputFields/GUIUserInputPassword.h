@@ -30,6 +30,7 @@ private:
 // he has touched the eye.
 class GUIUserInputPassword : public GUIUserInputField {
 public:
+    // The milliseconds between two looks at what the player has entered.
     static constexpr quint32 SECURITY_CHECK_INTERVAL = 2000;
 
     using GUIUserInputField::GUIUserInputField;

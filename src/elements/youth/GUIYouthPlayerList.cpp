@@ -8,15 +8,16 @@
 
 #include <span>
 
-static std::span<const YouthAttribute> skills()
+// Returns the attributes that the list shows: all but the thirds of the talent.
+static std::span<const YouthAttribute> attributes()
 {
-    return std::span(YouthAttribute::all()).first(YouthAttribute::Skills);
+    return std::span(YouthAttribute::all()).first(YouthAttribute::BeforeTalent);
 }
 
 double GUIYouthPlayerList::columnsWidth() const
 {
     double nWidth = 0;
-    for (const YouthAttribute& attribute : skills())
+    for (const YouthAttribute& attribute : attributes())
         nWidth += attribute.nWidth;
     return nWidth;
 }
@@ -24,7 +25,7 @@ double GUIYouthPlayerList::columnsWidth() const
 void GUIYouthPlayerList::buildColumns(double nWidth)
 {
     const double nStretch = nWidth / columnsWidth();
-    for (const YouthAttribute& attribute : skills())
+    for (const YouthAttribute& attribute : attributes())
         multiList()->addRightSectionColumn(attribute.sName, attribute.nWidth * nStretch,
                                            classOf<GUIDataGridCell_YouthPlayerValue>(), attribute.head());
 }
@@ -32,22 +33,23 @@ void GUIYouthPlayerList::buildColumns(double nWidth)
 Value GUIYouthPlayerList::rightRow(const Data_v_player_master& player) const
 {
     Value row = Value::record();
-    for (const YouthAttribute& attribute : skills())
+    for (const YouthAttribute& attribute : attributes())
         row.set(attribute.sName, attribute.value(static_cast<const Data_youthplayer&>(player)));
     return row;
 }
 
 void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
 {
+    constexpr bool Belongs = true;
     const QList<Player> shown = getCurrentPlayerData();
     if (shown.isEmpty())
         return setPlayers(QList<Player>(players.begin(), players.end()));
     for (const Player& player : shown)
         if (std::ranges::find(players, player->v_id, &Data_youthplayer::youthplayer_id) == players.end())
-            update(player, false);
+            update(player, !Belongs);
     for (const Ref<Data_youthplayer>& player : players)
         if (!shown.contains(player))
-            update(player, true);
+            update(player, Belongs);
 }
 
 void GUIYouthPlayerList::lend(const QString& sPosition)

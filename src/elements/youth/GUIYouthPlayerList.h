@@ -15,8 +15,8 @@ public:
 
     // Replaces the youth players. Those who are shown already keep their rows.
     void setData(const QList<Ref<Data_youthplayer>>& players);
-    // Lets the youth players of this position be dragged from here, also from the line-up; the others lie in the shade.
-    // With an empty text nobody can be dragged.
+    // Lets the youth players of this position be dragged from here, also those in the line-up; the others are pale.
+    // With an empty text nobody can be dragged, and nobody is pale.
     void lend(const QString& sPosition);
     // Scrolls the rows of the position to the middle of the list.
     void markPositionSuggestion(const QString& sPosition) override;

@@ -12,17 +12,18 @@ constexpr int BoxSize = 26, RowGap = 4;
 
 // Returns the places of the two digits on the reels, whose elements begin with the "1". The digits are a number of two,
 // or one before the point and one behind it.
-QList<int> positionsOf(int nTens)
+QList<int> positionsOf(int nNumber)
 {
-    nTens = std::clamp(nTens, 0, 99);
+    nNumber = std::clamp(nNumber, 0, 99);
     const auto position = [](int nDigit) { return (nDigit + 9) % 10; };
-    return {position(nTens / 10), position(nTens % 10)};
+    return {position(nNumber / 10), position(nNumber % 10)};
 }
 
 } // namespace
 
 void GUIYouthPlayerScoutingSlotMachineContainer::build()
 {
+    constexpr bool HasPoint = true;
     styleGUI_KQ_Content()->bDrawOutline = styleGUI_KQ_Content()->bDrawBackground = false;
     GUI_KQ_Content::build();
     const auto descriptor = make<GUISlotMachineBarrelElementDescriptor>();
@@ -32,8 +33,8 @@ void GUIYouthPlayerScoutingSlotMachineContainer::build()
     descriptor->barrelElementLabelStyle->bBold = true;
     descriptor->barrelElementLabelStyle->nColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
     descriptor->barrelElementLabelStyle->nIdFormat = StyleGUIText::STD_L;
-    _strength = buildRow(u"label_strength"_s, 0, true, descriptor);
-    _age = buildRow(u"label_age"_s, BoxSize + RowGap, false, descriptor);
+    _strength = buildRow(u"label_strength"_s, 0, HasPoint, descriptor);
+    _age = buildRow(u"label_age"_s, BoxSize + RowGap, !HasPoint, descriptor);
     setLabelsAlign(GUI_Enum_Alignment::LEFT);
     controlAgeVisibility(false);
 }

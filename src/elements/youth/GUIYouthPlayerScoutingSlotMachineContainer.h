@@ -15,14 +15,15 @@ public:
 
     // Sets the labels "left" of the numbers; any other text sets them right.
     void setLabelsAlign(const QString& sAlign);
-    // Whether the age takes part.
+    // Sets whether the age is revealed too.
     void controlAgeVisibility(bool bShow);
 
     // Shows question marks in place of the numbers.
     void setCovered();
     void setValuesStatic(double nStrength, int nAge);
-    // Starts the reels. While they turn, this and the next function do nothing.
+    // Starts the reels. While they turn, this function and setValuesStatic() do nothing.
     void startSlotMachine();
+    // Lets the reels stop at these values.
     void stopSlotMachine(double nStrength = 0, int nAge = 0);
     // Resets the reels at once, without a movement.
     void reset();

@@ -14,8 +14,8 @@ struct YouthAttribute {
     SortType nSortType = SortType::ByCell;
 
     static const std::vector<YouthAttribute>& all();
-    // The number of a footballer's skills; after them come the three thirds of his talent.
-    static constexpr int Skills = 10;
+    // The number of attributes before the last three, which are the thirds of his talent.
+    static constexpr int BeforeTalent = 10;
 
     // Returns the head of the attribute's column.
     ColumnParams head() const;

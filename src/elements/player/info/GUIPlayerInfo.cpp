@@ -34,11 +34,12 @@ void GUIPlayerInfoBase::init()
 
 void GUIPlayerInfoBase::build()
 {
+    constexpr int Facts = 6;
     GUI_KQ_Content::build();
     buildPortrait();
-    const double xFacts = _portrait->width() + 24, nRow = std::floor((_height - footHeight() - 12) / 6);
+    const double xFacts = _portrait->width() + 24, nRow = std::floor((_height - footHeight() - 12) / Facts);
     _facts = bareTable(getContainer(), nRow);
-    _facts->setSize(_width - _portrait->width() - 36, 6 * nRow);
+    _facts->setSize(_width - _portrait->width() - 36, Facts * nRow);
     _facts->move(xFacts, Top);
     _facts->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
     _facts->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
@@ -54,6 +55,7 @@ void GUIPlayerInfoBase::build()
 void GUIPlayerInfoBase::buildPortrait()
 {
     constexpr double Note = 22;
+    constexpr int TapArea = 40;
     const double w = std::floor(_width / 3 - 16), h = std::floor((_height - footHeight()) - 2 * Top);
     _portrait = GUIPlayerPortrait::framed(getContainer(), {PortraitX, Top, w, h}, 0);
 
@@ -61,7 +63,7 @@ void GUIPlayerInfoBase::buildPortrait()
     _note->name(u"note"_s);
     _note->setSize(Note, Note);
     _note->move(PortraitX + w + 3 - Note, Top - 4);
-    _note->setClickable(true, 40);
+    _note->setClickable(true, TapArea);
     _note->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPlayerInfoBase::onNote});
 }
 
@@ -94,6 +96,7 @@ void GUIPlayerInfoBase::update()
     _note->bIsVisible(!player.v_note.isEmpty());
 }
 
+// Draws the footballer anew, since something about him has changed.
 void GUIPlayerInfoBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player_master>(player), true); }
 
 void GUIPlayerInfoBase::onClub(const GameNotificationEventClub& event)

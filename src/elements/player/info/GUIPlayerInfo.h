@@ -30,7 +30,7 @@ public:
 protected:
     void init() override;
     void build() override;
-    // Returns the free height below the facts, for more of them.
+    // Returns the height that a derived panel needs below the facts.
     virtual double footHeight() const { return 0; }
     virtual void update();
 

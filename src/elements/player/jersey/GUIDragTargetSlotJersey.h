@@ -25,7 +25,7 @@ public:
 
     GUIDragItemJersey* jerseyItem() const;
 
-    // The group above to which the slot belongs.
+    // One of the groups above: where the slot is.
     QString sGroupId;
     // The slot's place across the pitch, on which the strength of the footballer there depends.
     int nTypePosX = 0;

@@ -27,8 +27,8 @@ public:
 };
 
 // The small shirt that stands for a footballer: in the colour of his position, with his number or his strength, the
-// marks of his roles in the line-up, and the most important that befell him. An eye tells that a youth player is
-// observed.
+// marks of his roles in the line-up, and an icon for the most important that befell him. An eye tells that a youth
+// player is observed.
 class GUIJersey : public GUIElement {
 public:
     enum Info { NUMBER, STRENGTH };
@@ -38,7 +38,8 @@ public:
     // Sets the width or the height; the other one follows. Without either the jersey is 40 wide.
     void setSize(double w = Unset, double h = Unset) override;
 
-    // Shows a footballer. The match type names the competition whose cards count.
+    // Shows a footballer and, with bSetPlayerStatus, an icon for what befell him. The match type names the competition
+    // whose cards count.
     void setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus = true,
                  const QString& sMatchType = {});
     // Shows a grey jersey, which is nobody's.
@@ -48,8 +49,8 @@ public:
     void setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
     void showRoles(bool bShow);
 
-    // Chooses the value on the jersey. Without a strength the last one counts. It is green above the footballer's own
-    // one, and red below.
+    // Chooses the value on the jersey. Without nStrength the last strength is shown. With bColor a strength is green
+    // above the footballer's own one, and red below.
     void setCurrentInfo(Info info, double nStrength = Unset, bool bColor = true);
 
     const Ref<GUIImage>& icon() const { return _icon; }

@@ -7,6 +7,7 @@ class GUIFadablePlayerPortrait : public GUIPlayerPortrait {
 public:
     using GUIPlayerPortrait::GUIPlayerPortrait;
 
+    // Shows another face: at once, or in a slow change. nFadeTo is its alpha.
     void fadeFace(const QString& sFaceURL, bool bFade = false, double nFadeTo = 1);
 
 protected:

@@ -31,6 +31,7 @@ public:
     void updatePlayerList(const Players& vectPlayers);
     const Players& vSortedPlayerData() const { return _vSortedPlayerData; }
 
+    // Whether the selector follows the squad, instead of a list of its owner's.
     bool bUseServerData() const { return _bUseServerData; }
     void bUseServerData(bool bUseServerData);
 

@@ -18,8 +18,8 @@ void GUIPlayerDecisionSlide::build()
                                                         {this, &GUIPlayerDecisionSlide::onSquad});
 }
 
-// Shows the footballer anew when another one changes: that one may have got his number, or have left the squad too
-// small to let him go.
+// Shows the footballer anew when another one changes: some number may be taken now, or the squad too small to sell
+// anybody.
 void GUIPlayerDecisionSlide::onSquad()
 {
     if (vDataPlayer())

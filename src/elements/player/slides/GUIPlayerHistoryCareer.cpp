@@ -72,10 +72,10 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 
 double GUIPlayerHistoryCareer::showOrigin()
 {
-    constexpr double Icon = 20, Side = 16, Top = 8, Without = 12, With = 34;
+    constexpr double Icon = 20, Side = 16, Top = 8, HeightWithout = 12, HeightWith = 34;
     const auto* player = as<Data_player>(vDataPlayer().get());
     if (!player)
-        return Without;
+        return HeightWithout;
     std::pair<Literal, Literal> origin = {u"", u""};
     if (player->top_player)
         origin = {u"icons/top_player.swf", u"text_origin_topplayer"};
@@ -84,7 +84,7 @@ double GUIPlayerHistoryCareer::showOrigin()
     else if (player->v_own_player == 1)
         origin = {u"menu/ab_youth.swf", u"text_your_youth"};
     else
-        return Without;
+        return HeightWithout;
     const auto icon = make<GUIImage>(_content);
     icon->styleGUIImage()->bImageCentered = true;
     icon->setSize(Icon, Icon);
@@ -92,5 +92,5 @@ double GUIPlayerHistoryCareer::showOrigin()
     icon->loadImage(origin.first);
     makeText(_content, {Side + Icon + 6, Top, infoContTop()->getContainerWidth() - 2 * Side - Icon - 6, Icon},
              colorText(UtilsColor::COLOR_GRAY_DARK), origin.second);
-    return With;
+    return HeightWith;
 }

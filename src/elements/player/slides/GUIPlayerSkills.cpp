@@ -14,6 +14,7 @@ struct Skill {
     Literal sIcon;
     Literal sLocaId;
     double Data_v_player::*value;
+    // The value a week ago; 0 if it is not known.
     double Data_v_player::*weekly;
 };
 

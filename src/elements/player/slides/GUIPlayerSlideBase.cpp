@@ -28,6 +28,7 @@ void GUIPlayerSlideBase::setData(const Ref<Data_v_player_master>& player, bool b
         update();
 }
 
+// Draws the footballer anew, since something about him has changed.
 void GUIPlayerSlideBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player_master>(player), true); }
 
 Ref<Data_v_player> GUIPlayerSlideBase::vDataPlayer() const { return as<Data_v_player>(_player); }

@@ -14,6 +14,7 @@ class GUIPlayerSlideBase : public GUIElement {
 public:
     explicit GUIPlayerSlideBase(Sprite* spParent) : GUIElement(spParent) {}
 
+    // Shows a footballer. With bForceUpdate it also draws the same one anew.
     void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
 
 protected:
@@ -22,7 +23,7 @@ protected:
     virtual void update() = 0;
 
     const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
-    // Returns the footballer as one of a squad. The youth team has slides of its own.
+    // Returns the footballer as one of a squad; nullptr for a youth player, whose slides use anyPlayer().
     Ref<Data_v_player> vDataPlayer() const;
     // Sets the share of the upper box, in init(). With 1 it is the only one.
     void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }

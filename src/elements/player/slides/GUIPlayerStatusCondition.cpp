@@ -69,6 +69,7 @@ void GUIPlayerStatusCondition::buildBars(double x, double nWidth)
     };
     add(u"label_energy"_s);
     add(u"label_endurance"_s);
+    // Only the mental state has a tendency: the changed column is for the rows that follow.
     _bars->changeColumn(1, classOf<GUIDataGridCell_TendencyBar>());
     add(u"label_mental"_s);
 }
@@ -124,7 +125,7 @@ void GUIPlayerStatusCondition::updateHealth()
     constexpr double BesideIcon = 26;
     const Data_v_player& player = *vDataPlayer();
     const bool bIsOut = player.injury > 0, bIsDoped = bIsOut && UtilsPlayer::isDoped(player);
-    // On the footballer's last day an injection changes nothing any more.
+    // A vitamin shot lets the footballer play for some days. These are shown, except on the injury's last day.
     const int nDays = bIsDoped && player.injury > 1 ? UtilsPlayer::getRemainingDopedTime(player) : player.injury;
     if (!bIsOut)
         _healthIcon->clear();

@@ -22,7 +22,7 @@ constexpr Literal Strength = u"strength";
 // Puts the strength on a scale of 100, like all other values.
 constexpr int StrengthFactor = 10;
 
-// Returns the Monday of this week, or on a Sunday the next one.
+// Returns the Monday of this week, which begins on Sunday.
 qint64 monday()
 {
     const QDate today = ServerDay::at(RemoteServiceTime::getInstance()->getTime());

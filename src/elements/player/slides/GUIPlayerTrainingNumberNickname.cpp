@@ -79,6 +79,7 @@ void GUIPlayerTrainingNumberNickname::fillNumbers()
     _numbers = numbers;
     _nNumbersOf = player().player_id;
     _spinner->deleteAllItems();
+    // Only the last number makes the wheel draw itself.
     for (const int nNumber : numbers)
         _spinner->addItem(make<ItemData>(Value::record({{u"number"_s, QString::number(nNumber)}})),
                           nNumber == numbers.last());

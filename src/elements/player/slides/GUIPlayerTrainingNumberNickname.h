@@ -30,6 +30,7 @@ private:
 
     // The footballer's own number, and those that nobody has.
     QList<int> _numbers;
+    // The id of the footballer for whom the numbers were listed.
     qint64 _nNumbersOf = 0;
     Ref<GUISpinner> _spinner;
     Ref<GUIIconJersey> _jersey;
