@@ -211,7 +211,7 @@ void GUISystemInfoDev::onFrame()
 void GUISystemInfoDev::update()
 {
     constexpr double Second = 1000, Mega = 1024 * 1024;
-    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nSince, nNow);
+    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nUpdated, nNow);
     const int nRate = qRound(std::exchange(_nFrames, 0) * Second / std::max(nPassed, 1.0));
     const RemoteServiceTime& time = *RemoteServiceTime::getInstance();
     const Data_club& club = *DataStorage::dataClub();

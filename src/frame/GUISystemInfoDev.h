@@ -62,6 +62,7 @@ private:
     // The left edge of the next button.
     double _x = 0;
     double _y = 0;
+    // The frames since the last update, and when that was, in milliseconds.
     int _nFrames = 0;
-    double _nSince = 0;
+    double _nUpdated = 0;
 };

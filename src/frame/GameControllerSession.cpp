@@ -54,8 +54,9 @@
 
 namespace {
 
+// Returns the index of the choice; that of the first one if the client does not know it.
 template <std::size_t N>
-int placeOf(const QString& sChoice, const Literal (&choices)[N])
+int indexOf(const QString& sChoice, const Literal (&choices)[N])
 {
     const auto found = std::ranges::find(choices, sChoice);
     return found == std::end(choices) ? 0 : int(found - choices);
@@ -67,8 +68,8 @@ void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
     callLater({owner, [ended] {}});
 }
 
-// Names what the answer to a login lacks. Without the first rows nobody gets into the game; without the others he finds
-// an empty purse there, a menu that he cannot use, or no way back without his password.
+// Names what the answer to a login lacks. Without the first rows no player gets into the game. Without the others he
+// finds an empty purse there, a menu that he cannot use, or no way back without his password.
 void logMissingNews()
 {
     const Ref<Data_account>& account = DataStorage::dataAccount();
@@ -214,10 +215,12 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     _funcOnLogin = funcOnLogin;
     const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
     const bool bIsAutomatic = connection->bSSO() || !connection->sToken().isEmpty();
-    startWaiting(60, bIsAutomatic ? u"label_auto_login"_s : QString());
+    constexpr double CircleSize = 60;
+    startWaiting(CircleSize, bIsAutomatic ? u"label_auto_login"_s : QString());
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
     _bOpensSsoView = config && config->sso;
     _loading->begin(PreloadObserver::PHASE2, PreloadObserver::buildPhase2Steps());
+    // The loading screen stays hidden until the login is accepted.
     _loading->overlay()->visible(false);
     _loading->overlay()->fakeProgress(0.1, u"label_step_preload"_s);
     KQSettings::KQ_KNOWN(true);
@@ -278,9 +281,9 @@ void GameController::seedSettings(const DataVect& records) const
         return;
     Settings* settings = Settings::getInstance();
     settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, true);
-    settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, placeOf(lang->currency, Constants::CURRENCY_ISO_4217));
+    settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, indexOf(lang->currency, Constants::CURRENCY_ISO_4217));
     settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,
-                          placeOf(lang->decimal_point, Constants::DECIMAL_SEPARATOR));
+                          indexOf(lang->decimal_point, Constants::DECIMAL_SEPARATOR));
     settings->setIfNotSet(GUI_Enum_Settings::DATE_FORMAT, Value(lang->date_format).toInt());
     settings->setIfNotSet(GUI_Enum_Settings::TIME_FORMAT,
                           Constants::getTimePatternIndex(Value(lang->time_format).toInt()));

@@ -132,7 +132,8 @@ void KQAccountStatusHandler::forgetAtLogout()
                                                     {this, &KQAccountStatusHandler::onLoggedOut});
 }
 
-// Forgets the answer: the next player, also one with a saved login, is asked whether his account shall stay.
+// Forgets that a deletion was requested: the next player, also one with a saved login, must be asked whether his
+// account shall stay.
 void KQAccountStatusHandler::onLoggedOut()
 {
     _encryptedPassword = QString();

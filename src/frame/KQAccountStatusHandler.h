@@ -49,7 +49,7 @@ private:
     void onLoggedOut();
 
     PendingWrite _call;
-    // The text or the question that stays for as long as the account has that status.
+    // The message or question about the status. It closes when the status changes.
     Weak<GUIElement> _popup;
     // The status with which the player has gone to his registration.
     QString _sUnfinishedState;

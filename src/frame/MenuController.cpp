@@ -29,7 +29,7 @@ void place(GUIMenu* menu)
     menu->setSize(GameStyle::MENU_WIDTH, GameStyle::MENU_HEIGHT);
 }
 
-// Adds columns of the record that the caller has not given himself.
+// Adds those columns of the record that the caller has not given himself.
 void complete(Value& oData, const Data* record, std::initializer_list<Literal> columns)
 {
     for (const Literal column : columns) {

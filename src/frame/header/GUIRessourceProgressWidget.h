@@ -19,7 +19,7 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 };
 
-// A GUIRessourceWidget with a bar behind the text, which is white where the bar lies.
+// A GUIRessourceWidget with a bar behind the text. Where the bar lies, the text is white.
 class GUIRessourceProgressWidget : public GUIRessourceWidget {
 public:
     // The seconds in which the bar goes the whole way.

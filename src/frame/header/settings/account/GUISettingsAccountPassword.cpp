@@ -49,7 +49,8 @@ Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const 
     // The field fills its whole height, since its hint takes the place of a label.
     style.nInputHeight = nHeight;
     style.styleStyleGUIFormField->nRatioHeight = 1;
-    // The new password is judged in its own field, but the result stands below the last one, where it can be seen.
+    // The fields are made in this order: old, new, repeated. The new password is judged in its own field, but the
+    // result stands below the last one, where it can be seen.
     if (_inputNew)
         style.bShowSecurityLevel = true;
     else if (_inputOld)

@@ -31,7 +31,7 @@ private:
 
     void enableGroups(bool bEnable);
     void write(const Order& order);
-    // Names the memory of a group, which was on or off when the player switched off all of them.
+    // Returns the key under which the phone notes that a group was on when the player switched off all of them.
     static QString memoryKey(PushGateway::Filter filter);
     static bool isRemembered(PushGateway::Filter filter);
 
