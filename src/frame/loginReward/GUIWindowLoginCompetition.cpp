@@ -179,7 +179,7 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
     setData(records->getElements<Data_login_marathon_item>(), preset);
 }
 
-// Closes the window, and counts it as shown today, so that it does not open again and again.
+// Lets the player close the window, and counts it as shown today, so that it does not open again and again.
 void GUIWindowLoginCompetition::onNotLoaded()
 {
     shown.change()[DataStorage::dataConfigClub()->login_marathon_type] = today();

@@ -156,6 +156,8 @@ bool GUIUserEventsIconBar::openChallenge()
     return true;
 }
 
+// Opens the event. Another one that is open closes first, and the new one follows as soon as the icons are at rest. A
+// tap on the icon of the open event closes it, unless the event stays until the player has dealt with it.
 void GUIUserEventsIconBar::choose(const Event& event)
 {
     if (!_current)

@@ -173,7 +173,8 @@ void GUIQuestBubble::onCollect()
 
 void GUIQuestBubble::onNext()
 {
-    const Ref<GUIQuestBubble> self = this;
+    // The bubble is held: whoever hears that it closes may let go of it.
+    const Ref<GUIQuestBubble> held = this;
     close(false);
     Quests::onTask(u"tutorial_info_start_task1"_s, this);
 }

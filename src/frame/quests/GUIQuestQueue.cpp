@@ -69,6 +69,7 @@ void GUIQuestQueue::build()
 
 // The greeting
 
+// Shows the greeting as long as there is one, and then the icons.
 void GUIQuestQueue::onQuests()
 {
     const Quest greeting = _book->greeting();
@@ -142,10 +143,12 @@ void GUIQuestQueue::draw(const Quest& quest, int nPlace)
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onPress});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIcon});
     if (quest->v_has_changed)
+        // In the first lessons the icon pulses until the player taps it.
         icon->highlightIcon(_book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning));
     _icons.push_back(icon);
     ringIn(*quest);
     ComponentMessenger* bus = Navigation::current().hudMessenger();
+    // For this lesson the header shows the match after the next one.
     if (bus && quest->data_quest->id() == LaterMatch && !QuestProgress(*quest).isComplete())
         bus->dispatchMessage({QuestMessage::SWITCH_MATCH});
 }
@@ -243,9 +246,11 @@ bool GUIQuestQueue::isDue() const
 {
     if (_icons.empty() || _bubble || _leaving)
         return false;
+    constexpr int ThirdTask = 2;
     const Data_club_quest& quest = *_icons.front()->quest();
+    // Rewards and the first lessons open by themselves, and of the lesson about the club's name the third task.
     return !_book->isSeen(quest) && (QuestProgress(quest).isComplete() || isFirstLesson(quest.data_quest->id()) ||
-                                     QuestProgress::stateOf(quest) == QuestProgress::State(ClubName, 2));
+                                     QuestProgress::stateOf(quest) == QuestProgress::State(ClubName, ThirdTask));
 }
 
 void GUIQuestQueue::openFirst()

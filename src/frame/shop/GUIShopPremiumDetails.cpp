@@ -75,6 +75,7 @@ Ref<GUI_KQ_Button> GUIShopPremiumDetails::addFeature(int nPlace, const QString& 
     StyleGUIButton& style = *button->styleGUIButton();
     style.nIconMargin = IconMargin;
     style.styleGUIImage->bImageTinted = true;
+    // The wide button is that of the bonus, in green.
     style.styleGUIImage->nTintColor = style.styleGUITextLabel->nColor =
         nPlaces > 1 ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_GRAY_DARK;
     button->setSize(nPlaces * (Width + Gap) - Gap, Height);

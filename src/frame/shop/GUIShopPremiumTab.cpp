@@ -40,9 +40,10 @@ std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, bool
 
 QString badgeOf(const Data_v_shop_premium_offer& offer)
 {
+    if (!offer.isOffer)
+        return {};
     const auto [sFirst, sSecond] = bonusOf(offer, true);
-    return !offer.isOffer || sSecond.isEmpty() ? (offer.isOffer ? sFirst : QString())
-                                               : sFirst + u"<br>"_s + OfferTexts::word(sSecond);
+    return sSecond.isEmpty() ? sFirst : sFirst + u"<br>"_s + OfferTexts::word(sSecond);
 }
 
 } // namespace

@@ -135,7 +135,8 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
                                                                if (_bIsClosed)
                                                                    return;
                                                                _read.ends();
-                                                               // The prices are those of the phone's store.
+                                                               // The rows may be the same as before, but the prices of
+                                                               // the phone's store are not in them.
                                                                _shownRows = ShownRecords();
                                                                fill(rows);
                                                            }});

@@ -115,7 +115,7 @@ void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
         arena().extendUpgrade(_offer->v_clubBuildingId);
     else
         arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);
-    ShopPurchase::getInstance()->update();
+    ShopPurchase::getInstance()->tellChange();
 }
 
 void GUIShopUpgradeDetails::onVisibility()

@@ -11,5 +11,5 @@ class GUIUserInputField;
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons);
 // Whether the address can be answered. If it can't, the field says so.
 bool checkMail(GUIUserInputField& field);
-// Makes the field below its caption. A text that is not sent waits there under the draft's name.
+// Makes the field for the message, below its caption. Until it is sent, the text is kept as the draft of that name.
 Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);

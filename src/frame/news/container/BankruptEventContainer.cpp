@@ -84,6 +84,7 @@ void BankruptEventContainer::init()
         _width = Width;
 }
 
+// Returns one of the four texts about it. The first two have values in them.
 QString BankruptEventContainer::text(int nPart) const
 {
     return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart),
@@ -133,6 +134,7 @@ void BankruptEventContainer::onWay(const ElementMouseEvent& event)
     UserEventJumpLink::create(Ways[way - _ways.begin()].target, this->event().param)->jump();
 }
 
+// Adds the days that are left: the event's value "30".
 void BankruptEventContainer::addCalendar()
 {
     constexpr double Picture = 64, Width = 220, Height = 84, Inset = 10, DayTop = 10;

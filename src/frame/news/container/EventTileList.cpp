@@ -48,6 +48,7 @@ QStringList features(const Data_arena_building& building)
             continue;
         const QString sMapped = mappedName(sRaw, building.feat_mapped);
         const Value oValue = building.feat_mapped[sMapped];
+        // The youth bonus is a factor: what exceeds 1 is shown.
         lines.append(sMapped.isEmpty()               ? GLocale::getLang(sKey)
                      : sMapped == u"mod_youth_bonus" ? text(sKey, Conversion::numberDec(oValue.toNumber() - 1, 1))
                                                      : text(sKey, oValue));
@@ -68,6 +69,7 @@ QStringList standFeatures(qint64 nCapacity, double nReputation, bool bHasColors)
 QString buildingTitle(const Data_arena_building& building, bool bIsStand)
 {
     const QString sCategory = GLocale::getLang(u"label_buildingcategory_"_s + building.category);
+    // Level 0 is an empty plot, except for the pitch.
     if (building.level == 0 && !building.category.contains(u"gras"))
         return GLocale::getLang(u"label_constructionslot_caps"_s, Value::record({{u"buildingslot"_s, sCategory}}));
     return bIsStand ? sCategory : GLocale::getLang(u"label_buildingname_"_s + building.name);

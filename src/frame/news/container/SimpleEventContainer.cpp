@@ -164,6 +164,7 @@ void SimpleEventContainer::onJump()
         if (sPlace == u"editclub")
             make<GUIWindowClubSettings>();
     } else if (parts.first() == u"settings") {
+        // The place of GUISettingsAccountOthers in the menu of its tab.
         constexpr int Misc = 5;
         const bool bIsAccount = sPlace == u"newsletter";
         if (ComponentMessenger* bus = Navigation::current().hudMessenger())
