@@ -191,6 +191,7 @@ void GameController::rebuild(const QString& sScope)
     if (!_storagesLoaded.empty())
         return;
     stopWaiting();
+    // "reset" is "all", and also ends a visit.
     const bool bHasLayer = _gameLayer != nullptr;
     const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
     if (bHasLayer && (bAll || sScope == u"hud"))

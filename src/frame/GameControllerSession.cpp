@@ -392,6 +392,7 @@ void GameController::logout(bool bHard)
     else
         Config::TOKEN({});
     setLoggedOut();
+    // The token must not let the player in again.
     goToStartView(false);
     dispatchEvent(LoginEvent(LoginEvent::LOGGED_OUT));
 }

@@ -199,6 +199,7 @@ void GameLayer::createAfterLoginPopup()
                                GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)
         greet(make<GUIWindowLoginCompetition>(nDays));
+    // Today's bonus has been collected, so that the next one may be shown.
     else if (config->club_config[u"login_bonus_rewarded"_s].toInt() != 0)
         _bIsBonusShown = false;
     // From the second day of a club on there is a bonus each day. It is offered once: if it was refused, its window

@@ -120,7 +120,8 @@ void MenuController::goBack()
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
 void MenuController::logout()
 {
-    leaveScreen({this, [] { GameController::getInstance()->logout(true); }});
+    constexpr bool Hard = true;
+    leaveScreen({this, [] { GameController::getInstance()->logout(Hard); }});
 }
 void MenuController::deleteAccount() { KQAccountStatusHandler::getInstance()->deleteAccount(); }
 void MenuController::enterAgain() { GameController::getInstance()->enterAgain(); }

@@ -40,7 +40,8 @@ bool canSwitchClubs()
 
 void GUIGameControl::build()
 {
-    _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, true);
+    constexpr bool EndsGame = true;
+    _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, EndsGame);
     _btnLogout->name(u"logout"_s);
     _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onLogout});
     const double yForum = _height - ButtonHeight;

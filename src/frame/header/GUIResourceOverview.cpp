@@ -204,8 +204,9 @@ void GUIResourceOverview::showCareerUpdates(const Value& updates)
 void GUIResourceOverview::checkShopOffer()
 {
     const Data_v_shop_offer_states* offers = DataStorage::dataShopOffers();
+    constexpr bool HasShadow = false;
     if (offers && offers->offer_active)
-        _btnShop->showBadge({}, {}, false);
+        _btnShop->showBadge({}, {}, HasShadow);
     else
         _btnShop->hideBanderole();
 }

@@ -181,7 +181,7 @@ void GUIUserEventsIconBar::open(const Event& event)
     if (shown == _icons.end())
         redraw();
     const Ref<GUIUserEventsIconBarIcon> icon = _icons[std::size_t(_nCurrentPlace)];
-    icon->drawBackground(true);
+    icon->select(true);
     _bubble = make<BaseUserEventBubble>(icon, event);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIUserEventsIconBar::onBubbleClosed});
 }
@@ -195,7 +195,7 @@ void GUIUserEventsIconBar::onBubbleClosed()
     if (isKept(*_current) && !bubble->bIsDone()) {
         forgetCurrent();
         // The icons stay as they are: one of them may just be pressed.
-        icon->drawBackground();
+        icon->select(false);
         _next = nullptr;
         return;
     }

@@ -58,7 +58,8 @@ void GUIQuestQueue::build()
     _btnLog->styleGUIButton()->nIconMargin = 0;
     _btnLog->styleGUIButton()->nMobileHitareaExtra = 0;
     setUpButton(*_btnLog, {.w = Size, .h = Size}, {}, {this, &GUIQuestQueue::onLog}, u"questLog"_s);
-    _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, true);
+    constexpr bool HidesGround = true;
+    _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, HidesGround);
 
     _book = QuestBook::getInstance();
     _book->hear();

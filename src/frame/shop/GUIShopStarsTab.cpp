@@ -41,10 +41,11 @@ QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sProvider)
 
 bool isVoucher(const Package& package) { return package.packageId == GUIShopStarsDetails::VOUCHER; }
 
+constexpr Literal Thumb = u"_thumb.swf", Large = u".swf";
+
 // Returns the picture of a package, by the size in the name that the store gives it: "…package_xl…", "…packageXL…".
-QString pictureOf(const Package& package, bool bIsSmall)
+QString pictureOf(const Package& package, const QString& sEnd)
 {
-    const QString sEnd = bIsSmall ? u"_thumb.swf"_s : u".swf"_s;
     if (isVoucher(package))
         return u"shop/voucher"_s + sEnd;
     QString sFound = u"m"_s;
@@ -154,7 +155,7 @@ QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
                                                         : Conversion::number(package->credit),
                           .bHasStar = !isVoucher(*package),
                           .sOffer = badgeOf(*package),
-                          .picture = [sPath = pictureOf(*package, true)](GUIElement* box) { makePicture(box, sPath); },
+                          .picture = [sPath = pictureOf(*package, Thumb)](GUIElement* box) { makePicture(box, sPath); },
                           .sRegularId = package->v_origPackageId});
     return items;
 }
@@ -175,7 +176,7 @@ void GUIShopStarsTab::showItem(const ShopItem& item)
 {
     const Ref<Package> package = as<Package>(item.row);
     _details->setData(package);
-    _preview->showImage(pictureOf(*package, false));
+    _preview->showImage(pictureOf(*package, Large));
     if (!item.sOffer.isEmpty())
         _preview->showBadge(item.sOffer, {}, secondsLeft(package->nEndStamp));
 }

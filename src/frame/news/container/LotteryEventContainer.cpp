@@ -76,7 +76,7 @@ void LotteryEventContainer::onGo()
 {
     if (_bHasPlayed) {
         UserEventJumpLink::create(u"career_tombola_tombola"_s, event().param)->jump();
-        return requestClose(false);
+        return closeBubble();
     }
     _bHasPlayed = true;
     _btnGo->setLocaLabel(u"label_go_tombola_caps"_s);
@@ -104,5 +104,5 @@ void LotteryEventContainer::showPrize()
     if (!card || card->subcategory != u"loan_player")
         return;
     make<GUIWindowTombolaPrizeLoanPlayer>(card);
-    requestClose(false);
+    closeBubble();
 }

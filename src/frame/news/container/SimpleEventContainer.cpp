@@ -171,17 +171,23 @@ void SimpleEventContainer::onJump()
             bus->dispatchMessage({GUISettingsWindow::OPEN, Value::list({int(bIsAccount ? GUISettingsWindow::TAB_ACCOUNT
                                                                                        : GUISettingsWindow::TAB_GAME),
                                                                         bIsAccount ? Misc : 0})});
-        requestClose(false);
+        closeBubble();
     } else if (parts.first() == u"shops") {
         ShopFront::current().show(sPlace, getShopLinkData());
-        requestClose(false);
+        closeBubble();
     } else {
         UserEventJumpLink::create(kind().go_to, _event->param)->jump();
     }
 }
 
-void SimpleEventContainer::requestClose(bool bForced)
+void SimpleEventContainer::closeBubble()
 {
-    _bIsDone = bForced;
+    _bIsDone = false;
+    dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
+}
+
+void SimpleEventContainer::endEvent()
+{
+    _bIsDone = true;
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
 }

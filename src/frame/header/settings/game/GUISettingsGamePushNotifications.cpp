@@ -111,7 +111,8 @@ void GUISettingsGamePushNotifications::switchOn()
         _boxes[i]->select();
         filters.append(Groups[i].filter);
     }
-    write(PushGateway::setFilters(*_filters, filters, false));
+    constexpr bool HoldsBack = false;
+    write(PushGateway::setFilters(*_filters, filters, HoldsBack));
 }
 
 void GUISettingsGamePushNotifications::switchOff()
