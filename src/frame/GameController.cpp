@@ -187,7 +187,7 @@ void GameController::resetGUI()
 
 void GameController::rebuild(const QString& sScope)
 {
-    // While the stores are read anew nothing is rebuilt: all of it is when they are full again.
+    // While the stores are read anew nothing is rebuilt. Once they are full again, everything is.
     if (!_storagesLoaded.empty())
         return;
     stopWaiting();

@@ -25,7 +25,7 @@ class GameController : public EventDispatcher,
                        public TimeOffset,
                        public ViewOwner {
 public:
-    // Whether the player is in, and else a language key that says why not; empty when the server did not say.
+    // Tells whether the player is in and, if not, the language key of the reason; empty if the server did not give one.
     using LoginCallback = Callback<bool, const QString&>;
 
     static GameController* getInstance() { return single<GameController>(); }
@@ -45,7 +45,7 @@ public:
     void loginBySso(const LoginCallback& funcOnLogin);
     // Logs in with the login that the phone has saved, see SavedLogin.
     void loginBySaved();
-    // Opens the game anew, with the login that is known.
+    // Logs in with the data that the connection has got, also for a player who is logged in already.
     void initLogin(const LoginCallback& funcOnLogin);
     // Enters the game anew, for a player whose club is another one by now.
     void enterAgain();

@@ -355,7 +355,7 @@ void GameController::enterGame()
     dispatchEvent(LoginEvent(LoginEvent::LOGGED_IN));
 }
 
-// And out of it
+// Out of the game
 
 void GameController::leaveGame()
 {
@@ -382,7 +382,7 @@ void GameController::logout(bool bHard)
     // Orders that still wait are sent before the logout.
     OrderLine::getInstance()->sendAll();
     GameGateway::logout(bHard)->execute();
-    // The saved login is told whether the account has a password by now.
+    // SavedLogin must know whether the account has a password by now.
     if (DataStorage::dataAccount())
         SavedLogin::note(*DataStorage::dataAccount());
     // The connection sends its last calls now, before the token that they need is forgotten.
@@ -402,7 +402,8 @@ void GameController::setLoggedOut()
     _bIsLoggedIn = false;
     _mainCall.drop();
     destroyGameLayer();
-    // Messages can still be read, but there is nothing left to decide, and nobody to report to.
+    // Closes questions and reports, which nobody can send any more. Messages stay, since the player may still read
+    // them.
     _demands->withdraw();
     destroyAll<GUIPopUpDecision>(spPopup());
     destroyAll<GUIMultiInfringementPopUp>(spPopup());
@@ -420,7 +421,7 @@ void GameController::setLoggedOut()
     InAppBillingManager::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
-    // Callers that wait for an answer which was held back must still hear it.
+    // The answers that resetStorages() has held back must still reach their callers.
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;

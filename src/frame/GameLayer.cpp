@@ -74,7 +74,7 @@ void GameLayer::build()
                              2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
     _searchHelpMenu->hide();
     if (GUISystemInfoDev::bIsWanted())
-        // It lies above all layers.
+        // The developers' overlay lies above all layers.
         _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
     _sClub = ViewOwner::current().sOwnClub();
     GUIWindowLoginCompetition::resetBuildCounter();
@@ -176,7 +176,7 @@ void GameLayer::onClubConfig()
     createAfterLoginPopup();
 }
 
-// Gives a player who has stayed in the game what others come for.
+// Shows the rewards of the new day to a player who has stayed in the game.
 void GameLayer::onNewDay()
 {
     GUIWindowLoginCompetition::resetBuildCounter();

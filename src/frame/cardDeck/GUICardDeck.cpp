@@ -234,7 +234,7 @@ bool GUICardDeck::isShown(int nIndex) const
 void GUICardDeck::showPage(int nIndex)
 {
     _nCurrentPage = nIndex;
-    // An opening pack is shown on the first page only.
+    // The opening of a pack is shown on the first page only.
     if (!isShown(0))
         _unwarpLayer->finish();
     for (int i = 0; i < _pages.size(); ++i) {
@@ -344,6 +344,7 @@ void GUICardDeck::refreshCards()
     markDraggableCards();
 }
 
+// Lets the player drag only those cards that fit the slot of the open card mask.
 void GUICardDeck::markDraggableCards()
 {
     const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();

@@ -23,7 +23,7 @@ namespace {
 constexpr double ButtonHeight = 28, Gap = 4;
 
 // Many settings rebuild the header, and the settings window with it. The new header opens the window again at this tab
-// and entry; -1 for none.
+// and entry; -1 if it stays closed.
 PerRun<int> __selectedSettingTab = -1;
 PerRun<int> __selectedSettingContextMenu = -1;
 

@@ -36,7 +36,7 @@ void makeGrey(GUIRessourceWidget* widget)
     style.lineStyleDescrOutline = {1, UtilsColor::COLOR_GRAY_MIDDLE};
 }
 
-// Returns a null string for updates that earn points in silence.
+// Returns the key of the text about the update; a null string for points that are not announced.
 QString keyOfUpdate(const Value& update)
 {
     const QString sCategory = update[u"category"_s].toText(), sTrigger = update[u"trigger"_s].toText();

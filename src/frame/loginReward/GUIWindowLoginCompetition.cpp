@@ -83,7 +83,7 @@ void GUIWindowLoginCompetition::buildMentor()
     say(u"html_loginbonus"_s);
 }
 
-// Shows a line in a bubble, which is as wide as that.
+// Shows a text in the mentor's bubble, which becomes as wide as the text.
 void GUIWindowLoginCompetition::say(const QString& sLocaId)
 {
     constexpr double Air = 48;
@@ -300,7 +300,7 @@ void GUIWindowLoginCompetition::onRewarded()
     day->activate();
     day->setCompleted();
     _bHasMore = _days->bHasMissedDay();
-    // The window comes back once for the days that are left, and otherwise not before there is another reward.
+    // If missed days are left, the window may come back today, and otherwise not before there is another reward.
     if (_bHasMore)
         resetBuildCounter(_preset->type);
     else

@@ -98,11 +98,13 @@ void GUIUserEventsIconBar::redraw()
         if (known == old.end())
             return makeIcon(event, nPlace);
         const Ref<GUIUserEventsIconBarIcon> icon = std::exchange(*known, nullptr);
+        // The current event stays the row that its bubble shows.
         if (nPlace != _nCurrentPlace)
             icon->event(event);
         icon->move(0, (nPlace + 1) * Size);
         return icon;
     };
+    // The current event keeps its place, and the others fill those around it.
     for (int i = 0; i < MAX_ICONS && (i <= _nCurrentPlace || !all.isEmpty()); ++i) {
         if (i == _nCurrentPlace)
             _icons.push_back(iconOf(_current, i));
@@ -186,7 +188,7 @@ void GUIUserEventsIconBar::open(const Event& event)
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIUserEventsIconBar::onBubbleClosed});
 }
 
-// What becomes of it then
+// What becomes of a read event
 
 void GUIUserEventsIconBar::onBubbleClosed()
 {

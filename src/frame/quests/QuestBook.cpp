@@ -50,7 +50,7 @@ bool hasStaff()
 // Whether the player keeps his club if he loses the phone. A name alone does not do that.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
-// Tells whether no talent is left that the player could find.
+// Whether no talent is left that the player could find.
 bool hasAllTalents()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
@@ -227,7 +227,7 @@ void QuestBook::pass(qint64 nQuestId, int nTask)
         found->v_has_changed = true;
         found->change_stamp = task->passed_stamp = RemoteServiceTime::getInstance()->getTime();
     }
-    // A step that the gateway did not take for one can be taken again, and the player need not read about it.
+    // A step that the gateway does not accept can be taken again. The player need not read about that.
     report.start(QuestGateway::passTask(task->club_quest_task_id), {}, untold(this, [this, task] {
                      task->passed_stamp = 0;
                      dispatchEvent(Event(CHANGE));
@@ -249,7 +249,7 @@ void QuestBook::resetQuestSystem()
     const Quest lesson = quest(LineUp);
     if (!lesson || lesson->vSubTasks.isEmpty() || subTasksCompleted(LineUp))
         return;
-    // A player who leaves as soon as he has saved is done with the lesson.
+    // The last step may still be on its way: a player who leaves as soon as he has saved is done with the lesson.
     const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
     if (last == _reports.end() || !last->second.isRunning())
         _resetting.start(QuestGateway::restartLineUpLesson(), {});

@@ -41,8 +41,7 @@ public:
     bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
     void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
 
-    // Tells the gateway that the player has read the quest. A refusal is nothing to him, unless he waits for the
-    // answer.
+    // Tells the gateway that the player has read the quest. He does not read of a refusal, unless onRefusal says so.
     void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
               const OnRefusal& onRefusal = untold());
     void collect(const Data_club_quest& quest);
@@ -58,7 +57,7 @@ private:
     void onList();
     void onTask(const ComponentMessageEvent& message);
     void onBackToMenu();
-    // Look at what the player has done without having been asked, and at the screen where he is.
+    // Passes the steps that the player has done already, and those that he does by being on this screen.
     void lookAround();
     void onScreen();
     // Tells the gateway of a step that the player has just done.

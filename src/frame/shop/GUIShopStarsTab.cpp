@@ -131,6 +131,7 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
     }
     if (ids.isEmpty())
         return fill(rows);
+    // The shelf waits for the prices of the phone's store.
     _read.waits();
     InAppBillingManager::getInstance()->loadProducts(ids, {this, [=, this] {
                                                                if (_bIsClosed)

@@ -87,7 +87,7 @@ void BankruptEventContainer::init()
         _width = Width;
 }
 
-// Returns one of the four texts about it. The first two have values in them.
+// Returns one of the four texts about the bankruptcy. The first two have values in them.
 QString BankruptEventContainer::text(int nPart) const
 {
     return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart),

@@ -45,7 +45,7 @@ constexpr Literal Reward = u"images/torvel1on1_event_reward.swf";
 
 } // namespace
 
-// What it is about
+// What the challenge is about
 
 void OneOnOneChallengedEventContainer::buildContent()
 {
@@ -256,7 +256,7 @@ void OneOnOneChallengedEventContainer::onRefused()
     update();
 }
 
-// The other one's answer
+// The other manager's answer
 
 void OneOnOneAcceptedRejectedEventContainer::buildHeader()
 {

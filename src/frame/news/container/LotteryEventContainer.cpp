@@ -72,6 +72,7 @@ void LotteryEventContainer::onMovie()
     _btnGo->enable();
 }
 
+// Plays the film at the first tap, and leads to the fair at the second one.
 void LotteryEventContainer::onGo()
 {
     if (_bHasPlayed) {

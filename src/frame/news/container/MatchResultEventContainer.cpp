@@ -138,6 +138,7 @@ void MatchResultEventContainer::addResult()
         addRow(row);
 }
 
+// Adds the first reward, with its figure and its tile, and the points for the ladder.
 void MatchResultEventContainer::addTorvelResult()
 {
     QList<EventFigure> figures;

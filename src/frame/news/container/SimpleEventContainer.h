@@ -59,7 +59,7 @@ protected:
     const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }
     void collect();
     virtual void onJump();
-    // Returns what the shop shall show.
+    // Returns what the shop selects when the button leads there; undefined for nothing.
     virtual Value getShopLinkData() const { return {}; }
     // Close the bubble: closeBubble() keeps an event that stays until the player has dealt with it, endEvent() ends it.
     void closeBubble();

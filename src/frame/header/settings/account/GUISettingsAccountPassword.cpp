@@ -85,6 +85,7 @@ void GUISettingsAccountPassword::enableNew(bool bEnable)
     _inputRepeat->setAvailability(bEnable);
 }
 
+// Shows how safe the new password is: below the last field that is seen. Without a mask there is nothing to repeat.
 void GUISettingsAccountPassword::showLevel()
 {
     for (const Ref<GUIUserInputPassword>& field : {_inputOld, _inputNew, _inputRepeat})
@@ -100,6 +101,7 @@ void GUISettingsAccountPassword::showLevel()
     }
 }
 
+// Lets the player type the new password as soon as he has begun with the old one.
 void GUISettingsAccountPassword::onOldChanged()
 {
     if (!_inputNew->bIsEnabled() && !_inputRepeat->bIsEnabled()) {

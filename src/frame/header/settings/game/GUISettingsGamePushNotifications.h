@@ -8,8 +8,8 @@
 
 class ElementMouseEvent;
 
-// What the phone tells the player while he is not playing. The gateway keeps what it has to hold back: a tick here is a
-// filter that is off there.
+// What the phone tells the player while he is not playing. The gateway has filters for what it holds back, so that a
+// ticked box stands for a filter that is off.
 class GUISettingsGamePushNotifications : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
