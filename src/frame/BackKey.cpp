@@ -20,11 +20,13 @@
 
 namespace {
 
+// Returns the front element of a layer that counts, or nullptr.
 template <class Element>
 Ref<Element> frontOf(const Sprite* layer, bool (*counts)(const Element&))
 {
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
-        // A screen in the layer of popups is that of the maintenance: it covers whatever the player was asked before.
+        // The only screen in these layers is that of the maintenance, which covers whatever the player was asked
+        // before.
         if (as<GUIScreen>(layer->childAt(i)))
             return nullptr;
         const Ref<Element> element = as<Element>(layer->childAt(i));
@@ -38,12 +40,18 @@ bool hasCross(const GUIWindow& window) { return window.btnClose() && window.btnC
 bool isInTheWay(const GUIWindow& window) { return hasCross(window) || window.styleGUIWindow()->bIsModal; }
 bool isOpen(const GUISimpleContextContainer& bubble) { return bubble.bOpen(); }
 
-// Whether a question can be answered with no by the Back key. By any other answer something happens, and the player has
-// to choose it himself.
+// Whether the Back key may answer a question with no: only a plain NO or CANCEL changes nothing. Any other answer does
+// something, so the player has to choose it himself.
 bool canBeDeclined(const GUIPopUpDecision& question)
 {
     const QString& sNo = question.styleGUIPopUp()->sButtonNegLabelKey;
     return sNo == u"label_no_caps" || sNo == u"label_cancel_caps";
+}
+
+// Whether the window is the one in which the question is shown.
+bool isWindowOf(const GUIPopUpDecision& question, const GUIWindow& window)
+{
+    return question.btnNo() == window.btnOk();
 }
 
 void tap(const Ref<GUIWindowCloseButton>& cross)
@@ -58,17 +66,18 @@ bool closeFrontWindow(const Sprite* layer)
     const Ref<GUIWindow> window = frontOf<GUIWindow>(layer, &isInTheWay);
     if (!window)
         return false;
+    // A disabled window waits for the server.
     if (!window->mouseChildren())
         return true;
     if (auto* const input = as<GUIWindowMobileInput>(window)) {
         input->endTyping();
         return true;
     }
-    // The window is closed by a tap on its cross, which may have more to do than that, or take no taps now.
+    // A tap on the cross, and not close(): the cross may do more than that, or be disabled now.
     if (hasCross(*window))
         tap(window->btnClose());
     else if (const Ref<GUIPopUpDecision> question = frontOf<GUIPopUpDecision>(layer, &canBeDeclined);
-             question && question->btnNo() == window->btnOk())
+             question && isWindowOf(*question, *window))
         question->close();
     return true;
 }
@@ -118,7 +127,7 @@ bool closeBubbleIn(const Sprite* layer)
 
 bool closeFront()
 {
-    // A window for typing lies above the bubble that needs it.
+    // Goes through the layers from front to back. A window for typing lies above the bubble that needs it.
     return closeFrontWindow(Controller::spContextBubbles()) || closeFrontBubble(Controller::spContextBubbles()) ||
            closeBubbleIn(Controller::spWindows()) || closeFrontWindow(Controller::spWindows()) ||
            closeBubbleIn(Controller::spViews()) || closeByCross(Controller::spHUD()) ||
@@ -142,7 +151,7 @@ void BackKey::constructed()
 
 void BackKey::onPressed()
 {
-    // Hints lie above all else.
+    // Tooltips and popups lie above the loading screens.
     if (closeFrontBubble(Controller::spTooltips()) || closeFrontWindow(Controller::spPopup()))
         return;
     if (isWaiting())

@@ -171,16 +171,19 @@ void GUISystemInfoDev::buildOutput()
         makeText(_scrollPane->getContainer(), {0, 0, _scrollPane->getContainerWidth()}, whiteText().small().wrapped());
     _y += Height + Margin;
     addButton(u"Copy"_s, {this, [this] { copyText(_txtOutput->sText()); }});
-    addButton(u"Clear"_s, {this, [this] {
-                               _txtOutput->setText();
-                               _scrollPane->update();
-                           }});
+    addButton(u"Clear"_s, {this, &GUISystemInfoDev::clearOutput});
 }
 
-void GUISystemInfoDev::output(const QString& sText, bool bClear)
+void GUISystemInfoDev::clearOutput()
+{
+    _txtOutput->setText();
+    _scrollPane->update();
+}
+
+void GUISystemInfoDev::output(const QString& sText)
 {
     const QString sTime = Conversion::stampTo_HOUR_MIN_SEC(double(RemoteServiceTime::getInstance()->getTime()));
-    _txtOutput->setText((bClear ? QString() : _txtOutput->sText()) + u"\n[%1]\n"_s.arg(sTime) + sText);
+    _txtOutput->setText(_txtOutput->sText() + u"\n[%1]\n"_s.arg(sTime) + sText);
     _scrollPane->update();
 }
 
@@ -211,7 +214,7 @@ void GUISystemInfoDev::onFrame()
 void GUISystemInfoDev::update()
 {
     constexpr double Second = 1000, Mega = 1024 * 1024;
-    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nSince, nNow);
+    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nUpdated, nNow);
     const int nRate = qRound(std::exchange(_nFrames, 0) * Second / std::max(nPassed, 1.0));
     const RemoteServiceTime& time = *RemoteServiceTime::getInstance();
     const Data_club& club = *DataStorage::dataClub();
@@ -277,7 +280,8 @@ void GUISystemInfoDev::checkScreen()
     // The view is built anew, since it has just been destroyed.
     ViewScreenController::getInstance()->changeTo(view, screen, false, true);
     close();
-    output(check.end(screen.name()), true);
+    clearOutput();
+    output(check.end(screen.name()));
     ViewScreenController::getInstance()->changeTo(view, screen, false, true);
 }
 
@@ -302,7 +306,8 @@ void GUISystemInfoDev::checkCardMask()
     openAndClose();
     const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
     openAndClose();
-    output(check.end(sMask), true);
+    clearOutput();
+    output(check.end(sMask));
 }
 
 // Destroys the current screen. Its view stays, empty, until another screen is opened.

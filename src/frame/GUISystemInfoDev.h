@@ -39,7 +39,8 @@ private:
     void toggle();
     void onFrame();
     void update();
-    void output(const QString& sText, bool bClear = false);
+    void output(const QString& sText);
+    void clearOutput();
     void onException(const GameNotificationEventException& event);
     void enableCheat(bool bEnable);
     void onCheat();
@@ -59,9 +60,10 @@ private:
     PendingWrite _cheating;
     Ref<GUIBlittedScrollPane> _scrollPane;
     Ref<GUIText> _txtOutput;
-    // The left edge of the next button.
+    // The place of the next button.
     double _x = 0;
     double _y = 0;
+    // The frames since the last update, and when that was, in milliseconds.
     int _nFrames = 0;
-    double _nSince = 0;
+    double _nUpdated = 0;
 };

@@ -187,10 +187,11 @@ void GameController::resetGUI()
 
 void GameController::rebuild(const QString& sScope)
 {
-    // While the stores are read anew nothing is rebuilt: all of it is when they are full again.
+    // While the stores are read anew nothing is rebuilt. Once they are full again, everything is.
     if (!_storagesLoaded.empty())
         return;
     stopWaiting();
+    // "reset" is "all", and also ends a visit.
     const bool bHasLayer = _gameLayer != nullptr;
     const bool bReset = sScope == u"reset", bAll = sScope == u"all" || bReset;
     if (bHasLayer && (bAll || sScope == u"hud"))

@@ -25,18 +25,18 @@ class GameController : public EventDispatcher,
                        public TimeOffset,
                        public ViewOwner {
 public:
-    // Whether the player is in, and else a language key that says why not; empty when the server did not say.
+    // Tells whether the player is in and, if not, the language key of the reason; empty if the server did not give one.
     using LoginCallback = Callback<bool, const QString&>;
 
     static GameController* getInstance() { return single<GameController>(); }
 
-    // Starts the client: shows the loading screen and then, as soon as the server has told how, loads the language and
-    // the asset catalogue.
+    // Starts the client with the loading screen.
     void start();
+    // Loads the language and the asset catalogue, as soon as the server has told where they are.
     void proceedAfterInit();
 
-    // Shows the screen for players who are not logged in, unless a saved login or the phone's own opens the game at
-    // once.
+    // Shows the screen for players who are not logged in, unless the site's login (sso) or a saved one opens the game
+    // at once.
     void goToStartView(bool bCheckTokenLogin = true);
 
     // Logs the player in. The password is sent as the digest that the login window makes of it.
@@ -45,7 +45,7 @@ public:
     void loginBySso(const LoginCallback& funcOnLogin);
     // Logs in with the login that the phone has saved, see SavedLogin.
     void loginBySaved();
-    // Opens the game anew, with the login that is known.
+    // Logs in with the data that the connection has got, also for a player who is logged in already.
     void initLogin(const LoginCallback& funcOnLogin);
     // Enters the game anew, for a player whose club is another one by now.
     void enterAgain();
@@ -138,11 +138,11 @@ private:
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;
-    // The calls that wait for the constant tables: those of answers that bring all rows anew, and whether the player is
-    // on his way into the game.
+    // Whoever waits for resetStorages().
     std::vector<Callback<>> _storagesLoaded;
+    // Whether the game opens when the constant tables are there.
     bool _bOpensGame = false;
-    // Whether the phone's own login leads to a view of its own. Otherwise the loading screen waits for the home view.
+    // Whether the site's login may lead to a view that the server names. Otherwise the game opens at home.
     bool _bOpensSsoView = false;
     bool _bIsLoggedIn = false;
     bool _bWasLoggedIn = false;

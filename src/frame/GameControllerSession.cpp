@@ -54,8 +54,9 @@
 
 namespace {
 
+// Returns the index of the choice; that of the first one if the client does not know it.
 template <std::size_t N>
-int placeOf(const QString& sChoice, const Literal (&choices)[N])
+int indexOf(const QString& sChoice, const Literal (&choices)[N])
 {
     const auto found = std::ranges::find(choices, sChoice);
     return found == std::end(choices) ? 0 : int(found - choices);
@@ -67,8 +68,8 @@ void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
     callLater({owner, [ended] {}});
 }
 
-// Names what the answer to a login lacks. Without the first rows nobody gets into the game; without the others he finds
-// an empty purse there, a menu that he cannot use, or no way back without his password.
+// Names what the answer to a login lacks. Without the first rows no player gets into the game. Without the others he
+// finds an empty purse there, a menu that he cannot use, or no way back without his password.
 void logMissingNews()
 {
     const Ref<Data_account>& account = DataStorage::dataAccount();
@@ -214,10 +215,12 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     _funcOnLogin = funcOnLogin;
     const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
     const bool bIsAutomatic = connection->bSSO() || !connection->sToken().isEmpty();
-    startWaiting(60, bIsAutomatic ? u"label_auto_login"_s : QString());
+    constexpr double CircleSize = 60;
+    startWaiting(CircleSize, bIsAutomatic ? u"label_auto_login"_s : QString());
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
     _bOpensSsoView = config && config->sso;
     _loading->begin(PreloadObserver::PHASE2, PreloadObserver::buildPhase2Steps());
+    // The loading screen stays hidden until the login is accepted.
     _loading->overlay()->visible(false);
     _loading->overlay()->fakeProgress(0.1, u"label_step_preload"_s);
     KQSettings::KQ_KNOWN(true);
@@ -278,9 +281,9 @@ void GameController::seedSettings(const DataVect& records) const
         return;
     Settings* settings = Settings::getInstance();
     settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, true);
-    settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, placeOf(lang->currency, Constants::CURRENCY_ISO_4217));
+    settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, indexOf(lang->currency, Constants::CURRENCY_ISO_4217));
     settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,
-                          placeOf(lang->decimal_point, Constants::DECIMAL_SEPARATOR));
+                          indexOf(lang->decimal_point, Constants::DECIMAL_SEPARATOR));
     settings->setIfNotSet(GUI_Enum_Settings::DATE_FORMAT, Value(lang->date_format).toInt());
     settings->setIfNotSet(GUI_Enum_Settings::TIME_FORMAT,
                           Constants::getTimePatternIndex(Value(lang->time_format).toInt()));
@@ -352,7 +355,7 @@ void GameController::enterGame()
     dispatchEvent(LoginEvent(LoginEvent::LOGGED_IN));
 }
 
-// And out of it
+// Out of the game
 
 void GameController::leaveGame()
 {
@@ -379,7 +382,7 @@ void GameController::logout(bool bHard)
     // Orders that still wait are sent before the logout.
     OrderLine::getInstance()->sendAll();
     GameGateway::logout(bHard)->execute();
-    // The saved login is told whether the account has a password by now.
+    // SavedLogin must know whether the account has a password by now.
     if (DataStorage::dataAccount())
         SavedLogin::note(*DataStorage::dataAccount());
     // The connection sends its last calls now, before the token that they need is forgotten.
@@ -389,6 +392,7 @@ void GameController::logout(bool bHard)
     else
         Config::TOKEN({});
     setLoggedOut();
+    // The token must not let the player in again.
     goToStartView(false);
     dispatchEvent(LoginEvent(LoginEvent::LOGGED_OUT));
 }
@@ -398,7 +402,8 @@ void GameController::setLoggedOut()
     _bIsLoggedIn = false;
     _mainCall.drop();
     destroyGameLayer();
-    // Messages can still be read, but there is nothing left to decide, and nobody to report to.
+    // Closes questions and reports, which nobody can send any more. Messages stay, since the player may still read
+    // them.
     _demands->withdraw();
     destroyAll<GUIPopUpDecision>(spPopup());
     destroyAll<GUIMultiInfringementPopUp>(spPopup());
@@ -416,7 +421,7 @@ void GameController::setLoggedOut()
     InAppBillingManager::getInstance()->deinit();
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
-    // Callers that wait for an answer which was held back must still hear it.
+    // The answers that resetStorages() has held back must still reach their callers.
     for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
         callLater(loaded);
     _bOpensGame = false;

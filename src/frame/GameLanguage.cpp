@@ -6,7 +6,7 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// Stores the language for which the next start asks, so that must be one that can be had.
+// Stores the language in which the next start will ask for its texts. So it must be one that the server has.
 static void store(const QString& sCcode)
 {
     // The language is only written to the phone: nobody is told of a change.
@@ -25,6 +25,8 @@ bool loadGameLanguage(const Callback<>& loaded)
         loaded();
     };
     const auto giveUp = [=] {
+        // The missing language may be stored already, by the login or by the settings. The next start must not ask for
+        // it.
         if (Settings::CCODE() == sCcode)
             store(Config::LCODE());
         loaded();

@@ -74,6 +74,7 @@ void GameLayer::build()
                              2 * (GameStyle::QUEUE_WIDTH + GameStyle::BOT_BORDER_HEIGHT - Border));
     _searchHelpMenu->hide();
     if (GUISystemInfoDev::bIsWanted())
+        // The developers' overlay lies above all layers.
         _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
     _sClub = ViewOwner::current().sOwnClub();
     GUIWindowLoginCompetition::resetBuildCounter();
@@ -81,7 +82,7 @@ void GameLayer::build()
     checkStorage();
 }
 
-// Closes what is open when the player has gone to another one of his clubs, and lets that one's rewards be shown.
+// If the player has gone to another one of his clubs, closes what is open, and lets the rewards of this club be shown.
 void GameLayer::followClub()
 {
     const QString sClub = ViewOwner::current().sOwnClub();
@@ -144,7 +145,7 @@ void GameLayer::rebuild()
     showCardDeckControl();
     buildQueues();
     showNews();
-    // A player who has finished the tutorial needs the quests only until his next visit.
+    // Once the tutorial is finished, the quests come back only with the next login.
     if (!DataStorage::dataConfigClub()->tutorial_fulfilled)
         _questQueue->show();
     createAfterLoginPopup();
@@ -175,7 +176,7 @@ void GameLayer::onClubConfig()
     createAfterLoginPopup();
 }
 
-// Gives a player who has stayed in the game what others come for.
+// Shows the rewards of the new day to a player who has stayed in the game.
 void GameLayer::onNewDay()
 {
     GUIWindowLoginCompetition::resetBuildCounter();
@@ -185,21 +186,24 @@ void GameLayer::onNewDay()
 
 void GameLayer::createAfterLoginPopup()
 {
-    const bool bIsMarathonOver = std::exchange(_bIsMarathonOver, false);
+    const bool bSkipsMarathon = std::exchange(_bSkipsMarathon, false);
     if (_greeting)
         return;
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
     const QString& sMarathon = config->login_marathon_type;
+    // 0 for a marathon that this client does not know.
     const int nDays = sMarathon == u"normal"     ? GUIWindowLoginCompetition::SEVEN_DAYS
                       : sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS
                                                  : 0;
-    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && !bIsMarathonOver &&
+    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && !bSkipsMarathon &&
                                GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)
         greet(make<GUIWindowLoginCompetition>(nDays));
+    // Today's bonus has been collected, so that the next one may be shown.
     else if (config->club_config[u"login_bonus_rewarded"_s].toInt() != 0)
         _bIsBonusShown = false;
-    // The bonus is offered once: if it was refused, its window would otherwise come up again with every news.
+    // From the second day of a club on there is a bonus each day. It is offered once: if it was refused, its window
+    // would otherwise come up again with every news.
     else if (config->second_day && !std::exchange(_bIsBonusShown, true))
         greet(make<GUIWindowDailyLoginReward>());
 }
@@ -215,7 +219,7 @@ void GameLayer::onGreetingClosed()
     const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
     if (!marathon)
         return;
-    _bIsMarathonOver = !marathon->bHasMore();
+    _bSkipsMarathon = !marathon->bHasMore();
     createAfterLoginPopup();
 }
 
@@ -223,7 +227,7 @@ void GameLayer::onGreetingClosed()
 void GameLayer::checkStorage()
 {
     const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;
-    // The site from which the player comes may log him in without a saved login.
+    // The site from which the player comes may log him in without a saved login (sso).
     const bool bCanReturn = bHasPassword || AMFPHPNetConnection::getInstance()->bSSO() || SavedLogin::isKept();
     if (bCanReturn && FileSystemStorage::preferences()->checkStorage())
         return;

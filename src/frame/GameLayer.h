@@ -61,8 +61,8 @@ private:
     Ref<GUIWindow> _greeting;
     // The club for which the layer was built.
     QString _sClub;
-    // Whether the player has closed the marathon's window, so that it does not greet him again at once.
-    bool _bIsMarathonOver = false;
+    // Whether the marathon is left out next time: its window has just closed, and the reward of the day follows.
+    bool _bSkipsMarathon = false;
     // Whether today's bonus was shown.
     bool _bIsBonusShown = false;
     NewDay _newDay;

@@ -92,7 +92,7 @@ void KQAccountStatusHandler::tell(const QString& sTitle, const QString& sMessage
     popup->styleGUIPopUp()->styleGUIWindow->bDrawCloseButton = false;
     popup->setMessage(sMessage, GUI_Enum_Alignment::CENTER, nWidth);
     popup->setTitle(sTitle);
-    // The player may close the message only after his session has ended. Then there is nothing left to do.
+    // The session may have ended before the player closes the message. Then there is nothing left to do.
     popup->addEventListener(DecisionEvent::EVENT,
                             {this, [=, this, nSession = AMFPHPNetConnection::getInstance()->session()] {
                                  if (nSession == AMFPHPNetConnection::getInstance()->session())
@@ -106,7 +106,7 @@ void KQAccountStatusHandler::logout() { GameController::getInstance()->logout();
 
 void KQAccountStatusHandler::goToRegistration()
 {
-    // Nothing of the game may stay around this screen: the login that ends it builds all anew.
+    // Nothing of the game may stay around this screen: the login after the registration builds all anew.
     GameController::getInstance()->leaveGame();
     _sUnfinishedState = DataStorage::dataAccount()->status;
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
@@ -132,7 +132,8 @@ void KQAccountStatusHandler::forgetAtLogout()
                                                     {this, &KQAccountStatusHandler::onLoggedOut});
 }
 
-// Forgets the answer: the next player, also one with a saved login, is asked whether his account shall stay.
+// Forgets that a deletion was requested: the next player, also one with a saved login, must be asked whether his
+// account shall stay.
 void KQAccountStatusHandler::onLoggedOut()
 {
     _encryptedPassword = QString();

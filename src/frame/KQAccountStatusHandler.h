@@ -15,14 +15,14 @@ public:
 
     void handleState(const QString& sState);
     static bool mayPlay(const QString& sState) { return sState == u"active" || sState == u"temp"; }
-    // Ends the login of a player who was logged in already.
+    // Called when a player has been logged in once more: goes on by the new status of his account, or logs him out.
     void onLoggedInAgain(bool bSuccessful, const QString& sErrorCode);
 
     // Keeps the digest of the password with which the player has logged in; his registration logs him in again with it.
     // It is as good as the password, and forgotten at the logout.
     void encryptedPassword(const QString& sDigest);
 
-    // Asks for the deletion, and leads the player out, whatever he does meanwhile.
+    // Asks the server to delete the account, and then logs the player out, whatever he does meanwhile.
     void deleteAccount();
     // Whether the player has asked for the deletion of his account, and is on his way out.
     bool bIsLogOutRequested() const { return _bIsLogOutRequested; }
@@ -49,7 +49,7 @@ private:
     void onLoggedOut();
 
     PendingWrite _call;
-    // The text or the question that stays for as long as the account has that status.
+    // The message or question about the status. It closes when the status changes.
     Weak<GUIElement> _popup;
     // The status with which the player has gone to his registration.
     QString _sUnfinishedState;

@@ -5,14 +5,14 @@
 class GUIPreloaderOverlay;
 class QString;
 
-// Covers the client while it starts, and again while the game is built around a player. Until it is through, nothing is
-// heard.
+// Covers the client while it starts, and again while the game is built around a player. Until the loading is through,
+// the client plays no sound.
 class LoadingScreen : public Object {
 public:
     explicit LoadingScreen(const Callback<>& through) : _through(through) {}
 
-    // Shows the screen for a phase and its steps. It replaces one that has not come to its end, such as that of a login
-    // that has failed.
+    // Shows the screen for a phase of PreloadObserver and its steps, in place of one that is still shown, such as that
+    // of a login that has failed.
     void begin(const QString& sPhase, const QStringList& aSteps);
     // Ends the loading, whatever it still waits for.
     void complete();

@@ -29,7 +29,7 @@ void place(GUIMenu* menu)
     menu->setSize(GameStyle::MENU_WIDTH, GameStyle::MENU_HEIGHT);
 }
 
-// Adds columns of the record that the caller has not given himself.
+// Adds those columns of the record that the caller has not given himself.
 void complete(Value& oData, const Data* record, std::initializer_list<Literal> columns)
 {
     for (const Literal column : columns) {
@@ -120,7 +120,8 @@ void MenuController::goBack()
 void MenuController::goToHome() { ViewOwner::current().goToHome(); }
 void MenuController::logout()
 {
-    leaveScreen({this, [] { GameController::getInstance()->logout(true); }});
+    constexpr bool Hard = true;
+    leaveScreen({this, [] { GameController::getInstance()->logout(Hard); }});
 }
 void MenuController::deleteAccount() { KQAccountStatusHandler::getInstance()->deleteAccount(); }
 void MenuController::enterAgain() { GameController::getInstance()->enterAgain(); }

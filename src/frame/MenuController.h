@@ -26,7 +26,7 @@ public:
     // Opens one of the player's own screens, with a way back unless it ends a visit. Without a screen it is his club's
     // profile.
     void goToUser(const ScreenClass& screen = {}, const Value& oScreenData = {}) override;
-    // Ends a visit. The caller takes the player elsewhere.
+    // Ends a visit; the caller takes the player elsewhere. With bReset the menu stands as on the home view.
     void changeToUser(bool bReset);
 
     GUIMenu* menu() const;
@@ -69,6 +69,7 @@ private:
     Ref<GUIUserMenu> _menuUser;
     Ref<GUIOpponentMenu> _menuOpponent;
     bool _bUserMenu = true;
+    // Whether the present visit leads back to the screen from which it began.
     bool _bIsRemembered = false;
     // The club whose menu is shown, and the one that is still awaited.
     OpponentScreenData _opponent;

@@ -41,13 +41,13 @@ bool SavedLogin::isKept() { return isThere() && SecretStore::current().write(TOK
 
 void SavedLogin::note(const Data_account& account)
 {
-    // The player may be in the game by a login that the phone does not keep, while it keeps that of another one.
+    // The player may have logged in otherwise, while the phone keeps the login of another one.
     if (Config::TOKEN() == token())
         FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set);
 }
 
-// Whether only the saved login leads back to the club. Where that is not known it is true, so that the player is rather
-// asked once too often.
+// Whether only the saved login leads back to the club. Returns true if that is not known: the player is rather asked
+// once too often.
 bool SavedLogin::isOnlyKey() { return isThere() && !FileSystemStorage::preferences()->readKey(HAS_PASSWORD).toBool(); }
 
 void SavedLogin::askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace)

@@ -23,8 +23,8 @@ bool isKept();
 void note(const Data_account& account);
 bool isOnlyKey();
 
-// Asks before another login takes the place of the saved one: the text says what it is, and the label names it. The
-// player can go to his club instead. The question ends with its owner.
+// Asks before another login takes the place of the saved one. sText says what would happen, and the button sLabel lets
+// it; by the other button the player goes to his club. The question ends with its owner.
 void askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace);
 
 } // namespace SavedLogin

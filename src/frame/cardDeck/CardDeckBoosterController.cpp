@@ -34,7 +34,7 @@ void CardDeckBoosterController::requestBooster()
 void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
 {
     _packs = rows->getElements<Data_v_card_deck_booster>();
-    // While a pack burns the others are not shown anew: it stays where it is until its cards are out.
+    // While a pack burns the list is not built anew, since that pack would be missing in it.
     if (!_bIsUnpacking)
         dispatch(PACKS);
 }
@@ -60,7 +60,7 @@ void CardDeckBoosterController::unpack(bool bAll, const Order& order)
 
 void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
 {
-    // Without rows the answer was lost, and nobody can tell which cards were in the pack. They are in the deck already.
+    // No rows: the answer was lost, and nobody can tell which cards were in the pack. They are in the deck already.
     if (rows->length() == 0) {
         endUnpacking();
         requestBooster();
@@ -68,6 +68,7 @@ void CardDeckBoosterController::onUnpacked(const Ref<DataVect>& rows)
     }
     const auto* unpacked = rows->getElement<Data_v_unpacked_booster>();
     if (!unpacked)
+        // Rows without cards are a refusal too, and the player reads why.
         return OnRefusal(this, &CardDeckBoosterController::onRefused)(rows);
     _oCardsToSort = unpacked->cards;
     _unpackedCards.clear();
@@ -108,8 +109,8 @@ void CardDeckBoosterController::endUnpacking()
     dispatch(PACKS);
 }
 
-// Files the cards, and tells the server at once, for the player may log out. What it does not take goes with the next
-// ones.
+// Files the cards, and tells the server at once, for the player may log out. Cards that it does not take go with the
+// next ones.
 void CardDeckBoosterController::sortCards()
 {
     _unpackedCards.clear();

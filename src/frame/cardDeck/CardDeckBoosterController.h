@@ -10,9 +10,10 @@
 class Data_v_card_deck_booster;
 
 // The club's packs, and the cards that came out of them and are not filed in the book yet. While packs are being
-// opened, and their cards shown, no other can be.
+// opened, and their cards shown, no others can be opened.
 class CardDeckBoosterController : public EventDispatcher {
 public:
+    // The event that tells that packs() are to be shown anew.
     static constexpr Literal PACKS = u"packs";
     // The event that tells that the packs could not be read.
     static constexpr Literal PACKS_REFUSED = u"packsRefused";
@@ -34,8 +35,8 @@ public:
     void requestBooster();
     const QList<Ref<Data_v_card_deck_booster>>& packs() const { return _packs; }
 
-    // Open one pack, or all of them, and file the cards of the packs before. One pack stays under way until its owner
-    // has shown the cards.
+    // Open one pack, or all of them. Cards that are still on view are filed first. A single pack counts as being opened
+    // until its cards have been shown and endUnpacking() is called.
     void unpackBooster(qint32 nBoosterpackAccountId);
     void unpackAllBooster();
     void endUnpacking();
@@ -59,8 +60,8 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // The unpacked cards in the order in which they came: those on view, and those of which the server could not be
-    // told.
+    // The unpacked cards as the server lists them: those on view, and filed ones of which the server could not be told
+    // yet.
     Value _oCardsToSort = Value::list();
     Value _oCardsToReport = Value::list();
     bool _bIsUnpacking = false;

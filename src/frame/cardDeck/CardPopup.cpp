@@ -17,8 +17,8 @@ bool CardPopup::bOpen() const { return _popup != nullptr; }
 
 bool CardPopup::isDeaf(const GUIElement* tapped) const
 {
-    // The popup may have been closed without telling its owner, by another bubble or by a change of the screen behind
-    // the book.
+    // Nothing is heard when another bubble closes the popup, or a change of the screen behind the book. Then the card
+    // takes taps at once.
     const bool bIsGone = _popup && !_popup->bOpen();
     return _tapped == tapped && !bIsGone;
 }

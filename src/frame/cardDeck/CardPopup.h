@@ -6,8 +6,8 @@ class Data_card;
 class GUICardDetailView;
 class GUIElement;
 
-// The one bubble that is open over some cards. A tap on another card replaces it. A tap on its own card closes it, so
-// that this card is deaf for a moment afterwards.
+// The one bubble that is open over some cards. A tap on another card replaces it. A tap on its own card closes it; for
+// a moment that card then takes no taps, or the same one would open the bubble again.
 class CardPopup : public Object {
 public:
     ~CardPopup() override;

@@ -25,7 +25,7 @@ public:
     void showCard(int nIndex);
     void clear();
     const QList<Ref<GUICard>>& cards() const { return _cards; }
-    // Returns the cards that are seen: of many only some have a place on the page.
+    // Returns the cards on the slide that is seen, nine at most.
     QList<Ref<GUICard>> cardsInView() const;
 
 protected:

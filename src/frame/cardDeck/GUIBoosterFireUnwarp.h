@@ -14,7 +14,7 @@ class GUIBoosterFireUnwarp : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the opening, also without a pack on view. In the end CardDeckBoosterController::endUnpacking() is called.
+    // Shows the opening; without a pack only its cards. In the end it calls CardDeckBoosterController::endUnpacking().
     void unpack(GUIBoosterPack* pack, GUIBoosterCardsPage* page);
     // Cuts the opening short: all cards lie in their places at once.
     void finish();

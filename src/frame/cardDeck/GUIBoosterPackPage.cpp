@@ -90,7 +90,7 @@ void GUIBoosterPackPage::updatePacks()
             slide->setSize();
             _list->addElement(slide.get());
         }
-        // A pack of a kind that this client does not know has cards in it all the same.
+        // A pack of a kind that this client does not know looks like a standard one: it can be opened all the same.
         const bool bIsSpecial = row->boosterpack->type == u"special";
         const auto pack = GUIBoosterpackFactory::createByType(bIsSpecial ? u"special"_s : u"standard"_s, slide);
         pack->styleGUIBoosterPack()->bClickable = true;

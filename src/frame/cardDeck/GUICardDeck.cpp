@@ -38,7 +38,7 @@ namespace {
 
 constexpr double Width = GameStyle::VIEW_WIDTH, Height = 533;
 constexpr double LeftX = 78, RightX = 508, PagesY = 50;
-// The x from which on the book is shown while a card mask covers its left half, and the width of the spine's shadow.
+// The x of the book's right half, which alone is shown beside a card mask, and the width of the shadow there.
 constexpr double Spine = 423, SpineShadow = 24;
 
 } // namespace
@@ -234,6 +234,7 @@ bool GUICardDeck::isShown(int nIndex) const
 void GUICardDeck::showPage(int nIndex)
 {
     _nCurrentPage = nIndex;
+    // The opening of a pack is shown on the first page only.
     if (!isShown(0))
         _unwarpLayer->finish();
     for (int i = 0; i < _pages.size(); ++i) {
@@ -343,6 +344,7 @@ void GUICardDeck::refreshCards()
     markDraggableCards();
 }
 
+// Lets the player drag only those cards that fit the slot of the open card mask.
 void GUICardDeck::markDraggableCards()
 {
     const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();

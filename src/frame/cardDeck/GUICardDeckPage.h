@@ -18,7 +18,7 @@ public:
     const QString& sContext() const { return _sContext; }
     virtual QString getPageName() const;
 
-    // Sets the page's number; 0 for none.
+    // Sets the page's number; with 0 none is shown.
     void setPageNumber(int nPageNumber);
     // Moves the page to where the book shows it. Its number stands at the spine.
     void place(double x, double y, bool bIsLeft);

@@ -15,6 +15,7 @@
 #include "game/stores/DataStorage.h"
 
 static constexpr double Border = GameStyle::BOT_BORDER_HEIGHT;
+// One for each of GUICardDeck::PAGE_CONTEXT.
 static constexpr Rgb Colors[] = {0x6D8294, 0xA23534, 0x7C883D, 0xD4A500, 0x4289B0};
 
 void GUICardDeckPageControl::init()

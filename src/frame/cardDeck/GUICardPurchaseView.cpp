@@ -154,11 +154,11 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
     // The other button waits, since only one purchase can run at a time.
     const bool bBundle = _btnBuyBundle->bIsPaying();
     (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
-    _buyCard.start(CardGateway::buy(dataCard()->card_id, bBundle), {this, &GUICardPurchaseView::onBought},
+    _buyCard.start(CardGateway::buy(dataCard()->card_id, bBundle), {this, &GUICardPurchaseView::onAnswered},
                    {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
 }
 
-void GUICardPurchaseView::onBought()
+void GUICardPurchaseView::onAnswered()
 {
     for (const Ref<GUISpendStarsButton>& button : {_btnBuySingle, _btnBuyBundle}) {
         button->endPayment();
@@ -166,4 +166,4 @@ void GUICardPurchaseView::onBought()
     }
 }
 
-void GUICardPurchaseView::onRefused() { onBought(); }
+void GUICardPurchaseView::onRefused() { onAnswered(); }

@@ -27,7 +27,7 @@ private:
 
     void onDecision(const DecisionEvent& event);
     void onTooFewStars();
-    void onBought();
+    void onAnswered();
     void onRefused();
 
     Ref<GUICard> _cardBundle;

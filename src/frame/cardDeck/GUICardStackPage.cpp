@@ -52,7 +52,7 @@ GUIDragTargetSlot* GUICardStackPage::getSlot(qint64 nCardId) const
     return nullptr;
 }
 
-// Returns the id of the card that lies unplayed in the open card mask, and is missing in its stack; 0 for none.
+// Returns the id of the card that lies unplayed in the open card mask, and is missing in its stack; 0 if there is none.
 static qint64 cardInMask()
 {
     const GUICardMaskWindow* mask = GUICardMaskManager::getInstance()->currCardMaskWindow();
@@ -100,7 +100,7 @@ void GUICardStackPage::onCard(const ElementEvent& event)
         _popup->open<GUICardPurchaseView>(slot, sAlign, slot->card());
     else
         _popup->open<GUICardInteractionView>(slot, sAlign, slot->card());
-    // Just after it was closed the popup does not open again. Then the slot must not stay selected either.
+    // A popup that has just been closed does not open again. Then the slot must not stay selected either.
     if (!_popup->bOpen())
         GUIDragManagerCard::getInstance()->unselectSlot(slot);
 }

@@ -11,8 +11,8 @@
 
 namespace {
 
-// Whether this is the edition for tests, which has another name and another logo.
-bool isOtherEdition()
+// Whether the header shows its other logo: in the world "gamma", and while the phone's store reviews this build.
+bool showsOtherLogo()
 {
     const Data_v_config_gateway* gateway = DataStorage::dataConfigGateway();
     return DataStorage::dataConfigInfo()->world == u"gamma" || (gateway && gateway->client_in_submission);
@@ -34,7 +34,7 @@ void GUIAdScreen::build()
     _kqLogo->mouseEnabled(false);
     _kqLogo->mouseChildren(false);
     _kqLogo->setSize(_width, _height);
-    _kqLogo->loadVideo(isOtherEdition() ? u"images/kq_logoanimation_stand_vyx.flv"_s
+    _kqLogo->loadVideo(showsOtherLogo() ? u"images/kq_logoanimation_stand_vyx.flv"_s
                                         : u"images/kq_logoanimation_stand.flv"_s);
     showLogo();
 

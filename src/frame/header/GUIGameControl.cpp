@@ -22,7 +22,8 @@ namespace {
 
 constexpr double ButtonHeight = 28, Gap = 4;
 
-// Many settings rebuild the header, and its window with it. Then the player is to find himself where he was.
+// Many settings rebuild the header, and the settings window with it. The new header opens the window again at this tab
+// and entry; -1 if it stays closed.
 PerRun<int> __selectedSettingTab = -1;
 PerRun<int> __selectedSettingContextMenu = -1;
 
@@ -39,7 +40,8 @@ bool canSwitchClubs()
 
 void GUIGameControl::build()
 {
-    _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, true);
+    constexpr bool EndsGame = true;
+    _btnLogout = makeButton(0, u"icons/header_logout.swf"_s, EndsGame);
     _btnLogout->name(u"logout"_s);
     _btnLogout->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameControl::onLogout});
     const double yForum = _height - ButtonHeight;
@@ -66,6 +68,7 @@ Ref<GUI_KQ_Button> GUIGameControl::makeButton(double y, const QString& sIcon, bo
     const auto button = make<GUI_KQ_Button>(this);
     if (bEndsGame)
         button->bGreyColored(true);
+    // A finger that misses the button must not end the game.
     button->styleGUIButton()->nMobileHitareaExtra = bEndsGame ? -1 : Gap;
     button->setSize(_width, ButtonHeight);
     button->move(0, y);

@@ -36,7 +36,7 @@ void makeGrey(GUIRessourceWidget* widget)
     style.lineStyleDescrOutline = {1, UtilsColor::COLOR_GRAY_MIDDLE};
 }
 
-// Returns a null string for updates that earn points in silence.
+// Returns the key of the text about the update; a null string for points that are not announced.
 QString keyOfUpdate(const Value& update)
 {
     const QString sCategory = update[u"category"_s].toText(), sTrigger = update[u"trigger"_s].toText();
@@ -204,8 +204,9 @@ void GUIResourceOverview::showCareerUpdates(const Value& updates)
 void GUIResourceOverview::checkShopOffer()
 {
     const Data_v_shop_offer_states* offers = DataStorage::dataShopOffers();
+    constexpr bool HasShadow = false;
     if (offers && offers->offer_active)
-        _btnShop->showBadge({}, {}, false);
+        _btnShop->showBadge({}, {}, HasShadow);
     else
         _btnShop->hideBanderole();
 }

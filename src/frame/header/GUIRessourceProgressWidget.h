@@ -7,7 +7,7 @@
 
 class StyleGUIRessourceProgressWidget : public Object {
 public:
-    // Whether the colour follows the progress: the first one up to the first of these points, and so on.
+    // Whether the colour follows the progress: the first colours are shown up to the first of the points, and so on.
     bool bAdjustColorByValue = false;
     std::array<double, 2> nCueValuePoints = {0.25, 0.5};
     std::vector<ColorGradientDescriptor> vectValueBarGradientColorsKQ = ValueBands().vectValueBarGradientColorsKQ;
@@ -19,7 +19,7 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 };
 
-// A GUIRessourceWidget with a bar behind the text, which is white where the bar lies.
+// A GUIRessourceWidget with a bar behind the text. Where the bar lies, the text is white.
 class GUIRessourceProgressWidget : public GUIRessourceWidget {
 public:
     // The seconds in which the bar goes the whole way.

@@ -255,12 +255,12 @@ GUILoginDayElement::Layout GUILoginDayElementSmall::layout() const
 
 void GUILoginDayElementSmall::showReward()
 {
-    constexpr double CardScale = 0.85, BubbleHeight = 24, BelowTop = 2;
+    constexpr double PackWidth = 0.5, CardScale = 0.85, BubbleHeight = 24, BelowTop = 2;
     constexpr Rgb BubbleColor = 0xFBC342;
     const Data_login_marathon_item& item = *data().item;
     const QRectF box = layout().picture;
     if (!_visual)
-        _visual = LoginReward::makeVisual(item, getContainer(), box, 0.5, CardScale);
+        _visual = LoginReward::makeVisual(item, getContainer(), box, PackWidth, CardScale);
     GUILoginDayElement::showReward();
     if (item.amount <= 1)
         return;

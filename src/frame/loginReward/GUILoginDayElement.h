@@ -45,10 +45,14 @@ public:
     // Marks the day with a check mark, or with a cross.
     virtual void setCompleted(bool bIsCompleted = true);
 
+    // Whether the day was not missed.
     bool bIsActive() const { return _bIsActive; }
     bool bIsCompleted() const { return _bIsCompleted; }
+    // Whether it is the day whose reward can be had now.
     bool bIsCollectable() const { return _bIsCollectable; }
+    // Whether an earlier missed day must be bought back before this one.
     bool bIsLocked() const { return _bIsLocked; }
+    // Whether the day is still to come.
     bool bIsHidden() const { return _bIsHidden; }
     bool bIsSelected() const { return _bIsSelected; }
 
@@ -72,6 +76,7 @@ protected:
 
     Ref<GUIText> _txtDay;
     Ref<GUIText> _txtDate;
+    // The card or the pack that the day brings; nullptr for rewards that a picture shows.
     Ref<GUIElement> _visual;
     bool _bIsActive = true;
     bool _bIsCompleted = false;
@@ -87,6 +92,7 @@ private:
 
     Ref<StyleGUILoginDayElement> _styleGUILoginDayElement = make<StyleGUILoginDayElement>();
     Ref<Shape> _shGold;
+    // The check mark or the cross.
     Ref<Node> _mark;
     Ref<GUIImage> _picture;
     Ref<GUIText> _txtReward;

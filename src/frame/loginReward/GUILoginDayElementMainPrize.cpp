@@ -20,16 +20,17 @@ const DropShadowFilter packShadow{.distance = 2, .angle = 90, .color = 0x000000,
 void GUILoginDayElementMainPrize::build()
 {
     constexpr double CaptionWidth = 84, NameWidth = 140;
+    constexpr bool Bold = true;
     GUIContent::build();
     _movie = make<GUIMovie>(getContainer());
     _movie->styleGUIMovie()->nTimeFadeIn = 0;
     _movie->setSize(_width, _height);
     _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUILoginDayElementMainPrize::hideBlinking});
     _movie->loadMovie(u"images/bg_loginCompetition_11days_mainPrize.swf"_s);
-    makeCaption(CaptionY, CaptionWidth, true)->setLocaText(u"label_main_price_caps"_s);
-    _txtDay = makeCaption(DayY, _width, true);
-    _txtDate = makeCaption(DateY, _width, false);
-    _txtName = makeCaption(_height - NameFromBottom, NameWidth, false);
+    makeCaption(CaptionY, CaptionWidth, Bold)->setLocaText(u"label_main_price_caps"_s);
+    _txtDay = makeCaption(DayY, _width, Bold);
+    _txtDate = makeCaption(DateY, _width, !Bold);
+    _txtName = makeCaption(_height - NameFromBottom, NameWidth, !Bold);
     buildClickLayer();
 }
 

@@ -10,7 +10,8 @@ class GUILoginDayElement;
 class StyleGUILoginDaysWidget : public Object {
 public:
     int nVisibleDays = 7;
-    // Whether all days stand in one line and look alike, or in two rows of small ones beside the main prize.
+    // Either one line of days that look alike, or two rows of small ones beside the main prize. The flags are always
+    // opposite.
     bool bSingleLine = true;
     bool bMainPriceElement = false;
     double nMainPriceWidth = 190;
@@ -48,5 +49,6 @@ private:
     Ref<StyleGUILoginDaysWidget> _styleGUILoginDaysWidget = make<StyleGUILoginDaysWidget>();
     QList<Ref<GUILoginDayElement>> _tiles;
     Ref<GUILoginDayElement> _selected;
+    // Whether the player has tapped a day, which then stays selected.
     bool _bIsChosen = false;
 };

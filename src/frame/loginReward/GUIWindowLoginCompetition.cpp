@@ -83,7 +83,7 @@ void GUIWindowLoginCompetition::buildMentor()
     say(u"html_loginbonus"_s);
 }
 
-// Shows a line in a bubble, which is as wide as that.
+// Shows a text in the mentor's bubble, which becomes as wide as the text.
 void GUIWindowLoginCompetition::say(const QString& sLocaId)
 {
     constexpr double Air = 48;
@@ -179,7 +179,7 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
     setData(records->getElements<Data_login_marathon_item>(), preset);
 }
 
-// Closes the window, and counts it as shown today, so that it does not open again and again.
+// Lets the player close the window, and counts it as shown today, so that it does not open again and again.
 void GUIWindowLoginCompetition::onNotLoaded()
 {
     shown.change()[DataStorage::dataConfigClub()->login_marathon_type] = today();
@@ -300,7 +300,7 @@ void GUIWindowLoginCompetition::onRewarded()
     day->activate();
     day->setCompleted();
     _bHasMore = _days->bHasMissedDay();
-    // The window comes back once for the days that are left, and otherwise not before there is another reward.
+    // If missed days are left, the window may come back today, and otherwise not before there is another reward.
     if (_bHasMore)
         resetBuildCounter(_preset->type);
     else

@@ -48,7 +48,7 @@ void BaseUserEventBubble::constructed()
 {
     GUIContextContainer::constructed();
     setSize(_width, _height);
-    _container = makeEventContainer(getContainer(), _event, true);
+    _container = makeEventContainer(getContainer(), _event, EventPlace::Bubble);
     _container->move(Margin, HeaderHeight);
     _container->addEventListener(ElementEvent::CLOSE_EVENT, {this, &BaseUserEventBubble::onContentClosed});
     _container->addEventListener(ElementEvent::UPDATE_EVENT, {this, &BaseUserEventBubble::fitContent});

@@ -98,11 +98,13 @@ void GUIUserEventsIconBar::redraw()
         if (known == old.end())
             return makeIcon(event, nPlace);
         const Ref<GUIUserEventsIconBarIcon> icon = std::exchange(*known, nullptr);
+        // The current event stays the row that its bubble shows.
         if (nPlace != _nCurrentPlace)
             icon->event(event);
         icon->move(0, (nPlace + 1) * Size);
         return icon;
     };
+    // The current event keeps its place, and the others fill those around it.
     for (int i = 0; i < MAX_ICONS && (i <= _nCurrentPlace || !all.isEmpty()); ++i) {
         if (i == _nCurrentPlace)
             _icons.push_back(iconOf(_current, i));
@@ -156,6 +158,8 @@ bool GUIUserEventsIconBar::openChallenge()
     return true;
 }
 
+// Opens the event. Another one that is open closes first, and the new one follows as soon as the icons are at rest. A
+// tap on the icon of the open event closes it, unless the event stays until the player has dealt with it.
 void GUIUserEventsIconBar::choose(const Event& event)
 {
     if (!_current)
@@ -179,12 +183,12 @@ void GUIUserEventsIconBar::open(const Event& event)
     if (shown == _icons.end())
         redraw();
     const Ref<GUIUserEventsIconBarIcon> icon = _icons[std::size_t(_nCurrentPlace)];
-    icon->drawBackground(true);
+    icon->select(true);
     _bubble = make<BaseUserEventBubble>(icon, event);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIUserEventsIconBar::onBubbleClosed});
 }
 
-// What becomes of it then
+// What becomes of a read event
 
 void GUIUserEventsIconBar::onBubbleClosed()
 {
@@ -193,7 +197,7 @@ void GUIUserEventsIconBar::onBubbleClosed()
     if (isKept(*_current) && !bubble->bIsDone()) {
         forgetCurrent();
         // The icons stay as they are: one of them may just be pressed.
-        icon->drawBackground();
+        icon->select(false);
         _next = nullptr;
         return;
     }

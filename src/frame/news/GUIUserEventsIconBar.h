@@ -49,7 +49,7 @@ private:
     Ref<GUIUserEventsIconBarIcon> _btnLog;
     // The icons by their places; nullptr in a gap before the current one.
     std::vector<Ref<GUIUserEventsIconBarIcon>> _icons;
-    // The event that is read, or that is just going, or nullptr. Its icon keeps its place whatever comes.
+    // The event whose bubble is open or whose icon is fading away, or nullptr. Its icon keeps its place when news come.
     Event _current;
     int _nCurrentPlace = -1;
     Ref<BaseUserEventBubble> _bubble;

@@ -17,7 +17,7 @@ void GUIUserEventsIconBarIcon::build()
 {
     constexpr double Size = IconStripFrame::PICTURE_SIZE;
     GUIButtonBehavior::build();
-    drawBackground();
+    drawBackground(false);
     const auto picture = make<GUIImage>(getContent());
     StyleGUIImage& style = *picture->styleGUIImage();
     style.bImageCentered = style.bImageTinted = true;

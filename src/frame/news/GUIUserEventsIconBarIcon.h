@@ -11,7 +11,7 @@ public:
     GUIUserEventsIconBarIcon(Sprite* spParent, const Ref<Data_club_user_event>& event);
 
     // Marks the icon while its bubble is open.
-    void drawBackground(bool bSelected = false);
+    void select(bool bSelect) { drawBackground(bSelect); }
     const Ref<Data_club_user_event>& event() const { return _event; }
     // Replaces the event by its latest row.
     void event(const Ref<Data_club_user_event>& event) { _event = event; }
@@ -20,5 +20,7 @@ protected:
     void build() override;
 
 private:
+    void drawBackground(bool bSelected);
+
     Ref<Data_club_user_event> _event;
 };

@@ -106,7 +106,7 @@ void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
 {
     if (_container)
         _container->destroy();
-    _container = makeEventContainer(_pane->getContainer(), as<Data_club_user_event>(event.data()), false);
+    _container = makeEventContainer(_pane->getContainer(), as<Data_club_user_event>(event.data()), EventPlace::Log);
     _container->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIWindowUsereventLog::placeContent});
     placeContent();
     _pane->scrollVertically(0);

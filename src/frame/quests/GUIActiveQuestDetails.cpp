@@ -79,7 +79,8 @@ double GUIActiveQuestDetails::buildTask(int nTask, bool bIsNext, double y)
         text->setText(sText);
         y += text->height() + Gap / 2;
     }
-    const auto picture = make<GUIQuestTaskPicture>(column, _quest, nTask, true);
+    constexpr bool IsInLog = true;
+    const auto picture = make<GUIQuestTaskPicture>(column, _quest, nTask, IsInLog);
     picture->move(TextX, y);
     picture->setSize(nTextWidth);
     return y + picture->height() + Gap;

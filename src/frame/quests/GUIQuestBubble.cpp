@@ -119,7 +119,8 @@ double GUIQuestBubble::buildTask(double y)
     if (nTask >= 0) {
         y = addText(y, greyBoldText().wrapped().lineSpacing(5), texts.taskTitle(nTask), Small);
         y = addText(y, note, texts.task(nTask), Gap);
-        const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, false);
+        constexpr bool IsInLog = false;
+        const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, IsInLog);
         picture->move(Margin, y);
         picture->setSize(Inner);
         picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::onAccount});
@@ -173,7 +174,8 @@ void GUIQuestBubble::onCollect()
 
 void GUIQuestBubble::onNext()
 {
-    const Ref<GUIQuestBubble> self = this;
+    // The bubble is held: whoever hears that it closes may let go of it.
+    const Ref<GUIQuestBubble> held = this;
     close(false);
     Quests::onTask(u"tutorial_info_start_task1"_s, this);
 }

@@ -58,7 +58,8 @@ void GUIQuestQueue::build()
     _btnLog->styleGUIButton()->nIconMargin = 0;
     _btnLog->styleGUIButton()->nMobileHitareaExtra = 0;
     setUpButton(*_btnLog, {.w = Size, .h = Size}, {}, {this, &GUIQuestQueue::onLog}, u"questLog"_s);
-    _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, true);
+    constexpr bool HidesGround = true;
+    _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, HidesGround);
 
     _book = QuestBook::getInstance();
     _book->hear();
@@ -69,6 +70,7 @@ void GUIQuestQueue::build()
 
 // The greeting
 
+// Shows the greeting as long as there is one, and then the icons.
 void GUIQuestQueue::onQuests()
 {
     const Quest greeting = _book->greeting();
@@ -142,10 +144,12 @@ void GUIQuestQueue::draw(const Quest& quest, int nPlace)
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onPress});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIcon});
     if (quest->v_has_changed)
+        // In the first lessons the icon pulses until the player taps it.
         icon->highlightIcon(_book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning));
     _icons.push_back(icon);
     ringIn(*quest);
     ComponentMessenger* bus = Navigation::current().hudMessenger();
+    // For this lesson the header shows the match after the next one.
     if (bus && quest->data_quest->id() == LaterMatch && !QuestProgress(*quest).isComplete())
         bus->dispatchMessage({QuestMessage::SWITCH_MATCH});
 }
@@ -243,9 +247,11 @@ bool GUIQuestQueue::isDue() const
 {
     if (_icons.empty() || _bubble || _leaving)
         return false;
+    constexpr int ThirdTask = 2;
     const Data_club_quest& quest = *_icons.front()->quest();
+    // Rewards and the first lessons open by themselves, and of the lesson about the club's name the third task.
     return !_book->isSeen(quest) && (QuestProgress(quest).isComplete() || isFirstLesson(quest.data_quest->id()) ||
-                                     QuestProgress::stateOf(quest) == QuestProgress::State(ClubName, 2));
+                                     QuestProgress::stateOf(quest) == QuestProgress::State(ClubName, ThirdTask));
 }
 
 void GUIQuestQueue::openFirst()

@@ -54,6 +54,7 @@ private:
     IconStripFrame _frame;
     Ref<GUIButton> _btnLog;
     std::vector<Ref<GUIQuestQueueLogIcon>> _icons;
+    // The quests for which the icons were drawn, and how far they were.
     QList<QuestProgress::State> _drawn;
     Ref<GUIQuestBubble> _bubble;
     // The icon of the quest whose reward was taken just now, and the quest that the player wants to read as soon as
@@ -61,11 +62,12 @@ private:
     Ref<GUIQuestQueueLogIcon> _leaving;
     qint64 _nNextQuest = 0;
 
-    // The quests of which the player has heard.
+    // The new quests for which a sound was played already.
     QList<qint64> _rung;
     double _nSecondsUntilOpen;
 
     Ref<GUIWindowQuestPopupWelcome> _greeting;
+    // The quest of the last greeting: the gateway may still list it after that has closed.
     qint64 _nGreeting = 0;
     Ref<GUIWindowQuestLog> _log;
 };

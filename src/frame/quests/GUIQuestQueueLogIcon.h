@@ -19,7 +19,7 @@ public:
 
     // Marks the icon while its bubble is open.
     void select(bool bSelect) { drawBackground(bSelect); }
-    // Draws the eye until the player has had time to see it, or without an end.
+    // Lets the icon pulse: a few times, or until stopHighlightAnimation().
     void highlightIcon(bool bWithoutEnd);
     void stopHighlightAnimation();
     // Shrinks the icon until it is gone.

@@ -6,8 +6,8 @@ class Data_club_quest;
 class GUIImage;
 
 // The part below a task's text: a picture with words in it, a trophy, or a button for what the player does to his
-// account. Then ElementEvent::CLOSE_EVENT tells that the button was tapped. It takes a width, and has a height from
-// then on: 0 when there is nothing to show.
+// account. ElementEvent::CLOSE_EVENT tells that the button was tapped. It takes a width, and has a height from then on:
+// 0 when there is nothing to show.
 class GUIQuestTaskPicture : public GUIElement {
 public:
     GUIQuestTaskPicture(Sprite* spParent, const Ref<Data_club_quest>& quest, int nTask, bool bIsInLog)

@@ -110,8 +110,9 @@ void GUIWindowQuestPopupWelcome::update(const Ref<Data_club_quest>& quest)
     if (!std::exchange(_bIsRead, false))
         return;
     _bIsLast = true;
+    constexpr bool HasPreview = true;
     buildPage(u"label_quest_tutorial_start_04b_task2"_s, u"text_quest_tutorial_start_04b_task2"_s,
-              u"label_to_lineup_caps"_s, true);
+              u"label_to_lineup_caps"_s, HasPreview);
 }
 
 void GUIWindowQuestPopupWelcome::onNext()

@@ -13,9 +13,9 @@ class GUIWindowQuestPopupWelcome : public GUI_KQ_Window {
 public:
     explicit GUIWindowQuestPopupWelcome(const Ref<Data_club_quest>& quest) : _quest(quest) {}
 
-    // Shows what the gateway has to say after the player has read a page.
+    // Takes the latest row of the greeting. After the first page of two it brings the second one.
     void update(const Ref<Data_club_quest>& quest);
-    // Whether the player wants to go to his line-up.
+    // Whether the player has tapped the button of a page, which leads to his line-up in the end.
     bool bGotoFormation() const { return _bGotoFormation; }
 
 protected:

@@ -31,6 +31,7 @@ bool hasBuilding(F&& isWanted)
     return std::ranges::any_of(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), isWanted);
 }
 
+// Whether the stadium has the seats that the lesson asks for.
 bool hasSeats() { return DataStorage::dataClub()->arena_seating >= 1000; }
 bool hasTransport()
 {
@@ -49,7 +50,7 @@ bool hasStaff()
 // Whether the player keeps his club if he loses the phone. A name alone does not do that.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
 bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
-// Tells whether no talent is left that the player could find.
+// Whether no talent is left that the player could find.
 bool hasAllTalents()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
@@ -195,13 +196,13 @@ void QuestBook::lookAround()
         const Data_quest& kind = *quest->data_quest;
         // The first step of some quests is to close the sub-menu, and at home there is none.
         if (kind.close_view && (sPlace.isEmpty() || sPlace.startsWith(u"home_"_s)))
-            pass(kind.id(), 0, false);
+            passOnce(kind.id(), 0);
         if (!kind.menu_point.isEmpty() && kind.menu_point == sPlace)
-            pass(kind.id(), kind.close_view ? 1 : 0, false);
+            passOnce(kind.id(), kind.close_view ? 1 : 0);
     }
     for (const Fact& fact : Facts)
         if (isQuestIDActive(fact.nQuest) && fact.isSo())
-            pass(fact.nQuest, fact.nTask, false);
+            passOnce(fact.nQuest, fact.nTask);
 }
 
 void QuestBook::onScreen()
@@ -211,15 +212,12 @@ void QuestBook::onScreen()
 }
 
 // Tells the gateway of a step. The last one is the gateway's to mark: with it comes the reward.
-void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
+void QuestBook::pass(qint64 nQuestId, int nTask)
 {
     const Quest found = quest(nQuestId);
     if (!found || nTask < 0 || nTask >= found->vSubTasks.size() || QuestProgress::isPassed(*found, nTask))
         return;
     const Ref<Data_club_quest_task> task = found->vSubTasks[nTask];
-    // A fact that the gateway does not accept as a step is told only once, and not after each of its answers.
-    if (!bAgain && _reports.contains(task->club_quest_task_id))
-        return;
     PendingWrite& report = _reports[task->club_quest_task_id];
     if (report.isRunning())
         return;
@@ -229,7 +227,7 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
         found->v_has_changed = true;
         found->change_stamp = task->passed_stamp = RemoteServiceTime::getInstance()->getTime();
     }
-    // A step that the gateway did not take for one can be taken again, and the player need not read about it.
+    // A step that the gateway does not accept can be taken again. The player need not read about that.
     report.start(QuestGateway::passTask(task->club_quest_task_id), {}, untold(this, [this, task] {
                      task->passed_stamp = 0;
                      dispatchEvent(Event(CHANGE));
@@ -238,12 +236,20 @@ void QuestBook::pass(qint64 nQuestId, int nTask, bool bAgain)
         dispatchEvent(Event(CHANGE));
 }
 
+void QuestBook::passOnce(qint64 nQuestId, int nTask)
+{
+    const Quest found = quest(nQuestId);
+    const Ref<Data_club_quest_task> task = found ? found->vSubTasks.value(nTask) : nullptr;
+    if (task && !_reports.contains(task->club_quest_task_id))
+        pass(nQuestId, nTask);
+}
+
 void QuestBook::resetQuestSystem()
 {
     const Quest lesson = quest(LineUp);
     if (!lesson || lesson->vSubTasks.isEmpty() || subTasksCompleted(LineUp))
         return;
-    // A player who leaves as soon as he has saved is done with the lesson.
+    // The last step may still be on its way: a player who leaves as soon as he has saved is done with the lesson.
     const auto last = _reports.find(lesson->vSubTasks.last()->club_quest_task_id);
     if (last == _reports.end() || !last->second.isRunning())
         _resetting.start(QuestGateway::restartLineUpLesson(), {});
@@ -260,6 +266,7 @@ void QuestBook::collect(const Data_club_quest& quest)
     if (_rewards.contains(nQuestId))
         return;
     const auto onCollected = [this, nQuestId] {
+        // With this reward the player gets to see the bar of the card book.
         if (nQuestId == Sponsor)
             CardBook::current().showControl();
         dispatchEvent(Event(CHANGE));

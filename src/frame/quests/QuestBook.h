@@ -34,19 +34,18 @@ public:
     bool tutorialInProgress() const override;
     void resetQuestSystem() override;
 
-    // Returns the arguments with which a lesson wants the screen to be opened: a list, or none.
+    // Returns the arguments with which a lesson wants the screen to be opened: a list; undefined if no lesson does.
     Value checkScreenParams(const QString& sView, const QString& sScreen) const;
 
     // Whether the player has seen the quest as it is now.
     bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
     void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
 
-    // Tells the gateway that the player has read the quest. A refusal is nothing to him, unless he waits for the
-    // answer.
+    // Tells the gateway that the player has read the quest. He does not read of a refusal, unless onRefusal says so.
     void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
               const OnRefusal& onRefusal = untold());
     void collect(const Data_club_quest& quest);
-    // Listens to the HUD's bus, which is another one in each game.
+    // Listens to the HUD's bus for the steps of all quests. Each game layer has a bus of its own.
     void hear();
 
 protected:
@@ -58,12 +57,17 @@ private:
     void onList();
     void onTask(const ComponentMessageEvent& message);
     void onBackToMenu();
-    // Look at what the player has done without having been asked, and at the screen where he is.
+    // Passes the steps that the player has done already, and those that he does by being on this screen.
     void lookAround();
     void onScreen();
-    void pass(qint64 nQuestId, int nTask, bool bAgain = true);
+    // Tells the gateway of a step that the player has just done.
+    void pass(qint64 nQuestId, int nTask);
+    // Tells the gateway of a step that may be done already. If it does not accept that, it is told again only on
+    // another screen, and not after each of its answers.
+    void passOnce(qint64 nQuestId, int nTask);
 
     Weak<ComponentMessenger> _bus;
+    // The steps for which the book listens on the bus.
     QStringList _heard;
     QList<QuestProgress::State> _seen;
     // The reports on their way, by the task's id.

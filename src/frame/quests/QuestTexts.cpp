@@ -21,8 +21,8 @@ QString QuestTexts::get(const QString& sPrefix, const QString& sSuffix) const
     return GLocale::getLang(sPrefix + _sName + sSuffix, _oReplace);
 }
 
-// Returns the text that is shown above the picture. It is empty for a blank, and for a strong text, which the picture
-// itself shows.
+// Returns the text that is shown above the picture. It is empty if the language file has a blank there, or a strong
+// text, which the picture itself shows.
 QString QuestTexts::shown(const QString& sText)
 {
     return sText.size() > 1 && !sText.contains(u"<strong>"_s) ? sText : u""_s;

@@ -10,7 +10,10 @@ void GUISearchHelpMenu::build()
 {
     addButton(0, u"search"_s, {this, &GUISearchHelpMenu::onSearch});
     addButton(1, u"questions_answers"_s, {this, &GUISearchHelpMenu::onHelp});
-    IconStripFrame().draw(this, _width, 1, false);
+    // For the frame the upper button is its own one, and the lower one an icon.
+    constexpr int Icons = 1;
+    constexpr bool HasMore = false;
+    IconStripFrame().draw(this, _width, Icons, HasMore);
 }
 
 void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Callback<>& open)

@@ -170,6 +170,7 @@ void GUIWindowClubSearch::onHits(const Ref<DataVect>& rows)
 void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLast)
 {
     constexpr Rgb Grey = 0x676767;
+    // More places than any league has: clubs are sorted by their league first, and then by their place there.
     constexpr int Places = 100;
     const auto flag = [](const QString& sCcode) { return AssetsFlags.path(sCcode.toUpper()); };
     const CellImage top{.sUrl = hit->isTopManager ? u"menu/ab_top_manager.swf"_s : u""_s, .nColor = Grey};

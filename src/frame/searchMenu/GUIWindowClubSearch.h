@@ -41,7 +41,7 @@ private:
     Ref<GUIInputField> _input;
     Ref<GUIDatagridContainer> _table;
     Ref<GUI_KQ_Button> _btnProfile;
-    // The pause after which the player has typed to the end, and the search begins.
+    // Begins the search as soon as the player has stopped typing for a moment.
     Timer _pause;
     // The last search: its text and its type.
     QString _sText;

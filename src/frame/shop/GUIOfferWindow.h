@@ -16,11 +16,13 @@ public:
     using GUISimpleWindow::GUISimpleWindow;
 
     static bool canShow(const Data& offer);
+    // Sets the read by which the offers come, for GUIShopOfferDetails.
     void dependsOn(const PanelRead& offers);
     void setData(const Ref<Data>& offer);
     // Returns the "offerType" and "id" by which the news name an offer.
     static Value linkTo(const Data& offer);
     Value link() const { return linkTo(*_offer); }
+    // Whether links or news with this data mean the offer.
     bool isMeant(const Value& oData) const;
 
 protected:

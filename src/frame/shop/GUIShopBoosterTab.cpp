@@ -18,6 +18,7 @@
 
 namespace {
 
+// The rarities by which packs are sold, in the order of the options. MISC is the standard pack.
 constexpr auto& Rarities = KQ_Enum_Rarity::STANDARD_BOOSTER_PACKS;
 
 int groupOf(const QString& sRarity)
@@ -51,6 +52,7 @@ QString contentOf(const Data_boosterpack_offers& offer)
             continue;
         sText +=
             u"<br>"_s +
+            // The gateway has a text of its own for rare cards, although its key names it otherwise.
             (sRarity == KQ_Enum_Rarity::RARE
                  ? GLocale::getLang(u"label_boosterset_standard"_s, Value::record({{u"commonamount"_s, nCards}}))
                  : GLocale::getLang(u"label_boosterset"_s,
@@ -71,6 +73,7 @@ void GUIShopBoosterTab::buildContent()
 
 QList<GUIStandardShopTab::Option> GUIShopBoosterTab::options() const
 {
+    // One for each of Rarities, in their order.
     return {{u"icons/category_ultra_rare.swf"_s, u"label_rarity_ultrarare"_s},
             {u"icons/category_rare.swf"_s, u"label_rarity_rare"_s},
             {u"icons/category_uncommon.swf"_s, u"label_rarity_uncommon"_s},

@@ -110,6 +110,7 @@ void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
     constexpr double CardScale = 0.78, Width = 78, Height = 109, Smaller = 4, FromEdge = 64, Further = 14;
     GUIElement* const box = clear();
     const double yMiddle = box->height() / 2;
+    // Cards and packs stand at the left and the right edge in turn, with the premium picture between them.
     const auto place = [&](qint64 i) { return i % 2 ? box->width() - FromEdge : FromEdge; };
     QList<Ref<GUIBoosterPack>> packs;
     const QList<Ref<Data_boosterpack>> rows = newRecords<Data_boosterpack>(offer.booster_infos);

@@ -72,7 +72,8 @@ void GUIShopOfferDetails::pay(const ShopOffer& offer)
     ShopPurchase::getInstance()->start(offer.order(), {this, &GUIShopOfferDetails::onBought});
 }
 
-// Tells the owner that the offer was bought. If the first row is a true result, there is no more of it.
+// Tells the owner that the offer was bought. If the first row is a Data_result that is true, the player has bought the
+// last one.
 void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
 {
     const auto* result = as<Data_result>(records->length() > 0 ? records->getElementAt(0) : nullptr);

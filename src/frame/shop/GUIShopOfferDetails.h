@@ -26,7 +26,8 @@ struct ShopOffer {
     std::function<std::optional<QString>()> obstacle = {};
 };
 
-// The details of a ShopOffer. ElementEvent::CHANGE_EVENT tells that the offer has another price now.
+// The details of a ShopOffer. ElementEvent::CHANGE_EVENT tells that the offer has another price now, COMPLETE_EVENT
+// that the player has bought it.
 class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;

@@ -22,5 +22,6 @@ private:
 
     PanelRead _read;
     Ref<GUIElementScrollList> _strip;
+    // The offer for which the player was sent here, or at which he was looking before the offers were read anew.
     Value _oAsked;
 };

@@ -75,6 +75,7 @@ Ref<GUI_KQ_Button> GUIShopPremiumDetails::addFeature(int nPlace, const QString& 
     StyleGUIButton& style = *button->styleGUIButton();
     style.nIconMargin = IconMargin;
     style.styleGUIImage->bImageTinted = true;
+    // The wide button is that of the bonus, in green.
     style.styleGUIImage->nTintColor = style.styleGUITextLabel->nColor =
         nPlaces > 1 ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_GRAY_DARK;
     button->setSize(nPlaces * (Width + Gap) - Gap, Height);
@@ -123,6 +124,6 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
     const qint64 nBonus = offer.card_amount + offer.booster_amount;
     _btnBonus->bIsVisible(nBonus > 0);
     _btnBonus->setLabel(u"+ "_s + QString::number(nBonus));
-    // The icon stands beside the label.
+    // The icon takes its place beside the new label.
     _btnBonus->addIcon(u"icons/cardslot.swf"_s, GUI_Enum_Alignment::CENTER);
 }

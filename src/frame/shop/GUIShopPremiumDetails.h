@@ -16,6 +16,7 @@ public:
 
 protected:
     void build() override;
+    // Leaves no room for a text: the buttons stand in its place.
     double nTextHeight() const override { return 1; }
 
 private:

@@ -23,14 +23,16 @@
 
 namespace {
 
+enum class Badge { Small, Large };
+
 // Returns what comes with the membership, in the two lines of a badge.
-std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, bool bIsShort)
+std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, Badge badge)
 {
     const QString sCards = OfferTexts::cards(offer.card_amount), sPacks = OfferTexts::packs(offer.booster_amount);
     const QString sMoreCards = OfferTexts::more(offer.card_amount), sMorePacks = OfferTexts::more(offer.booster_amount);
     if (offer.card_amount > 0 && offer.booster_amount > 0)
-        return bIsShort ? std::pair(OfferTexts::word(sCards), sPacks)
-                        : std::pair(sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks);
+        return badge == Badge::Small ? std::pair(OfferTexts::word(sCards), sPacks)
+                                     : std::pair(sMoreCards + u' ' + sCards, sMorePacks + u' ' + sPacks);
     if (offer.card_amount > 0)
         return {sMoreCards, sCards};
     if (offer.booster_amount > 0)
@@ -40,9 +42,10 @@ std::pair<QString, QString> bonusOf(const Data_v_shop_premium_offer& offer, bool
 
 QString badgeOf(const Data_v_shop_premium_offer& offer)
 {
-    const auto [sFirst, sSecond] = bonusOf(offer, true);
-    return !offer.isOffer || sSecond.isEmpty() ? (offer.isOffer ? sFirst : QString())
-                                               : sFirst + u"<br>"_s + OfferTexts::word(sSecond);
+    if (!offer.isOffer)
+        return {};
+    const auto [sFirst, sSecond] = bonusOf(offer, Badge::Small);
+    return sSecond.isEmpty() ? sFirst : sFirst + u"<br>"_s + OfferTexts::word(sSecond);
 }
 
 } // namespace
@@ -121,6 +124,6 @@ void GUIShopPremiumTab::showItem(const ShopItem& item)
     const auto& offer = *as<Data_v_shop_premium_offer>(item.row);
     _details->setData(offer);
     _preview->showPremium(offer);
-    if (const auto [sFirst, sSecond] = bonusOf(offer, false); offer.isOffer && !sFirst.isEmpty())
+    if (const auto [sFirst, sSecond] = bonusOf(offer, Badge::Large); offer.isOffer && !sFirst.isEmpty())
         _preview->showBadge(sFirst, sSecond, secondsLeft(offer.endstamp));
 }

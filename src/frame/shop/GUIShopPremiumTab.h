@@ -25,6 +25,6 @@ private:
 
     Ref<GUIShopPremiumDetails> _details;
     Ref<GUIText> _txtTerm;
-    // The icon left of the premium time that is left.
+    // The icon beside the days that are left.
     Ref<GUIPremiumIcon> _termIcon;
 };

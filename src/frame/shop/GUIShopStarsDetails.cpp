@@ -131,14 +131,14 @@ void GUIShopStarsDetails::onBuy()
     }
     if (AccountController::validForRealMoneyPurchase())
         return buy();
+    // A player without a password would lose his stars with the phone, so he is asked first.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_buy_caps"_s;
     style->sButtonNegLabelKey = u"label_saveaccount_caps"_s;
     const auto question =
         PopupManager::showDecisionPopup(GLocale::getLang(u"text_no_password_ios"_s),
                                         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
-    // A player without a password would lose his stars with the phone, so he is asked first. The id is kept for the
-    // purchase, since news may show another package meanwhile.
+    // The id is kept for the purchase, since news may show another package meanwhile.
     question->addEventListener(DecisionEvent::EVENT, {this, [sId = _package->packageId](const DecisionEvent& event) {
                                                           if (event.bYes())
                                                               store().purchaseProduct(sId);

@@ -41,10 +41,11 @@ QList<Ref<Package>> packagesOf(const DataVect& rows, const QString& sProvider)
 
 bool isVoucher(const Package& package) { return package.packageId == GUIShopStarsDetails::VOUCHER; }
 
+constexpr Literal Thumb = u"_thumb.swf", Large = u".swf";
+
 // Returns the picture of a package, by the size in the name that the store gives it: "…package_xl…", "…packageXL…".
-QString pictureOf(const Package& package, bool bIsSmall)
+QString pictureOf(const Package& package, const QString& sEnd)
 {
-    const QString sEnd = bIsSmall ? u"_thumb.swf"_s : u".swf"_s;
     if (isVoucher(package))
         return u"shop/voucher"_s + sEnd;
     QString sFound = u"m"_s;
@@ -130,12 +131,14 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
     }
     if (ids.isEmpty())
         return fill(rows);
+    // The shelf waits for the prices of the phone's store.
     _read.waits();
     InAppBillingManager::getInstance()->loadProducts(ids, {this, [=, this] {
                                                                if (_bIsClosed)
                                                                    return;
                                                                _read.ends();
-                                                               // The prices are those of the phone's store.
+                                                               // The rows may be the same as before, but the prices of
+                                                               // the phone's store are not in them.
                                                                _shownRows = ShownRecords();
                                                                fill(rows);
                                                            }});
@@ -153,7 +156,7 @@ QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const
                                                         : Conversion::number(package->credit),
                           .bHasStar = !isVoucher(*package),
                           .sOffer = badgeOf(*package),
-                          .picture = [sPath = pictureOf(*package, true)](GUIElement* box) { makePicture(box, sPath); },
+                          .picture = [sPath = pictureOf(*package, Thumb)](GUIElement* box) { makePicture(box, sPath); },
                           .sRegularId = package->v_origPackageId});
     return items;
 }
@@ -174,7 +177,7 @@ void GUIShopStarsTab::showItem(const ShopItem& item)
 {
     const Ref<Package> package = as<Package>(item.row);
     _details->setData(package);
-    _preview->showImage(pictureOf(*package, false));
+    _preview->showImage(pictureOf(*package, Large));
     if (!item.sOffer.isEmpty())
         _preview->showBadge(item.sOffer, {}, secondsLeft(package->nEndStamp));
 }

@@ -115,7 +115,7 @@ void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
         arena().extendUpgrade(_offer->v_clubBuildingId);
     else
         arena().buyUpgrade(_offer->dataBuildingUpgrade->building_upgrades_id);
-    ShopPurchase::getInstance()->update();
+    ShopPurchase::getInstance()->tellChange();
 }
 
 void GUIShopUpgradeDetails::onVisibility()
@@ -124,7 +124,7 @@ void GUIShopUpgradeDetails::onVisibility()
     arena().triggerVisibilityChange(_offer->v_clubBuildingId, _cbVisible->bIsSelected());
 }
 
-// Shows the state anew: after a refusal the box says again what holds.
+// Shows the state anew: after a refusal the box shows again what the server has.
 void GUIShopUpgradeDetails::onAnswer()
 {
     if (!_offer || arena().isWaitingFor(ArenaController::CALL_VISIBILITY))

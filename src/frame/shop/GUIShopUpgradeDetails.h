@@ -16,6 +16,7 @@ public:
 protected:
     void build() override;
     double nTextHeight() const override { return 76; }
+    // Buys or extends the upgrade by the ArenaController, as the stadium does.
     void pay(const ShopOffer& offer) override;
 
 private:

@@ -20,6 +20,7 @@
 namespace {
 
 constexpr Literal Categories[] = {u"training", u"youth", u"arena"};
+// The options by their places: those of Categories, and the club after them.
 constexpr int Arena = 2, Club = 3;
 
 // Returns the group of a building's upgrades. All buildings without a group of their own belong to the club's.

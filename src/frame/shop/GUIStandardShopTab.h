@@ -10,13 +10,14 @@ class GUIInteractiveScrollList;
 class GUIShopItemPreview;
 class GUIShopOptionList;
 
-// A shelf of the shop: what lies on it below, the chosen thing large above it, and beside that the options that tell
-// what lies on the shelf. Derive from it and name what is asked for and how the rows look.
+// A tab of the shop with a shelf of items. The selected one is shown large above the shelf, and the options beside it
+// choose what lies there. Derive from it: request() asks for the rows, itemsOf() makes items of them, and showItem()
+// shows the selected one.
 class GUIStandardShopTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;
 
-    // Selects an item by "id", or by "acpcodes", which are several.
+    // Selects the item with this "id", or the first one that is among the "acpcodes".
     void selectItem(const Value& oData) override;
 
 protected:
@@ -72,6 +73,6 @@ private:
     // The items that lie on the shelf now.
     QList<ShopItem> _shown;
     ShopItem _chosen;
-    // The ids for which the player was sent here. They count once.
+    // The ids for which the player was sent here; empty as soon as the shelf has been filled for them.
     QStringList _asked;
 };

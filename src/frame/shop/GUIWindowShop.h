@@ -14,7 +14,8 @@ class GUIWindowShop : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;
 
-    // Opens the shop at a category; without one, on the tab that fits best.
+    // Opens the shop at a category. Without one it opens at the offers, if there are any and the player is no newcomer,
+    // or else at the stars.
     void open(const QString& sCategory, const Value& oData);
     // Opens the category. A text that names none does nothing.
     void selectCategory(const QString& sCategory, const Value& oData = {});

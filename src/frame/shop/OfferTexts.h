@@ -5,7 +5,7 @@
 // Returns the texts in the badges of the shop: small signs around a large number.
 struct OfferTexts {
     static QString sign(const QString& sSign);
-    // Returns the change of a price: "+25%" or "-25%".
+    // Returns what an offer brings: "+25%" more, or "-25%" off the price.
     static QString percent(double nPercent, bool bIsCheaper);
     // Returns an amount with a small plus before it, such as "+1".
     static QString more(qint64 nAmount) { return sign(u"+"_s) + QString::number(nAmount); }

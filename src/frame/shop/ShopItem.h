@@ -10,7 +10,7 @@ class GUIElement;
 struct ShopItem {
     // The id by which links and news name the item.
     QString sId;
-    // The place of its option beside the shelf.
+    // The index of the option under which the item lies.
     int nGroup = 0;
     Ref<Data> row;
 

@@ -5,6 +5,7 @@
 
 namespace {
 
+// The stadium's upgrades are paid in stars too, by calls of the ArenaController.
 constexpr Literal Upgrades[] = {ArenaController::CALL_BUY_UPGRADE, ArenaController::CALL_EXTEND_UPGRADE};
 
 } // namespace
@@ -14,10 +15,11 @@ ShopPurchase* ShopPurchase::getInstance() { return perLogin<ShopPurchase>(); }
 void ShopPurchase::constructed()
 {
     EventDispatcher::constructed();
-    InAppBillingManager::getInstance()->addEventListener(InAppBillingManager::CHANGE, {this, &ShopPurchase::update});
+    InAppBillingManager::getInstance()->addEventListener(InAppBillingManager::CHANGE,
+                                                         {this, &ShopPurchase::tellChange});
     for (const Literal& sCall : Upgrades)
-        ArenaController::getInstance()->addEventListener(sCall, {this, &ShopPurchase::update});
-    ArenaController::getInstance()->addEventListener(ArenaController::CALL_REFUSED, {this, &ShopPurchase::update});
+        ArenaController::getInstance()->addEventListener(sCall, {this, &ShopPurchase::tellChange});
+    ArenaController::getInstance()->addEventListener(ArenaController::CALL_REFUSED, {this, &ShopPurchase::tellChange});
 }
 
 bool ShopPurchase::isRunning() const
@@ -31,8 +33,8 @@ void ShopPurchase::start(const ShopOrder& order, const ResponseCallback& onBough
 {
     const auto bought = [=, this](const Ref<DataVect>& records) {
         onBought(records);
-        update();
+        tellChange();
     };
-    _order.start(order.order, {this, bought}, {this, &ShopPurchase::update}, order.sLoading);
-    update();
+    _order.start(order.order, {this, bought}, {this, &ShopPurchase::tellChange}, order.sLoading);
+    tellChange();
 }

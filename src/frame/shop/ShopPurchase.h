@@ -21,8 +21,8 @@ public:
     // Starts a purchase. The caller gets the answer; a refusal is told to the player.
     void start(const ShopOrder& order, const ResponseCallback& onBought);
     bool isRunning() const;
-    // Tells that an order has begun elsewhere.
-    void update() { dispatchEvent(Event(CHANGE)); }
+    // Tells the listeners to ask isRunning() again. Called for orders that go out elsewhere.
+    void tellChange() { dispatchEvent(Event(CHANGE)); }
 
 protected:
     void constructed() override;

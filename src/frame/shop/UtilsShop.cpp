@@ -47,11 +47,13 @@ int UtilsShop::getDiscountPercentage(const Data_v_mobile_shop_product& package)
     if (nOffer == nRegular)
         return moreStars(package);
     const int nPercent = nOffer < nRegular ? int((nRegular - nOffer) * Percent / nRegular) : 0;
+    // Discounts are shown in steps of five per cent.
     return nPercent - nPercent % Step;
 }
 
 qint64 UtilsShop::getPremiumDays()
 {
     constexpr qint64 Day = 86400;
+    // Despite its name package_duration is the stamp at which the membership ends.
     return std::max<qint64>(0, (secondsLeft(DataStorage::dataAccount()->package_duration) + Day - 1) / Day);
 }

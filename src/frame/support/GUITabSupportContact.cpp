@@ -81,10 +81,11 @@ void GUITabSupportContact::build()
     buildButtons();
     SupportPost* const post = SupportPost::getInstance();
     post->addEventListener(SupportPost::SENT, {this, [this] {
+                                                   // Without a feedback it was another letter that has arrived.
                                                    _bIsSent = bool(_feedback);
-                                                   onEnd();
+                                                   updateSending();
                                                }});
-    post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::onEnd});
+    post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::updateSending});
     showAttachment();
     update();
 }
@@ -130,7 +131,7 @@ void GUITabSupportContact::buildFields()
 {
     _inputMessage = makeMessageField(this, Left, Top + 3 * Step, _width - 2 * Left, SupportPost::DRAFT);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
-    _inputMail = makeMailField(this, Right, Top + FieldDrop, _width - Right - Left, true);
+    _inputMail = makeMailField(this, Right, Top + FieldDrop, _width - Right - Left, CheckIcon::Shown);
     _inputReference = makeField(Right, _width - Right - Left);
     _inputSubject = makeField(Left, ListWidth);
     _inputSubject->initData(
@@ -176,7 +177,7 @@ void GUITabSupportContact::update()
             {.sLabel = GLocale::getLang(reference == Reference::Number ? u"label_support_payment_number"_s
                                                                        : u"label_support_payment_telephone"_s)});
     _bIsSent = false;
-    onEnd();
+    updateSending();
 }
 
 bool GUITabSupportContact::mayBeSent() const
@@ -187,9 +188,9 @@ bool GUITabSupportContact::mayBeSent() const
            (Letters::count(_inputSubject->getInput()) > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
 }
 
-// Updates the form when a letter has ended, and after each change: the buttons wait until a letter that is on its way
-// has arrived.
-void GUITabSupportContact::onEnd()
+// Updates the buttons when a letter has ended, and after each change of the form: they wait until a letter that is on
+// its way has arrived.
+void GUITabSupportContact::updateSending()
 {
     const bool bIsRunning = SupportPost::getInstance()->isRunning();
     if (_feedback && !bIsRunning)
@@ -201,6 +202,7 @@ void GUITabSupportContact::onEnd()
 Value GUITabSupportContact::fields() const
 {
     const int nProvider = _provider.list->getSelectedIndex();
+    // The support expects the misspelt key "refernce".
     return Value::record(
         {{u"email"_s, _inputMail->getInput()},
          {u"category"_s, Types[_type.list->getSelectedIndex()].sCategory},
@@ -218,7 +220,7 @@ void GUITabSupportContact::onSend()
     SupportPost::getInstance()->send(fields(), _file);
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, this);
     _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
-    onEnd();
+    updateSending();
 }
 
 // Lets the player choose a file, or takes back the one that he has chosen.
@@ -249,7 +251,7 @@ void GUITabSupportContact::onFile(const ChosenFile& file)
         _file = {.field = u"Filedata"_s, .name = file.name, .content = content};
     _bIsSent = false;
     showAttachment();
-    onEnd();
+    updateSending();
 }
 
 void GUITabSupportContact::showAttachment()

@@ -39,7 +39,7 @@ private:
     bool mayBeSent() const;
     Value fields() const;
     void onSend();
-    void onEnd();
+    void updateSending();
     void onAttach();
     void onFile(const ChosenFile& file);
     void showAttachment();
@@ -56,7 +56,7 @@ private:
     Ref<GUIImage> _imgNote;
     Ref<GUIText> _txtFile;
     Ref<GUIContextLoadingFeedback> _feedback;
-    // The picture that goes with the letter; none if the file has no name.
+    // The picture that goes with the letter. Without a name there is none.
     HttpBody::File _file;
     // Whether the letter went out, and nothing has been changed since.
     bool _bIsSent = false;

@@ -30,7 +30,7 @@ void GUIWindowAppRatingSupport::build()
     constexpr double Margin = 10, Top = 16, Width = 430, MailHeight = 44, Gap = 20;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_feedback2_caps"_s);
-    _inputMail = makeMailField(getContainer(), Margin, Top, Width, false);
+    _inputMail = makeMailField(getContainer(), Margin, Top, Width, CheckIcon::Hidden);
     _inputMessage =
         makeMessageField(getContainer(), Margin, Top + MailHeight + Gap, Width, SupportPost::DRAFT_OF_RATING);
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowAppRatingSupport::update});

@@ -6,18 +6,19 @@
 #include "game/rules/UtilsAccount.h"
 #include "look/controls/DraftOf.h"
 
-Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons)
+Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, CheckIcon checkIcon)
 {
     const auto field = make<GUIUserInputField>(parent);
     StyleGUIUserInputField& style = *field->styleGUIUserInputField();
-    style.bShowCheckIcons = bShowCheckIcons;
+    style.bShowCheckIcons = checkIcon == CheckIcon::Shown;
     style.bShowErrorHighlighting = style.bClearStateOnChange = style.bShowStateText = true;
     style.styleStyleGUIFormField->styleGUITextLabel->nIdFormat = StyleGUIText::STD_L;
     field->setSize(w);
     field->move(x, y);
     field->initData({.sLabel = GLocale::getLang(u"label_email"_s)});
     field->setKeyboard(u"email"_s);
-    field->setInput(UtilsAccount::getEmail(true));
+    constexpr bool PrefersNewest = true;
+    field->setInput(UtilsAccount::getEmail(PrefersNewest));
     return field;
 }
 

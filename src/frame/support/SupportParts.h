@@ -7,9 +7,11 @@ class GUIUserInputField;
 
 // Parts that both forms to the support have.
 
+// Whether a field has an icon beside it that tells whether its text is right.
+enum class CheckIcon { Hidden, Shown };
 // Makes the field for the player's address, filled in as far as the game knows it.
-Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, bool bShowCheckIcons);
+Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, CheckIcon checkIcon);
 // Whether the address can be answered. If it can't, the field says so.
 bool checkMail(GUIUserInputField& field);
-// Makes the field below its caption. A text that is not sent waits there under the draft's name.
+// Makes the field for the message, below its caption. Until it is sent, the text is kept as the draft of that name.
 Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);

@@ -60,6 +60,7 @@ void SupportPost::onFailed()
     const QString sText = GLocale::getLang(u"text_error_support_failed"_s),
                   sTitle = GLocale::getLang(u"label_error_caps"_s);
     if (hasEventListener(FAILED)) {
+        // Shown even where technical errors are not.
         PopupManager::showErrorPopup(sText, sTitle, true);
         dispatchEvent(Event(FAILED));
         return;

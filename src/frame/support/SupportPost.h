@@ -22,7 +22,7 @@ public:
 
     static SupportPost* getInstance() { return perLogin<SupportPost>(); }
 
-    // Sends the fields, and adds who writes. A file without a name is none.
+    // Sends the fields, and adds who writes. A file without a name is left out.
     void send(Value oFields, const HttpBody::File& file = {});
     bool isRunning() const { return bool(_transfer); }
 

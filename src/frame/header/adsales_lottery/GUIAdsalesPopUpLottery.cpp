@@ -20,7 +20,7 @@ void GUIAdsalesPopUpLottery::init()
 
 void GUIAdsalesPopUpLottery::build()
 {
-    // So that each row's badges stay clear of the one above it.
+    // These distances keep each row's badges clear of the row above.
     constexpr double Margin = 40, Below = 121;
     GUIAdsalesPopUpBase::build();
     setLocaTitle(u"label_adsales_lottery_caps"_s);
@@ -38,6 +38,7 @@ void GUIAdsalesPopUpLottery::build()
 
 void GUIAdsalesPopUpLottery::buildPrices()
 {
+    // The number of prizes in each row.
     constexpr int Rows[] = {7, 8, 7};
     const double nWidth = _contentLotteryPrices->width(), nHeight = _contentLotteryPrices->height();
     const double nRowGap = std::trunc((nHeight - int(std::size(Rows)) * PRICE_ITEM_HEIGHT) / 2);

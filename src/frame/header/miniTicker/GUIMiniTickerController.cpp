@@ -25,6 +25,7 @@ void play(const QString& sSound)
     KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, true);
 }
 
+// Whether the event tells only that time goes by, and not that a phase begins.
 bool isTick(const QString& sType)
 {
     return sType == Time::MATCH_TIME_TICK || sType == Time::PROGRESS || sType == Time::PREPARATION_TIME_TICK ||
@@ -131,6 +132,7 @@ void GUIMiniTickerController::update()
         model.sHomeGoals = QString::number(std::max(match.v_live_goals.at(0).toInt(), 0));
         model.sAwayGoals = QString::number(std::max(match.v_live_goals.at(1).toInt(), 0));
     }
+    // In injury time the match's clock counts only that time, which has a line of its own.
     if (timeState.isInjuryTime()) {
         model.sInjuryTime = model.clock.sMin + u':' + model.clock.sSec;
         model.clock.sMin = UtilsMatches::convertTime(time.nMinutes);
@@ -139,6 +141,7 @@ void GUIMiniTickerController::update()
     _ticker->update(model);
 }
 
+// Shows a match that has not begun: a one-on-one at once, any other from the opening of its line-up window on.
 void GUIMiniTickerController::showFuture()
 {
     reset();
@@ -184,6 +187,7 @@ void GUIMiniTickerController::onPhase(const QString& sType, bool bIsLive)
         _sMatchState = GLocale::getLang(u"label_halftime"_s);
         sWhistle = u"sfx_whistle2"_s;
     } else if (sType == Time::OVERTIME) {
+        // A ticker that was opened during the warm-up before extra time keeps that label.
         if (_sMatchState != GLocale::getLang(u"label_warmup"_s))
             _sMatchState = GLocale::getLang(u"label_extension"_s);
         sWhistle = u"sfx_whistle1"_s;

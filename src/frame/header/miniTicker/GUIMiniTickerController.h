@@ -17,7 +17,7 @@ public:
 
     explicit GUIMiniTickerController(GUIMiniTicker* ticker);
 
-    // Follow one match at a time, or none: then its last moment stays on view.
+    // Follow a match in place of the last one, or none any more: then the last moment stays on view.
     void registerMatchObserverEvents(MatchObserver* matchObserver);
     void deRegisterMatchObserverEvents();
     bool bIsTickerActive() const { return _bIsTickerActive; }
@@ -43,7 +43,7 @@ private:
     Weak<GUIMiniTicker> _ticker;
     Ref<MatchObserver> _matchObserver;
     const Ref<MatchFollow> _follow;
-    // The key of the status line. It depends on the way that led into a phase.
+    // The text of the status line. It depends on the way that led into a phase.
     QString _sMatchState;
     bool _bUpdateModelInitialized = false;
     bool _bIsTickerActive = false;

@@ -31,11 +31,13 @@ constexpr Way Ways[] = {{u"menu/ab_personal.swf", u"label_bankrupt_firestaff", u
                         {u"menu/ab_team.swf", u"label_bankrupt_sellplayer", u"team_player"},
                         {u"menu/ab_stadium.swf", u"label_luxuryswap", u""}};
 
-Ref<GUIImage> makeImage(Sprite* spParent, const QString& sPath, double x, double y, double nSize, bool bIsTinted)
+enum class Tint { None, Standard };
+
+Ref<GUIImage> makeImage(Sprite* spParent, const QString& sPath, double x, double y, double nSize, Tint tint)
 {
     const auto image = make<GUIImage>(spParent);
     image->styleGUIImage()->bImageCentered = true;
-    image->styleGUIImage()->bImageTinted = bIsTinted;
+    image->styleGUIImage()->bImageTinted = tint == Tint::Standard;
     image->styleGUIImage()->nTimeFadeIn = 0;
     image->setSize(nSize, nSize);
     image->move(x, y);
@@ -63,7 +65,8 @@ protected:
         pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
         pen.drawRoundRect(0, 0, _width, _height, Rounding(5, 5, 5, 5), gradient);
         pen.drawRoundRect(Margin, y, Frame, Frame, Rounding(2, 2, 2, 2));
-        makeImage(getContent(), _way.picture, Margin + (Frame - Picture) / 2, y + (Frame - Picture) / 2, Picture, true);
+        makeImage(getContent(), _way.picture, Margin + (Frame - Picture) / 2, y + (Frame - Picture) / 2, Picture,
+                  Tint::Standard);
         const double x = Frame + 2 * Margin;
         const auto label = makeText(getContent(), {x, 0, _width - x - Margin / 2, _height},
                                     colorText(UtilsColor::COLOR_GRAY_DARK).bold().wrapped(3), _way.label);
@@ -84,6 +87,7 @@ void BankruptEventContainer::init()
         _width = Width;
 }
 
+// Returns one of the four texts about the bankruptcy. The first two have values in them.
 QString BankruptEventContainer::text(int nPart) const
 {
     return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart),
@@ -133,12 +137,13 @@ void BankruptEventContainer::onWay(const ElementMouseEvent& event)
     UserEventJumpLink::create(Ways[way - _ways.begin()].target, this->event().param)->jump();
 }
 
+// Adds the days that are left: the event's value "30".
 void BankruptEventContainer::addCalendar()
 {
     constexpr double Picture = 64, Width = 220, Height = 84, Inset = 10, DayTop = 10;
     const double x = (_width - Width) / 2, y = below();
     Pen(ShapePool::getShape(this)).drawRect(x, y, Width, Height, {0x000000, 0.05});
-    makeImage(this, u"images/calendar_bg.swf"_s, x + Inset, y + Inset, Picture, false);
+    makeImage(this, u"images/calendar_bg.swf"_s, x + Inset, y + Inset, Picture, Tint::None);
     makeText(this, {x + Inset, y + Inset + DayTop, Picture, Picture - DayTop},
              colorText(UtilsColor::COLOR_RED).bold().size(StyleGUIText::STD_XXL).center())
         ->setText(loca(u"30"_s).toText());

@@ -45,7 +45,7 @@ constexpr Literal Reward = u"images/torvel1on1_event_reward.swf";
 
 } // namespace
 
-// What it is about
+// What the challenge is about
 
 void OneOnOneChallengedEventContainer::buildContent()
 {
@@ -82,7 +82,7 @@ void OneOnOneChallengedEventContainer::addClubs()
     board.setMatchResult(u"-"_s, u"-"_s);
     board.setHomeAvatar(logoOf(home), false);
     board.setHomeStrength(home[u"strength11"_s].toNumber());
-    // In the bubble the opponent's logo is a question mark: the player learns in the match who comes.
+    // As long as the challenge is open, a question mark stands in the challenged club's place.
     board.setAwayAvatar(bIsQueue() ? Data_v_avatar::getQuestionMarkLogo() : logoOf(away), false);
     if (bIsQueue())
         board.avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
@@ -109,6 +109,7 @@ void OneOnOneChallengedEventContainer::addOptions()
         ->setText(loca(u"minWinningPoints"_s).toText() + u" - "_s + loca(u"maxWinningPoints"_s).toText());
     for (int i = 0; i < 4; ++i) {
         const bool bIsSet = loca(u"options"_s).at(i).toInt() == 1;
+        // The last option is the cup match.
         _cbCup = addOption(Labels[i], bIsSet, x, y + (i + 1) * Row);
     }
     addCupOption(_cbCup);
@@ -255,7 +256,7 @@ void OneOnOneChallengedEventContainer::onRefused()
     update();
 }
 
-// The other one's answer
+// The other manager's answer
 
 void OneOnOneAcceptedRejectedEventContainer::buildHeader()
 {

@@ -72,8 +72,9 @@ static constexpr Coded<ContainerMaker> Makers[] = {
     {u"topmanager_available", build<TopManagerEventContainer>},
 };
 
-Ref<SimpleEventContainer> makeEventContainer(Sprite* spParent, const UserEvent& event, bool bIsQueue)
+Ref<SimpleEventContainer> makeEventContainer(Sprite* spParent, const UserEvent& event, EventPlace place)
 {
+    const bool bIsQueue = place == EventPlace::Bubble;
     if (OfferEventContainer::isOffer(event->data_user_event->name))
         return build<OfferEventContainer>(spParent, event, bIsQueue);
     return lookup(Makers, event->data_user_event->name, build<SimpleEventContainer>)(spParent, event, bIsQueue);

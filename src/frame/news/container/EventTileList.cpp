@@ -48,6 +48,7 @@ QStringList features(const Data_arena_building& building)
             continue;
         const QString sMapped = mappedName(sRaw, building.feat_mapped);
         const Value oValue = building.feat_mapped[sMapped];
+        // The youth bonus is a factor: what exceeds 1 is shown.
         lines.append(sMapped.isEmpty()               ? GLocale::getLang(sKey)
                      : sMapped == u"mod_youth_bonus" ? text(sKey, Conversion::numberDec(oValue.toNumber() - 1, 1))
                                                      : text(sKey, oValue));
@@ -55,10 +56,12 @@ QStringList features(const Data_arena_building& building)
     return lines;
 }
 
-QStringList standFeatures(qint64 nCapacity, double nReputation, bool bHasColors)
+enum class Seats { Plain, InClubColors };
+
+QStringList standFeatures(qint64 nCapacity, double nReputation, Seats seats)
 {
     QStringList lines = {text(u"label_feature_stadium_visitor"_s, nCapacity)};
-    if (bHasColors)
+    if (seats == Seats::InClubColors)
         lines.append(text(u"label_feature_stadium_colors"_s));
     if (nReputation > 0)
         lines.append(text(u"label_feature_stadium_reputation"_s, nReputation));
@@ -68,6 +71,7 @@ QStringList standFeatures(qint64 nCapacity, double nReputation, bool bHasColors)
 QString buildingTitle(const Data_arena_building& building, bool bIsStand)
 {
     const QString sCategory = GLocale::getLang(u"label_buildingcategory_"_s + building.category);
+    // Level 0 is an empty plot, except for the pitch.
     if (building.level == 0 && !building.category.contains(u"gras"))
         return GLocale::getLang(u"label_constructionslot_caps"_s, Value::record({{u"buildingslot"_s, sCategory}}));
     return bIsStand ? sCategory : GLocale::getLang(u"label_buildingname_"_s + building.name);
@@ -137,8 +141,9 @@ void EventTileList::addRow(const Ref<Data>& row)
     if (const auto* building = as<Data_arena_building>(row)) {
         const bool bIsStand = building->category.contains(u"platform");
         const QStringList lines =
-            bIsStand ? building->level == 0 ? QStringList()
-                                            : standFeatures(building->capacity, building->reputation_key, true)
+            bIsStand ? building->level == 0
+                           ? QStringList()
+                           : standFeatures(building->capacity, building->reputation_key, Seats::InClubColors)
             : building->category.contains(u"decoration")
                 ? QStringList(text(u"label_feature_stadium_reputation"_s, building->reputation_key))
                 : features(*building);
@@ -147,7 +152,7 @@ void EventTileList::addRow(const Ref<Data>& row)
         QString sTitle = GLocale::getLang(u"label_buildingname_stadium%1"_s.arg(stadium->level));
         if (stadium->price_stars > 0)
             sTitle += u' ' + GLocale::getLang(u"label_luxury"_s);
-        showThumb(makeTile(sTitle, standFeatures(stadium->capacity, double(stadium->reputation), false)),
+        showThumb(makeTile(sTitle, standFeatures(stadium->capacity, double(stadium->reputation), Seats::Plain)),
                   u"arenaThumbs/stadiums/thumb_small_"_s + stadium->image);
     } else if (const auto* theme = as<Data_arena_theme>(row)) {
         const QStringList lines = theme->is_premium

@@ -72,11 +72,12 @@ void LotteryEventContainer::onMovie()
     _btnGo->enable();
 }
 
+// Plays the film at the first tap, and leads to the fair at the second one.
 void LotteryEventContainer::onGo()
 {
     if (_bHasPlayed) {
         UserEventJumpLink::create(u"career_tombola_tombola"_s, event().param)->jump();
-        return requestClose(false);
+        return closeBubble();
     }
     _bHasPlayed = true;
     _btnGo->setLocaLabel(u"label_go_tombola_caps"_s);
@@ -104,5 +105,5 @@ void LotteryEventContainer::showPrize()
     if (!card || card->subcategory != u"loan_player")
         return;
     make<GUIWindowTombolaPrizeLoanPlayer>(card);
-    requestClose(false);
+    closeBubble();
 }

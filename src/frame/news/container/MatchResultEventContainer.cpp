@@ -122,6 +122,7 @@ void MatchResultEventContainer::addResult()
     const bool bIsLeague = match && match->match_type == u"league";
     QList<EventFigure> figures;
     for (const Value& field : loca(u"fields"_s).values()) {
+        // Figures of 0 are left out, except for those of a league match that are no income.
         if (field[u"value"_s].toNumber() != 0 || (bIsLeague && !field[u"label"_s].toText().startsWith(u"label_income")))
             figures.append(EventFigure::fromField(field));
     }
@@ -137,6 +138,7 @@ void MatchResultEventContainer::addResult()
         addRow(row);
 }
 
+// Adds the first reward, with its figure and its tile, and the points for the ladder.
 void MatchResultEventContainer::addTorvelResult()
 {
     QList<EventFigure> figures;

@@ -94,7 +94,7 @@ void AppRatingEventContainer::rate() { openAddress(UtilsMobile::getAppStoreUrl()
 void AppRatingEventContainer::complain()
 {
     make<GUIWindowAppRatingSupport>();
-    requestClose(true);
+    endEvent();
 }
 
 // The other game
@@ -133,7 +133,7 @@ void TrainingReportEventContainer::buildContent()
 void TrainingReportEventContainer::onJump()
 {
     SimpleEventContainer::onJump();
-    requestClose(false);
+    closeBubble();
 }
 
 // Premium days
@@ -217,5 +217,5 @@ void FriendRequestEventContainer::enableButtons(bool bEnable)
 void FriendRequestEventContainer::onJump()
 {
     SimpleEventContainer::onJump();
-    requestClose(true);
+    endEvent();
 }

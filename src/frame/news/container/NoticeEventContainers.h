@@ -93,9 +93,9 @@ protected:
 private:
     void onAccept();
     void onDeny();
-    void onIgnore() { requestClose(true); }
+    void onIgnore() { endEvent(); }
     void answer(Order (*order)(qint64 nRequest, qint64 nManager));
-    void onAnswered() { requestClose(true); }
+    void onAnswered() { endEvent(); }
     void onRefused();
     void enableButtons(bool bEnable);
 

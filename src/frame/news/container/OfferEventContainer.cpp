@@ -137,8 +137,9 @@ struct Offer {
     // it, and in the log.
     double nRatioBubble;
     double nRatioLog;
-    // The event's value that is the offer's id, and the name that this id has in the shop's link.
+    // The event's value that holds the offer's id.
     Literal idKey;
+    // The name that this id has in the shop's link.
     Literal linkKey = u"id";
     Literal offerType = u"";
 };

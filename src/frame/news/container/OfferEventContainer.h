@@ -5,7 +5,7 @@
 
 class GUIShopOfferElement;
 
-// An offer of the shop on a card. The button below it leads to the shop, where the offer is chosen.
+// An offer of the shop. The button below it leads there, and selects the offer.
 class OfferEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

@@ -4,7 +4,7 @@
 
 // What news that bring something show beside their text.
 
-// Shows a reward's figures. Things that come with them can also be collected from the log.
+// Shows a reward's figures. What comes with them can be collected in the log as well.
 class SimpleRewardEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -14,7 +14,7 @@ protected:
     bool bHasCollect() const override { return !rewards().isEmpty(); }
 };
 
-// Brings the reward for a friend who has come to the game.
+// Tells of the reward for a friend who has come to the game.
 class TafRewardedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

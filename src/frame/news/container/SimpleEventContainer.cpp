@@ -164,23 +164,30 @@ void SimpleEventContainer::onJump()
         if (sPlace == u"editclub")
             make<GUIWindowClubSettings>();
     } else if (parts.first() == u"settings") {
+        // The place of GUISettingsAccountOthers in the menu of its tab.
         constexpr int Misc = 5;
         const bool bIsAccount = sPlace == u"newsletter";
         if (ComponentMessenger* bus = Navigation::current().hudMessenger())
             bus->dispatchMessage({GUISettingsWindow::OPEN, Value::list({int(bIsAccount ? GUISettingsWindow::TAB_ACCOUNT
                                                                                        : GUISettingsWindow::TAB_GAME),
                                                                         bIsAccount ? Misc : 0})});
-        requestClose(false);
+        closeBubble();
     } else if (parts.first() == u"shops") {
         ShopFront::current().show(sPlace, getShopLinkData());
-        requestClose(false);
+        closeBubble();
     } else {
         UserEventJumpLink::create(kind().go_to, _event->param)->jump();
     }
 }
 
-void SimpleEventContainer::requestClose(bool bForced)
+void SimpleEventContainer::closeBubble()
 {
-    _bIsDone = bForced;
+    _bIsDone = false;
+    dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
+}
+
+void SimpleEventContainer::endEvent()
+{
+    _bIsDone = true;
     dispatchEvent(ElementEvent(ElementEvent::CLOSE_EVENT, this));
 }

@@ -59,10 +59,11 @@ protected:
     const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }
     void collect();
     virtual void onJump();
-    // Returns what the shop shall show.
+    // Returns what the shop selects when the button leads there; undefined for nothing.
     virtual Value getShopLinkData() const { return {}; }
-    // Ends the event. With bForced it also ends an event that would stay otherwise.
-    void requestClose(bool bForced);
+    // Close the bubble: closeBubble() keeps an event that stays until the player has dealt with it, endEvent() ends it.
+    void closeBubble();
+    void endEvent();
 
     const Data_club_user_event& event() const { return *_event; }
     const Data_user_event& kind() const;

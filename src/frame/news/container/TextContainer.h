@@ -4,7 +4,7 @@
 #include "core/util/UtilsColor.h"
 #include "runtime/value/Value.h"
 
-// A figure of a reward or a result. The icon stands behind its value.
+// A figure of a reward or a result. The icon stands to the right of its value.
 struct EventFigure {
     QString sTitle;
     QString sText;

@@ -31,6 +31,6 @@ private:
     void buildBonus();
 
     PendingRead _asking;
-    // Whether all parts are built. The rest stands below what the gateway says first.
+    // Whether all parts are built. Bonus and buttons stand below what the gateway says of the level, and so come last.
     bool _bIsComplete = false;
 };

@@ -20,8 +20,9 @@ void GUIIgnoreListItem::build()
     _avatar = make<GUIAvatar>(getContainer());
     _avatar->setSize(nSide, nSide);
     _avatar->move(style.iconPosition, style.iconPosition);
-    _txtManager = makeLabel(style.labelManagerPosY, true);
-    _txtClub = makeLabel(style.labelClubPosY, false);
+    constexpr bool Bold = true;
+    _txtManager = makeLabel(style.labelManagerPosY, Bold);
+    _txtClub = makeLabel(style.labelClubPosY, !Bold);
     addEventListener(PointerEvent::CLICK, {this, &GUIIgnoreListItem::onTap});
 }
 

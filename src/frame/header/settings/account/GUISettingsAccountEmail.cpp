@@ -88,6 +88,7 @@ void GUISettingsAccountEmail::showState()
         return describe(u"label_change_caps"_s, u"text_mail_activation"_s);
     describe(u"label_tryagain_caps"_s, u"text_mail_activation2"_s);
     _inputNew->clearState();
+    // Reminds the player that he has not confirmed the address yet.
     playErrorSound();
 }
 

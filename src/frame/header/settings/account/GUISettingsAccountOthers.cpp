@@ -31,7 +31,7 @@ void GUISettingsAccountOthers::initContent()
         y += box->height() + Gap;
         return box;
     };
-    // The newspapers are listed by their own names.
+    // The newsletters are listed by their own names. Nobody can order them here.
     addBox(MARGIN + Indent, u"Drovane News"_s)->disable();
     addBox(MARGIN + Indent, u"Sablecrest News"_s)->disable();
     drawSeparator(y);

@@ -49,7 +49,8 @@ Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const 
     // The field fills its whole height, since its hint takes the place of a label.
     style.nInputHeight = nHeight;
     style.styleStyleGUIFormField->nRatioHeight = 1;
-    // The new password is judged in its own field, but the result stands below the last one, where it can be seen.
+    // The fields are made in this order: old, new, repeated. The new password is judged in its own field, but the
+    // result stands below the last one, where it can be seen.
     if (_inputNew)
         style.bShowSecurityLevel = true;
     else if (_inputOld)
@@ -84,6 +85,7 @@ void GUISettingsAccountPassword::enableNew(bool bEnable)
     _inputRepeat->setAvailability(bEnable);
 }
 
+// Shows how safe the new password is: below the last field that is seen. Without a mask there is nothing to repeat.
 void GUISettingsAccountPassword::showLevel()
 {
     for (const Ref<GUIUserInputPassword>& field : {_inputOld, _inputNew, _inputRepeat})
@@ -99,6 +101,7 @@ void GUISettingsAccountPassword::showLevel()
     }
 }
 
+// Lets the player type the new password as soon as he has begun with the old one.
 void GUISettingsAccountPassword::onOldChanged()
 {
     if (!_inputNew->bIsEnabled() && !_inputRepeat->bIsEnabled()) {

@@ -18,6 +18,7 @@
 namespace {
 
 QString currencyLabel(const QString& sIso) { return GLocale::getLang(u"label_coin_"_s + sIso.toLower()); }
+// Shows the separator between two digits, as in "5,6".
 QString separatorLabel(const QString& sSeparator)
 {
     return u'5' + sSeparator + u"6 "_s + GLocale::getLang(u"label_separator_brackets"_s);
@@ -109,6 +110,7 @@ void GUISettingsGameOthers::onTrivialRefused() { showTrivial(); }
 
 void GUISettingsGameOthers::showTrivial()
 {
+    // Despite its key, the label says that small news are hidden.
     _boxTrivial->select(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt() != 0);
 }
 

@@ -19,7 +19,7 @@ protected:
     void initContent() override;
 
 private:
-    // One setting, whose value is the place of the choice.
+    // A setting with all its choices. write() takes the index of the chosen one.
     struct Choice {
         std::span<const Literal> all;
         QString sCurrent;

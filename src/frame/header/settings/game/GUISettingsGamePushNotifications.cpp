@@ -82,6 +82,7 @@ void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
         return;
     const bool bIsOn = !_filters->filter_group_general;
     for (std::size_t i = 0; i < std::size(Groups); ++i)
+        // While all groups are off, the boxes show which ones come back together.
         _boxes[i]->select(!((*_filters).*Groups[i].filter) || (!bIsOn && isRemembered(Groups[i].filter)));
     enableGroups(bIsOn);
     _boxMaster->select(bIsOn);
@@ -110,13 +111,14 @@ void GUISettingsGamePushNotifications::switchOn()
         _boxes[i]->select();
         filters.append(Groups[i].filter);
     }
-    write(PushGateway::setFilters(*_filters, filters, false));
+    constexpr bool HoldsBack = false;
+    write(PushGateway::setFilters(*_filters, filters, HoldsBack));
 }
 
 void GUISettingsGamePushNotifications::switchOff()
 {
     for (std::size_t i = 0; i < std::size(Groups); ++i) {
-        // A group that was switched off by itself since the last time stays off.
+        // Notes which groups are on: switchOn() brings back only those.
         const bool bIsOn = _boxes[i]->bIsSelected();
         const PushGateway::Filter filter = Groups[i].filter;
         if (bIsOn != isRemembered(filter))

@@ -8,8 +8,8 @@
 
 class ElementMouseEvent;
 
-// What the phone tells the player while he is not playing. The gateway keeps what it has to hold back: a tick here is a
-// filter that is off there.
+// What the phone tells the player while he is not playing. The gateway has filters for what it holds back, so that a
+// ticked box stands for a filter that is off.
 class GUISettingsGamePushNotifications : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
@@ -31,7 +31,7 @@ private:
 
     void enableGroups(bool bEnable);
     void write(const Order& order);
-    // Names the memory of a group, which was on or off when the player switched off all of them.
+    // Returns the key under which the phone notes that a group was on when the player switched off all of them.
     static QString memoryKey(PushGateway::Filter filter);
     static bool isRemembered(PushGateway::Filter filter);
 
