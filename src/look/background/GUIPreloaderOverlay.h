@@ -15,8 +15,8 @@ public:
     // Shows PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.
     GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase);
 
-    // Moves the bar on until the next step. The text is a key of the language file once there is one, in the second
-    // phase.
+    // Shows this progress and this text until the next step comes. In the second phase the text is a key of the
+    // language file, which is there by then.
     void fakeProgress(double nProgress, const QString& sText = {});
 
     const Ref<GUIText>& txtStep() const { return _txtStep; }

@@ -22,7 +22,7 @@ struct KQ_Struct_SeparatorMultiListItemRow {
 class StyleGUISeparatorMultiList : public Object {
 public:
     double nCellHeight = 24;
-    // The share of the right section, in whole points.
+    // The right section's share of the list's width, which is rounded down to whole points.
     double nRatioLeftRight = 0.5;
     // The width of all columns on the right.
     double nWidthHorizontalContent = 400;
@@ -72,7 +72,7 @@ public:
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;
     void setRowColor(int nItem, int nRow, Rgb nColorLeft, double nAlphaLeft, Rgb nColorRight, double nAlphaRight);
-    // Switches on or off that taps on the row select it.
+    // Lets taps select the row, as they do at first. disableRow() ends that.
     void enableRow(int nItem, int nRow);
     void disableRow(int nItem, int nRow);
 
@@ -118,6 +118,7 @@ private:
     Ref<GUIDataGrid> makeGrid(KQSprite* parent, double nWidth);
     Ref<KQSprite> makeSeparator(const QString& sLabel);
     void layOut();
+    // Deselects the rows of all items but this one; with -1, of all.
     void deselectOthers(int nItem);
 
     void onScroll(const ScrollEvent& event);

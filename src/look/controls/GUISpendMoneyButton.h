@@ -22,6 +22,7 @@ protected:
     void onClick() override
     {
         const Ref<GUISpendMoneyButton> held = this;
+        // A disabled button buys nothing, but the tap still shows why.
         if (!this->bEnabled() || follow())
             Button::onClick();
         else if (!this->bIsDestroyed())

@@ -66,6 +66,7 @@ class GUICardDoublePreviewSlot : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows the card of that id in slot 1, the front one, or else in the one behind it.
     void updateSlot(bool bIsSlot1, qint64 nCardId, bool bEnabled);
     // Returns the slot of the last tap, of which ElementMouseEvent::CLICK_EVENT tells: 0 is the front one.
     int nSelectedSlotIndex() const { return _nSelectedSlotIndex; }

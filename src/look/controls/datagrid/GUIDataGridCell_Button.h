@@ -9,7 +9,7 @@ class GUI_KQ_Button;
 class StyleGUIText;
 
 struct CellButton {
-    // The button's icon, one of those above.
+    // The path of an icon, a text, or the key of one. A button shows only one of them: two together change nothing.
     QString sIcon = {};
     QString sText = {};
     QString sLocaId = {};
