@@ -5,8 +5,8 @@
 class ComponentMessageEvent;
 class GUIText;
 
-// The loading screen of one phase of the start, whose steps PreloadObserver must know before: a bar, and what is being
-// done in the words of a football manager. It stays until its owner destroys it.
+// The loading screen of one phase of the start: a bar, and below it the present step in the words of a football
+// manager. PreloadObserver must know the phase's steps before. The screen stays until its owner destroys it.
 class GUIPreloaderOverlay : public PreloaderBackground {
 public:
     // The event that comes a second after the last step, so that the player sees the full bar.

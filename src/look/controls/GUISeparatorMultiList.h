@@ -63,11 +63,13 @@ public:
 
     // Adds a row to an item. The values of its left section hold the row's record.
     void addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bLastRow = false);
+    // Gives a row new values. Columns for which there is none stay as they are; overrideRow() empties them.
     void updateRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nItem, int nRow);
     void deleteAllRows(int nItem);
-    // Makes a change that comes by itself, and not by the player. See Refill.h.
+    // Makes a change that the player has not asked for. A row that comes where another one stood takes no tap for a
+    // moment.
     void changeRows(int nItem, const std::function<void()>& change);
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;

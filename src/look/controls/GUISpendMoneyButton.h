@@ -15,7 +15,8 @@ public:
     using Button::Button;
 
     void sells(const ReadDeal::Now& now) { _deal = make<ReadDeal>(this, now); }
-    // Looks at the price at once, for an owner who shows it just now. The button finds out too, but a little later.
+    // Looks for a new price at once, for an owner who is just showing it; the button itself does so a little later.
+    // Returns whether the player still reads the right one.
     bool follow() { return _deal->follow(); }
 
 protected:

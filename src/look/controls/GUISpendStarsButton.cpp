@@ -123,7 +123,7 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 
 void GUISpendStarsButton::decide(bool bYes)
 {
-    // The button counts as paying before the owner hears of the yes, since he may be done at once.
+    // The button counts as paying before the owner hears of the yes, since the owner may call endPayment() at once.
     if (bYes) {
         _bIsPaying = true;
         _sDisabledAfterwards.reset();

@@ -32,8 +32,9 @@ public:
     // Shows the card of that id. An id that no card has leaves the slot empty: with an icon, if one is given. The slot
     // is grey while it is neither filled nor enabled.
     void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
-    // Shows that there is no card, or that nobody may know which.
+    // Shows that no card is played.
     void setEmpty();
+    // Shows the back of a card: one is played, but the player may not know which.
     void setUnknown();
 
     const Ref<Data_card>& cardData() const { return _card->dataCard(); }

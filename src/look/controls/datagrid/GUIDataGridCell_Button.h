@@ -9,7 +9,7 @@ class GUI_KQ_Button;
 class StyleGUIText;
 
 struct CellButton {
-    // The path of an icon, a text, or the key of one. A button shows only one of them: two together change nothing.
+    // What the button shows: an icon by its path, a text, or a text by its key. Give only one of them.
     QString sIcon = {};
     QString sText = {};
     QString sLocaId = {};
