@@ -16,7 +16,7 @@ public:
 
     void sells(const ReadDeal::Now& now) { _deal = make<ReadDeal>(this, now); }
     // Looks for a new price at once, for an owner who is just showing it; the button itself does so a little later.
-    // Returns false if the deal has changed.
+    // Returns whether what the player has read still holds.
     bool follow() { return _deal->follow(); }
 
 protected:

@@ -34,7 +34,7 @@ public:
     // The price in stars that the player has read on this button.
     qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
     // Looks for a new price at once, for an owner who knows that it may have changed; the button itself does so a
-    // little later. Returns false if the deal has changed.
+    // little later. Returns whether what the player has read still holds.
     bool follow() { return _deal->follow(); }
 
     // Lets the button take taps again. Must follow every payment, whichever way it has ended.
