@@ -6,6 +6,7 @@
 // shape.
 class BackgroundImage : public GUIElement {
 public:
+    // Without bDrawBackground the element stays clear, for owners behind which the stadium is seen already.
     explicit BackgroundImage(Sprite* spParent, bool bDrawBackground = true)
         : GUIElement(spParent, true),
           _bDrawBackground(bDrawBackground)

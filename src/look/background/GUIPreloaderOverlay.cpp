@@ -9,6 +9,7 @@
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "look/controls/GUIPreloaderLoadingBar.h"
 
+// The second phase needs a stadium of its own: it covers the game that is being built.
 GUIPreloaderOverlay::GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase)
     : PreloaderBackground(spParent, sPhase == PreloadObserver::PHASE2),
       _sPhase(sPhase)

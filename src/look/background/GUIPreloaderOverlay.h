@@ -5,8 +5,8 @@
 class ComponentMessageEvent;
 class GUIText;
 
-// The loading screen of one phase of the start, whose steps PreloadObserver must know before: a bar, and what is being
-// done in the words of a football manager. It stays until its owner destroys it.
+// The loading screen of one phase of the start: a bar, and below it the present step in the words of a football
+// manager. PreloadObserver must know the phase's steps before. The screen stays until its owner destroys it.
 class GUIPreloaderOverlay : public PreloaderBackground {
 public:
     // The event that comes a second after the last step, so that the player sees the full bar.
@@ -15,8 +15,8 @@ public:
     // Shows PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.
     GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase);
 
-    // Moves the bar on until the next step. The text is a key of the language file once there is one, in the second
-    // phase.
+    // Shows this progress and this text until the next step comes. In the second phase the text is a key of the
+    // language file, which is there by then.
     void fakeProgress(double nProgress, const QString& sText = {});
 
     const Ref<GUIText>& txtStep() const { return _txtStep; }

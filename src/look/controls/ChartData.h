@@ -12,7 +12,7 @@
 struct ChartData {
     // Names the chart, to show and hide it.
     QString sChartName;
-    // A point for each column, in their order; std::nullopt where there is no value.
+    // The number and the value of each column; std::nullopt where there is no value.
     std::vector<std::optional<IndexPair>> vectPositions = {};
     LineStyleDescriptor lineStyleDescr = {1, 0xFFFFFF};
     Rgb colorFill = 0;

@@ -21,14 +21,15 @@ void GUIAccordionTabSheet::build()
 void GUIAccordionTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG,
                                   const QString& sAdditionalText)
 {
-    const int n = getNumTabs(), numTabs = styleGUITabSheetBehavior()->numTabs;
-    const auto button = make<GUIAccordionTabSheetButton>(spTabs(), n + 1, n == numTabs - 1);
+    const int nTab = getNumTabs() + 1, nPlanned = styleGUITabSheetBehavior()->numTabs;
+    const auto button = make<GUIAccordionTabSheetButton>(spTabs(), nTab, nTab == nPlanned);
     button->sContext(sContext);
     button->sAdditionalContext(sAdditionalText);
     button->styleGUITabSheetButton()->bShowIconNotText = bUseIcon;
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
-    if (getNumTabs() >= numTabs)
+    if (nTab >= nPlanned)
         return;
+    // The mark between this tab and the next one is an arrow head.
     const double h = button->height(), w = 0.4 * h;
     const StyleGUITabSheet& style = *styleGUITabSheet();
     const Ref<Shape> separator = ShapePool::getShape(spTabs());
@@ -51,6 +52,7 @@ void GUIAccordionTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatc
         return;
     const double nSeconds = bInitialSelect ? 0 : Seconds;
     layOut(nIndex, nSeconds);
+    // The change is told when the tabs have reached their places, and not after the pause of other tab sheets.
     GUITabSheet::select(nIndex, bInitialSelect, false);
     if (bDispatchChangeEvent)
         tellChange(nSeconds);

@@ -44,8 +44,8 @@ public:
         {0, 64, 128, 192, 255},
         std::numbers::pi};
 
-    // The marks of the scale. The height is that of the one in the middle, the offset the share of the bar beyond the
-    // outer ones.
+    // The marks of the scale. The middle one has the full nHeightIndicators. The first and the last stand
+    // nIndicatorPercentOffset of the bar's length from its ends.
     quint32 nHeightIndicators = 6;
     quint32 nWidthIndicators = 2;
     double nIndicatorPercentOffset = 0.02;

@@ -34,6 +34,9 @@ Ref<GUIText> GUIChart::makeLabel(const QString& sAlign, quint32 nIdFormat, bool 
 void GUIChart::setColumns(const Labels& vectColumnLabels)
 {
     constexpr LineStyleDescriptor Tick = {1, 0x9D9D9D};
+    // Labels without a fixed width are meant for every third line: each stands in the middle of the three columns
+    // before its line.
+    constexpr double HalfOfThree = 1.5;
     const double nColumn = nColumnWidth();
     Pen pen(_shAxis);
     for (int i = 0; i < vectColumnLabels.size(); ++i) {
@@ -44,8 +47,8 @@ void GUIChart::setColumns(const Labels& vectColumnLabels)
         if (_styleGUIChart->bSetLabelSize)
             label->setSize(nColumn);
         label->setText(vectColumnLabels[i]);
-        label->move(_styleGUIChart->bSetLabelSize ? x : x - label->textWidth() / 2. - 1.5 * nColumn, _height + ToLabel,
-                    true);
+        const double xLabel = _styleGUIChart->bSetLabelSize ? x : x - label->textWidth() / 2. - HalfOfThree * nColumn;
+        label->move(xLabel, _height + ToLabel, true);
         _vectColumnLabels.push_back(label);
         if (i == 0 || i == vectColumnLabels.size() - 1)
             continue;

@@ -14,7 +14,7 @@ public:
     int numColumns = 2;
     int numRows = 2;
     Rgb nColorLabels = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    // Whether labels have a fixed width: those of the columns that of a column, those of the rows the one below.
+    // Whether labels have a fixed width: the width of a column for its label, and nRowLabelWidth for that of a row.
     bool bSetLabelSize = false;
     double nRowLabelWidth = 40;
 };
@@ -35,9 +35,10 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Sets the columns, as setRows() does the rows, each once. Additional labels stand at the right. The step is the
-    // number of rows from label to label.
+    // Labels the columns, and draws their lines. Called once.
     void setColumns(const Labels& vectColumnLabels);
+    // Labels the rows, and draws their lines. Called once. Additional labels stand at the right. The step is the number
+    // of rows from label to label.
     virtual void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
     // Gives the labels other texts. Lists of another length change nothing.
     void updateLabelColumn(const QStringList& vectLabels);

@@ -4,8 +4,7 @@
 
 class GUISavingBar;
 
-// Tells at the button that was tapped that the server is at work. It is there at once, and goes by itself when all is
-// done.
+// A bubble at the tapped button which shows that the server is at work. It opens at once; its owner ends it.
 //
 //     _feedback = make<GUIContextLoadingFeedback>(_btnBuy, getContainer());
 //     _feedback->startProgress(GLocale::getLang(u"text_buycard_ack"_s), 3);

@@ -25,9 +25,9 @@ public:
 //     _menu->addMenuItem(u"label_sound"_s, classOf<GUISoundPanel>());
 //     _menu->select();
 //
-// A panel is made when it is first opened, from its entry and the room for it, and kept: its class neither opens when
-// it is built nor ends when it is closed. An entry that the player chose is told by ElementEvent::CHANGE_EVENT, which
-// bubbles.
+// A panel is made when it is first opened, from its entry and the room for it, and kept. So its class must set
+// bOpeningOnBuild and bDestroyOnClose to false. ElementEvent::CHANGE_EVENT, which bubbles, tells that the player has
+// chosen another entry.
 class GUIContextMenuContainer : public GUIContent {
 public:
     using ClassContext = Class<GUIContextContainer(GUIElement*, KQSprite*)>;

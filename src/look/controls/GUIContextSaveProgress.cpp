@@ -72,7 +72,7 @@ void GUIContextSaveProgress::setData(const QStringList& aEntries, const QString&
         _txtHeadline->setLocaText(sLocaHeadline);
     resize(Unset, _nSizedHeight + (nMore > 0 ? nMore * RowHeight + Spare : 0));
     for (const QString& sEntry : aEntries)
-        _dgEntries->addRow(Value::record({{u"name"_s, CellText{.sText = sEntry, .nTextFormat = 0}}}));
+        _dgEntries->addRow(Value::record({{u"name"_s, CellText{.sText = sEntry, .nTextFormat = StyleGUIText::STD}}}));
 }
 
 void GUIContextSaveProgress::endSaving()

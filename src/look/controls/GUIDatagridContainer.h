@@ -15,7 +15,7 @@ public:
 
 // The framed list of the game: a panel whose title bar holds the heads of the grid in it. Its styles are changed before
 // setSize(), its columns and rows are added to dataGrid() after it. Its rows can't be selected, and tell of no tap,
-// unless its grid's style says that they are bIsSelectable.
+// unless bIsSelectable is set in the grid's style.
 class GUIDatagridContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;

@@ -9,7 +9,7 @@ BarValues::operator Value() const
     return given({{u"nStat"_s, nStat}, {u"nCurr"_s, nCurr}, {u"nTendency"_s, nTendency}});
 }
 
-// Two values
+// The bar with two colours
 
 void GUIDoubleValueBar::init()
 {
@@ -38,6 +38,7 @@ void GUIDoubleValueBar::setValues(const Value& oValues)
 {
     const StyleGUIDoubleValueBar& style = *_styleGUIDoubleValueBar;
     const double nCurr = oValues[u"nCurr"_s].toNumber(), nStat = oValues[u"nStat"_s].toNumber();
+    // This bar shows the larger value. The bar upon it covers it up to the smaller one, so that the change stays seen.
     const double nSmaller = std::min(nStat, nCurr);
     styleGUI_KQ_ValueBar()->colorGradDesrValue =
         nStat <= nCurr ? style.colorGradDesrValueAdditional : style.colorGradDesrValueSubtraction;
@@ -48,7 +49,7 @@ void GUIDoubleValueBar::setValues(const Value& oValues)
     _valueBarAdditional->setValue(nSmaller);
 }
 
-// Coloured by the new one
+// The bar in the colour of the new value
 
 StyleGUIDoubleValueBarColorAdjusted::StyleGUIDoubleValueBarColorAdjusted()
     : vectValueBarGradientColorsCurr(ValueBands().vectValueBarGradientColorsKQ),
@@ -78,7 +79,7 @@ void GUIDoubleValueBarColorAdjusted::setValues(const Value& oValues)
     GUIDoubleValueBar::setValues(oValues);
 }
 
-// With an arrow
+// The bar with an arrow
 
 void GUIDoubleValueTendencyBar::build()
 {

@@ -44,7 +44,8 @@ private:
     Ref<StyleGUIDoubleValueBar> _styleGUIDoubleValueBar = make<StyleGUIDoubleValueBar>();
 };
 
-// The gradients, one for each cue point of the bar.
+// The gradients, one for each band of values. "Curr" is for the part of the bar that comes or goes, "Stat" for the part
+// that stays.
 class StyleGUIDoubleValueBarColorAdjusted : public Object {
 public:
     StyleGUIDoubleValueBarColorAdjusted();

@@ -113,6 +113,7 @@ void GUIField::shopFieldHighlight(bool bShow)
 
 void GUIField::buildInfluences()
 {
+    // How far the texts of the top, middle and bottom row are moved down.
     constexpr std::array Relocated = {12, 2, -10};
     const double nColumn = _width / 3, nRow = _height / 3;
     _spInfluences = SpritePool::getSprite(this);
@@ -129,7 +130,7 @@ void GUIField::buildInfluences()
     }
 }
 
-void GUIField::setInfluence(int nZone, const QString& sText, double nColumnShare)
+void GUIField::setInfluence(int nZone, const QString& sText, double nDivisor)
 {
     if (!_spInfluences)
         buildInfluences();
@@ -137,7 +138,7 @@ void GUIField::setInfluence(int nZone, const QString& sText, double nColumnShare
         return;
     const Ref<GUIText>& text = _vectInfluenceText[std::size_t(nZone)];
     text->setText(sText);
-    text->fitTextSize(int(_width / 3 / nColumnShare));
+    text->fitTextSize(int(_width / 3 / nDivisor));
 }
 
 // Shows or hides the zones' figures, each on a ground of its own, since jerseys stand behind them.
@@ -162,20 +163,21 @@ void GUIField::showFigures(bool bShow)
 void GUIField::showInfluences(bool bShow, const QList<double>& arrInfluences)
 {
     // The more a zone gains, the larger is its text.
-    const auto share = [](double nValue) {
+    const auto divisor = [](double nValue) {
         return nValue <= -5 ? 4.8 : nValue <= 0 ? 4.4 : nValue < 10 ? 4 : nValue < 25 ? 3.6 : 3.2;
     };
     bShow = bShow && !arrInfluences.isEmpty();
     for (int i = 0; bShow && i < arrInfluences.size(); ++i)
-        setInfluence(i, Conversion::numToPercentage(arrInfluences[i], 1), share(arrInfluences[i]));
+        setInfluence(i, Conversion::numToPercentage(arrInfluences[i], 1), divisor(arrInfluences[i]));
     showFigures(bShow);
 }
 
 void GUIField::showInfluences(bool bShow, const QStringList& arrInfluences)
 {
+    constexpr double Divisor = 3.6;
     bShow = bShow && !arrInfluences.isEmpty();
     for (int i = 0; bShow && i < arrInfluences.size(); ++i)
-        setInfluence(i, arrInfluences[i], 3.6);
+        setInfluence(i, arrInfluences[i], Divisor);
     showFigures(bShow);
 }
 

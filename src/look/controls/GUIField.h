@@ -67,11 +67,11 @@ public:
     void setFormationUnknown(bool bUnknown);
     void shopFieldHighlight(bool bShow);
 
-    // Shows by how many percent each zone changes, or the texts as they are. A zone without a value keeps the one it
-    // had; without any values they are hidden.
+    // Writes on each zone by how many percent it changes, or the given texts. Where the list is shorter, zones keep
+    // what they had; an empty list hides all of them.
     void showInfluences(bool bShow = false, const QList<double>& arrInfluences = {});
     void showInfluences(bool bShow, const QStringList& arrInfluences);
-    // Colours the zones: each has the index of its colour, and one that there is not leaves its zone as it is.
+    // Colours the zones by indexes of STRENGTH_CONDITION_COLORS. Any other index leaves its zone without a colour.
     void showInfluenceColors(bool bShow, const QList<int>& arrInfluences = {});
 
     // The node into which the footballers go.
@@ -90,7 +90,8 @@ private:
     void buildFormationUnknown();
     void buildInfluences();
     void showFigures(bool bShow);
-    void setInfluence(int nZone, const QString& sText, double nColumnShare);
+    // Writes a text on a zone, in letters as high as the zone's width divided by nDivisor.
+    void setInfluence(int nZone, const QString& sText, double nDivisor);
 
     Ref<StyleGUIField> _styleGUIField = make<StyleGUIField>();
     // Everything that lies below the footballers. While the footballers move, the pitch is drawn as one picture.

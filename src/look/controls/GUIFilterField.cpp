@@ -22,11 +22,11 @@ GUIContextFilter::GUIContextFilter(GUIElement* field, const ListFilter& filter)
 
 void GUIContextFilter::init()
 {
-    constexpr double Most = 9;
+    constexpr double MostRows = 9, Margins = 16;
     GUIContextContainer::init();
     _width = 220;
-    _height = styleGUIContextContainer()->nHeightTitleBar + 2 * INLAY_POS_Y + 16 +
-              RowHeight * std::min(double(_filter.choices.size()) + 1, Most);
+    _height = styleGUIContextContainer()->nHeightTitleBar + 2 * INLAY_POS_Y + Margins +
+              RowHeight * std::min(double(_filter.choices.size()) + 1, MostRows);
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     styleGUISimpleContextContainer()->bDestroyOnClose = false;
@@ -65,6 +65,7 @@ void GUIContextFilter::build()
 void GUIContextFilter::open(int nSelected)
 {
     _nSelected = nSelected;
+    // The first row takes the filter away, so the choices begin with the second.
     _choices->selectRow(nSelected + 1);
     GUIContextContainer::open();
 }

@@ -35,6 +35,7 @@ void GUIIconButton::drawArrow(const QString& sDirection)
 {
     if (!_shArrow)
         _shArrow = ShapePool::getShape(getContent());
+    // Only the arrow's proportions matter: it is then scaled to the button.
     GUIUtils::createArrow(8, 14, sDirection, _shArrow, _styleGUIIconButton->lineStyleDescrIcon);
     if (Settings::FILTER_ON())
         _shArrow->filters({_styleGUIIconButton->glowFilterIcon});

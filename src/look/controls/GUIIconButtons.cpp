@@ -148,6 +148,7 @@ void GUIPlayCardButton::build()
     GUI_KQ_Button::build();
     if (bLabel)
         setLocaLabel(u"label_card_caps"_s);
+    // With a label the icon is centred too: the button then places both as one group.
     addIcon(u"icons/cardslot.swf"_s,
             _width > _height && !bLabel ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::CENTER);
     bIsVisible(ViewOwner::current().bUserMenu());

@@ -7,7 +7,8 @@ class GUIImage;
 
 class StyleGUIImageLabelTile : public Object {
 public:
-    // Whether the picture is a silhouette, whose colour tells whether the tile is selected.
+    // Whether the picture is a silhouette. It has the "black" colour while the tile can be selected, and the "white"
+    // one while it is selected.
     bool bIsBlackAndWhite = false;
     Rgb nTintColorBlack = 0xBCBCBC;
     Rgb nTintColorWhite = 0xA8E048;

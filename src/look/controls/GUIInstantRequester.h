@@ -5,7 +5,7 @@
 class GUI_KQ_Button;
 
 // A red button for what can't be undone. After its tap the player confirms it with a tick, or takes it back with a
-// cross. ElementEvent::ACTION_EVENT tells that he means it; until reset() he can do no more.
+// cross. ElementEvent::ACTION_EVENT tells that he has confirmed it; then no tap counts until reset().
 class GUIInstantRequester : public GUIElement {
 public:
     using GUIElement::GUIElement;

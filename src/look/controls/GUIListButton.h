@@ -37,7 +37,7 @@ public:
     void updateLabelValues(int nIndex = 0, const Value& oRow = {});
     const Ref<GUIDataGrid>& dgLabel() const { return _dgLabel; }
 
-    // Makes a second text, half as wide as the button. The owner places and fills it after this.
+    // Gives the two optional texts their size: half the button's width. The owner places and fills them after this.
     void initOptionalTextfield();
     const Ref<GUIText>& txtOptional1() const { return _txtOptional1; }
     const Ref<GUIText>& txtOptional2() const { return _txtOptional2; }

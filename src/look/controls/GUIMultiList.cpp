@@ -30,6 +30,7 @@ StyleGUIMultiList::StyleGUIMultiList()
     styleGUIDataGridRightContent = StyleFactory::createGUIDataGridStyle();
     styleGUIDataGridRightContent->styleGUIDataGridRow->setStripes({UtilsColor::COLOR_DATAGRID_BG_GRAY},
                                                                   {UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT});
+    // The list waits a moment before it tells of a selected record, since owners ask the server about it.
     styleGUIDataGridLeftContent->bDelayDispatchData = true;
 }
 

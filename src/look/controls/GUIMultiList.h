@@ -44,9 +44,11 @@ public:
     void updateRow(int nIndex, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nIndex);
     void removeAllRows();
-    // Replaces the rows, see GUIDataGrid. Both sides of a row name its record.
+    // Replaces all rows by those that addRows adds. A record that was there before keeps its row, so both sides of a
+    // row must name their record.
     void replaceRows(const std::function<void()>& addRows);
-    // Makes a change that comes by itself, and not by the player. See Refill.h.
+    // Makes a change that the player has not asked for. A row that comes where another one stood takes no tap for a
+    // moment.
     void changeRows(const std::function<void()>& change);
     void setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha = 0);
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }

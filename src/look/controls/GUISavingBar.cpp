@@ -47,9 +47,9 @@ void GUISavingBar::setValue(double nValue)
 
 void GUISavingBar::animateProgress(double nSeconds, double nStartValue)
 {
-    // The bar stops before its end. The rest is for an answer that takes longer than expected.
-    constexpr double Share = 0.8;
-    run(Share * nSeconds, nStartValue, nStartValue + _styleGUISavingBar->nCompletePercent);
+    // The run is over before the expected time, and short of the bar's end, where it waits for the answer.
+    constexpr double ShareOfTime = 0.8;
+    run(ShareOfTime * nSeconds, nStartValue, nStartValue + _styleGUISavingBar->nCompletePercent);
 }
 
 void GUISavingBar::run(double nSeconds, double nFrom, double nTo)

@@ -53,14 +53,14 @@ Ref<GUIIconButton> GUIScrollableTabSheet::buildArrow(const QString& sIcon, doubl
 void GUIScrollableTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHasSlideshowBG,
                                    const QString& sAdditionalText)
 {
-    const int S = styleGUITabSheetBehavior()->nSpaceTabButtons, n = getNumTabs(), V = nNumVisibleButtons;
+    const int nGap = styleGUITabSheetBehavior()->nSpaceTabButtons, nBefore = getNumTabs();
     const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
-    const double w = (_nRowWidth - V * S) / V;
+    const double w = (_nRowWidth - nNumVisibleButtons * nGap) / nNumVisibleButtons;
     button->setSize(w, _btnLeft->height());
-    button->move(S / 2.0 + n * (w + S), styleGUITabSheetBehavior()->padding.nT);
+    button->move(nGap / 2.0 + nBefore * (w + nGap), styleGUITabSheetBehavior()->padding.nT);
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
-    if (n + 1 < styleGUITabSheetBehavior()->numTabs)
-        drawSeparator(button->x() + w + S / 2.0);
+    if (getNumTabs() < styleGUITabSheetBehavior()->numTabs)
+        drawSeparator(button->x() + w + nGap / 2.0);
 }
 
 int GUIScrollableTabSheet::lastPage() const

@@ -20,6 +20,7 @@ void GUISecureLockField::build()
 
 void GUISecureLockField::setSecureLevel(quint32 securityLevel)
 {
+    // The texts by level. A higher one has none, and leaves the text of before.
     static constexpr Literal Labels[] = {u"label_security_no", u"label_security_no", u"label_security_low",
                                          u"label_security_med"};
     if (securityLevel < std::size(Labels))

@@ -258,7 +258,7 @@ void GUISeparatorMultiList::onRowClick(const ElementMouseEvent& event)
 
 void GUISeparatorMultiList::onRowData(const GameDataEvent& event)
 {
-    // A tapped row sends this event before its click is heard of.
+    // Listeners may ask for the selected row, though the click that deselects the others comes only after this event.
     const auto item = std::ranges::find(_items, event.target(), [](const Item& item) { return item.left.get(); });
     deselectOthers(int(item - _items.begin()));
     dispatchEvent(event);

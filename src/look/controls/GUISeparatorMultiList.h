@@ -22,7 +22,7 @@ struct KQ_Struct_SeparatorMultiListItemRow {
 class StyleGUISeparatorMultiList : public Object {
 public:
     double nCellHeight = 24;
-    // The share of the right section, in whole points.
+    // The right section's share of the list's width, which is rounded down to whole points.
     double nRatioLeftRight = 0.5;
     // The width of all columns on the right.
     double nWidthHorizontalContent = 400;
@@ -63,16 +63,18 @@ public:
 
     // Adds a row to an item. The values of its left section hold the row's record.
     void addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bLastRow = false);
+    // Gives a row new values. Columns for which there is none stay as they are; overrideRow() empties them.
     void updateRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nItem, int nRow);
     void deleteAllRows(int nItem);
-    // Makes a change that comes by itself, and not by the player. See Refill.h.
+    // Makes a change that the player has not asked for. A row that comes where another one stood takes no tap for a
+    // moment.
     void changeRows(int nItem, const std::function<void()>& change);
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;
     void setRowColor(int nItem, int nRow, Rgb nColorLeft, double nAlphaLeft, Rgb nColorRight, double nAlphaRight);
-    // Switches on or off that taps on the row select it.
+    // Lets taps select the row, as they do at first. disableRow() ends that.
     void enableRow(int nItem, int nRow);
     void disableRow(int nItem, int nRow);
 
@@ -118,6 +120,7 @@ private:
     Ref<GUIDataGrid> makeGrid(KQSprite* parent, double nWidth);
     Ref<KQSprite> makeSeparator(const QString& sLabel);
     void layOut();
+    // Deselects the rows of all items but this one; with -1, of all.
     void deselectOthers(int nItem);
 
     void onScroll(const ScrollEvent& event);

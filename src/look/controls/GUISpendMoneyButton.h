@@ -15,13 +15,15 @@ public:
     using Button::Button;
 
     void sells(const ReadDeal::Now& now) { _deal = make<ReadDeal>(this, now); }
-    // Looks at the price at once, for an owner who shows it just now. The button finds out too, but a little later.
+    // Looks for a new price at once, for an owner who is just showing it; the button itself does so a little later.
+    // Returns whether what the player has read still holds.
     bool follow() { return _deal->follow(); }
 
 protected:
     void onClick() override
     {
         const Ref<GUISpendMoneyButton> held = this;
+        // A disabled button buys nothing, but the tap still shows why.
         if (!this->bEnabled() || follow())
             Button::onClick();
         else if (!this->bIsDestroyed())

@@ -16,7 +16,7 @@
 void GUISpendStarsButton::constructed()
 {
     GUIStarsButton::constructed();
-    // The button hears it before its owner, who may build it anew.
+    // The first listener of all, so that the button shows the new price before its owner hears of it.
     addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpendStarsButton::showPrice});
 }
 
@@ -103,8 +103,8 @@ void GUISpendStarsButton::listenTo(GUIStarsConfirmationPopUp* question)
 
 void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 {
-    // After a yes to a price that no longer holds, the question has asked for another one by now, or has ended, or
-    // nobody knows the price just now.
+    // The player has said yes to a price that no longer holds, or that the gateway is just being asked about. If the
+    // question is still there, it takes another answer.
     if (event.bYes() && !follow()) {
         if (_winConfirmation && !bIsDestroyed())
             _winConfirmation->setCurrStarsValue(nCurrStarsValue());
@@ -123,7 +123,7 @@ void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 
 void GUISpendStarsButton::decide(bool bYes)
 {
-    // The button counts as paying before the owner hears of the yes, since he may be done at once.
+    // The button counts as paying before the owner hears of the yes, since the owner may call endPayment() at once.
     if (bYes) {
         _bIsPaying = true;
         _sDisabledAfterwards.reset();

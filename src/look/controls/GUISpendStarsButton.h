@@ -6,9 +6,9 @@
 class DecisionEvent;
 class GUIStarsConfirmationPopUp;
 
-// The one way by which a player agrees to spend stars. It knows where its price stands, and asks him, unless he has
-// switched that off. His answer comes as a DecisionEvent. After a yes it takes no further tap until its owner has done
-// what was paid for, or has failed to:
+// The one way by which a player agrees to spend stars. The button keeps its price up to date, and asks the player
+// before he pays, unless he has switched that off. His answer comes as a DecisionEvent. After a yes the button takes no
+// further tap until its owner has done what was paid for, or has failed to:
 //
 //     _btnBuy->sells([offer] { return Deal{offer->name, offer->price}; });
 //     _btnBuy->addEventListener(DecisionEvent::EVENT, {this, &GUIOffer::onDecision});
@@ -20,11 +20,11 @@ class GUIStarsConfirmationPopUp;
 //     }
 //     void GUIOffer::onFailure() { _btnBuy->endPayment(); } // and so does onBought()
 //
-// He pays what he has read. When the price is another one, ElementEvent::CHANGE_EVENT tells whoever shows it beside the
-// button, and an open question asks anew. When there is something else to buy, or nothing, the question ends. Otherwise
-// it stays open, also where news have the owner build the button again.
+// The player pays the price that he has read. When it changes, ElementEvent::CHANGE_EVENT tells whoever shows it beside
+// the button, and an open question asks anew. When there is something else to buy, or nothing, the question ends. It
+// stays open when news only make the owner build the same button again.
 //
-// Who has too few stars comes to the shop instead, and the owner hears ElementEvent::ABORT_EVENT.
+// A player with too few stars is led to the shop instead, and the owner hears ElementEvent::ABORT_EVENT.
 class GUISpendStarsButton : public GUIStarsButton {
 public:
     using GUIStarsButton::GUIStarsButton;
@@ -33,8 +33,8 @@ public:
     void sells(const ReadDeal::Now& now);
     // The price in stars that the player has read on this button.
     qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
-    // Looks at the price at once, for an owner who knows that it may have changed. The button finds out too, but a
-    // little later.
+    // Looks for a new price at once, for an owner who knows that it may have changed; the button itself does so a
+    // little later. Returns whether what the player has read still holds.
     bool follow() { return _deal->follow(); }
 
     // Lets the button take taps again. Must follow every payment, whichever way it has ended.
@@ -64,6 +64,6 @@ private:
     Ref<ReadDeal> _deal;
     Weak<GUIStarsConfirmationPopUp> _winConfirmation;
     bool _bIsPaying = false;
-    // The reason why the owner wants the button disabled once the payment is over; std::nullopt if he doesn't.
+    // The tooltip of a disable() that came during the payment and counts after it; std::nullopt if none came.
     std::optional<QString> _sDisabledAfterwards;
 };

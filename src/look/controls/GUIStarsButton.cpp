@@ -135,6 +135,8 @@ void GUIStarsButton::buildStar()
 void GUIStarsButton::resetStar()
 {
     constexpr double LeastPause = 10, MostPause = 20, Turn = 60, Largest = 2;
+    // The seconds that growing and sweeping would take over the button's whole width.
+    constexpr double Grow = 6, Sweep = 2;
     const double nEdge = Style::ROUNDING(), nStart = nEdge + 20;
     _shStar->x(_width - nEdge);
     _shStar->rotation(0);
@@ -142,9 +144,9 @@ void GUIStarsButton::resetStar()
     _shStar->scaleY(0);
     _cmdGlance = make<Timeline>();
     _cmdGlance->pause(MathUtils::random(LeastPause, MostPause))
-        ->add(_shStar, nStart / _width * 6,
+        ->add(_shStar, nStart / _width * Grow,
               {TweenTo::rotation(Turn), TweenTo::scaleX(Largest), TweenTo::scaleY(Largest)})
-        ->add(_shStar, (_width - nStart) / _width * 2,
+        ->add(_shStar, (_width - nStart) / _width * Sweep,
               {TweenTo::x(nEdge), TweenTo::rotation(2 * Turn), TweenTo::scaleX(0), TweenTo::scaleY(0)},
               {.ease = Ease::CircIn})
         ->call({this, &GUIStarsButton::resetStar});

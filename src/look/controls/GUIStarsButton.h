@@ -33,6 +33,7 @@ public:
     // Marks the corner with a badge. Without a text or colours the badge keeps those that it has.
     void showBadge(const QString& sText = {}, const std::optional<ColorGradientDescriptor>& colorGradDescr = {},
                    bool bShadow = true);
+    // Hides the badge.
     void hideBanderole();
 
     const Ref<StyleGUI_Stars_Button>& styleGUI_Stars_Button() const { return _styleGUI_Stars_Button; }

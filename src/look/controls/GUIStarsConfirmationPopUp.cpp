@@ -160,6 +160,7 @@ void GUIStarsConfirmationPopUp::answer(bool bYes)
     // The window is held: whoever hears the answer may destroy it.
     const Ref<GUIStarsConfirmationPopUp> held = this;
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, nullptr, bYes));
+    // The listener asks anew, by setCurrStarsValue(), if the price has changed meanwhile.
     if (_bIsAnswered)
         close();
 }

@@ -14,7 +14,7 @@ public:
     explicit GUIStarsConfirmationPopUp(const QString& sWhat);
 
     const QString& sWhat() const { return _sWhat; }
-    // Shows another price. That is another question, also when the player has just said yes.
+    // Shows the price, and asks about it, also a player who has just said yes to another one.
     void setCurrStarsValue(qint64 nStars);
 
     // Called when the button has gone. The question ends in a moment, unless news have only built the button anew.

@@ -16,8 +16,8 @@ public:
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 };
 
-// A coloured strip that says why something is locked, what state it is in, or how long that lasts. The end of a
-// countdown it tells by ElementEvent::COMPLETE_EVENT; what it shows then is up to its owner.
+// A coloured strip that says why something is locked, what state it is in, or how long that lasts.
+// ElementEvent::COMPLETE_EVENT tells that a countdown is over; what the strip shows then is up to its owner.
 //
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, GLocale::getLang(u"label_locked"_s));
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false,
@@ -53,6 +53,7 @@ private:
     void onCountedDown(const ElementEvent& event);
     void showIcon(const QString& sIcon);
     void showText(const QString& sText, int nSize);
+    // Places the icon, and the text beside it, which is as large as the element measure.
     void place(GUIElement* text, const GUIElement* measure, bool bCentered);
 
     Ref<StyleGUIStatusBar> _styleGUIStatusBar = make<StyleGUIStatusBar>();

@@ -49,12 +49,12 @@ void GUITalentBarContent::setContentState(bool bIsActivated, Rgb nActivatedColor
 void GUITalentBarContent::setProgress(double nProgress, bool bShowAsTempProgress)
 {
     const double nRadius = styleGUIContent()->rounding.nTL - 1, nWidth = std::clamp(nProgress, 0.0, 1.0) * _width;
+    // The right corners are round only as far as the progress reaches into those of the slot.
+    const double nRight = std::max(0.0, nRadius - _width + nWidth);
     Pen pen(_shProgress);
     pen.clear();
     if (nWidth > 0)
-        pen.drawRoundRect(0, 0, nWidth, _height,
-                          Rounding(nRadius, std::max(0.0, nRadius - _width + nWidth), nRadius,
-                                   std::max(0.0, nRadius - _width + nWidth)),
+        pen.drawRoundRect(0, 0, nWidth, _height, Rounding(nRadius, nRight, nRadius, nRight),
                           bShowAsTempProgress ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_TALENT_BLUE);
 }
 
@@ -121,7 +121,7 @@ void GUITalentBar::hideTalent()
         _slots.front()->showUnknown();
 }
 
-// In short
+// The icon
 
 void GUISimpleTalentIcon::init()
 {
@@ -144,6 +144,7 @@ void GUISimpleTalentIcon::setData(const Ref<Data_v_player_base>& dataPlayer)
 {
     const bool bIsKnown = UtilsPlayer::isTalentUncovered(*dataPlayer) && !dataPlayer->talent.isEmpty();
     int nFull = 0;
+    // The progress of the last slot that has any.
     double nShown = 0;
     for (int i = 0; bIsKnown && i < nSlots(); ++i) {
         const double nProgress = UtilsPlayer::getTalentSlotProgress(*dataPlayer, i);

@@ -81,6 +81,7 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
             return text(u"label_daysduration"_s, nSeconds, nDays);
         if (style.sDayVisualizationType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) != 0)
             return {};
+        // Less than three days are written in hours, up to 71.
         if (nDays >= 3)
             return text(u"label_daysduration2"_s, nSeconds % Day, nDays);
     }

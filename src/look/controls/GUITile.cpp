@@ -11,6 +11,7 @@ static ColorGradientDescriptor downwards(Rgb nTop, Rgb nBottom)
     return {{nTop, nBottom}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 }
 
+// While filters are off, which draw its glow, a selectable tile gets a thin outline.
 StyleGUITile::StyleGUITile()
     : colorGradDescrSelectable(downwards(0xFDFDFD, 0xF2F1F0)),
       colorGradDescrSelected(downwards(0xC1C1C1, 0xC1C1C1)),

@@ -57,8 +57,8 @@ public:
     // Notes the state without showing it.
     void sState(const QString& sState) { _sState = sState; }
 
-    // Shows a padlock at the bottom, with the text of the first time. Whether the tile can be tapped is up to its
-    // owner.
+    // Shows or hides a padlock at the bottom, with a text. Without one it keeps the text of the last time. Whether the
+    // tile can be tapped is up to its owner.
     virtual void setLocked(bool bLock, const QString& sLockText = {});
     bool bIsLocked() const { return _bIsLocked; }
     // Returns the strip with the padlock; nullptr before the tile was locked for the first time.

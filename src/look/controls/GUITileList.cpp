@@ -84,7 +84,7 @@ void GUITileList::clearAllTiles()
 {
     for (const Ref<GUITile>& tile : std::exchange(_vectTiles, {}))
         tile->destroy();
-    // With the second of two quick taps on a tile the player does not mean the one that takes its place.
+    // The second of two quick taps on a tile is not meant for the tile that takes its place.
     Pointer::getInstance()->cameUp(this);
 }
 

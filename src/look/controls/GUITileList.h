@@ -35,7 +35,7 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Adds a new tile with the list's width, and with the list's height unless its init() names one.
+    // Adds a new tile, as wide as a column, and as high as the list's style says unless its init() sets a height.
     template <class Tile>
     Ref<Tile> addTile(bool bUpdate = true)
     {

@@ -40,6 +40,7 @@ void GUIVersusBar::drawHalf(Rgb nColor, bool bAway)
 {
     constexpr double Radius = 5;
     const StyleGUIVersusBar& style = *_styleGUIVersusBar;
+    // At an odd width the home half reaches half a point under the other one, so that no gap is left.
     const double h = _height, nMiddle = bAway ? _width / 2 : std::floor(_width / 2 + 0.5);
     Pen pen(_shBackground);
     if (!style.bDrawTopRounding) {

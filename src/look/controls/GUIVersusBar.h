@@ -19,7 +19,7 @@ public:
     // The gap beside the clubs' names.
     quint32 nTextOffset = 12;
 
-    // Whether the ends of the bar are drawn up to what lies above, with the radius below.
+    // Whether the bar's ends curve upwards, by nTopRoundingHeight, into what lies above the bar.
     bool bDrawTopRounding = false;
     double nTopRoundingHeight = 0;
 };

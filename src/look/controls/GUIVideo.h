@@ -15,7 +15,8 @@ public:
     std::unique_ptr<Event> clone() const override { return std::make_unique<GUIVideoEvent>(*this); }
 };
 
-// Plays a video without sound, once, and keeps its last picture. One that cannot be played shows and tells nothing.
+// Plays a video without sound, once, and keeps its last picture. A video that cannot be played shows nothing, and
+// sends no event.
 //
 //     _intro->setSize(238, 131);
 //     _intro->addEventListener(GUIVideoEvent::GUIVIDEO_EVENT_VIDEO_FINISHED, {this, &GUIHome::onIntroEnded});

@@ -51,7 +51,7 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
     const double nIcon = imgIcon()->width();
     const double nGroup = nIcon + Gap + txtLabel()->textWidth();
     // A label that is too long for the button gets smaller beside the icon.
-    const double nLeft = std::max(MathUtils::round((_width - nGroup) / 2), styleGUIButton()->nTextMargin * 1.0);
+    const double nLeft = std::max(MathUtils::round((_width - nGroup) / 2), styleGUIButton()->nTextMargin);
     imgIcon()->move(nLeft);
     setLabelPosition(nLeft + nIcon + Gap, Unset, GUI_Enum_Alignment::LEFT);
 }

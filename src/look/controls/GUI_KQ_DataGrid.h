@@ -7,7 +7,7 @@ class GUI_KQ_DataGrid : public GUIDataGrid {
 public:
     using GUIDataGrid::GUIDataGrid;
 
-    // Returns the style of grids which lie on nothing: each row has a ground.
+    // Returns the style of grids without a panel beneath: each row has a background of its own.
     static Ref<StyleGUIDataGrid> createStyle();
     // Lets the panel shine through every other row.
     static void setStripes(StyleGUIDataGridRow& style);

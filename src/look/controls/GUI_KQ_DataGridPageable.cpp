@@ -30,6 +30,7 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
     const int nRows = int(vectRowData.size());
     for (int i = 0; i < nRows; ++i) {
         const Value& oRow = vectRowData[i];
+        // The bar with the way back takes the room of one row.
         const bool bClosingLine = i == nRows - 1 && i + bPrevious <= _nVisibleRows;
         addRow(oRow, bClosingLine);
         if (const Value oGround = oRow[u"cellBackground"_s]; !oGround.isNone())

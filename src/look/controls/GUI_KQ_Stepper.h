@@ -10,7 +10,7 @@ class GUI_KQ_Stepper : public GUIStepper {
 public:
     using GUIStepper::GUIStepper;
 
-    // Moves the arrows so far from the edges of their buttons.
+    // Puts each arrow so far from its end of the bar.
     void moveArrowsOnButtons(double x);
 
 protected:

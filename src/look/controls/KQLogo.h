@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The game's logo. Built at once it stands at the top, in the middle of its parent.
+// The game's logo, at the top and in the middle of its parent.
 class KQLogo : public GUIElement {
 public:
     static constexpr int LOGO_Y = 70;

@@ -14,6 +14,7 @@
 void PanelRead::panel(GUIElement* panel)
 {
     _panel = panel;
+    // This object may be older than the panel's screen, whose bus it needs.
     _bus = ScreenBus();
 }
 
@@ -29,6 +30,7 @@ void PanelRead::start(const Request& request, const ResponseCallback& onResult, 
         fails([=, this] { start(request, onResult, onFailure, sLoading); }, reason);
         onFailure(reason);
     };
+    // fails() shows the reason on the panel, so no popup tells it.
     _call.start(request(), {_panel.get(), onAnswer}, toldBy(_panel.get(), onRefusal), sLoading);
 }
 
@@ -62,7 +64,7 @@ void PanelRead::empty(const QString& sLocaId)
         _note = makePageText(ground(), w, h, sLocaId);
         return;
     }
-    // The note has a ground, so that the lines of an empty table don't run through it.
+    // The table is filled up with blank rows: the note has a background, so that their lines don't run through it.
     constexpr double Margin = 12;
     const double nNote = w / 2;
     const auto note = make<GUI_KQ_Content>(ground());

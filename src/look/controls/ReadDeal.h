@@ -10,8 +10,8 @@ class GUIElement;
 
 // The thing that a button would buy now, and its price.
 struct Deal {
-    // Tells this deal from every other one: what is done by now, or has become another thing, has another name. Empty
-    // if there is nothing to buy.
+    // The name of what is sold. It differs from that of every other deal, so it changes when the thing is bought or
+    // becomes another one. Empty if there is nothing to buy.
     QString sWhat;
     qint64 nStars = 0;
     qint64 nMoney = 0;
@@ -21,8 +21,8 @@ struct Deal {
     bool operator==(const Deal&) const = default;
 };
 
-// A deal as the player has read it, beside where it stands. It looks there after all news, once a second, for an offer
-// may end without any, and whenever somebody wants to know. GUISpendStarsButton and GUISpendMoneyButton have one each.
+// The deal that the player has read at a button. It is compared with the present one after all news, once a second,
+// since an offer may end without news, and by follow(). GUISpendStarsButton and GUISpendMoneyButton have one each.
 class ReadDeal : public Object {
 public:
     using Now = std::function<Deal()>;

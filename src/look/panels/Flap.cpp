@@ -6,6 +6,7 @@ constexpr double FlapInset = 37;
 
 void drawFlap(Pen& pen, double nWidth, double y, const ColorGradientDescriptor& fill)
 {
+    // Half of the flap's height. The sides bend in proportion to it.
     constexpr double c = 9;
     const double xLeft = FlapInset, xRight = nWidth - FlapInset;
     pen.beginFill(fill, {xLeft, y, xRight - xLeft, 2 * c});

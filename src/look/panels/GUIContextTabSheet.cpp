@@ -47,22 +47,23 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
 {
     const StyleGUITabSheetBehavior& style = *styleGUITabSheetBehavior();
     const Rounding& bar = styleGUITabSheet()->roundingTabBarBg;
-    const int N = style.numTabs, S = style.nSpaceTabButtons, k = getNumTabs();
+    // The dots are tab 0, so the others are counted from 1.
+    const int nTab = getNumTabs(), nPlanned = style.numTabs, nGap = style.nSpaceTabButtons;
     const bool bLeft = _styleGUIContextTabSheet->sAlignContextBtn == GUI_Enum_Alignment::LEFT;
     const double nRow = _width - _styleGUIContextTabSheet->nWidthContextBtn - style.padding.nL - style.padding.nR;
-    const double w = (nRow - N * S) / N;
+    const double w = (nRow - nPlanned * nGap) / nPlanned;
 
     const Ref<GUITabSheetButton> button = createTabButton(sContext, bUseIcon, sAdditionalText);
-    if (!bLeft && k == 1)
+    if (!bLeft && nTab == 1)
         button->styleGUITabSheetButton()->rounding = Rounding(bar.nTL, 0, bar.nBL, 0);
-    else if (bLeft && k == N)
+    else if (bLeft && nTab == nPlanned)
         button->styleGUITabSheetButton()->rounding = Rounding(0, bar.nTR, 0, bar.nBR);
     button->setSize(w, getTabButton(0)->height());
     button->move(_xNextTab, style.padding.nT);
-    _xNextTab += w + S;
+    _xNextTab += w + nGap;
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
-    if (k < N)
-        drawSeparator(button->x() + w + S / 2.0);
+    if (nTab < nPlanned)
+        drawSeparator(button->x() + w + nGap / 2.0);
 }
 
 // Selects a tab. For the tab of the dots the open page stays, under the bubble.

@@ -5,7 +5,7 @@
 class GUIContextContainer;
 class Shape;
 
-// The class of the bubble, which is made unbuilt, with its anchor, in the layer of the bubbles.
+// The class of the bubble. It is made with its anchor, nullptr for the layer of all bubbles, and false for "not built".
 using TabContextClass = Class<GUIContextContainer(GUIElement*, Sprite*, bool)>;
 
 class StyleGUIContextTabSheet : public Object {
@@ -15,8 +15,8 @@ public:
     double nWidthContextBtn = 38;
 };
 
-// A tab sheet whose bar also has three dots, which open a bubble over the first page. Tab 0 is that of the dots: owners
-// select the others.
+// A tab sheet whose bar also has three dots, which open a bubble over the open page. When the bubble closes, the first
+// page is selected. Tab 0 is that of the dots: owners select the others.
 class GUIContextTabSheet : public GUI_KQ_TabSheet {
 public:
     GUIContextTabSheet(Sprite* spParent, const TabContextClass& classContext)

@@ -17,6 +17,7 @@ void GUIInfoContainer::init()
 void GUIInfoContainer::build()
 {
     GUIContainer::build();
+    // Teeth hang over the body, so the title bar comes in front of it.
     if (_styleGUIInfoContainer->bDrawZigZagTitleBG && getTitleBar())
         getContent()->swapChildren(getTitleBar(), GUIContainer::getContainer());
 }

@@ -158,6 +158,7 @@ void GUIRegisterContainer::select(int nIndex, bool /*bInitialSelect*/, bool /*bD
             entered->enter();
         }
     }
+    // Tells at once that the page is there. The base class sends the same event a moment later.
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

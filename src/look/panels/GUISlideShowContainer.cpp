@@ -11,7 +11,8 @@ static constexpr double Corner = 7;
 
 void GUISlideShowContainer::build()
 {
-    constexpr double Inset = 8;
+    // The dots stand a little below the middle of the strip.
+    constexpr double Inset = 8, DotsLower = 2;
     const double C = _styleGUISlideShowContainer->nHeightControlSection;
     Pen(ShapePool::getShape(getContent()))
         .drawRoundRect(0, _height - C - Corner, _width, C + Corner, Rounding(0, 0, Corner, Corner),
@@ -30,10 +31,11 @@ void GUISlideShowContainer::build()
     style->rounding = Rounding();
     _slideShow = make<GUISlideShow>(getContent());
     _slideShow->styleGUISlideShow(style);
-    _slideShow->setSize(_elContainer->getContainerWidth(), _elContainer->getContainerHeight() + C + 2);
+    _slideShow->setSize(_elContainer->getContainerWidth(), _elContainer->getContainerHeight() + C + DotsLower);
     _slideShow->move(0, _elContainer->height() - _elContainer->getContainerHeight());
 }
 
+// Draws the tongue that hangs from the panel into the strip with the dots.
 void GUISlideShowContainer::drawPanelFlap()
 {
     constexpr double Line = 1;

@@ -84,7 +84,7 @@ void GUISplitScrollPane::update(double nHeight)
     onScrollVertically();
 }
 
-// Places
+// Scroll positions
 
 double GUISplitScrollPane::getScrollHeight() const { return _scrollPaneVertical->getScrollHeight(); }
 double GUISplitScrollPane::getVisibleHeight() const { return _scrollPaneVertical->getVisibleHeight(); }
@@ -109,8 +109,7 @@ void GUISplitScrollPane::onScrollHorizontally()
     dispatchEvent(ScrollEvent(ScrollEvent::SCROLL_X_EVENT, this, rightContainer()->x()));
 }
 
-// The finger moves one of them at a time
-
+// Keeps the content of the other pane from taking taps while the finger moves this one.
 void GUISplitScrollPane::onDrag(const DragEvent& event)
 {
     const Ref<GUIBlittedScrollPane>& other =

@@ -34,9 +34,10 @@ public:
     // Fits the pane to a content of that height. Must follow a change of the content.
     void update(double nHeight);
 
-    // Return the heights that are hidden and that are seen, and how far the content is moved: 0 or below.
+    // Returns the height of all the content.
     double getScrollHeight() const;
     double getVisibleHeight() const;
+    // Returns how far the content is moved: 0 or below.
     double getVerticalScrollContentY() const;
     void setScrollPosition(double nY);
     bool isVerticalScrollBarVisible() const;

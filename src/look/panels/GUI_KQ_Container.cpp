@@ -70,6 +70,7 @@ void GUI_KQ_Container::drawBody()
 
 void GUI_KQ_Container::drawSliderBody()
 {
+    // The radius of the body's lower corners.
     constexpr double c = 9;
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const Rounding& rounding = styleGUIContainer()->rounding;
@@ -96,6 +97,8 @@ void GUI_KQ_Container::drawSliderBody()
                        Rounding(0, 0, rounding.nBL, rounding.nBR), style.colorGradientDescrBackground);
 }
 
+// Draws a white bar with a dark block behind the title, and after it two dark stripes. All end in the same slant. The
+// block takes a fixed share of the width, or as much as a long title needs.
 void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
 {
     constexpr double Share = 0.6, FirstStripe = 17, SecondStripe = 10;

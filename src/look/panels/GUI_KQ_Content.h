@@ -18,8 +18,9 @@ public:
     double nAlphaBG = 1;
     std::optional<DropShadowFilter> dropShadowInner;
 
-    // Return other backgrounds, for panels that lie on something dark, that are larger, and that are selected.
+    // Returns a background through which the panel below shines, while the player has such effects on.
     static ColorGradientDescriptor colorGradDescrAlpha();
+    // Returns the background of plates and list entries: from light to dark.
     static ColorGradientDescriptor colorGradDescrLightDark();
     static ColorGradientDescriptor colorGradienBGSelected();
     // Returns a glow that gives the content of a panel depth at its edges.

@@ -5,8 +5,8 @@
 
 void GUIBanderole::placeText(GUIText* txtBadge)
 {
-    const double nSize = ribbonSize(), nInwards = txtBadge->height() / 4;
-    turnText(txtBadge, 45, {nSize + nInwards, nSize / 2 + nInwards}, _styleGUIBanderole->yOffset);
+    const double nSize = ribbonSize(), nAlong = txtBadge->height() / 4;
+    turnText(txtBadge, 45, {nSize + nAlong, nSize / 2 + nAlong}, _styleGUIBanderole->yOffset);
 }
 
 void GUIBanderole::drawBackground(Pen& pen) const

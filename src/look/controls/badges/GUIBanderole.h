@@ -6,6 +6,7 @@ class StyleGUIBanderole : public StyleGUICornerBadge {
 public:
     StyleGUIBanderole() { nTextSize = StyleGUIText::STD_L; }
 
+    // How far the text lies off the ribbon's middle, away from the corner.
     double yOffset = 0;
 };
 

@@ -52,12 +52,15 @@ void GUISplashBadge::setText(const QString& sText, const QString& sTextSecondLin
         _txtOffer->setText(sText);
         return _txtOffer->fitInto(0);
     }
+    // Above a second line the first one is a little larger. If a countdown follows, both lie mostly in the upper half.
+    constexpr int Larger = 2;
+    constexpr double ShareAbove = 0.75;
     const StyleGUISplashBadge& style = *_styleGUISplashBadge;
     _txtOffer->styleGUIText()->bIsMultiline = true;
-    _txtOffer->setText(sized(sText, StyleGUIText::getTextSize(style.nOfferTextSize) + 2) + u"<br>"_s +
+    _txtOffer->setText(sized(sText, StyleGUIText::getTextSize(style.nOfferTextSize) + Larger) + u"<br>"_s +
                        sized(sTextSecondLine, StyleGUIText::getTextSize(style.nSecondTextSize)));
     const double nHeight = _txtOffer->height();
-    _txtOffer->move(0, _txtTimer ? _height / 2 - 0.75 * nHeight : (_height - nHeight) / 2, true);
+    _txtOffer->move(0, _txtTimer ? _height / 2 - ShareAbove * nHeight : (_height - nHeight) / 2, true);
     if (_txtTimer)
         _txtTimer->move(0, _txtOffer->getPosition().y() + nHeight + Gap);
 }

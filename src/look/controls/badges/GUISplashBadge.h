@@ -30,7 +30,7 @@ public:
 
     // Changes the text of a badge that is built. The second line is smaller.
     void setText(const QString& sText, const QString& sTextSecondLine = {});
-    // Takes the time in seconds.
+    // Starts the countdown, if the style asks for one, at so many seconds.
     void setTimer(qint32 nTime);
 
     const Ref<StyleGUISplashBadge>& styleGUISplashBadge() const { return _styleGUISplashBadge; }

@@ -28,6 +28,7 @@ void GUICardAnimationLayer::start()
     if (!movie)
         return;
     _movie->show();
+    // The movie has the light in two clips.
     for (const QString& sClip : {u"verlauf_beschnitten"_s, u"scheinbeschnitten"_s}) {
         if (const Ref<Movie> clip = as<Movie>(movie->descendantByName(sClip))) {
             clip->frame(1);

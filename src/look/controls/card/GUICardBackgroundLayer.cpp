@@ -19,7 +19,7 @@ static constexpr Coded<Literal> Frames[] = {
     {KQ_Enum_CardType::DETAIL, u"cards/card_large.swf"},
 };
 
-// Cards whose picture is a thing on a clear ground.
+// The cards whose picture has no background of its own, and so gets that of a coupon.
 static constexpr Literal Coupons[] = {u"building_stars", u"torvel_1on1",       u"wheel_of_fortune",
                                       u"training_match", u"construction_crew", u"squad_spot"};
 
@@ -72,6 +72,7 @@ static void center(GUIText* text) { text->move(-std::round(text->textWidth() / 2
 
 void GUICardBackgroundLayer::printTexts(const Sprite* frame)
 {
+    // Sizes and places are in the units of the frame's file. The one of the smaller card is drawn larger.
     const bool bIsLarge = _sType == KQ_Enum_CardType::DETAIL;
     if (!_txtCareer) {
         _txtCareer = bIsLarge ? makeText(frame, u"career"_s, 24, {6, 8}) : makeText(frame, u"career"_s, 38, {4, 12});

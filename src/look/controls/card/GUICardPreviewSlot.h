@@ -32,8 +32,9 @@ public:
     // Shows the card of that id. An id that no card has leaves the slot empty: with an icon, if one is given. The slot
     // is grey while it is neither filled nor enabled.
     void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
-    // Shows that there is no card, or that nobody may know which.
+    // Shows that no card is played.
     void setEmpty();
+    // Shows the back of a card: one is played, but the player may not know which.
     void setUnknown();
 
     const Ref<Data_card>& cardData() const { return _card->dataCard(); }
@@ -66,6 +67,7 @@ class GUICardDoublePreviewSlot : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows the card of that id in slot 1, the front one, or else in the one behind it.
     void updateSlot(bool bIsSlot1, qint64 nCardId, bool bEnabled);
     // Returns the slot of the last tap, of which ElementMouseEvent::CLICK_EVENT tells: 0 is the front one.
     int nSelectedSlotIndex() const { return _nSelectedSlotIndex; }

@@ -9,7 +9,7 @@ class GUI_KQ_Button;
 class StyleGUIText;
 
 struct CellButton {
-    // The button's icon, one of those above.
+    // What the button shows: an icon by its path, a text, or a text by its key. Give only one of them.
     QString sIcon = {};
     QString sText = {};
     QString sLocaId = {};

@@ -81,12 +81,13 @@ void GUIDataGridCell_IconHtmlText::setValue(const Value& oValue)
     if (!oValue.isRecord())
         return GUIDataGridCell_IconText::setValue(oValue);
     Value oShown = oValue.copyOfMembers();
+    // In this cell's values sAlign is about the text, while the base class takes it for the icon's side.
     if (oValue.has(u"sIconAlign"_s)) {
         oShown.set(u"sTextAlign"_s, oValue[u"sAlign"_s]);
         oShown.set(u"sAlign"_s, oValue[u"sIconAlign"_s]);
     }
     oShown.set(u"bReAlignText"_s, true);
-    // Alone, the text keeps its distance from the edge.
+    // Without a margin in the value, the base class would put a text that has no icon right at the edge.
     if (!oValue.has(u"nMargin"_s))
         oShown.set(u"nMargin"_s, nMargin());
     GUIDataGridCell_IconText::setValue(oShown);

@@ -15,7 +15,7 @@ public:
     using GUIDataGridCell::GUIDataGridCell;
 
 protected:
-    // Puts the picture into the middle of the cell, and the text after it.
+    // Puts the picture into the middle of the cell, and makes the text for the name below it.
     void place(GUIElement* picture);
 
     Ref<GUIText> _txtName;

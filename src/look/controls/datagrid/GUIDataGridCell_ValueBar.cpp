@@ -18,7 +18,7 @@ void GUIDataGridCell_ValueBar::setValue(const Value& oValue)
     if (oValue.has(u"bAdjustColor"_s))
         _valueBar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = oValue[u"bAdjustColor"_s].toBool();
     const Value nValue = numberIn(oValue, u"value"_s);
-    // A record may be only about the colour.
+    // A record without a value only changes how the bar is coloured.
     if ((!oValue.isRecord() || !nValue.isNone()) && show(_valueBar, nValue))
         _valueBar->setValue(nValue.toNumber());
 }
