@@ -9,22 +9,24 @@
 #include "elements/cards/GUIDragManagerCard.h"
 #include "game/records/DataCard.h"
 
+// The free height of the view above the mask and below it.
+static constexpr int Above = 29, Below = 10;
+
 void GUICardMaskWindow::init()
 {
-    constexpr int AdStrip = 39;
     GUI_KQ_Window::init();
     _width = WIDTH;
-    _height = Style::VIEW_HEIGHT() - AdStrip;
+    _height = Style::VIEW_HEIGHT() - Above - Below;
 }
 
 void GUICardMaskWindow::build()
 {
-    constexpr int Right = 6, Top = 29;
+    constexpr int Right = 6;
     GUI_KQ_Window::build();
     buildHeader();
     buildContent();
     hide();
-    move(Style::VIEW_POS_X() + Style::VIEW_WIDTH() - WIDTH - Right, Style::VIEW_POS_Y() + Top);
+    move(Style::VIEW_POS_X() + Style::VIEW_WIDTH() - WIDTH - Right, Style::VIEW_POS_Y() + Above);
 }
 
 void GUICardMaskWindow::buildRegister(double x, double y, double w, double h)

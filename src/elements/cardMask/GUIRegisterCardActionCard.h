@@ -25,6 +25,7 @@ protected:
     void onTimerComplete() override;
 
 private:
+    // Whether a card can still be played on the match, or be exchanged.
     bool isCardChangeable() const;
     void onMatch(const Ref<DataVect>& rows);
     void onNoMatch() { GUICardMaskRegisterCard::onTimerComplete(); }

@@ -24,6 +24,7 @@ protected:
 private:
     void updateElementStates();
     void updatePreview();
+    // Whether an unplayed card lies in the slot, so that the player can type.
     bool bIsTyping() const;
 
     Ref<GUIInputField> _inputNickname;

@@ -45,6 +45,7 @@ void GUIRegisterCardPlayerTalent::buildTalentbar()
 
 void GUIRegisterCardPlayerTalent::updateTalentbar()
 {
+    // The first slot may be hidden, since a reel takes its place while nobody knows the talent.
     _talentBar->getSlot(0)->show();
     _talentBar->setData(dataPlayer());
     _txtTalent->setLocaText(UtilsPlayer::isTalentUncovered(*dataPlayer()) ? u"label_talent"_s + dataPlayer()->talent
@@ -200,7 +201,7 @@ void GUIRegisterCardPlayerTalentSlot::onReelStopped()
 {
     if (!std::exchange(_bIsRevealing, false))
         return;
-    // The reel is taken away. Otherwise the next one would begin where this one stands, and never tell of its end.
+    // Resets the reel. Otherwise it would begin the next time where it stands now, and never tell of its end.
     turnReel(false);
     setData(oData());
 }
@@ -251,7 +252,7 @@ void GUIRegisterCardPlayerTalentTraining::onCardChanged()
         setDeltaProgress();
 }
 
-// Shows what the card would fill. What one slot can't take goes on to the next.
+// What one slot can't take goes on to the next. Only the first slot can be filled in part already.
 void GUIRegisterCardPlayerTalentTraining::setDeltaProgress()
 {
     const bool bIsPreview = nUnplayedCardId() > 0;
