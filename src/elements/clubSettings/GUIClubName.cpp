@@ -49,7 +49,7 @@ Value nickname(const Data_nickname& row)
                           {LockColumn, CellImage{.sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_DARK, .nMargin = 4}}});
 }
 
-// Tells whether the tutorial waits for the name of a new club.
+// Whether the tutorial waits for the name of a new club.
 bool isAskedForName()
 {
     constexpr int ClubName = 7;
@@ -76,7 +76,7 @@ void GUIClubName::build()
                         {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
 }
 
-// Builds one of the two panels. One picture lies behind both, which cut it in half.
+// Builds one of the two panels. Behind both lies the picture of a ball, of which each shows one half.
 Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight)
 {
     constexpr double Picture = 200;
@@ -190,7 +190,7 @@ void GUIClubName::showCurrentName(const QString& sName)
     _txtCurrentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-// Takes the club's new name also after a lost answer, so that the player does not pay for it once more.
+// Shows the club's new name also when the answer to the order was lost, so that the player does not pay for it again.
 void GUIClubName::onClub(const GameNotificationEventClub& event)
 {
     if (_dataClub && event.dataClub()->club_id == _dataClub->club_id)
@@ -210,6 +210,7 @@ void GUIClubName::onNameChanged()
 
 void GUIClubName::onNameFree(const Ref<DataVect>& records)
 {
+    // The answer names the kind of text that was judged.
     const auto* result = as<Data_result>(records->getElementAt(0));
     if (!result || result->value.toText() != u"clubname")
         return;
@@ -240,7 +241,7 @@ bool GUIClubName::preCheckNameIsValid() const
 void GUIClubName::onChangeName()
 {
     _rpcLiveCheck.drop();
-    // The player may like the name that his club has.
+    // The tutorial's task is also done if the player keeps the name that his club has.
     if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
         _inputName->clearState();
         _inputName->showSuccess();

@@ -64,7 +64,7 @@ protected:
     double nPriceWidth() const;
     double nPriceHeight() const;
 
-    // Shows a bar in place of the one before. The button beside it has this width.
+    // Shows a status bar in place of the one before. nButtonWidth is the width of the button beside it.
     void drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
                        const Value& oReplace = {});
     // Makes a button of this width at the bottom right.
@@ -75,8 +75,9 @@ protected:
         placeButton(button, sLocaId, nWidth);
         return button;
     }
+    // Adds an OK button, which closes the window.
     void createCloseButton();
-    // Adds a button that leads to the shop.
+    // Adds a button that leads to the stars in the shop.
     void createStarsButton();
     // Moves the part into the box of the price: to the right edge, at half its height.
     void moveIntoPriceArea(GUIElement* part) const;
@@ -88,6 +89,7 @@ protected:
     };
     PriceBox makePriceBox(double nWidth);
     Ref<GUIPriceTag> makePrice(Sprite* spParent, double nStarSize, bool bBold = false) const;
+    // Makes a price that is struck out.
     Ref<GUIPriceTag> makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const;
     // Adds a check box for whether an upgrade is to be seen, at the end of that row of the figures. A tap on it comes
     // to onVisibility().
