@@ -4,7 +4,7 @@
 
 class GUIImage;
 
-// Pictures that lie over each other in one box, each in a colour of its own: shirts, logos, jerseys.
+// Pictures that lie over each other in one box, each in a colour of its own: a shirt or a logo.
 class LayeredPicture : public GUIElement {
 public:
     LayeredPicture(Sprite* spParent, int nLayers) : GUIElement(spParent), _nLayers(nLayers) {}

@@ -227,10 +227,11 @@ void GUIBuildingList::onStartDrag()
     constexpr qint64 TutorialBuilding = 68;
     _dragged = as<Data_club_building>(_dragManager->dragItemCurrent()->data());
     _list->disable();
-    // Nothing else can be taken until it has landed and the server has answered.
+    // Nothing else can be taken until the building has landed and the server has answered.
     refresh();
     if (source() == ConstructionQueue::OUTSIDE) {
         _list->hideRow(_dragManager->slotCurrent());
+        // A new job can also come behind the last one.
         if (!_queue.bIsFull())
             _dragManager->addTargetSlot(_slots[_queue.count()]);
     } else if (_dragged->arena_building_id != TutorialBuilding || !Quests::current().isQuestIDActive(TutorialQuest)) {
@@ -322,6 +323,7 @@ void GUIBuildingList::onClickSlot(const ElementMouseEvent& event)
 void GUIBuildingList::showWhetherToPush()
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
+    // What the button sells depends on the selected job.
     _btnPush->follow();
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }

@@ -33,8 +33,8 @@ public:
     // Sets the bus of the tab's mask. Called before the tab is built.
     void compMessenger(ComponentMessenger* messenger);
 
-    // Sets what the tab is about. Comes again when that has changed on the server, after a refusal, and at the end of a
-    // countdown.
+    // Sets what the tab is about. Called again when that has changed on the server, after a refusal, and at the end of
+    // a countdown.
     void setData(const Value& oData) override { _oData = oData; }
     const Value& oData() const { return _oData; }
     void enter() override;
@@ -44,8 +44,7 @@ public:
     bool hasValidCardSlot(const Data_card& card) const;
     // Returns the card in the slot, or else the one that belongs there.
     Ref<Data_card> getCardData() const;
-    // Returns the id of the card in the slot if it is not played yet, so that the book shows one less of it; otherwise
-    // 0.
+    // Returns the id of the unplayed card in the slot, of which the book shows one less; 0 if there is none.
     qint64 nUnplayedCardId() const;
 
     // Empties the slot. bPushCardToCardDeck puts the card back into the book, and bReleaseCardOnServer takes it off

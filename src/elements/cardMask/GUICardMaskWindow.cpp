@@ -35,6 +35,7 @@ void GUICardMaskWindow::buildRegister(double x, double y, double w, double h)
     _registerContainer = make<GUIRegisterContainer>(getContainer());
     StyleGUITabSheetBehavior& style = *_registerContainer->styleGUITabSheetBehavior();
     style.nWidthTabSheetButtonSection = style.nHeightTabSheetButtonSection = TabSize;
+    // A card is offered to the slots of all tabs, so they are built at once.
     _registerContainer->styleGUIRegisterContainer()->bCreateContentOnEnter = false;
     _registerContainer->setSize(w, h);
     _registerContainer->move(x, y);
@@ -101,6 +102,7 @@ void GUICardMaskWindow::updateTarget(const Value& oData)
         tab->setData(oData);
 }
 
+// Turns the book to the card that belongs to the tab.
 void GUICardMaskWindow::onTabChanged()
 {
     Ref<Data_card> card = GUICardMaskManager::getInstance()->currentCardData();

@@ -55,11 +55,11 @@ QString GUICardMaskWindowAction::getDefaultCardDeckIdentifier() const { return K
 
 void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTriggeredByCard)
 {
-    constexpr int Upcoming = 5;
+    constexpr int Past = 0, Upcoming = 5;
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
     if (!oTarget.isNone())
         _nFirstMatchId = _nSelectedMatchId = oTarget.toInt();
-    DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, 0, Upcoming,
+    DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, Past, Upcoming,
                                                      _nFirstMatchId, {this, &GUICardMaskWindowAction::onRefused});
 }
 

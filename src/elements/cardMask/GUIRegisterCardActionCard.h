@@ -6,7 +6,7 @@
 class Data_match;
 class GUITextHtml;
 
-// Plays an action card on a match, until some time after its kick-off, and says what the card does.
+// The tab that plays an action card on a match, until some time after its kick-off, and says what the card does.
 class GUIRegisterCardActionCard : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;

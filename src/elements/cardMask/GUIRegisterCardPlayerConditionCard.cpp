@@ -89,6 +89,7 @@ void GUIRegisterCardPlayerValueCard::updateCondition()
     const double nValue = _kind.value(*dataPlayer());
     const Ref<Data_card> card = bIsCardAppliedOnServer() ? nullptr : cardData();
     BarValues values{.nStat = nValue, .nCurr = nValue + (card ? card->trigger_threshold : 0)};
+    // The card also lifts the tendency by one step.
     if (_kind.bHasTendency)
         values.nTendency = std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0));
     _bar->setValues(values);

@@ -5,7 +5,7 @@
 class GUIIconVS;
 class GUIPlayerContract;
 
-// Offers a footballer a longer contract than he could get otherwise, beside the longest one without a card.
+// The tab for the card that gives a footballer a longer contract than usual. Shows it beside the longest usual one.
 class GUIRegisterCardPlayerContract : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;

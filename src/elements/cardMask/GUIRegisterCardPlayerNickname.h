@@ -5,7 +5,7 @@
 class GUIInputField;
 class GUITextHtml;
 
-// Gives a footballer a nickname, which is seen in his name while it is typed.
+// The tab for the card that gives a footballer a nickname, which is seen in his name while it is typed.
 class GUIRegisterCardPlayerNickname : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;

@@ -127,6 +127,7 @@ void GUIRegisterCardPlayerTalentSlot::setData(const Value& oData)
     GUIRegisterCardPlayerTalent::setData(oData);
     if (!dataPlayer())
         return cardSlot()->bIsLocked(true);
+    // Stops the reel at the talent that the card has revealed. onReelStopped() then shows the rest.
     if (_bIsRevealing && UtilsPlayer::isTalentUncovered(*dataPlayer())) {
         const QList<Value> talents = config().talents.values();
         const auto found = std::ranges::find(talents, dataPlayer()->talent, &Value::toText);

@@ -32,7 +32,7 @@ private:
     Ref<GUIText> _txtTalent;
 };
 
-// Opens the next talent slot. A talent that nobody knew yet is revealed by a reel.
+// The tab for cards that open the next talent slot. A talent that nobody knew yet is revealed by a reel.
 class GUIRegisterCardPlayerTalentSlot : public GUIRegisterCardPlayerTalent {
 public:
     using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;
@@ -62,7 +62,7 @@ private:
     bool _bIsRevealing = false;
 };
 
-// Trains the footballer's open talent slots.
+// The tab for cards that train the footballer's open talent slots.
 class GUIRegisterCardPlayerTalentTraining : public GUIRegisterCardPlayerTalent {
 public:
     using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;

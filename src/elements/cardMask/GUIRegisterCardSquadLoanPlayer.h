@@ -27,7 +27,7 @@ private:
     Ref<GUIDataGrid> _dgStats;
 };
 
-// Hires a footballer for the rest of the season. Who it is shows only after the card has been played.
+// The tab for coupons that hire a footballer for the rest of the season. Who comes is seen only afterwards.
 class GUIRegisterCardSquadLoanPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;
@@ -48,7 +48,7 @@ private:
     void showPreview();
 };
 
-// Hires the top player who is on offer, for a while.
+// The tab for the coupon that hires the top player on offer for a while.
 class GUIRegisterCardSquadTopPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;

@@ -31,7 +31,7 @@ private:
     Ref<GUITextHtml> _txtValue;
 };
 
-// Lifts the team spirit. A played card stays in the slot for a moment, so that the player sees it.
+// The tab for coupons that lift the team spirit. A played card stays in the slot for a moment.
 class GUIRegisterCardSquadTeamSpirit : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;

@@ -123,6 +123,7 @@ void GUIRegisterCardTrainingCardPlayer::update()
     int nRow = 0;
     for (const QString& sName : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
         const double nNow = UtilsSquad::getConditionValue(u"prop_"_s + sName);
+        // A combo card raises all three values.
         const double nCards = sumOfCards([&](const Data_card& card) { return card.name == sName; }) +
                               sumOfCards([](const Data_card& card) { return card.name == u"combo"; });
         _dgConditions->setValue(u"value"_s, nRow++, BarValues{.nStat = nNow, .nCurr = std::min(nNow + nCards, 100.)});

@@ -9,8 +9,8 @@ class GUIField;
 class GUIText;
 
 struct UtilsTrainingCard {
-    // Whether the card of a weekday can still be changed, which ends with the first session of that day. An empty place
-    // (card 0) can always be filled.
+    // Whether the card of a weekday can still be changed: until the first session of that day begins. An empty place,
+    // with the id 0, can always be filled.
     static bool isCardChangeable(qint64 nCardId, const QString& sWeekday);
 };
 
@@ -37,7 +37,7 @@ private:
     Ref<Data_v_trainingplan_card> _trainingCardData;
 };
 
-// Raises the stamina, the form and the freshness of the whole squad.
+// The tab for cards that raise the stamina, the form or the freshness of the whole squad.
 class GUIRegisterCardTrainingCardPlayer : public GUIRegisterCardTrainingCard {
 public:
     using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;
@@ -52,7 +52,7 @@ private:
     Ref<GUIDataGrid> _dgConditions;
 };
 
-// Raises how well the team plays the tactic that the card names.
+// The tab for cards that raise how well the team plays a tactic.
 class GUIRegisterCardTrainingCardTactic : public GUIRegisterCardTrainingCard {
 public:
     using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;

@@ -5,8 +5,8 @@
 class Data_youthplayer;
 class GUIYouthPlayerScoutingSlotMachineContainer;
 
-// Scouts a youth player. As soon as the card lies in the slot, reels turn in place of the youth player's unknown
-// values.
+// The tab for cards that scout a youth player. As soon as the card lies in the slot, reels turn in place of the youth
+// player's unknown values.
 class GUIRegisterCardYouthPlayerScoutingCard : public GUICardMaskRegisterCard {
 public:
     // The events that tell that a card was laid in or has gone: while one lies here, the player can't step on to

@@ -98,7 +98,7 @@ Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, d
 
 void GUIClubName::buildName()
 {
-    constexpr double Top = 12, BoxHeight = 28;
+    constexpr double Top = 12, BoxHeight = 28, AboveInput = 30, InputHeight = 72;
     KQSprite* const panel = _contName->getContainer();
     const double w = _contName->getContainerWidth() - 2 * Side;
     const auto txtCaption = makeText(panel, Top, w);
@@ -116,11 +116,11 @@ void GUIClubName::buildName()
     style.styleGUITextInput->nMaxChars = wrapInt(config.max_char_club_name);
     style.styleGUITextInput->sRestrict = config.special_chars_club_name;
     _inputName->setSize(w);
-    _inputName->move(Side, box->y() + BoxHeight + 30);
+    _inputName->move(Side, box->y() + BoxHeight + AboveInput);
     _inputName->initData({.sIcon = u"menu/ab_club.swf"_s, .sLabel = GLocale::getLang(u"label_newname_colon"_s)});
     _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNameChanged});
 
-    const double yButton = _inputName->y() + 72;
+    const double yButton = _inputName->y() + InputHeight;
     const double nHalf = (w - Gap) / 2;
     _btnChangeName = makeButton(panel, {Side + (w - Style::BUTTON_WIDTH()) / 2, yButton, Style::BUTTON_WIDTH()},
                                 u"label_change_caps"_s, {this, &GUIClubName::onChangeName}, u"changeClubName"_s);

@@ -96,8 +96,7 @@ private:
     // Whether money and stars were short for the price, and then for the other price, when the state was drawn.
     std::array<bool, 4> _shortages = {};
 
-    // An empty element in the place of the button that was tapped. The bubble stands at it, since the button ends
-    // earlier.
+    // An empty element in the place of the tapped button, at which the bubble stands, since the button ends earlier.
     Ref<GUIElement> _bubbleAnchor;
     Ref<GUITooltip> _bubble;
 };

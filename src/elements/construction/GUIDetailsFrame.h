@@ -56,9 +56,10 @@ protected:
     void showDescription(const QString& sTitle, const QString& sText);
     void addInfo(const QString& sLabelKey, const QString& sValue);
 
-    // Return the nodes of what depends on the state: one over all of the panel, and one within the box of the price,
-    // which a state without a price hides.
+    // Returns the node over all of the panel for what depends on the state.
     GUIElement* state() const { return _state; }
+    // Returns the node within the box of the price for what depends on the state. A state without a price hides the
+    // box.
     GUIElement* priceState() const { return _priceState; }
     void showPriceArea(bool bShow);
     double nPriceWidth() const;
