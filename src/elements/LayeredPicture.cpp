@@ -25,16 +25,16 @@ void LayeredPicture::load(int nLayer, const QString& sPath)
     const Ref<GUIImage>& image = _layers[nLayer];
     image->styleGUIImage()->bImageTinted = false;
     image->removeTintingOfImage();
-    show(nLayer, sPath);
+    loadOrClear(nLayer, sPath);
 }
 
 void LayeredPicture::load(int nLayer, const QString& sPath, Rgb nColor)
 {
     color(nLayer, nColor);
-    show(nLayer, sPath);
+    loadOrClear(nLayer, sPath);
 }
 
-void LayeredPicture::show(int nLayer, const QString& sPath)
+void LayeredPicture::loadOrClear(int nLayer, const QString& sPath)
 {
     if (sPath.isEmpty())
         _layers[nLayer]->clear();

@@ -4,14 +4,15 @@
 
 class GUIImage;
 
-// Pictures that lie over each other in one box, each in a colour of its own: shirts, logos, jerseys.
+// Pictures that lie over each other in one box, each in a colour of its own: a shirt or a logo.
 class LayeredPicture : public GUIElement {
 public:
     LayeredPicture(Sprite* spParent, int nLayers) : GUIElement(spParent), _nLayers(nLayers) {}
 
-    // Loads a layer's picture, counted from the back. An empty path removes it. Comes after setSize().
+    // Loads a layer's picture in its own colours, or removes it if the path is empty. Layers are counted from the back.
+    // Must follow setSize().
     void load(int nLayer, const QString& sPath);
-    // Loads a layer, and paints all of it in one colour.
+    // Loads a layer's picture, and paints all of it in one colour.
     void load(int nLayer, const QString& sPath, Rgb nColor);
     void color(int nLayer, Rgb nColor);
 
@@ -22,7 +23,7 @@ protected:
     void doResize() override;
 
 private:
-    void show(int nLayer, const QString& sPath);
+    void loadOrClear(int nLayer, const QString& sPath);
 
     const int _nLayers;
     QList<Ref<GUIImage>> _layers;

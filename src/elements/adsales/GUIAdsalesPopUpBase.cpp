@@ -59,6 +59,7 @@ void GUIAdsalesPopUpBase::startFilm(const Ref<RPCRequest>& question)
 void GUIAdsalesPopUpBase::onVideo(const Ref<DataVect>& records)
 {
     const Ref<Data_v_ad_video> video = records->getElement<Data_v_ad_video>();
+    // An answer without a film counts as a refusal, and the player reads so.
     if (!video)
         return OnRefusal(this, &GUIAdsalesPopUpBase::onFailure)(records);
     _movieBox->visible(false);
@@ -81,13 +82,14 @@ void GUIAdsalesPopUpBase::listen(bool bListen)
     }
 }
 
-// Closes the window, since there is nothing to wait for any more.
+// Closes the window: without a film or a reward it has nothing to show.
 void GUIAdsalesPopUpBase::onFailure() { closeWindow(); }
 
 void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
     _rpcGetReward.start(reward(event.videoParam), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
                         {this, &GUIAdsalesPopUpBase::onFailure});
+    // The answer may have come inside start().
     if (_rpcGetReward.isRunning())
         videoEnds();
 }
@@ -95,6 +97,7 @@ void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 void GUIAdsalesPopUpBase::closeWindow()
 {
     _rpcGetAdSalesVideoUrl.drop();
+    // The order for the reward goes on without the window.
     _rpcGetReward = {};
     listen(false);
     dispatchEvent(ElementEvent(ADSALES_READY_EVENT, this, true));

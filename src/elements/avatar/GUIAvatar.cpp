@@ -13,6 +13,7 @@
 #include "game/rules/Mapping.h"
 #include "game/rules/Navigation.h"
 #include "game/rules/Ownership.h"
+#include "game/rules/Rules.h"
 #include "runtime/input/PointerEvent.h"
 
 #include <QUrl>
@@ -24,7 +25,6 @@ void GUIAvatar::build()
     _picture = make<LayeredPicture>(getContent(), Layers);
     _picture->setSize(_width, _height);
     mouseChildren(false);
-    bHasJumpLink(_bHasJumpLink);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIAvatar::onClub});
 }
 
@@ -35,9 +35,10 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
     _dataAvatar = dataAvatar;
     _bForceStandardLogo = bForceStandardLogo;
     const bool bIsDesign = dataAvatar->standard_logo_active == 1 || bForceStandardLogo || dataAvatar->avatar.isEmpty();
-    // A picture that is shown already stays: loaded anew, it would flicker with every piece of news about the club.
+    // A picture that is shown or awaited already stays: loaded anew, it would flicker with every piece of news about
+    // the club. After the last failed try the news are a reason to try again.
     if (!bIsDesign && imgShadow()->sImage() == customLogo(*dataAvatar) && _nFailed < AVATAR_RELOAD_TRIES)
-        return bHasJumpLink(_bHasJumpLink);
+        return updateJumpLink();
     stopWaiting();
     _nFailed = 0;
     if (bIsDesign) {
@@ -48,7 +49,7 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
             _picture->load(layer, {});
         loadCustomLogo();
     }
-    bHasJumpLink(_bHasJumpLink);
+    updateJumpLink();
 }
 
 void GUIAvatar::showDesign()
@@ -103,18 +104,23 @@ void GUIAvatar::stopWaiting()
     GameTimer::getInstance()->removeCallback({this, &GUIAvatar::onRetry});
 }
 
-// Whether the club has a profile: not if it is licensed, or not known yet.
+// Whether the club has a profile, as licensed top teams and clubs that are not known yet have not.
 bool GUIAvatar::canBeVisited() const
 {
-    return _dataAvatar && _dataAvatar->club_id > 0 && !_dataAvatar->club_db.isEmpty() && _dataAvatar->club_db != u"@@@";
+    return _dataAvatar && _dataAvatar->club_id > 0 && !_dataAvatar->club_db.isEmpty() &&
+           _dataAvatar->club_db != Rules::TOPTEAM_CCODE;
 }
 
 void GUIAvatar::bHasJumpLink(bool bHasJumpLink)
 {
     _bHasJumpLink = bHasJumpLink;
-    if (!bIsBuilt())
-        return;
-    const bool bTappable = bHasJumpLink && canBeVisited();
+    if (bIsBuilt())
+        updateJumpLink();
+}
+
+void GUIAvatar::updateJumpLink()
+{
+    const bool bTappable = _bHasJumpLink && canBeVisited();
     mouseEnabled(bTappable);
     if (bTappable)
         addEventListener(PointerEvent::CLICK, {this, &GUIAvatar::onClick});
@@ -127,12 +133,13 @@ void GUIAvatar::onClick()
     Navigation& navigation = Navigation::current();
     if (!isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
         return navigation.goToOpponent(ClubVisit{_dataAvatar->club_id, _dataAvatar->club_db});
+    // The own club's profile is its home view, and a sub-menu that is open makes way for it.
     if (ComponentMessenger* bus = navigation.hudMessenger())
         bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
     navigation.goToHome();
 }
 
-// Shows the club's new crest, except to a player who designs one: he looks at his own choice.
+// Shows the own club's new crest, except where a design is forced: there the player looks at his choice.
 void GUIAvatar::onClub(const GameNotificationEventClub& event)
 {
     const Ref<Data_v_avatar>& logo = event.dataClub()->dataAvatar;

@@ -27,6 +27,7 @@ public:
     // Returns the address of the picture that a club has uploaded.
     static QString customLogo(const Data_v_avatar& dataAvatar);
 
+    // Sets whether a tap leads to the club.
     void bHasJumpLink(bool bHasJumpLink);
     // The topmost layer, which also shows an uploaded picture.
     const Ref<GUIImage>& imgShadow() const;
@@ -43,6 +44,7 @@ private:
     void onRetry();
     void stopWaiting();
     bool canBeVisited() const;
+    void updateJumpLink();
     void onClub(const GameNotificationEventClub& event);
     void onClick();
 
@@ -50,5 +52,6 @@ private:
     Ref<LayeredPicture> _picture;
     bool _bForceStandardLogo = false;
     bool _bHasJumpLink = false;
+    // How often the uploaded picture could not be loaded.
     int _nFailed = 0;
 };

@@ -42,6 +42,7 @@ void GUIBoosterPack::onDestroy()
 
 void GUIBoosterPack::buildBooster()
 {
+    // By so much the shadow is wider than the pack, on either side.
     constexpr double Beyond = 8;
     if (_styleGUIBoosterPack->bShadow && !_imgShadow) {
         _imgShadow = make<GUIImage>(this);

@@ -7,7 +7,7 @@ class GUIImage;
 
 class StyleGUIBoosterPack : public Object {
 public:
-    // Whether there is a shadow below the pack, which keeps its size.
+    // Whether there is a shadow below the pack, for which the element becomes higher than setSize() asks for.
     bool bShadow = false;
     // Whether the pack takes taps and shows the hand. Otherwise it is only to be looked at.
     bool bClickable = false;
@@ -24,7 +24,7 @@ public:
     void setSize(double w = Unset, double h = Unset) override;
 
     // Sets the Data_boosterpack, or a record with it as "dataBooster" and with what the owner wants to know when the
-    // pack is tapped. A pack that was destroyed has none: it has been opened.
+    // pack is tapped. destroy() forgets it.
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }
 
@@ -38,9 +38,9 @@ protected:
 
     // Builds the shadow, and makes the pack take taps if its style says so.
     void buildBooster();
-    // The pack's height without the shadow.
+    // Returns the height of the part above the shadow.
     double boosterHeight() const;
-    // Adds a picture as large as the pack, at the top.
+    // Adds a picture that fills the part above the shadow.
     Ref<GUIImage> addImage();
     void blur(Node* picture) const;
 

@@ -19,10 +19,11 @@ public:
 
     static StandardBoosterPackFactory* getInstance() { return perLogin<StandardBoosterPackFactory>(); }
 
+    // Begins to load the picture.
     void init();
 
-    // Returns nullptr until READY, and the plain pack for a rarity that this client doesn't know. Packs on view keep
-    // their pictures beyond the login.
+    // Returns a new node with the pack's picture, or nullptr until READY. A rarity that this client doesn't know has
+    // the plain pack.
     Ref<BitmapNode> getBoosterAsset(const QString& sRarity) const;
 
 private:

@@ -28,6 +28,7 @@ void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& bui
 {
     QList<Ref<Data_club_building>> shown;
     std::ranges::copy_if(buildings, std::back_inserter(shown), [&](const Ref<Data_club_building>& building) {
+        // On a plot of level 0 nothing stands that could wear out.
         return building->level > 0 && queue.placeOf(building) == ConstructionQueue::OUTSIDE;
     });
     std::ranges::sort(shown, {}, [](const Ref<Data_club_building>& building) {
@@ -39,7 +40,7 @@ void GUIBuildingConditionList::setData(const QList<Ref<Data_club_building>>& bui
     std::vector<Row> before = std::exchange(_rows, {});
     double y = Margin;
     for (const Ref<Data_club_building>& building : shown) {
-        // News of a building are a new record.
+        // A building with news is a new record, and gets a new row.
         const auto known = std::ranges::find(before, building, &Row::building);
         if (known != before.end()) {
             _rows.push_back(*known);

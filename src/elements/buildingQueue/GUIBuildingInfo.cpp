@@ -74,6 +74,7 @@ QString GUIBuildingInfo::title(const Data_arena_building* target) const
     const QString& sCategory = _dataClubBuilding->v_category;
     const QString& sName = target ? target->name : _dataClubBuilding->v_building_name;
     const bool bIsPitch = sCategory == u"gras";
+    // Level 0 is the bare plot, but even the plainest pitch has a name of its own.
     if (target && target->level == 0 && !bIsPitch)
         return GLocale::getLang(
             u"label_constructionslot_caps"_s,
@@ -114,6 +115,7 @@ void GUIBuildingConditionRow::build()
 void GUIBuildingConditionRow::showFigures()
 {
     const Data_club_building& building = *dataClubBuilding();
+    // Only what can be repaired has the handle, since it can be dragged to the builders.
     drawSurface(surface(), UtilsColor::COLOR_BLACK, building.condition < GOOD_CONDITION);
     _txtDuration->setText(Conversion::secondsTo_HOUR_MIN_SEC(building.v_repair_duration));
     _txtCondition->setText(u"%1%"_s.arg(building.condition));

@@ -19,8 +19,8 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Shows a building of the club, and what is being built there. A job that the player has given up is no longer
-    // counted.
+    // Shows a building of the club, or what it is to become. bIsGivenUp says that the player has just thrown the job
+    // away, which the record still has.
     void setData(const Ref<Data_club_building>& building, bool bFadeIn = true, bool bIsGivenUp = false);
     const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
 
@@ -30,7 +30,7 @@ protected:
     void build() override;
     virtual void showFigures() = 0;
 
-    // Draws the surface with its handle, or draws them anew.
+    // Draws the surface, and the handle with its dots, in place of what was drawn before.
     void drawSurface(const ColorGradientDescriptor& gradient, Rgb nDots, bool bWithHandle = true);
     static ColorGradientDescriptor surface();
 

@@ -77,9 +77,9 @@ void GUIBuildingJobRow::showFigures()
     const Data_club_building& building = *dataClubBuilding();
     const BuildingJob job(building);
     drawLook();
-    // A building that comes from the list will be repaired.
+    // A building without a job comes from the list, and will be repaired.
     const qint64 nSeconds = building.v_queued > 0 ? job.nSecondsLeft() : building.v_repair_duration;
-    // While jobs are being moved about, none begins on its new place.
+    // While the player moves jobs about, a job that is shown in another place than the server's does not run there.
     if (job.isRunning() && nSlotID == building.build_queue_pos - 1 && nSeconds > 0) {
         _counter->styleGUITextCounter()->bDispatchLastMinuteEvent = nSeconds > LastMinute;
         _counter->startCounter(qint32(nSeconds));

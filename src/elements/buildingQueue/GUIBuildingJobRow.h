@@ -12,7 +12,7 @@ class GUIBuildingJobRow : public GUIBuildingInfo {
 public:
     using GUIBuildingInfo::GUIBuildingInfo;
 
-    // The row's place in the queue, if it has one. Counts only before setSize().
+    // The row's place in the queue; -1 for a row outside it. Must be set before setSize().
     int nSlotID = -1;
 
     void bIsSelected(bool bIsSelected);

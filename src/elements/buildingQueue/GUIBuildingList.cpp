@@ -64,8 +64,8 @@ void GUIBuildingList::buildManager()
     constexpr double Darker = 0.85;
     _dragManager = make<GUIDragManager>();
     StyleGUIDragManager& style = *_dragManager->styleGUIDragManager();
-    // A drag begins after less than the way from one job to the next. In the list a finger that goes up or down scrolls
-    // before that.
+    // 40 points in any direction lift a building, which is less than from one job to the next. In the list a finger
+    // that moves up or down scrolls before that.
     style.bUseCustomDragParams = true;
     style.nCustomDragOffsetY = style.nCustomDragOffsetX;
     style.nAlphaDraggedItem = 1;
@@ -197,7 +197,8 @@ void GUIBuildingList::onBuildQueue()
 {
     _bIsReading = false;
     refresh();
-    // The server's clock may be a little behind. Any further answer brings the news.
+    // A job may be over here and not yet for the server, whose clock may be a little behind. Reading its building
+    // brings the news.
     for (int place = 0; place < BuildingJob::nRunningJobs(); ++place) {
         if (const Ref<Data_club_building> job = _queue.at(place); job && BuildingJob(*job).isOver())
             return ArenaController::getInstance()->getBuilding(job->club_building_id, job->club_building_db);
@@ -213,7 +214,7 @@ int GUIBuildingList::placeOf(const GUIDragTargetSlot* slot) const
     return found == _slots.end() ? ConstructionQueue::OUTSIDE : (*found)->nSlotID();
 }
 
-// Returns the place from which the building is dragged. This may be asked before the start of the drag is told.
+// Asks the drag manager and not _dragged, since SLOT_FOUND may come before START_DRAG_EVENT.
 int GUIBuildingList::source() const
 {
     return _queue.placeOf(as<Data_club_building>(_dragManager->dragItemCurrent()->data()));
@@ -226,10 +227,11 @@ void GUIBuildingList::onStartDrag()
     constexpr qint64 TutorialBuilding = 68;
     _dragged = as<Data_club_building>(_dragManager->dragItemCurrent()->data());
     _list->disable();
-    // Nothing else can be taken until it has landed and the server has answered.
+    // Nothing else can be taken until the building has landed and the server has answered.
     refresh();
     if (source() == ConstructionQueue::OUTSIDE) {
         _list->hideRow(_dragManager->slotCurrent());
+        // A new job can also come behind the last one.
         if (!_queue.bIsFull())
             _dragManager->addTargetSlot(_slots[_queue.count()]);
     } else if (_dragged->arena_building_id != TutorialBuilding || !Quests::current().isQuestIDActive(TutorialQuest)) {
@@ -321,6 +323,7 @@ void GUIBuildingList::onClickSlot(const ElementMouseEvent& event)
 void GUIBuildingList::showWhetherToPush()
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
+    // What the button sells depends on the selected job.
     _btnPush->follow();
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
@@ -351,11 +354,12 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
 
 void GUIBuildingList::onPushed()
 {
+    // By the time that the job took before the push, which the slot still shows: another push needs more than 60
+    // seconds in the first two places, and more than 120 in the others.
     constexpr int PlacesWithBuilders = 2;
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;
     _btnPush->endPayment();
-    // The slot still shows how long the job took before.
     enableIf(_btnPush, slot && slot->building()->build_duration > nLimit);
     refresh();
 }

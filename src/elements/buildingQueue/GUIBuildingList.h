@@ -28,7 +28,7 @@ struct Deal;
 // what the store says, whatever the answer was.
 class GUIBuildingList : public GUISimpleWindow {
 public:
-    // A limit in seconds: a job is not sped up where that would save no more.
+    // The stars halve a job's time. Where that would save no more than these seconds, the button is disabled.
     static constexpr int HALVE_LIMIT = 60;
 
     using GUISimpleWindow::GUISimpleWindow;
@@ -58,8 +58,9 @@ private:
     void onSlotFound(const DragManagerEvent& event);
     void onSlotLost();
     void onSlotFilled(const DragManagerEvent& event);
-    // Return where the dragged building was, and where a slot is: a place in the queue, or outside it.
+    // Returns the place in the queue from which the building is dragged; OUTSIDE if it comes from the list.
     int source() const;
+    // Returns the slot's place in the queue; OUTSIDE for the trash, the list and nullptr.
     int placeOf(const GUIDragTargetSlot* slot) const;
     void drop(const Ref<Data_club_building>& building, const GUIDragTargetSlot* target);
 
@@ -84,7 +85,9 @@ private:
     ConstructionQueue _queue;
     // The building that is dragged, from the moment when the finger takes it until it has landed.
     Ref<Data_club_building> _dragged;
+    // The slot in which the dragged building has landed.
     Weak<GUIDragTargetSlot> _target;
 
+    // Whether the queue is being read, so that nothing can be dragged yet.
     bool _bIsReading = true;
 };

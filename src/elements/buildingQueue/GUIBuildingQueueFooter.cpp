@@ -89,7 +89,9 @@ void GUIJobTrash::init()
 
 void GUIJobTrash::build()
 {
-    constexpr double PictureWidth = 82, Icon = 40, Beside = 40;
+    constexpr double PictureWidth = 82, Icon = 40;
+    // A job that is dropped so near the trash still lands in it.
+    constexpr double Beside = 40;
     GUI_KQ_Content::build();
     _panel = make<GUI_KQ_Content>(getContainer());
     _panel->move(Margin, Margin);

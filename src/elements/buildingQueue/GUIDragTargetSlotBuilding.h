@@ -14,7 +14,7 @@ public:
     LineStyleDescriptor outlineStyleDesc = {1, UtilsColor::COLOR_GRAY_MIDDLE};
 };
 
-// A slot that holds a building that can be dragged.
+// A slot for a building that is dragged: in the list, in the queue, or in the trash.
 class GUIDragTargetSlotBuilding : public GUIDragTargetSlot {
 public:
     using GUIDragTargetSlot::GUIDragTargetSlot;

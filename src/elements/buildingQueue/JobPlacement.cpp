@@ -22,6 +22,7 @@ void JobPlacement::add(const Data_club_building& building, const QList<qint64>& 
     const qint64 nChosen = building.build_arena_building_id;
     _nAddedId = building.club_building_id;
     _order = order;
+    // Without another building to become, this one is repaired.
     if (nChosen != 0 && nChosen != building.arena_building_id)
         ArenaController::getInstance()->triggerConstruction(_nAddedId, nChosen);
     else
@@ -42,7 +43,7 @@ void JobPlacement::onAdded(const ArenaAnswerEvent& event)
 
 void JobPlacement::onRefused()
 {
-    // The failure may have been another call's.
+    // The refused call may have been another one.
     const ArenaController& arena = *ArenaController::getInstance();
     if (!arena.isWaitingFor(ArenaController::CALL_REPAIR) && !arena.isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _nAddedId = 0;

@@ -15,6 +15,7 @@ public:
 
     // Adds a job for the building. The order holds the ids of all jobs, also that of the new one.
     void add(const Data_club_building& building, const QList<qint64>& order);
+    // Moves a job to its place in that order.
     static void move(qint64 nBuildingId, const QList<qint64>& order);
 
 protected:
@@ -24,7 +25,7 @@ private:
     void onAdded(const ArenaAnswerEvent& event);
     void onRefused();
 
-    // The building that waits to be placed; 0 for none.
+    // The building whose new job waits to be placed, or 0.
     qint64 _nAddedId = 0;
     QList<qint64> _order;
 };

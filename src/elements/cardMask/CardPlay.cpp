@@ -38,6 +38,7 @@ void CardPlay::dropAll() { underWay().clear(); }
 void CardPlay::start()
 {
     underWay().emplace_back(this);
+    // A card that can't be played ends like one that the server refuses.
     if (const std::optional<Order> order = this->order())
         _call.start(*order, {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
     else
@@ -60,6 +61,7 @@ std::optional<Order> CardPlay::order() const
     }
     if (sCategory == u"youthplayer") {
         const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toInt(), nCardId());
+        // What is read after a lost answer also updates the screen of the scouts.
         return Order{order.call, YouthScouting::shown(order.trace)};
     }
     return sCategory == u"coupon" ? couponOrder() : std::nullopt;
@@ -82,7 +84,7 @@ std::optional<Order> CardPlay::couponOrder() const
 
 void CardPlay::onResult(const Ref<DataVect>& records)
 {
-    // The play is held, since the list of all plays has kept it until now.
+    // Keeps the play alive, which only the list of all plays has done until now.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     Value oAnswered = _oPlay;
@@ -114,7 +116,7 @@ void CardPlay::tellTutorial()
 
 void CardPlay::onFailure(const Ref<DataVect>& reason)
 {
-    // The play is held, since the list of all plays has kept it until now.
+    // Keeps the play alive, which only the list of all plays has done until now.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     if (_mask)

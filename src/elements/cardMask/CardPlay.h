@@ -13,7 +13,7 @@ class GUICardMaskRegisterCard;
 //     cardId       0 takes the card back that was played
 //     category     "action", "player", "youthplayer", "training" or "coupon"
 //     requestData  what else is sent, such as the nickname or the match
-//     playerId, youthplayerId or trainingPlanCardSlotId
+//     playerId, youthplayerId, or trainingPlanCardSlotId and weekday
 //
 // The bus of the mask tells others of the end by CardMaskMessage.
 class CardPlay : public Object {
@@ -31,7 +31,7 @@ public:
     // Returns the dispatcher that tells by ENDED of the end of every play.
     static EventDispatcher* all();
     static constexpr Literal ENDED = u"cardPlayEnded";
-    // Drops all plays. Called at the end of the game.
+    // Forgets all plays, so that their answers reach no tab. Called when the game layer ends.
     static void dropAll();
 
 private:

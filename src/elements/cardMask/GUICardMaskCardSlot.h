@@ -37,5 +37,6 @@ private:
     Ref<GUIImage> _imgSlotBackground;
     Ref<GUIText> _txtInfo;
     bool _bIsLocked = false;
+    // Whether the slot was open when the book was told last.
     bool _bWasOpen = false;
 };

@@ -38,5 +38,6 @@ private:
     Ref<GUI_KQ_Button> _btnApply;
     Ref<GUI_KQ_Button> _btnDecline;
     Ref<GUIStatusBar> _statusBar;
+    // Whether there is a status, which the buttons may cover.
     bool _bStatusBarActive = false;
 };

@@ -20,13 +20,14 @@ public:
     void triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget = {});
     // Closes the mask, and the book with it.
     void closeCurrent();
-    // Closes the open mask, and drops the cards that are being played. Called at the end of the game.
+    // Closes the open mask, and drops the cards that are being played. Called when the game layer ends.
     void destroy();
 
-    // Return what belongs to the open mask: its bus, and all that follows below; nullptr without a mask.
+    // Returns the bus of the open mask, or nullptr.
     ComponentMessenger* currentComponentMessenger() const;
+    // Returns the open mask, or nullptr.
     GUICardMaskWindow* currCardMaskWindow() const { return _currCardMaskWindow; }
-    // The card for which the mask was opened.
+    // Returns the card for which the mask was opened, or nullptr.
     const Ref<Data_card>& currentCardData() const { return _currentCardData; }
 
 private:

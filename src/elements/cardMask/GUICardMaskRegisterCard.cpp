@@ -67,7 +67,7 @@ void GUICardMaskRegisterCard::compMessenger(ComponentMessenger* messenger) { _co
 
 void GUICardMaskRegisterCard::setInfoText(const QString& sTextKey)
 {
-    // The text's lines have a space between them.
+    // The height of three lines without the two spaces between them.
     constexpr double Lines = InfoHeight - 2 * InfoSpacing;
     if (!_txtInfo)
         return;
@@ -161,7 +161,8 @@ void GUICardMaskRegisterCard::enter() { _bIsEntered = true; }
 
 void GUICardMaskRegisterCard::leave()
 {
-    // Only when all have arrived is it known whether the card that counts was taken off, or another one laid over it.
+    // Only when all moving cards have arrived is it known whether the player has taken off the card that counts, or
+    // laid another one over it.
     if (_bIsRemovalDue && !GUIDragManagerCard::getInstance()->dragItemCurrent())
         GUIDragManagerCard::getInstance()->bringItemsIn();
     _bIsEntered = _bIsRemovalDue = false;
@@ -215,7 +216,7 @@ void GUICardMaskRegisterCard::onCardDeclined()
 {
     const bool bCounts = bIsCardAppliedOnServer();
     clearCardSlot(true, bCounts);
-    // What the card would have done is no longer shown, and the one that still counts is.
+    // Shows the target without the card. If another card counts there, it comes back to the slot.
     if (bCounts)
         onCardChanged();
     else
@@ -224,13 +225,13 @@ void GUICardMaskRegisterCard::onCardDeclined()
 
 void GUICardMaskRegisterCard::onTimerComplete()
 {
-    clearCardSlot(nUnplayedCardId() > 0);
+    clearNotAppliedCard();
     showTargetAgain();
 }
 
 void GUICardMaskRegisterCard::showTargetAgain()
 {
-    // Not every tab has a target that says otherwise.
+    // Enables the slot here, since not every tab does so in setData().
     if (!_cardSlot->bIsLocked())
         _cardSlot->bIsDisabled(false);
     setData(Value(_oData));

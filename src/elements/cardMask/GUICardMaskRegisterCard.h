@@ -16,8 +16,8 @@ public:
 };
 
 // A tab of a card mask: plays one kind of card on what the mask is about. Its slot shows the card that counts there, or
-// one that the player has laid in and not played yet. The latter goes back to the book when the tab is left, refused or
-// closed.
+// one that the player has laid in and not played yet. The latter goes back to the book when he leaves the tab or closes
+// the mask, and when the server refuses it.
 //
 // A concrete tab says what it takes and how it is played, and shows in dataContainer() what the card does:
 //
@@ -33,8 +33,8 @@ public:
     // Sets the bus of the tab's mask. Called before the tab is built.
     void compMessenger(ComponentMessenger* messenger);
 
-    // Sets what the tab is about. Comes again when that has changed on the server, after a refusal, and at the end of a
-    // countdown.
+    // Sets what the tab is about. Called again when that has changed on the server, after a refusal, and at the end of
+    // a countdown.
     void setData(const Value& oData) override { _oData = oData; }
     const Value& oData() const { return _oData; }
     void enter() override;
@@ -44,15 +44,16 @@ public:
     bool hasValidCardSlot(const Data_card& card) const;
     // Returns the card in the slot, or else the one that belongs there.
     Ref<Data_card> getCardData() const;
-    // Returns the id of the card in the slot that is not played yet, since the book has one less of it to show; 0 for
-    // none.
+    // Returns the id of the unplayed card in the slot, of which the book shows one less; 0 if there is none.
     qint64 nUnplayedCardId() const;
 
-    // Takes the card out of the slot, back to the book, and if need be off what it was played on.
+    // Empties the slot. bPushCardToCardDeck puts the card back into the book, and bReleaseCardOnServer takes it off
+    // what it was played on.
     void clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer = false);
+    // Empties the slot. A card that is not played yet goes back to the book.
     void clearNotAppliedCard() { clearCardSlot(nUnplayedCardId() > 0); }
 
-    // Take the answer to a play of this tab. It is ignored once the tab has been left.
+    // Take the answer to a play of this tab. Both do nothing once the tab has been left.
     void onPlayed(const CardPlay& play);
     void onPlayRefused(const CardPlay& play, const DataVect& reason);
 
@@ -83,14 +84,15 @@ protected:
     // Called when the card was refused: it is back in the book, and the target is shown as it was.
     virtual void onApplyCardFailedOnServer(const DataVect& /*reason*/) {}
 
-    // Shows the card that counts on the server, 0 for none. A card that the player has laid in meanwhile stays if it
-    // still can.
+    // Shows the card that counts on the server, or an empty slot for 0. With bIsChangeable the slot takes other cards,
+    // and one that the player has laid in meanwhile stays there.
     void setCardByServerData(qint64 nCardId, bool bIsChangeable = false);
     void setInfoText(const QString& sTextKey);
 
     Ref<Data_card> cardData() const;
     // Whether the card in the slot is the one that counts on the server. True also if there is neither.
     bool bIsCardAppliedOnServer() const { return nSlotCardId() == _nServerCardId; }
+    // Whether the slot is selected, and the buttons that play the card or take it out are shown.
     bool bInEditMode() const { return _bInEditMode; }
 
     const Ref<GUI_KQ_Content>& content() const { return _content; }
@@ -120,6 +122,7 @@ private:
     Ref<GUICardMaskFooter> _footer;
 
     Value _oData;
+    // The card that counts on the server, or 0.
     qint64 _nServerCardId = 0;
     // The card in the slot, or the one that was there before it became empty.
     qint64 _nLastCardId = 0;
@@ -129,7 +132,7 @@ private:
     bool _bInEditMode = false;
     // Whether the tab itself is just filling or emptying the slot.
     bool _bIsSettingSlot = false;
-    // Whether the player has emptied a slot whose target has a card. That takes off the card that counts, if he has
-    // lifted that one and the slot is empty in the end.
+    // Whether the player has emptied the slot although a card counts on the server. If the slot stays empty, and he has
+    // lifted that very card, the server is told to take it off.
     bool _bIsRemovalDue = false;
 };

@@ -9,22 +9,24 @@
 #include "elements/cards/GUIDragManagerCard.h"
 #include "game/records/DataCard.h"
 
+// The free height of the view above the mask and below it.
+static constexpr int Above = 29, Below = 10;
+
 void GUICardMaskWindow::init()
 {
-    constexpr int AdStrip = 39;
     GUI_KQ_Window::init();
     _width = WIDTH;
-    _height = Style::VIEW_HEIGHT() - AdStrip;
+    _height = Style::VIEW_HEIGHT() - Above - Below;
 }
 
 void GUICardMaskWindow::build()
 {
-    constexpr int Right = 6, Top = 29;
+    constexpr int Right = 6;
     GUI_KQ_Window::build();
     buildHeader();
     buildContent();
     hide();
-    move(Style::VIEW_POS_X() + Style::VIEW_WIDTH() - WIDTH - Right, Style::VIEW_POS_Y() + Top);
+    move(Style::VIEW_POS_X() + Style::VIEW_WIDTH() - WIDTH - Right, Style::VIEW_POS_Y() + Above);
 }
 
 void GUICardMaskWindow::buildRegister(double x, double y, double w, double h)
@@ -33,6 +35,7 @@ void GUICardMaskWindow::buildRegister(double x, double y, double w, double h)
     _registerContainer = make<GUIRegisterContainer>(getContainer());
     StyleGUITabSheetBehavior& style = *_registerContainer->styleGUITabSheetBehavior();
     style.nWidthTabSheetButtonSection = style.nHeightTabSheetButtonSection = TabSize;
+    // A card is offered to the slots of all tabs, so they are built at once.
     _registerContainer->styleGUIRegisterContainer()->bCreateContentOnEnter = false;
     _registerContainer->setSize(w, h);
     _registerContainer->move(x, y);
@@ -99,6 +102,7 @@ void GUICardMaskWindow::updateTarget(const Value& oData)
         tab->setData(oData);
 }
 
+// Turns the book to the card that belongs to the tab.
 void GUICardMaskWindow::onTabChanged()
 {
     Ref<Data_card> card = GUICardMaskManager::getInstance()->currentCardData();

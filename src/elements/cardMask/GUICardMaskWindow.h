@@ -9,16 +9,17 @@ class GUICardMaskCardSlot;
 class GUICardMaskRegisterCard;
 
 // A card mask: the window beside the card book in which a card is played on something. Each kind of card has a tab, and
-// what it is played on is chosen above them.
+// what it is played on is chosen above them. A concrete mask overrides:
 //
-//     buildHeader(), buildContent()   what is chosen from; buildRegister() and addTab()
-//     prepareCardMask()               the target, and a tab to begin with; ready() once all is there
+//     buildHeader()       builds the control that chooses the target
+//     buildContent()      calls buildRegister(), and addTab() for each tab
+//     prepareCardMask()   sets the target and selects a tab, and calls ready() once all has been loaded
 class GUICardMaskWindow : public GUI_KQ_Window {
 public:
     static constexpr int WIDTH = 390;
 
-    // Opens the mask for a target, or for another one if it is open. Without a target the mask finds one by itself, to
-    // suit the card if there is one.
+    // Opens the mask for a target, or turns an open one to it. Without a target the mask finds one by itself that suits
+    // the card, if there is one.
     void openCardMask(const Value& oTarget, const Ref<Data_card>& clickedCard);
 
     // Returns the bus on which the mask tells what has become of a card: see CardMaskMessage.
@@ -68,6 +69,7 @@ private:
 
     Ref<ComponentMessenger> _compMessenger = make<ComponentMessenger>();
     Ref<GUIRegisterContainer> _registerContainer;
+    // The card that ready() will lay in.
     Ref<Data_card> _clickedCard;
 };
 

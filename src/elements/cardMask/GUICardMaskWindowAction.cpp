@@ -55,21 +55,22 @@ QString GUICardMaskWindowAction::getDefaultCardDeckIdentifier() const { return K
 
 void GUICardMaskWindowAction::prepareCardMask(const Value& oTarget, bool bTriggeredByCard)
 {
-    constexpr int Upcoming = 5;
+    constexpr int Past = 0, Upcoming = 5;
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
     if (!oTarget.isNone())
         _nFirstMatchId = _nSelectedMatchId = oTarget.toInt();
-    DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, 0, Upcoming,
+    DataMatchesController::getInstance()->getMatches({this, &GUICardMaskWindowAction::onMatchesLoaded}, Past, Upcoming,
                                                      _nFirstMatchId, {this, &GUICardMaskWindowAction::onRefused});
 }
 
-// Leaves an empty list. The player can close the mask, and open it again.
+// Shows the mask with an empty list, so that the player can close it and try again.
 void GUICardMaskWindowAction::onRefused() { onMatchesLoaded({}); }
 
 void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
 {
     _matches = matches;
     auto shown = std::ranges::find(_matches, _nSelectedMatchId, [](const auto& match) { return match->match_id; });
+    // Without the wanted match, the first one is shown that is not over yet.
     if (shown == _matches.end())
         shown = std::ranges::find_if(
             _matches, [](const auto& match) { return !match->played && secondsLeft(match->v_endtime) > 0; });
@@ -102,6 +103,7 @@ void GUICardMaskWindowAction::onCardTargetChanged()
     setTarget(match);
 }
 
+// Notes the card in the match's row, so that it is there when the player steps back to that match.
 void GUICardMaskWindowAction::onCardApplied(const ComponentMessageEvent& message)
 {
     const qint64 nMatch = message.data()[u"requestData"_s][u"matchId"_s].toInt();

@@ -41,5 +41,6 @@ private:
     QList<Ref<Data_match>> _matches;
     // The match for which the mask was opened, and with which the list begins; -1 for none.
     qint64 _nFirstMatchId = -1;
+    // The match on view, which stays selected when the list is read anew; -1 for none.
     qint64 _nSelectedMatchId = -1;
 };

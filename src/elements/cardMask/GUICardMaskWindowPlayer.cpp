@@ -27,6 +27,7 @@ void GUICardMaskWindowPlayer::buildHeader()
     _screenBus.addEventListener(PlayerListMessage::UPDATED, {this, &GUICardMaskWindowPlayer::onSquadList});
 }
 
+// Takes over the order of the squad list that is open.
 void GUICardMaskWindowPlayer::onSquadList(const ComponentMessageEvent& message)
 {
     GUIPlayerSelector::Players players;
@@ -53,14 +54,14 @@ Ref<Data_player> GUICardMaskWindowPlayer::selectedPlayer() const
 void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTriggeredByCard)
 {
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
-    // What the selector chooses by itself is no target.
+    // What the selector chooses by itself, while it is being filled, is not the player's choice.
     _bIsPreparing = true;
+    // An open squad list answers at once, by onSquadList(). Without one the selector follows the squad.
     _screenBus.dispatchMessage({PlayerListMessage::ORDER_WANTED});
     if (_playerStepper->vSortedPlayerData().isEmpty())
         _playerStepper->bUseServerData(true);
     if (!oTarget.isNone() && selectedPlayer()) {
-        // The first footballer is selected before the wanted one: that one may have left the club, and whoever was
-        // shown before is not meant.
+        // The wanted footballer may have left the club: then the first one is shown, and not whoever was shown last.
         _playerStepper->selectIndex(0);
         _playerStepper->selectPlayer(oTarget.toInt());
     }
@@ -115,6 +116,7 @@ void GUICardMaskWindowPlayerCondition::buildContent()
 
 int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
 {
+    // The tabs stand in the order of buildContent(): one for each of the three values below, then the one for injuries.
     constexpr int InjuryTab = 3;
     if (player.injury > 0)
         return InjuryTab;
@@ -169,6 +171,7 @@ bool GUICardMaskWindowPlayerTalent::isCardAssignable(const Data_card& card, cons
 bool GUICardMaskWindowPlayerTalent::gainsMore(const Data_card& card, const Data_player& player,
                                               const Data_player& than) const
 {
+    // Of equals the last one in the list gains most.
     if (card.name == u"encourage_talent")
         return UtilsPlayer::getNumOfEncouragedTalentSlots(player) <= UtilsPlayer::getNumOfEncouragedTalentSlots(than);
     return player.talent_level <= than.talent_level && player.talent_progress <= than.talent_progress;

@@ -20,7 +20,8 @@ protected:
     // Returns the first tab of a mask without a card.
     virtual int nFirstTab(const Data_player& /*player*/) const { return 0; }
     virtual bool isCardAssignable(const Data_card& /*card*/, const Data_player& /*player*/) const { return true; }
-    // Tells which of two footballers gains more by the card. By default it is the first in the list.
+    // Whether the first footballer gains more by the card than the other one. By default none does, so that the first
+    // in the list is chosen.
     virtual bool gainsMore(const Data_card& /*card*/, const Data_player& /*player*/, const Data_player& /*than*/) const
     {
         return false;
@@ -33,7 +34,9 @@ private:
 
     const ScreenBus _screenBus;
     Ref<GUIPlayerSelector> _playerStepper;
+    // The id of the footballer on view, or 0.
     qint64 _nShownPlayer = 0;
+    // Whether the mask itself is just filling the selector.
     bool _bIsPreparing = false;
 };
 
@@ -67,6 +70,6 @@ class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
-    // Accepts any footballer, so that the last one is chosen.
+    // Always prefers the next footballer, so that the last one in the list is chosen.
     bool gainsMore(const Data_card&, const Data_player&, const Data_player&) const override { return true; }
 };

@@ -20,7 +20,8 @@ void GUICardMaskWindowSquad::buildContent()
     buildRegister(Side, Top, _width - 2 * Side, Height);
     addTab<GUIRegisterCardSquadTeamSpirit>(u"icons/team_spirit.swf"_s);
     addTab<GUIRegisterCardSquadSpots>(u"icons/squad_add_slot.swf"_s);
-    if (UtilsViewScreen::isDisabled(u"loan_player_card_mask"_s, u"disable"_s) < 0)
+    const bool bHasLoanPlayers = UtilsViewScreen::isDisabled(u"loan_player_card_mask"_s, u"disable"_s) < 0;
+    if (bHasLoanPlayers)
         addTab<GUIRegisterCardSquadLoanPlayer>(u"icons/loan_player.swf"_s);
     updateTopPlayer();
     auto* const news = NotificationSystem::getInstance();

@@ -10,9 +10,10 @@ protected:
     QString getDefaultCardDeckIdentifier() const override;
 
 private:
-    // Shows the top player's tab while there is such an offer.
+    // Shows the top player's tab while one is on offer or hired.
     void updateTopPlayer();
     void onClub();
 
+    // Whether a tab is selected.
     bool _bIsReady = false;
 };

@@ -59,7 +59,7 @@ void GUICardMaskWindowTraining::prepareCardMask(const Value& oTarget, bool bTrig
     if (!oTarget.isNone())
         _sSelectedDay = oTarget[u"startDay"_s].toText();
     _bIsReady = false;
-    // What was read on another day may be over.
+    // Shows the plan that is known, and reads it anew, since it may be of another day.
     if (!DataStorageTraining::getInstance()->days().isEmpty())
         onTrainingDataLoaded();
     DataStorageTraining::getInstance()->requestData();
@@ -67,13 +67,14 @@ void GUICardMaskWindowTraining::prepareCardMask(const Value& oTarget, bool bTrig
 
 void GUICardMaskWindowTraining::onTrainingDataLoaded()
 {
-    const qsizetype nFree = DataStorage::dataAccount()->v_is_premium
-                                ? std::numeric_limits<int>::max()
-                                : ConstantDataStorage::dataVectTrainingConfig()->freeUserEditableDays;
+    // Only members may plan all days.
+    const qsizetype nPlannable = DataStorage::dataAccount()->v_is_premium
+                                     ? std::numeric_limits<int>::max()
+                                     : ConstantDataStorage::dataVectTrainingConfig()->freeUserEditableDays;
     _days.clear();
     QStringList names;
     for (const Ref<Data_v_training>& day : DataStorageTraining::getInstance()->days()) {
-        if (day->type == u"history" || _days.size() >= nFree)
+        if (day->type == u"history" || _days.size() >= nPlannable)
             continue;
         _days.append(day);
         names.append(UtilsLoca::getDay(day->weekday));
@@ -101,7 +102,7 @@ void GUICardMaskWindowTraining::showDay(bool bIsAnother)
 {
     const int nDay = indexOfDay(_sSelectedDay);
     const Ref<Data_v_trainingplan_cards> cards = nDay < 0 ? nullptr : _days[nDay]->cards;
-    // Without a day both tabs are locked, which false says.
+    // false locks a tab, and both are locked if there is no day.
     const Value places[] = {cards ? Value(cards->card1) : Value(false), cards ? Value(cards->card2) : Value(false)};
     setTabData(0, places[0]);
     setTabData(1, places[1]);
@@ -128,6 +129,7 @@ void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& c
         return;
     const int nToday = std::max(indexOfDay(GUITrainingUtils::today()), 0);
     int nBest = nToday;
+    // Begins with today, and goes on at the front of the list after its end.
     for (int n = 0; n < _days.size(); ++n) {
         const int i = (nToday + n) % int(_days.size());
         const Data_v_trainingplan_cards& cards = *_days[i]->cards;

@@ -30,5 +30,6 @@ private:
     QString _sSelectedDay;
     QDate _date = GUITrainingUtils::date();
     int _nFirstTab = 0;
+    // Whether the plan has been loaded and the mask is shown.
     bool _bIsReady = false;
 };

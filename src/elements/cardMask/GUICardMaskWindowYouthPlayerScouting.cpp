@@ -97,7 +97,7 @@ void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
     stopWaiting();
     YouthScouting::getInstance()->take(*rows);
-    // On a new day the player goes on where he is.
+    // A mask that is read anew on a new day stays with the youth player on view.
     if (_nShownTab < 0)
         onPlayers();
 }
@@ -127,7 +127,6 @@ GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouti
     return players.first(std::min<qsizetype>(Choice, players.size()));
 }
 
-// Returns the first youth player of a position, or nullptr when nothing is left to find out there.
 Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::unscouted(int nTab) const
 {
     const Players players = listed(nTab);
@@ -162,10 +161,10 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     setTabData(nTab, players.isEmpty() ? Value(false) : Value(_playerStepper->getSelectedYouthPlayer()));
 }
 
-// Shows the counter of a tab. Returns whether it has changed.
 bool GUICardMaskWindowYouthPlayerScouting::showCounter(int nTab)
 {
     auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
+    // The tab shall say that all are scouted only if the list is full.
     return tab->setScoutedCounter(nScoutingsLeft(), unscouted(nTab) || listed(nTab).size() < Choice);
 }
 
@@ -200,7 +199,7 @@ void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerS
 // player is shown with what is known now.
 void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 {
-    // When all is read anew, the mask closes after what it has shown is gone.
+    // When the client reads everything anew, the scouts' data are gone before the mask closes.
     const bool bIsKnown = YouthScouting::getInstance()->config();
     if (!bIsKnown || _playerStepper->playerStepper()->bEnabled() || _nShownTab != nCurrentTab())
         return;

@@ -31,9 +31,13 @@ private:
     void onPlayerChanged();
     // Returns the youth players of a position that can be chosen.
     Players listed(int nTab) const;
+    // Returns the first youth player of a position who can be scouted, or nullptr.
     Ref<Data_youthplayer> unscouted(int nTab) const;
+    // Fills the selector and the tab with the youth players of a position. Selects the one with that id, or for 0 the
+    // first who can be scouted.
     void showPlayers(int nTab, qint64 nSelected);
     void showFirst(int nTab);
+    // Shows in the tab how many scoutings are left today. Returns whether that has changed.
     bool showCounter(int nTab);
     int nScoutingsLeft() const;
 
@@ -41,6 +45,8 @@ private:
     PendingRead _getPlayers;
     // Tells when a new day begins, on which the scouts go out anew.
     NewDay _newDay;
+    // The youth player for whom the mask was opened; nullptr for anyone.
     Ref<Data_youthplayer> _wanted;
+    // The tab whose youth players are in the selector; -1 before there are any.
     int _nShownTab = -1;
 };

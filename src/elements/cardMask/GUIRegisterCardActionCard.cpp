@@ -20,6 +20,7 @@
 #include "game/rules/UtilsMatches.h"
 #include "runtime/text/Language.h"
 
+// The texts that say what the cards do, by the cards' names. "urge_on" has elements of its own.
 static constexpr Coded<Literal> Effects[] = {
     {u"take_easy", u"label_energy_loss"},
     {u"full_attack", u"text_attackcardinfo"},
@@ -76,6 +77,7 @@ void GUIRegisterCardActionCard::setData(const Value& oData)
     _dataMatch = oData.toObject<Data_match>();
     const qint64 nPlayed = _dataMatch ? _dataMatch->v_user_played_card : 0;
     cardSlot()->bIsLocked(!isCardChangeable() && nPlayed == 0);
+    // A bye has a date like a match, but nothing is played.
     setCardByServerData(nPlayed, isCardChangeable() && _dataMatch->v_is_bye == 0);
     updateEffectElements();
 }
@@ -142,6 +144,7 @@ void GUIRegisterCardActionCard::updateEffectElements()
 // Returns the text of the team's effort with the card, which can go beyond what a line-up can ask for.
 QString GUIRegisterCardActionCard::effortChange(const Data_card& card) const
 {
+    // The most that a line-up can ask for is step 4.
     constexpr int Step = 25, Plus = 5, PlusPlus = 6;
     const int nEffort = wrapInt(double(_dataMatch->v_user_formation_engagement) + card.trigger_threshold);
     const QString sEffort = nEffort / Step == Plus       ? GLocale::getLang(u"label_effortmaxplus"_s)

@@ -6,7 +6,7 @@
 class Data_match;
 class GUITextHtml;
 
-// Plays an action card on a match, until some time after its kick-off, and says what the card does.
+// The tab that plays an action card on a match, until some time after its kick-off, and says what the card does.
 class GUIRegisterCardActionCard : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -25,6 +25,7 @@ protected:
     void onTimerComplete() override;
 
 private:
+    // Whether a card can still be played on the match, or be exchanged.
     bool isCardChangeable() const;
     void onMatch(const Ref<DataVect>& rows);
     void onNoMatch() { GUICardMaskRegisterCard::onTimerComplete(); }

@@ -41,7 +41,7 @@ void GUIRegisterCardPlayerConditionCard::setData(const Value& oData)
     GUIRegisterCardPlayer::setData(oData);
     if (!dataPlayer())
         return cardSlot()->bIsLocked(true);
-    // While the footballer rests, only the tab of the card that he took shows it.
+    // While the footballer rests from a card, it lies in the tab where it belongs, and all others are locked.
     const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONDITION, *dataPlayer());
     const Data_card* card = UtilsCard::getCard(nPlayed);
     const bool bIsOurs = card && hasValidCardSlot(*card);
@@ -89,6 +89,7 @@ void GUIRegisterCardPlayerValueCard::updateCondition()
     const double nValue = _kind.value(*dataPlayer());
     const Ref<Data_card> card = bIsCardAppliedOnServer() ? nullptr : cardData();
     BarValues values{.nStat = nValue, .nCurr = nValue + (card ? card->trigger_threshold : 0)};
+    // The card also lifts the tendency by one step.
     if (_kind.bHasTendency)
         values.nTendency = std::min(1, int(dataPlayer()->form_tendency) + (card ? 1 : 0));
     _bar->setValues(values);

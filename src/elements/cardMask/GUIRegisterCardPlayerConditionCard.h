@@ -4,7 +4,7 @@
 
 class GUIDoubleValueBar;
 
-// A tab for cards on a footballer's condition. After one of them he can't get another for a while.
+// A tab for cards on a footballer's condition. After one of them the footballer can't get another for a while.
 class GUIRegisterCardPlayerConditionCard : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -24,6 +24,8 @@ protected:
 // A tab for a card that raises a value between 0 and 100: it shows the value with and without the card.
 class GUIRegisterCardPlayerValueCard : public GUIRegisterCardPlayerConditionCard {
 public:
+    // What the cards of one value have: their subcategory and the slot's policy, the tab's texts, the value itself, and
+    // whether it has an arrow that tells where it is going.
     struct Kind {
         Literal sSubcategory;
         Literal sPolicyKey;

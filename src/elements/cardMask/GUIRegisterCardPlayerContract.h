@@ -5,7 +5,7 @@
 class GUIIconVS;
 class GUIPlayerContract;
 
-// Offers a footballer a longer contract than he could get otherwise, and shows both.
+// The tab for the card that gives a footballer a longer contract than usual. Shows it beside the longest usual one.
 class GUIRegisterCardPlayerContract : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -19,6 +19,7 @@ protected:
     void updateFooter() override;
 
 private:
+    // Shows only the long contract, in the middle, once it has been given; otherwise both.
     void showLongContractOnly(bool bOnly);
 
     Ref<GUIPlayerContract> _contractNormalInfo;

@@ -70,6 +70,7 @@ void GUIRegisterCardPlayerInjuryCard::updateCondition()
     const bool bIsPreview = nUnplayedCardId() > 0;
     if (player.injury <= 0 || (card && card->name == u"instant_heal"))
         return showStatus(u"icons/player_healed.swf"_s, u"label_healthy"_s);
+    // With a vitamin shot a bruised footballer can play for some days.
     const bool bIsDoped = UtilsPlayer::isDoped(player);
     if (bIsDoped || (card && card->name == u"remove_bruised"))
         return showStatus(u"icons/player_vitamin_shot.swf"_s, u"label_player_doped_colon"_s,

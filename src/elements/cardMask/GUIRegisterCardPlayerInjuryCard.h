@@ -18,7 +18,9 @@ protected:
     bool canHelp() const override;
 
 private:
+    // Whether the card helps the footballer. Without a footballer any card belongs here, but the slot is locked.
     bool additionalPolicyCheck(const Data_card& card) const;
+    // Shows how the footballer is, and for how many days if nDays is not negative.
     void showStatus(const QString& sIcon, const QString& sLabel, int nDays = -1);
 
     Ref<GUIImage> _imgStatus;

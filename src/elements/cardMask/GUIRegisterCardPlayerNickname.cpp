@@ -58,7 +58,7 @@ void GUIRegisterCardPlayerNickname::setData(const Value& oData)
     if (!dataPlayer())
         return;
     setCardByServerData(0, true);
-    // News of the footballer leave the player what he has typed.
+    // What the player has typed stays when only news of the footballer have come.
     if (bWasTyping && bIsTyping())
         return updatePreview();
     updateElementStates();
@@ -96,7 +96,8 @@ void GUIRegisterCardPlayerNickname::updatePreview()
     _txtPreview->setText(literal(player.firstname) +
                          (bTyping ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
                          literal(player.surname));
-    _txtPreview->fitInto(0);
+    constexpr double OneLine = 0;
+    _txtPreview->fitInto(OneLine);
     updateApplyButton();
 }
 

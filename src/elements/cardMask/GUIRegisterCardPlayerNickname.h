@@ -5,7 +5,7 @@
 class GUIInputField;
 class GUITextHtml;
 
-// Gives a footballer a nickname, which is seen in his name while it is typed.
+// The tab for the card that gives a footballer a nickname, which is seen in his name while it is typed.
 class GUIRegisterCardPlayerNickname : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -24,6 +24,7 @@ protected:
 private:
     void updateElementStates();
     void updatePreview();
+    // Whether an unplayed card lies in the slot, so that the player can type.
     bool bIsTyping() const;
 
     Ref<GUIInputField> _inputNickname;

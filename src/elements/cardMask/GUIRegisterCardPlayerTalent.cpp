@@ -45,6 +45,7 @@ void GUIRegisterCardPlayerTalent::buildTalentbar()
 
 void GUIRegisterCardPlayerTalent::updateTalentbar()
 {
+    // The first slot may be hidden, since a reel takes its place while nobody knows the talent.
     _talentBar->getSlot(0)->show();
     _talentBar->setData(dataPlayer());
     _txtTalent->setLocaText(UtilsPlayer::isTalentUncovered(*dataPlayer()) ? u"label_talent"_s + dataPlayer()->talent
@@ -126,6 +127,7 @@ void GUIRegisterCardPlayerTalentSlot::setData(const Value& oData)
     GUIRegisterCardPlayerTalent::setData(oData);
     if (!dataPlayer())
         return cardSlot()->bIsLocked(true);
+    // Stops the reel at the talent that the card has revealed. onReelStopped() then shows the rest.
     if (_bIsRevealing && UtilsPlayer::isTalentUncovered(*dataPlayer())) {
         const QList<Value> talents = config().talents.values();
         const auto found = std::ranges::find(talents, dataPlayer()->talent, &Value::toText);
@@ -200,7 +202,7 @@ void GUIRegisterCardPlayerTalentSlot::onReelStopped()
 {
     if (!std::exchange(_bIsRevealing, false))
         return;
-    // The reel is taken away. Otherwise the next one would begin where this one stands, and never tell of its end.
+    // Resets the reel. Otherwise it would begin the next time where it stands now, and never tell of its end.
     turnReel(false);
     setData(oData());
 }
@@ -251,7 +253,7 @@ void GUIRegisterCardPlayerTalentTraining::onCardChanged()
         setDeltaProgress();
 }
 
-// Shows what the card would fill. What one slot can't take goes on to the next.
+// What one slot can't take goes on to the next. Only the first slot can be filled in part already.
 void GUIRegisterCardPlayerTalentTraining::setDeltaProgress()
 {
     const bool bIsPreview = nUnplayedCardId() > 0;

@@ -22,6 +22,7 @@ protected:
     void updateTalentbar();
     // Returns the points that the footballer's open slots still lack.
     int getNeededTalentTrainingPoints() const;
+    // Shows a text in the footer, which can name those points and the number of open slots.
     void showTalentStatus(const QString& sTextKey);
 
     const Ref<GUITalentBar>& talentBar() const { return _talentBar; }
@@ -31,7 +32,7 @@ private:
     Ref<GUIText> _txtTalent;
 };
 
-// Opens the next talent slot. A talent that nobody knew yet is revealed by a reel.
+// The tab for cards that open the next talent slot. A talent that nobody knew yet is revealed by a reel.
 class GUIRegisterCardPlayerTalentSlot : public GUIRegisterCardPlayerTalent {
 public:
     using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;
@@ -57,11 +58,11 @@ private:
     Ref<GUIDigit> _digitTalents;
     Ref<GUISlotMachine> _slotMachineTalent;
     bool _bIsTurning = false;
-    // Whether the card is played, and the reel is stopping at what it has found.
+    // Whether the card is being played on a hidden talent: the reel then stops at what it reveals.
     bool _bIsRevealing = false;
 };
 
-// The register card that trains the footballer's open talent slots.
+// The tab for cards that train the footballer's open talent slots.
 class GUIRegisterCardPlayerTalentTraining : public GUIRegisterCardPlayerTalent {
 public:
     using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;
@@ -76,5 +77,6 @@ protected:
     void onCardChanged() override;
 
 private:
+    // Shows how far the card in the slot would fill the talent slots.
     void setDeltaProgress();
 };

@@ -4,7 +4,7 @@
 
 class GUITextHtml;
 
-// Ends the days in which a footballer trains worse after a change of his training.
+// The tab for the card that ends the days in which a footballer trains worse after a change of the training's focus.
 class GUIRegisterCardPlayerTrainingFocus : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;

@@ -25,6 +25,7 @@
 namespace {
 
 constexpr double Row = 16, TalentRow = 48;
+// The rows of the table, which showPlayer() and showNobody() fill in this order.
 constexpr Literal Labels[] = {u"label_nationality", u"label_age",      u"label_height",
                               u"label_personality", u"label_position", u"label_foot",
                               u"label_strength",    u"label_salary",   u"label_talent"};

@@ -6,7 +6,7 @@ class Data_v_player_base;
 class GUIDataGrid;
 class GUIPlayerPortraitAndName;
 
-// A tab for a coupon that brings a footballer, with all that is known of him.
+// A tab for a coupon that brings a footballer: shows his portrait, and a table with all that is known of him.
 class GUIRegisterCardSquadPlayer : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -17,7 +17,7 @@ protected:
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 
     void showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt);
-    // Shows a footballer who is not known yet.
+    // Shows what is known of a footballer before the card names him: his position and how strong he can be.
     void showNobody(const QString& sPosition, const QString& sStrength);
 
 private:
@@ -27,13 +27,13 @@ private:
     Ref<GUIDataGrid> _dgStats;
 };
 
-// Hires a footballer for the rest of the season. Who it is shows only when he is there.
+// The tab for coupons that hire a footballer for the rest of the season. Who comes is seen only afterwards.
 class GUIRegisterCardSquadLoanPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;
 
     void enter() override;
-    // Returns a range around the strength of the squad's three strongest.
+    // Returns how strong a loan player can be, such as "6.5 - 7.5": that depends on the squad's three strongest.
     static QString getLoanPlayerStrengthRange();
 
 protected:
@@ -48,7 +48,7 @@ private:
     void showPreview();
 };
 
-// The register card that hires the top player on offer for a while.
+// The tab for the coupon that hires the top player on offer for a while.
 class GUIRegisterCardSquadTopPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;

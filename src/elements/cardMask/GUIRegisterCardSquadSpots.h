@@ -4,7 +4,8 @@
 
 class GUICardPreviewSlot;
 
-// Makes room for one more footballer in the squad. A row of places shows how many coupons can do so in all.
+// The tab for coupons that make room for one more footballer in the squad. A row of places shows how many coupons can
+// do so in all.
 class GUIRegisterCardSquadSpots : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;

@@ -24,13 +24,14 @@ protected:
 
     // Whether no card can help any more, or be played.
     virtual bool bIsFull() const = 0;
+    // Shows the value, with the gain of the card in the slot.
     virtual void update() = 0;
 
 private:
     Ref<GUITextHtml> _txtValue;
 };
 
-// The register card that lifts the team spirit. The card is seen in its place for a while before it is gone.
+// The tab for coupons that lift the team spirit. A played card stays in the slot for a moment.
 class GUIRegisterCardSquadTeamSpirit : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;
@@ -50,5 +51,6 @@ protected:
 private:
     void release();
 
+    // Whether a played card is still shown, so that news must not empty the slot.
     bool _bIsHeld = false;
 };

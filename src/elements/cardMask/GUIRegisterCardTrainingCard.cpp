@@ -22,9 +22,11 @@
 #include "look/controls/GUIField.h"
 #include "look/controls/datagrid/GUIDataGridCell_DoubleValueBar.h"
 
+static constexpr int FirstSession = 1;
+
 bool UtilsTrainingCard::isCardChangeable(qint64 nCardId, const QString& sWeekday)
 {
-    return nCardId == 0 || sWeekday != GUITrainingUtils::today() || !GUITrainingUtils::hasStarted(1);
+    return nCardId == 0 || sWeekday != GUITrainingUtils::today() || !GUITrainingUtils::hasStarted(FirstSession);
 }
 
 void GUIRegisterCardTrainingCard::setData(const Value& oData)
@@ -62,11 +64,11 @@ void GUIRegisterCardTrainingCard::updateFooter()
             UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass,
             GLocale::getLang(u"label_redeemcountdown"_s, Value::record({{u"counter"_s, Conversion::days(nDays)}})));
     }
-    if (GUITrainingUtils::hasStarted(1))
+    if (GUITrainingUtils::hasStarted(FirstSession))
         return footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_GREEN, u"icons/countdown_clock.swf"_s,
                                    GLocale::getLang(u"label_trainingruns"_s));
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass, u"label_redeemcountdown"_s,
-                        int(GUITrainingUtils::startOf(1) - GUITrainingUtils::now()));
+                        int(GUITrainingUtils::startOf(FirstSession) - GUITrainingUtils::now()));
 }
 
 void GUIRegisterCardTrainingCard::onCardChanged()
@@ -121,6 +123,7 @@ void GUIRegisterCardTrainingCardPlayer::update()
     int nRow = 0;
     for (const QString& sName : {u"stamina"_s, u"form"_s, u"freshness"_s}) {
         const double nNow = UtilsSquad::getConditionValue(u"prop_"_s + sName);
+        // A combo card raises all three values.
         const double nCards = sumOfCards([&](const Data_card& card) { return card.name == sName; }) +
                               sumOfCards([](const Data_card& card) { return card.name == u"combo"; });
         _dgConditions->setValue(u"value"_s, nRow++, BarValues{.nStat = nNow, .nCurr = std::min(nNow + nCards, 100.)});

@@ -9,8 +9,8 @@ class GUIField;
 class GUIText;
 
 struct UtilsTrainingCard {
-    // Whether the card of that day can still be changed: until the day's training begins. An empty place can always be
-    // filled.
+    // Whether the card of a weekday can still be changed: until the first session of that day begins. An empty place,
+    // with the id 0, can always be filled.
     static bool isCardChangeable(qint64 nCardId, const QString& sWeekday);
 };
 
@@ -29,15 +29,15 @@ protected:
 
     // Shows what the cards of the week add up to, with the one in the slot.
     virtual void update() = 0;
-    // Returns the sum of this week's cards for which the function is true, one a day. The card that is not played yet
-    // counts too.
+    // Adds up what this week's cards bring, as far as the function counts them: at most one a day, and the one in the
+    // slot that is not played yet.
     double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
 
 private:
     Ref<Data_v_trainingplan_card> _trainingCardData;
 };
 
-// The register card that raises how much training the whole squad can take.
+// The tab for cards that raise the stamina, the form or the freshness of the whole squad.
 class GUIRegisterCardTrainingCardPlayer : public GUIRegisterCardTrainingCard {
 public:
     using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;
@@ -52,7 +52,7 @@ private:
     Ref<GUIDataGrid> _dgConditions;
 };
 
-// Raises how well the team plays one of its tactics.
+// The tab for cards that raise how well the team plays a tactic.
 class GUIRegisterCardTrainingCardTactic : public GUIRegisterCardTrainingCard {
 public:
     using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;

@@ -57,6 +57,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
     }
     if (std::exchange(_bIsRevealing, false))
         _contSlotMachine->reset();
+    // A youth player who is known without a card was scouted in another way, and needs none.
     const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
     cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || (bIsKnown && nCard == 0));
     setCardByServerData(nCard, !bIsKnown);
@@ -112,7 +113,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()
         turnReels(nUnplayedCardId() > 0);
 }
 
-// Notes that the reels wait for what the scouts find out, which may come before the end of the call.
+// Notes first that the reels wait for a result, since news of the youth player may come before the call ends.
 void GUIRegisterCardYouthPlayerScoutingCard::onCardApplied()
 {
     _bIsRevealing = true;

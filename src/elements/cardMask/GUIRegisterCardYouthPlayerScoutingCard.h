@@ -5,7 +5,8 @@
 class Data_youthplayer;
 class GUIYouthPlayerScoutingSlotMachineContainer;
 
-// Scouts a youth player. Reels turn over what is not known of him from the moment the card lies in the slot.
+// The tab for cards that scout a youth player. As soon as the card lies in the slot, reels turn in place of the youth
+// player's unknown values.
 class GUIRegisterCardYouthPlayerScoutingCard : public GUICardMaskRegisterCard {
 public:
     // The events that tell that a card was laid in or has gone: while one lies here, the player can't step on to
@@ -17,7 +18,7 @@ public:
 
     void setData(const Value& oData) override;
     void leave() override;
-    // Sets how many scoutings are left today, and whether anybody is left on whom they could be used. Returns whether
+    // Sets how many scoutings are left today, and whether a youth player is left who can be scouted. Returns whether
     // either has changed.
     bool setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden);
 
@@ -40,6 +41,6 @@ private:
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _contSlotMachine;
     int _nScoutingsLeftToday = 0;
     bool _bIsAnyHidden = true;
-    // Whether the card is played, and the reels wait for what it has found.
+    // Whether the card is being played, and the reels stop at what it finds out.
     bool _bIsRevealing = false;
 };

@@ -10,8 +10,9 @@ class GUIDragTargetSlot;
 // The book with the club's cards, as an interface for the parts of the client below it.
 class CardBook : public Role<CardBook> {
 public:
-    // Open a page beside an open card mask: the one on which the card lies, or the first one of a category.
+    // Opens the page with the card, beside the open card mask.
     virtual void openPageFromCard(const Data_card& /*card*/) {}
+    // Opens the first page of a category, beside the open card mask.
     virtual void openPageFromCategory(const QString& /*sCategory*/) {}
     virtual void closeBook() {}
     // Shows the buttons beside the views that open the book.

@@ -5,8 +5,8 @@
 
 class Data_card;
 
-// The windows in which cards are played, for the parts that they show: a footballer's profile opens them, and they let
-// the player choose among footballers.
+// Opens the windows in which cards are played. It is an interface, since parts that these windows contain can open them
+// too, such as a footballer's profile.
 class CardMasks : public Role<CardMasks> {
 public:
     // Opens a mask by the context of its cards, a KQ_Enum_CardMaskContext, on a target whose form depends on that.

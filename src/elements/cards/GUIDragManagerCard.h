@@ -10,7 +10,8 @@ class GUICardSlot;
 class GUIDragManagerCard : public GUIDragManagerClick {
 public:
     static GUIDragManagerCard* getInstance() { return single<GUIDragManagerCard>(); }
-    // Removes all slots. Called at the end of a game: the next one brings slots of its own.
+    // Removes all slots, and lets go of what is dragged. Called when the game layer ends: the next one brings slots of
+    // its own.
     static void freeInstance();
 
     bool isCardSelected(const Data_card& card) const;
@@ -30,5 +31,6 @@ private:
     GUIDragManagerCard();
 
     bool _bDisableClickDeselection = false;
+    // Whether selectSlot() is called for a tap of the player's.
     bool _bIsTapped = false;
 };

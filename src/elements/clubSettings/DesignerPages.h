@@ -13,6 +13,7 @@ class GUIWindow;
 
 inline constexpr double DESIGNER_WINDOW_WIDTH = 650, DESIGNER_WINDOW_HEIGHT = 500;
 
+// Makes the tabs of a window, with these captions. The window's button lies over their pages.
 Ref<GUI_KQ_TabSheet> makeDesignerTabs(GUIWindow* window, const QStringList& captions);
 
 // Makes the designer in the tab that is shown. prepare() sets what has to be set before the designer is built.
@@ -30,6 +31,7 @@ Ref<Designer> makeDesigner(const GUI_KQ_TabSheet* tabs, const std::function<void
 
 // Makes a light panel in that area of the page.
 Ref<GUIInfoContainer> makeDesignerPage(KQSprite* page, const QRectF& area);
+// Makes such a panel with a colour picker.
 Ref<GUIColorPicker> makeColorPage(KQSprite* page, const QRectF& area);
 
 // Adds the tabs "Colour 1" and "Colour 2".

@@ -82,12 +82,14 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
     _dataPremium->pic_url = logo.avatar;
     const auto premium = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
                                              _dataPremium, designs.isEmpty());
+    // The icon would look larger than the logos in the other tiles.
     const Ref<GUIImage>& image = premium->image();
     const double nFree = (1 - ShopPicture) / 2 * image->width();
     image->move(image->x() + nFree, image->y() + nFree);
     image->resize(ShopPicture * image->width(), ShopPicture * image->height());
 
     Ref<Data_logo_type> current;
+    // The tile for the picture comes first, so the number of tiles is that of the next design.
     for (const Ref<Data_logo_type>& design : designs) {
         _designs
             ->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url),
@@ -113,6 +115,7 @@ void GUIAvatarDesigner::onDesign()
         return choosePicture();
     if (row->locked != 1)
         return chooseDesign(row);
+    // A locked design is not chosen. The manager only reads what he has to achieve for it.
     _lockBar->showAchievement(GLocale::getLang(u"label_achievement_"_s + row->achievement_name));
 }
 
@@ -123,6 +126,7 @@ void GUIAvatarDesigner::choosePicture()
     _lockBar->hide();
     _upload->setData(_dataClub);
     _upload->show();
+    // A picture that the game has already is the club's logo at once; a new one when it has arrived.
     if (_upload->bCustomActive())
         _dataClub->dataAvatar->standard_logo_active = 0;
 }

@@ -13,8 +13,8 @@ class GUIInfoContainer;
 class GUILogoPreview;
 
 // Here the manager chooses his club's logo: one of the game's designs, some of which he has to earn, or a picture of
-// his own. What he chooses goes into the row that he is shown; a picture is sent by triggerUpload(), whose end is told
-// by ElementEvent::COMPLETE_EVENT or ERROR_EVENT.
+// his own. His choice is written into the row that setData() has set. A picture is sent by triggerUpload(), whose end
+// is told by ElementEvent::COMPLETE_EVENT or ERROR_EVENT.
 class GUIAvatarDesigner : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -41,7 +41,7 @@ private:
     void onUploadEnd(const ElementEvent& event);
 
     Ref<Data_club> _dataClub;
-    // The design of the tile which stands for a picture.
+    // The row of the tile that stands for a picture of the manager's own.
     Ref<Data_logo_type> _dataPremium;
     Ref<Data_logo_type> _dataLogoCurrent;
     // The node of all parts, which is hidden until the designs have arrived.

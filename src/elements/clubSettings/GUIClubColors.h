@@ -8,7 +8,7 @@ class GUIColorPicker;
 class GUILogoPreview;
 class GUI_KQ_TabSheet;
 
-// Here the manager picks the two colours of his club's logo. What he picks goes into the row that he is shown.
+// Here the manager picks the two colours of his club's logo. They are written into the row that setData() has set.
 class GUIClubColors : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -49,7 +49,7 @@ Value nickname(const Data_nickname& row)
                           {LockColumn, CellImage{.sUrl = sIcon, .nColor = UtilsColor::COLOR_GRAY_DARK, .nMargin = 4}}});
 }
 
-// Tells whether the tutorial waits for the name of a new club.
+// Whether the tutorial waits for the name of a new club.
 bool isAskedForName()
 {
     constexpr int ClubName = 7;
@@ -76,7 +76,7 @@ void GUIClubName::build()
                         {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
 }
 
-// Builds one of the two panels. One picture lies behind both, which cut it in half.
+// Builds one of the two panels. Behind both lies the picture of a ball, of which each shows one half.
 Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight)
 {
     constexpr double Picture = 200;
@@ -98,7 +98,7 @@ Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, d
 
 void GUIClubName::buildName()
 {
-    constexpr double Top = 12, BoxHeight = 28;
+    constexpr double Top = 12, BoxHeight = 28, AboveInput = 30, InputHeight = 72;
     KQSprite* const panel = _contName->getContainer();
     const double w = _contName->getContainerWidth() - 2 * Side;
     const auto txtCaption = makeText(panel, Top, w);
@@ -116,11 +116,11 @@ void GUIClubName::buildName()
     style.styleGUITextInput->nMaxChars = wrapInt(config.max_char_club_name);
     style.styleGUITextInput->sRestrict = config.special_chars_club_name;
     _inputName->setSize(w);
-    _inputName->move(Side, box->y() + BoxHeight + 30);
+    _inputName->move(Side, box->y() + BoxHeight + AboveInput);
     _inputName->initData({.sIcon = u"menu/ab_club.swf"_s, .sLabel = GLocale::getLang(u"label_newname_colon"_s)});
     _inputName->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNameChanged});
 
-    const double yButton = _inputName->y() + 72;
+    const double yButton = _inputName->y() + InputHeight;
     const double nHalf = (w - Gap) / 2;
     _btnChangeName = makeButton(panel, {Side + (w - Style::BUTTON_WIDTH()) / 2, yButton, Style::BUTTON_WIDTH()},
                                 u"label_change_caps"_s, {this, &GUIClubName::onChangeName}, u"changeClubName"_s);
@@ -190,7 +190,7 @@ void GUIClubName::showCurrentName(const QString& sName)
     _txtCurrentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-// Takes the club's new name also after a lost answer, so that the player does not pay for it once more.
+// Shows the club's new name also when the answer to the order was lost, so that the player does not pay for it again.
 void GUIClubName::onClub(const GameNotificationEventClub& event)
 {
     if (_dataClub && event.dataClub()->club_id == _dataClub->club_id)
@@ -210,6 +210,7 @@ void GUIClubName::onNameChanged()
 
 void GUIClubName::onNameFree(const Ref<DataVect>& records)
 {
+    // The answer names the kind of text that was judged.
     const auto* result = as<Data_result>(records->getElementAt(0));
     if (!result || result->value.toText() != u"clubname")
         return;
@@ -240,7 +241,7 @@ bool GUIClubName::preCheckNameIsValid() const
 void GUIClubName::onChangeName()
 {
     _rpcLiveCheck.drop();
-    // The player may like the name that his club has.
+    // The tutorial's task is also done if the player keeps the name that his club has.
     if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
         _inputName->clearState();
         _inputName->showSuccess();

@@ -66,7 +66,9 @@ private:
     Ref<GUIButton> _btnChangeName;
     Ref<GUIButton> _btnSure;
     Ref<GUIButton> _btnNotSure;
+    // Judges the name while the manager types.
     PendingRead _rpcLiveCheck;
+    // Judges the name once more before he is asked to confirm it.
     PendingRead _rpcCheck;
     PendingWrite _rpcRename;
 
@@ -75,8 +77,9 @@ private:
     Ref<GUIButton> _btnChangeNickname;
     Ref<GUIText> _txtLocked;
     QList<Ref<Data_nickname>> _nicknames;
-    // The manager's nickname, or -1; and the one before it, until the gateway has agreed.
+    // The place of the manager's nickname in _nicknames, or -1.
     int _nCurrentNickname = -1;
+    // The place of the nickname before it, which comes back if the gateway refuses the new one.
     int _nFormerNickname = -1;
     PendingRead _rpcNicknames;
     PendingWrite _rpcNickname;

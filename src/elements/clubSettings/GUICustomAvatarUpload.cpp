@@ -38,7 +38,7 @@ void tellFailure(const QString& sText)
     PopupManager::showMessagePopup(sText, GLocale::getLang(u"label_error_caps"_s));
 }
 
-// Returns nullptr unless the file is a PNG or JPEG that can be shown.
+// Returns the picture, or nullptr if the file is no PNG or JPEG that can be shown, or is too large.
 Ref<Node> logoFrom(const QByteArray& content)
 {
     const Ref<Node> picture = pictureFrom(content);
@@ -48,7 +48,8 @@ Ref<Node> logoFrom(const QByteArray& content)
     return picture;
 }
 
-// Writes only the pixels: a photo also tells when and where it was taken.
+// Returns the picture as a PNG, made smaller until the game takes it. Only its pixels are written, since a photo also
+// tells when and where it was taken.
 QByteArray writtenAnew(const Node* picture)
 {
     QByteArray written;

@@ -38,5 +38,6 @@ private:
     Ref<GUIImage> _imgLogo;
     // The node of the chosen picture, above the one that the club has.
     Ref<KQSprite> _spChosen;
+    // The file to send; empty if no picture is chosen, or it has been sent.
     QByteArray _content;
 };

@@ -25,8 +25,8 @@ namespace {
 constexpr int TabHeight = 32;
 constexpr double PageTop = 12;
 
-// Returns the path of a design's picture, by which two names of one design are known as such. It is empty for a design
-// that the game lacks.
+// Returns the path of a design's picture; empty for a design that the game lacks. Designs are compared by this path,
+// since the gateway names them with or without ".swf".
 QString getDesignThumb(QString sPicUrl)
 {
     if (const qsizetype nEnding = sPicUrl.indexOf(u".swf"); nEnding >= 0)
@@ -61,7 +61,7 @@ void GUIShirtDesigner::init()
     _before = shirtOf(*_dataClub, _bHome);
 }
 
-void GUIShirtDesigner::follow()
+void GUIShirtDesigner::takeOverFromOtherPhone()
 {
     const Shirt now = shirtOf(*DataStorage::dataClub(), _bHome), before = std::exchange(_before, now);
     Shirt shirt = shirtOf(*_dataClub, _bHome);
@@ -126,7 +126,11 @@ QRectF GUIShirtDesigner::pageArea() const
     return {1, PageTop, _pages->getContainerWidth() - 2, _preview->height() - TabHeight - PageTop};
 }
 
-void GUIShirtDesigner::drawPreview() { _shirt->setData(UtilsPlayer::getJerseyColorByClub(*_dataClub, false, _bHome)); }
+void GUIShirtDesigner::drawPreview()
+{
+    constexpr bool IsKeeper = false;
+    _shirt->setData(UtilsPlayer::getJerseyColorByClub(*_dataClub, IsKeeper, _bHome));
+}
 
 void GUIShirtDesigner::onPage()
 {
@@ -173,6 +177,7 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
             design == _types.last());
         tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
         tile->updateImageTint();
+        // The club may go on wearing a locked design.
         tile->setLocked(design->locked == 1 && design != _dataJerseyInitial);
     }
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onDesignChange});
@@ -207,6 +212,7 @@ void GUIShirtDesigner::onDesignChange()
 
 void GUIShirtDesigner::showDesign()
 {
+    // In a shirt's row the achievement has its name already; in a logo's it has the key of its text.
     if (_dataJerseyCurrent->locked == 1)
         _lockBar->showAchievement(_dataJerseyCurrent->achievement_name);
     else

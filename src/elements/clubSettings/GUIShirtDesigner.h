@@ -15,15 +15,15 @@ class GUIShirt;
 class GUIInfoContainer;
 class GUI_KQ_TabSheet;
 
-// Designs the shirt that the club wears at home, or the one that it wears away: on a copy of the club, which its owner
-// compares and writes. ElementEvent::CHANGE_EVENT tells of another design, and COMPLETE_EVENT or ERROR_EVENT whether
-// the designs have come.
+// Designs the shirt that the club wears at home, or the one that it wears away. The choice is written into a copy of
+// the club, dataClub(), which the window compares and saves. ElementEvent::CHANGE_EVENT tells of another design, and
+// COMPLETE_EVENT or ERROR_EVENT whether the designs have come.
 class GUIShirtDesigner : public GUIElement {
 public:
     static constexpr Literal HOME = u"home";
     static constexpr Literal AWAY = u"away";
 
-    // One of a club's two shirts: its ground colour, and the colour of its pattern.
+    // One of a club's two shirts: its design, its ground colour, and the colour of its pattern.
     struct Shirt {
         QString sPicUrl;
         qint64 nColor1;
@@ -39,15 +39,16 @@ public:
     void sClassification(const QString& sSide) { _bHome = sSide != AWAY; }
 
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // Return the chosen design, also if it is locked, and the one that the club wears; nullptr while the designs are
-    // unknown, or where it is not among them.
+    // Returns the chosen design, also if it is locked; nullptr while the designs are unknown, or if it is not among
+    // them.
     const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
+    // Returns the design that the club wears; nullptr likewise.
     const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
 
-    // Takes over what the player has changed of the shirt on another phone since.
-    void follow();
+    // Takes over what the player has changed of the shirt on another phone since the designer was opened.
+    void takeOverFromOtherPhone();
 
-    // Shows the designs, which it asks for once more where they did not come.
+    // Shows the page with the designs. Asks for them again if they did not come.
     void showDesigns();
     bool bHasDesigns() const { return _designs; }
 
@@ -64,11 +65,12 @@ private:
     void drawPreview();
 
     void onPage();
+    // Asks for the designs.
     void getJerseys();
     void onGetJerseys(const Ref<DataVect>& rows);
     void onJerseysRefused();
     void onDesignChange();
-    // Finds the design with that picture; nullptr for one that the game lacks.
+    // Returns the design with that picture; nullptr for one that the game lacks.
     Ref<Data_jersey_type> typeOf(const QString& sPicUrl) const;
     void showDesign();
     void onColorChange(const ElementEvent& event);

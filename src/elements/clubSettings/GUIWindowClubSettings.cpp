@@ -58,7 +58,7 @@ void GUIWindowClubSettings::onClick(const ElementMouseEvent& event)
         close();
 }
 
-void GUIWindowClubSettings::follow()
+void GUIWindowClubSettings::takeOverFromOtherPhone()
 {
     Data_v_avatar& chosen = *_dataClub->dataAvatar;
     const Ref<Data_v_avatar> now = as<Data_v_avatar>(DataStorage::dataClub()->dataAvatar->clone());
@@ -70,12 +70,12 @@ void GUIWindowClubSettings::follow()
     take(&Data_v_avatar::v_logo_color2);
 }
 
-// Saves what was changed. A picture goes last, for it becomes the club's logo by arriving. If it does not arrive, the
-// club keeps the logo that it has.
+// Saves what was changed. A picture goes last, since it becomes the club's logo as soon as it arrives.
 void GUIWindowClubSettings::confirm()
 {
     disable();
-    follow();
+    takeOverFromOtherPhone();
+    // Until the picture has arrived, the club keeps its logo: one of the game's designs, or an older picture.
     if (bHasPicture())
         _dataClub->dataAvatar->standard_logo_active = DataStorage::dataClub()->dataAvatar->standard_logo_active;
     if (bLogoDiffers())

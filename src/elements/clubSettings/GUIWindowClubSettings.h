@@ -30,10 +30,11 @@ protected:
 private:
     void onTab();
     void confirm();
-    // Takes over what the player has changed on another phone since.
-    void follow();
+    // Takes over what the player has changed of the logo on another phone since the window was opened.
+    void takeOverFromOtherPhone();
     // Whether a picture is chosen and not sent yet.
     bool bHasPicture() const;
+    // Whether the chosen logo differs from the club's.
     bool bLogoDiffers() const;
     void writeLogo();
     void onLogoRefused();

@@ -64,7 +64,7 @@ bool GUIWindowShirt::differs(int nSide) const
                            GUIShirtDesigner::shirtOf(*DataStorage::dataClub(), bHome);
 }
 
-// Returns the design to save. In place of a locked one the club keeps the design that it wears.
+// A locked design can't be saved: the club keeps the one that it wears.
 Ref<Data_jersey_type> GUIWindowShirt::designOf(int nSide) const
 {
     const GUIShirtDesigner& designer = *_sides[nSide].designer;
@@ -76,7 +76,7 @@ void GUIWindowShirt::confirm()
 {
     for (const Side& side : _sides)
         if (side.designer)
-            side.designer->follow();
+            side.designer->takeOverFromOtherPhone();
     QList<int> changed;
     for (const int nSide : {SHIRT_DESIGN_AWAY, SHIRT_DESIGN_HOME}) {
         if (!differs(nSide))

@@ -35,8 +35,9 @@ private:
     void onTab();
     void checkOkBtnState();
     void confirm();
+    // Whether the shirt was changed.
     bool differs(int nSide) const;
-    // Returns the design that the club will wear, or nullptr while that is unknown.
+    // Returns the design to save; nullptr while the designs are unknown.
     Ref<Data_jersey_type> designOf(int nSide) const;
     void askForDesign(int nSide);
     void onDesigns();
@@ -47,7 +48,8 @@ private:
 
     Ref<GUI_KQ_TabSheet> _tabs;
     Side _sides[2];
-    // Whether the player has confirmed before the designs were there.
+    // Whether the player has confirmed before the designs were there, which are awaited to go on.
     bool _bIsAwaitingDesigns = false;
+    // Whether one of the shirts that are being saved was refused.
     bool _bIsRefused = false;
 };

@@ -46,6 +46,7 @@ bool BuildingChoice::isInStock() const
 {
     if (!isRebuilding() || hasJob())
         return false;
+    // A bare plot is free for every club that has built anything.
     if (_building.level == 0)
         return _memory && _memory->length() > 0;
     if (_building.v_is_decor)
@@ -96,6 +97,7 @@ bool BuildingChoice::isPlotBehind() const
 bool BuildingChoice::isLimitReached() const
 {
     const qint64 nId = _building.arena_building_id;
+    // -1 stands for any number.
     return _building.v_num_possible_instances >= 0 && countPlots([&](const Ref<Data_club_building>& plot) {
                                                           return plot->arena_building_id == nId ||
                                                                  plot->build_arena_building_id == nId;
@@ -137,14 +139,16 @@ void remember(DataVect& memory, const Ref<Data_building_memory>& building)
         *known = building;
 }
 
-// Returns the seconds that the building takes. The tutorial's buildings are ready at once.
+// What the tutorial asks for is built in ten seconds: first more seats, then a station.
 qint64 buildDuration(const Data_arena_building& building)
 {
-    constexpr qint64 Lesson = 10;
+    constexpr int SeatsQuest = 10, StationQuest = 11;
+    constexpr qint64 FirstStand = 2, LastStand = 5, Station = 55, TenSeconds = 10;
     const qint64 nId = building.arena_building_id;
     const Quests& quests = Quests::current();
-    if (quests.isQuestIDActive(10) && ((nId >= 2 && nId <= 5) || (nId == 55 && quests.isQuestIDActive(11))))
-        return Lesson;
+    if (quests.isQuestIDActive(SeatsQuest) &&
+        ((nId >= FirstStand && nId <= LastStand) || (nId == Station && quests.isQuestIDActive(StationQuest))))
+        return TenSeconds;
     return building.v_modBuildDuration;
 }
 

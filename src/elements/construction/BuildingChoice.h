@@ -30,10 +30,12 @@ public:
     bool isStanding() const;
     // Whether the building is to be built or repaired on the plot.
     bool hasJob() const;
-    // Whether the plot has been as far before. Whether it then costs nothing is a question of the stock.
+    // Whether the plot has had a building of this level before. This one costs nothing then if it is in stock.
     bool isRebuilding() const;
+    // Whether the club may build it again for nothing.
     bool isInStock() const;
-    // Whether the list shows the building as free: only what the club's career has left behind.
+    // Whether the list marks the building as free. On plots without an order of levels it does so only with buildings
+    // of a lower career level than the club's.
     bool isListedAsFree() const { return isInStock() && isLeftBehind(); }
     // Returns how many of a decoration the club owns that stand nowhere.
     qint64 nStock() const;
@@ -42,13 +44,17 @@ public:
     // Whether it is too early for the building, or the club has as many as it may have.
     bool isLocked() const { return isTooEarly() || isLimitReached(); }
 
-    // Returns what the club pays now; the other way to pay may ask for less money and more stars.
+    // Returns what the club pays now.
     Price price() const;
+    // Returns the price of the other way to pay, which may ask for less money and more stars.
     Price otherPrice() const;
     bool hasOtherPrice() const;
 
 private:
+    // Whether the club's career is past the building. On plots with an order of levels, and for the bare plot, that
+    // does not matter.
     bool isLeftBehind() const;
+    // Whether the plot still lacks a level that must stand there before the building.
     bool isPlotBehind() const;
     bool isLimitReached() const;
 
@@ -60,7 +66,7 @@ private:
 // Whether the building is on offer now. An offer may end without any news.
 bool isOnOffer(const Data_arena_building& building);
 Price priceOf(const Data_arena_building& building);
-// Returns how many seconds the building takes.
+// Returns how many seconds it takes to build the building.
 qint64 buildDuration(const Data_arena_building& building);
 // Returns the language key of the reason why nobody can buy the building now; a null string if there is none.
 QString reasonNotForSale(const Data_arena_building& building);

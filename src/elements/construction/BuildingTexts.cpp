@@ -20,6 +20,7 @@ QString buildingName(const Data_arena_building& building, const QString& sPlotCa
 
 QString neededBuildingName(const QString& sCategory, qint64 nLevel)
 {
+    // The luxury model may come first in the list, but the plain one is enough.
     for (const auto& building : DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>()) {
         if (building->category == sCategory && building->level == nLevel)
             return GLocale::getLang(u"label_buildingname_"_s + QString(building->name).remove(u"_stars"_s));
@@ -29,6 +30,7 @@ QString neededBuildingName(const QString& sCategory, qint64 nLevel)
 
 QString buildingDescription(const Data_arena_building& building)
 {
+    // Each text names some of the figures below. "4" is the building's effect, whose unit depends on the category.
     const auto percent = [](double nShare) { return Conversion::numberDec(nShare * 100); };
     QString sKey = u"text_builddesc_"_s + building.name;
     QString sEffect = Conversion::number(building.effect_2);
@@ -43,6 +45,7 @@ QString buildingDescription(const Data_arena_building& building)
     } else if (building.category == u"foodservice") {
         sEffect = Conversion::currency(building.effect_2, 2);
     }
+    // The gateway gives a training ground a fiftieth of the capacity that its text names.
     const qint64 nCapacity = building.capacity * (building.category == u"training" ? 50 : 1);
     const QString sCategory = GLocale::getLang(u"label_buildingcategory_"_s + building.category);
     return GLocale::getLang(sKey, Value::record({{u"0"_s, Conversion::number(double(nCapacity))},

@@ -119,8 +119,8 @@ void GUIBuildingDetails::update()
     _dataArenaBuilding = latest(_dataArenaBuilding);
 }
 
-// Returns the records that decide what is shown, without what changes by itself: how worn the building is, which stands
-// elsewhere, and how far a job is, which its bar knows.
+// Returns the records that decide what is drawn. What changes all the time is left out: how worn the building is, which
+// is not shown here, and how far a job is, which its bar counts by itself.
 QList<Ref<Data>> GUIBuildingDetails::records() const
 {
     const Ref<Data_club_building> plot = as<Data_club_building>(_dataClubBuilding->clone());
@@ -174,6 +174,7 @@ void GUIBuildingDetails::drawCurrent(const BuildingChoice& choice)
     }
     drawStatusBar(styleGUIBuilingDetails()->nColorGreen, WIDTH_SHORT, u"icons/checkmark_on.swf"_s,
                   u"label_actualbuilding"_s);
+    // While something else is being built here, nothing can be exchanged.
     if (_dataClubBuilding->v_queued > 0)
         drawPrice();
     else if (hasLuxuryModel())
@@ -182,7 +183,6 @@ void GUIBuildingDetails::drawCurrent(const BuildingChoice& choice)
         showPriceArea(false);
 }
 
-// Whether there is a luxury model of this building and level, and none stands on the plot.
 bool GUIBuildingDetails::hasLuxuryModel() const
 {
     return _dataArenaBuilding->price_stars == 0 && !_dataClubBuilding->v_has_stars_model_building &&
@@ -204,9 +204,9 @@ void GUIBuildingDetails::drawLuxurySwap()
         button->disable();
     const Ref<GUIText> text =
         makeText(priceState(), {.w = button->x() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
-    text->setLocaText(
-        u"text_exchange"_s,
-        Value::record({{u"amount"_s, Conversion::currency(double(_dataArenaBuilding->price_ingame / 2))}}));
+    // The club gets half of its money back for the old building.
+    const qint64 nRefund = _dataArenaBuilding->price_ingame / 2;
+    text->setLocaText(u"text_exchange"_s, Value::record({{u"amount"_s, Conversion::currency(double(nRefund))}}));
     text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, true);
 }
 
@@ -247,18 +247,19 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
     const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
     const Price price = choice.price();
     const bool bHasOther = choice.hasOtherPrice() && _dataClubBuilding->build_queue_pos == 0;
-    const bool bIsAsked = !bHasOther && _dataClubBuilding->v_queued == 0;
+    // With two prices, each buy button says by itself what is short.
+    const bool bTellsShortage = !bHasOther && _dataClubBuilding->v_queued == 0;
     const bool bStarsShort = price.nStars > 0 && price.isStarsShort();
 
     drawInfo(Info::Candidate);
     drawPrice();
     if (choice.isLocked()) {
         drawLock();
-    } else if (bIsAsked && price.nMoney > 0 && price.isMoneyShort()) {
+    } else if (bTellsShortage && price.nMoney > 0 && price.isMoneyShort()) {
         createCloseButton();
         drawStatusBar(style.nColorRed, WIDTH_SHORT, UtilsAssets::getCurrencyIcon(), u"text_nomoney_short"_s);
         _price.tag->setColors(style.nColorRed, bStarsShort ? style.nColorYellow : GUIPriceTag::NORMAL);
-    } else if (bIsAsked && bStarsShort) {
+    } else if (bTellsShortage && bStarsShort) {
         createStarsButton();
         drawStatusBar(style.nColorRed, WIDTH_LONG, starIcon(), u"text_nostars_short"_s);
         _price.tag->setColors(GUIPriceTag::NORMAL, style.nColorRed);
@@ -277,6 +278,7 @@ void GUIBuildingDetails::drawLock()
         createCloseButton();
         drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s, sText, oReplace);
     };
+    // Of these buildings the club may have only some: that is told first, whatever else is missing.
     if (building.v_num_possible_instances != -1)
         return draw(u"label_warning_max_num_building_reached"_s);
     const bool bIsNext = _dataClubBuilding->level + 1 == building.level;
@@ -459,8 +461,9 @@ void GUIBuildingDetails::drawUpgrades()
     for (const auto& owned : DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>()) {
         if (!aKinds.contains(owned->building_upgrades_id))
             continue;
+        constexpr int UpgradesRow = 2;
         _nUpgradeShown = owned->club_building_upgrades_id;
-        return createCheckBox(2, owned->visible);
+        return createCheckBox(UpgradesRow, owned->visible);
     }
 }
 

@@ -23,7 +23,8 @@ class GUIBuildingDetails : public GUIDetailsFrame {
 public:
     using GUIDetailsFrame::GUIDetailsFrame;
 
-    // Sets the plot, the building and the memory, which may be nullptr. Its owner keeps it up to date.
+    // Sets the plot and the building. The memory, which may be nullptr, holds what the club may build again for
+    // nothing. Its owner keeps it up to date.
     void setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_arena_building>& building,
                  const Ref<DataVect>& memory);
 
@@ -56,9 +57,10 @@ private:
     void update();
     QList<Ref<Data>> records() const;
     void refresh();
-    // Returns what the price buys, or the other price.
+    // Returns the deal: the building for its price, or for the other one.
     Deal deal(bool bOther) const;
     Ref<GUI_KQ_Button> makeBuyButton(bool bOther);
+    // Whether there is a luxury model of the building, and none stands on the plot.
     bool hasLuxuryModel() const;
 
     void onBuy(const ElementMouseEvent& event);
@@ -89,11 +91,12 @@ private:
     Weak<GUI_KQ_Button> _btnBuy;
     Weak<GUI_KQ_Button> _btnBuyOther;
     bool _bIsProgressShown = false;
+    // The club's upgrade that the check box shows or hides on the map.
     qint64 _nUpgradeShown = 0;
-    // Whether money or stars were short for either price.
+    // Whether money and stars were short for the price, and then for the other price, when the state was drawn.
     std::array<bool, 4> _shortages = {};
 
-    // Holds the bubble of a button, since it outlives the button.
+    // An empty element in the place of the tapped button, at which the bubble stands, since the button ends earlier.
     Ref<GUIElement> _bubbleAnchor;
     Ref<GUITooltip> _bubble;
 };

@@ -67,6 +67,8 @@ private:
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIBuildingSlot>> _vectElements;
     Ref<GUIDetailsFrame> _buildingDetails;
+    // The place of the selected slot in the list, or -1.
     int _nCurrentOpenId = -1;
+    // Where the next row of the list begins.
     double _yNext = 0;
 };

@@ -56,6 +56,7 @@ void GUIBuildingPreviewThumb::build()
 
 void GUIBuildingPreviewThumb::loadMovie(const QString& sMovie)
 {
+    // Small thumbnails bring their own ground: they fill the box, and get its round corners.
     if (sMovie.contains(u"thumb_small_") && !_shMask)
         fillBox();
     _imgBuilding->loadMovie(sMovie);

@@ -13,7 +13,7 @@
 
 void GUIBuildingSlot::build()
 {
-    constexpr double ThumbX = 10, ThumbY = 8, NameShare = 0.56, BesideThumb = 12;
+    constexpr double ThumbX = 10, ThumbY = 8, NameShare = 0.56, BesideThumb = 12, StarSize = 12;
     _spBackground = SpritePool::getSprite(this);
     drawBackground();
 
@@ -28,7 +28,7 @@ void GUIBuildingSlot::build()
     _txtName->move(x, 2 * ThumbY);
     _txtPriceLabel = text(false);
     _txtPriceLabel->setSize();
-    _price = make<GUIPriceTag>(this, _txtPriceLabel->styleGUIText(), 12);
+    _price = make<GUIPriceTag>(this, _txtPriceLabel->styleGUIText(), StarSize);
 
     mouseChildren(false);
     buttonMode(true);
@@ -98,14 +98,14 @@ void GUIBuildingSlot::removeBanderole()
 void GUIBuildingSlot::showOffer(bool bIsOffer)
 {
     constexpr double Size = 22;
-    if (!bIsOffer && !_banderole)
+    if (!bIsOffer && !_offerMark)
         return;
-    if (!_banderole) {
-        _banderole = make<GUIBanderole>(_previewBuilding, QString());
-        _banderole->setSize(Size, Size);
-        _banderole->move(_previewBuilding->width() - Size - 1, 1);
+    if (!_offerMark) {
+        _offerMark = make<GUIBanderole>(_previewBuilding, QString());
+        _offerMark->setSize(Size, Size);
+        _offerMark->move(_previewBuilding->width() - Size - 1, 1);
     }
-    _banderole->bIsVisible(bIsOffer);
+    _offerMark->bIsVisible(bIsOffer);
 }
 
 void GUIBuildingSlot::setClickStatus(bool bSelect)

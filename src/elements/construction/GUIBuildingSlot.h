@@ -48,10 +48,11 @@ protected:
     void build() override;
 
     void showBuilding(const QString& sThumb, const QString& sName);
-    // Shows a label, and behind it the parts of a price that are not null.
+    // Shows a label, and to the right of it the parts of a price that are not null.
     void showPrice(const QString& sLabel, const QString& sMoney = {}, const QString& sStars = {});
     void colorPrice(Rgb nMoney, Rgb nStars);
-    // Draws the ribbon with one icon, or with two above each other: white ones, or dark ones on grey.
+    // Draws the flag that tells the state, with one icon or two above each other. They are white, or dark on a grey
+    // flag.
     void drawBanderole(Rgb nColor, const QString& sIcon, const QString& sIcon2 = {});
     void removeBanderole();
     // Marks an offer at the corner of the picture, or takes the mark away.
@@ -69,5 +70,6 @@ private:
     Ref<GUIText> _txtPriceLabel;
     Ref<GUIPriceTag> _price;
     Ref<GUIElement> _flag;
-    Ref<GUIBanderole> _banderole;
+    // The mark of an offer; nullptr until there is one.
+    Ref<GUIBanderole> _offerMark;
 };

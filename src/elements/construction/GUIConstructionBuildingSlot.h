@@ -27,6 +27,7 @@ protected:
 
 private:
     void showState();
+    // Marks in red what the player has too little of, money or stars.
     void showLackOfMeans();
     // Whether the list marks the building as an offer, as it does only with parts of the arena.
     bool isMarkedOffer() const;

@@ -28,6 +28,7 @@ void GUIConstructionMenu::setData(const Ref<Data_club_building>& data, const Ref
     _dataVectBuildingMemory = dataVectMemory ? dataVectMemory : make<DataVect>();
     auto buildings = DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>();
     buildings.removeIf([&](const Ref<Data_arena_building>& building) {
+        // Of some buildings a club may have none at all.
         return building->category != data->v_category || building->v_num_possible_instances == 0;
     });
     std::ranges::stable_sort(buildings, {}, &Data_arena_building::level);
@@ -62,14 +63,16 @@ void GUIConstructionMenu::autoSelectBuilding()
     }
 }
 
-// Selects the stand that the player shall build in a lesson. Returns whether there is one.
+// Selects the stand that a lesson asks for: the fourth entry on the plot of a corner, the fifth on that of a side.
+// Returns whether there is one.
 bool GUIConstructionMenu::selectForQuest()
 {
     constexpr int StandsQuest = 29;
     if (!_dataClubBuilding->v_is_arena || !Quests::current().isQuestIDActive(StandsQuest))
         return false;
     const bool bIsCorner = _dataClubBuilding->v_building_name.indexOf(u"corner"_s) > 0;
-    const size_t nIndex = bIsCorner ? 3 : 4;
+    constexpr size_t Fourth = 3, Fifth = 4;
+    const size_t nIndex = bIsCorner ? Fourth : Fifth;
     if (nIndex >= slots().size())
         return false;
     // The slot before the selected one stays in sight.

@@ -126,7 +126,8 @@ void GUIDetailsFrame::redraw()
     _dgInfo->removeAllRows();
     showPriceArea(true);
     drawState();
-    // The second of two quick taps on "BUY" must neither close the window nor renew at once.
+    // The second of two quick taps on "BUY" hits the buttons that are new here. It must neither close the window nor
+    // renew the upgrade, so they ignore it.
     for (GUIElement* const parts : {_state.get(), _priceState.get()})
         Pointer::getInstance()->cameUp(parts);
 }

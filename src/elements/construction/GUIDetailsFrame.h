@@ -56,15 +56,16 @@ protected:
     void showDescription(const QString& sTitle, const QString& sText);
     void addInfo(const QString& sLabelKey, const QString& sValue);
 
-    // Return the nodes of what depends on the state: one over all of the panel, and one within the box of the price,
-    // which a state without a price hides.
+    // Returns the node over all of the panel for what depends on the state.
     GUIElement* state() const { return _state; }
+    // Returns the node within the box of the price for what depends on the state. A state without a price hides the
+    // box.
     GUIElement* priceState() const { return _priceState; }
     void showPriceArea(bool bShow);
     double nPriceWidth() const;
     double nPriceHeight() const;
 
-    // Shows a bar in place of the one before. The button beside it has this width.
+    // Shows a status bar in place of the one before. nButtonWidth is the width of the button beside it.
     void drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
                        const Value& oReplace = {});
     // Makes a button of this width at the bottom right.
@@ -75,8 +76,9 @@ protected:
         placeButton(button, sLocaId, nWidth);
         return button;
     }
+    // Adds an OK button, which closes the window.
     void createCloseButton();
-    // Adds a button that leads to the shop.
+    // Adds a button that leads to the stars in the shop.
     void createStarsButton();
     // Moves the part into the box of the price: to the right edge, at half its height.
     void moveIntoPriceArea(GUIElement* part) const;
@@ -88,6 +90,7 @@ protected:
     };
     PriceBox makePriceBox(double nWidth);
     Ref<GUIPriceTag> makePrice(Sprite* spParent, double nStarSize, bool bBold = false) const;
+    // Makes a price that is struck out.
     Ref<GUIPriceTag> makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const;
     // Adds a check box for whether an upgrade is to be seen, at the end of that row of the figures. A tap on it comes
     // to onVisibility().

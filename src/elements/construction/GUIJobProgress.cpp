@@ -47,7 +47,6 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
     counter->move(BarWidth + Gap, yMiddle - counter->txtCounter()->textHeight() / 2, true);
 }
 
-// Shows the note at the bottom, and returns where it begins.
 double GUIJobProgress::showNote(const QString& sNote)
 {
     const auto note = makeText(this, {.w = _cancel->x() - Gap}, greyText().wrapped(), sNote);

@@ -19,6 +19,7 @@ protected:
     void build() override;
 
 private:
+    // Shows the note at the bottom, and returns where it begins.
     double showNote(const QString& sNote);
     void onCancel();
     void onComplete();

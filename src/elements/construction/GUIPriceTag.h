@@ -12,7 +12,7 @@ class GUIPriceTag : public GUIElement {
 public:
     static constexpr Rgb NORMAL = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
-    // Makes a tag whose texts begin in this style, and have colours of their own.
+    // Makes a tag whose texts begin with a copy of this style.
     GUIPriceTag(Sprite* spParent, const Ref<StyleGUIText>& style, double nStarSize);
 
     // Shows a price. A null text leaves its part out.

@@ -68,6 +68,7 @@ void GUIUpgradeDetails::drawState()
     _nStars = DataStorage::dataAccount()->coins;
     _bIsBuilt = UpgradeChoice::isBuilt(_dataClubBuilding);
     drawInfo();
+    // The arena's upgrades are for sale also at a part that is not built yet: the arena itself always stands.
     if (_dataClubBuildingUpgrades)
         drawOwned();
     else if (_bIsBuilt || _dataClubBuilding->v_type == u"subtype")
@@ -108,7 +109,8 @@ void GUIUpgradeDetails::drawOwned()
     const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
     createCloseButton();
     if (_dataClubBuildingUpgrades->v_is_valid) {
-        createCheckBox(0, _dataClubBuildingUpgrades->visible);
+        constexpr int DurationRow = 0;
+        createCheckBox(DurationRow, _dataClubBuildingUpgrades->visible);
         drawStatusBar(style.nColorBlue, WIDTH_SHORT, u"menu/ab_home.swf"_s, u"label_active"_s);
     } else {
         drawStatusBar(style.nColorRed, WIDTH_SHORT, u"icons/ysq_eyeclosed.swf"_s, u"label_upgrade_terminated"_s);
@@ -155,7 +157,7 @@ Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId
     return button;
 }
 
-// Draws the price. The one of an offer stands behind the old one.
+// The price of an offer stands to the right of the old one, which is struck out.
 void GUIUpgradeDetails::drawPrice(bool bAtTop)
 {
     constexpr double BehindOld = 14;
@@ -183,10 +185,12 @@ void GUIUpgradeDetails::drawInfo()
             GLocale::getLang(u"label_daysduration"_s,
                              Value::record({{u"days"_s, nValid > 0 ? nValid : double(upgrade.contract_duration)}})));
     const QString sEffect = UpgradeChoice::textKey(u"label_upgradeeffect%1"_s, upgrade);
+    // Most upgrades bring some per cent more, but this one cents for each ticket.
     const Value nValue = upgrade.name == u"wembley"
                              ? Value(Conversion::currency(double(upgrade.upgrade_value) / 100, 2))
                              : Value(upgrade.upgrade_value);
     addInfo(u"label_bonus_colon"_s, GLocale::getLang(sEffect, Value::record({{u"0"_s, nValue}})));
+    // This upgrade has a second effect.
     if (upgrade.name == u"currywurst")
         addInfo({}, GLocale::getLang(sEffect + u'2',
                                      Value::record({{u"1"_s, Conversion::currency(double(upgrade.upgrade_value2))}})));

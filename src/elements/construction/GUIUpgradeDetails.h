@@ -10,7 +10,7 @@ class DecisionEvent;
 class GUISpendStarsButton;
 class GameNotificationEventClubBuildingUpgrades;
 
-// An upgrade, which the player buys for some weeks, prolongs, and shows on his grounds or hides.
+// The details of an upgrade, which the player buys for some weeks, prolongs, and shows on the stadium's map or hides.
 class GUIUpgradeDetails : public GUIDetailsFrame {
 public:
     // The number of days for which an upgrade may be valid after it was prolonged.
@@ -34,9 +34,10 @@ private:
     void drawOwned();
     void drawRenewal();
     void drawInfo();
+    // Draws the price at the top of its box, or in the middle.
     void drawPrice(bool bAtTop);
     Ref<GUISpendStarsButton> makePayButton(const QString& sLocaId);
-    // Whether the upgrade is sold no more.
+    // Whether the upgrade is no longer sold. Clubs that have it keep it.
     bool isDeprecated() const;
 
     void onBuy(const DecisionEvent& event);
@@ -52,6 +53,7 @@ private:
     Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
     // The records of the state that is drawn.
     ShownRecords _shown;
+    // The player's stars, and whether the upgrade's building stood, when the state was drawn.
     qint64 _nStars = 0;
     bool _bIsBuilt = false;
 };

@@ -56,7 +56,7 @@ QString GUIUpgradesBuildingSlot::sStateOfOwned() const
     const Data_club_building_upgrades& owned = *_dataClubBuildingUpgrades;
     if (!owned.v_is_valid)
         return GLocale::getLang(u"label_upgrade_terminated"_s);
-    // The upgrade waits for its building.
+    // An upgrade without its building has no effect; the arena is always there.
     if (!UpgradeChoice::isBuilt(_dataClubBuilding) && !_dataClubBuilding->v_is_arena)
         return GLocale::getLang(u"label_inactive"_s);
     if (owned.valid_till == 0)

@@ -7,11 +7,13 @@
 namespace {
 
 constexpr double ButtonWidth = 130, NamedWidth = 190, Edge = 12;
+// constructed() builds the bubble, once its size is known.
+constexpr bool BuiltAtOnce = false;
 
 } // namespace
 
 GUIContextClub::GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club)
-    : GUIContextContainer(element, layer, false),
+    : GUIContextContainer(element, layer, BuiltAtOnce),
       _club(club)
 {}
 

@@ -35,8 +35,7 @@ public:
         : GUISimpleContextContainer(elem, spParent, bBuild)
     {}
 
-    // Shows the text and the icon. Without an icon's path the icon is hidden; an empty path keeps the one that is
-    // shown.
+    // Shows the text and the icon. A null path hides the icon, and an empty one keeps the icon that is shown.
     void setData(const Content& obj);
 
     const Ref<GUIText>& txt() const { return _txt; }

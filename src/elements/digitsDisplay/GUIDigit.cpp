@@ -78,6 +78,7 @@ void GUIDigit::setLocaLabel(const QString& sLocaId, const Value& oReplace)
 void GUIDigit::showLabel()
 {
     _txtLabel->show();
+    // setLabelPosition() may have changed the label's width.
     _width = _txtLabel->width() + 2 * _styleDigit->nTextMargin;
     if (_imgIcon)
         _imgIcon->hide();

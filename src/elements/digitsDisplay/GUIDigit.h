@@ -19,6 +19,7 @@ public:
     // The background that is shaded like the drum of a slot machine.
     static constexpr Literal GUI_DIGIT_BACKGROUND_STYLE_BARREL = u"GUI_DIGIT_BACKGROUND_STYLE_BARREL";
 
+    // The shades over the upper and the lower edge of a drum.
     struct BarrelDarkening {
         ColorGradientDescriptor upToDown;
         ColorGradientDescriptor downToUp;

@@ -20,9 +20,9 @@ void GUIDigitsDisplay::build()
     const double xEnd = style.nDigitsLeft * (style.styleDigit->nDigitSize + Gap) - Gap;
     if (style.hasDecimalPoint)
         addPoint(xEnd + nMargin);
-    constexpr double Without = 6;
+    constexpr double WithoutPoint = 6;
     addDigits(_aDigitsRight, style.nDigitsRight,
-              xEnd + 2 * nMargin + (style.hasDecimalPoint ? style.nDecimalPointSize : Without));
+              xEnd + 2 * nMargin + (style.hasDecimalPoint ? style.nDecimalPointSize : WithoutPoint));
 }
 
 void GUIDigitsDisplay::addDigits(QList<Ref<GUIDigit>>& aDigits, int nCount, double x)

@@ -66,6 +66,7 @@ void GUIEmployeePortrait::showFormerPlayer(const Data_v_employee_portrait& row)
             _player->setSize(_width, _height - _styleEmployeePortrait->nTopMargin);
             _player->move(0, _styleEmployeePortrait->nTopMargin);
         }
+        // The row names the large picture, but a footballer's portrait takes the small one.
         QString sFace = row.v_pic_url;
         if (const qsizetype nLarge = sFace.indexOf(u"large"); nLarge >= 0)
             sFace.replace(nLarge, 5, u"small"_s);
@@ -73,7 +74,7 @@ void GUIEmployeePortrait::showFormerPlayer(const Data_v_employee_portrait& row)
                                                                   row.v_position.toLower() == Rules::POSITION_KEP));
         return _player->show();
     }
-    // Most clothes have no place for a chin.
+    // The lower part of the face's picture is cut off, since most clothes don't cover it.
     constexpr double AboveArms = 0.73;
     const QString& sType = row.v_employee_type;
     if (!_styleEmployeePortrait->bIsCloseUp && sType != Enum::EMPLOYEE_TYPE_ASSISTANT &&

@@ -18,7 +18,7 @@ public:
     double nTopMargin = 0;
 };
 
-// The picture of somebody who works for the club. A former footballer keeps his face, in the clothes of his new job.
+// The picture of somebody who works for the club. A former footballer is shown in the clothes of the new job.
 class GUIEmployeePortrait : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -39,6 +39,6 @@ private:
     Ref<StyleGUIEmployeePortrait> _styleEmployeePortrait = make<StyleGUIEmployeePortrait>();
     // The portrait's three layers: what lies behind the face, the face, and what lies before it.
     Ref<LayeredPicture> _layers;
-    // The portrait of a footballer who has no job yet.
+    // The portrait of a former footballer who has no job yet.
     Ref<GUIPlayerPortrait> _player;
 };

@@ -17,7 +17,7 @@ public:
     Rgb nWorsePropertyValueColor = UtilsColor::COLOR_RED;
 };
 
-// Shows an employee in figures: what he can, how he feels about it, how long he stays and what he costs.
+// Shows an employee in figures: skill, motivation, the length of the contract, and the pay.
 class GUIEmployeePropertiesDisplay : public GUIElement {
 public:
     static constexpr double ROW_HEIGHT = 21;

@@ -17,7 +17,7 @@
 
 static constexpr double Margin = 16, Line = 18;
 
-// Returns the end of the employee's last season; the one that is played now is his first.
+// Returns when the employee's contract ends. contract_duration counts the seasons that are left, with the present one.
 static qint64 endOfContract(const Data_employee& employee)
 {
     constexpr qint64 Day = Constants::DAY_IN_SECS;

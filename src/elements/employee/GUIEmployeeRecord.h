@@ -6,7 +6,7 @@
 class Data_employee;
 class GameNotificationEventEmployee;
 
-// The file of who has a certain job at the club, or a note that nobody does. It follows the news.
+// Shows the file of the employee who has a certain job at the club, or a note that nobody has it. It follows the news.
 //
 //     _economist = make<GUIEmployeeRecord>(getContainer());
 //     _economist->setSize();
