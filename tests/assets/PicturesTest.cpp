@@ -122,7 +122,7 @@ TEST(Licences, TravelAlong)
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     const QByteArray text = file.readAll();
     for (const char* words : {"Material Design Icons", "Apache License", "Fluent Emoji", "Permission is hereby granted",
-                              "LIBERATION", "GNU LESSER GENERAL PUBLIC LICENSE", "public-domain"})
+                              "Red Hat", "GNU LESSER GENERAL PUBLIC LICENSE", "public-domain"})
         EXPECT_TRUE(text.contains(words)) << words;
 }
 
