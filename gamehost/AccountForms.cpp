@@ -59,6 +59,7 @@ void AccountForms::ratePassword(const Call& call, Answer& answer) const
 {
     constexpr int Long = 10;
     const QString hidden = call.parameters[u"newPassword"_s].toText();
+    // There is only one key for this, so the client leaves out the key's number, which decipher() expects at the end.
     const QString password = decipher(hidden + u'0', {_settings.cipherKeyGeneral});
     const auto has = [&](auto&& isOfKind) { return std::ranges::any_of(password, isOfKind); };
     int level = 0;
@@ -132,7 +133,7 @@ void AccountForms::rename(const Call& call, Answer& answer)
                       answer);
 }
 
-void AccountForms::redoDeletion(const Call& call, Answer& answer)
+void AccountForms::undoDeletion(const Call& call, Answer& answer)
 {
     changeAccount(call, Value::record({{u"status"_s, u"active"}}), answer);
 }

@@ -12,9 +12,9 @@ class AccountForms {
 public:
     AccountForms(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
 
-    // Whether nobody else has a manager's name, a club's name or an address.
+    // Checks that nobody else has the manager's name, the club's name or the address of the call.
     void checkIsFree(const Call& call, Answer& answer) const;
-    // Whether somebody who has forgotten his password has named an account and read the code in the picture.
+    // Checks that a player who has forgotten his password names an account, and has read the code in the picture.
     void checkIdentity(const Call& call, Answer& answer) const;
     // Rates the password from 0 to 3.
     void ratePassword(const Call& call, Answer& answer) const;
@@ -23,7 +23,8 @@ public:
     void registerTempAccount(const Call& call, Answer& answer);
     void registerEmail(const Call& call, Answer& answer);
     void rename(const Call& call, Answer& answer);
-    void redoDeletion(const Call& call, Answer& answer);
+    // Takes back that the account shall be deleted.
+    void undoDeletion(const Call& call, Answer& answer);
 
 private:
     // Writes the address and the password of the call, where it brings them, into the account's columns.

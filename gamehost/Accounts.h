@@ -7,7 +7,7 @@ class Rows;
 struct BuildSettings;
 struct Call;
 
-// The number of the club that a manager plays, or his phone.
+// The column with the number of the club that is played: in an account by the manager, in a login by that phone.
 constexpr Literal HOST_CLUB = u"host_club";
 
 // Decides who may call the gateway: logins, new accounts and the sessions that they open. Each phone has a login of its
@@ -20,7 +20,8 @@ public:
     // has neither. False when one of them is wrong; the answer then says so.
     bool identify(Call& call, const Value& headers, Answer& answer);
 
-    // Returns the login whose session speaks beside the gateway; undefined when there is none.
+    // Returns the login of a request that does not go through the gateway, such as an upload; undefined unless its
+    // session is open.
     Value sessionOf(const Value& token, const Value& salt, const QString& device) const;
     // Returns the number of the club that a manager plays. At his first time he gets one.
     Value ensureClubOf(Value account);
@@ -28,7 +29,7 @@ public:
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
     void closeSession(const Call& call);
-    // Gives the session another token, which holds for this run only.
+    // Gives the session another token, which the client forgets when it ends.
     void renewToken(const Call& call, Answer& answer);
     // Ends all sessions, as after a long silence: the next call of each is refused, those after it are not.
     void closeAllSessions();

@@ -4,7 +4,7 @@
 
 HttpReply bannerFor(const QByteArray& call)
 {
-    constexpr const char* Known = "5";
+    constexpr const char* OnlyBanner = "5";
     static const QRegularExpression wanted(u"bannerid:(\\d+)"_s);
     const QByteArray id = wanted.match(QString::fromUtf8(call)).captured(1).toLatin1();
     const auto member = [](const QByteArray& name, const QByteArray& value) {
@@ -12,7 +12,7 @@ HttpReply bannerFor(const QByteArray& call)
     };
     const auto text = [](const QByteArray& value) { return "<string>" + value + "</string>"; };
     QByteArray banner;
-    if (id == Known)
+    if (id == OnlyBanner)
         banner = member("bannerid", "<int>" + id + "</int>") + member("width", "<int>240</int>") +
                  member("height", "<int>120</int>") +
                  member("aRow", "<struct>" + member("name", text("Benderbräu")) +

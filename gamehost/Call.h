@@ -41,7 +41,7 @@ class Answer {
 public:
     // Adds a row for the caller.
     void add(const QString& table, const Value& row);
-    // Adds a row that has changed, for all of the client.
+    // Adds a row that has changed, for the stores that all of the client's screens share.
     void notify(const QString& table, const Value& row);
     // Leaves out the rows of that table, whoever adds them.
     void withhold(const QString& table) { _withheld.append(table); }

@@ -210,7 +210,7 @@ PlayedClub& GameHost::club(const Value& number)
 {
     const auto known =
         std::ranges::find_if(_clubs, [&](const PlayedClub& each) { return looselyEqual(each.number(), number); });
-    return known == _clubs.end() ? begin(number) : *known;
+    return known == _clubs.end() ? makeClub(number) : *known;
 }
 
 PlayedClub& GameHost::open(const Rows& rows)
@@ -218,10 +218,11 @@ PlayedClub& GameHost::open(const Rows& rows)
     return _clubs.emplace_back(rows, _texts, _settings, [this] { return time(); });
 }
 
-PlayedClub& GameHost::begin(const Value& number)
+PlayedClub& GameHost::makeClub(const Value& number)
 {
     const Rows& first = _clubs.front().rows;
     const Value entry = first.matching(u"account_club"_s, Value::record({{u"club_id"_s, number}})).value(0);
+    // A manager's second club in the row files has a career already. It is like his first one, with another name.
     const bool isNew = entry[u"v_career_level"_s].toInt() == 1;
     Value own = isNew ? Beginnings::newClub(first, number) : Value::record();
     for (const QString& column : Social::looks() + QList{u"club_id"_s, u"account_id"_s}) {
@@ -250,6 +251,7 @@ bool GameHost::isHeldBack(const Call& call) const
 
 GameHost::Fault GameHost::faultOf(const QString& call) const
 {
+    // Longer words are sorted behind shorter ones with which they begin, so the search starts at the end.
     const auto fault = std::find_if(_faults.rbegin(), _faults.rend(), [&](const auto& known) {
         return known.first.isEmpty() || isCalled(call, known.first);
     });
@@ -299,7 +301,8 @@ HttpReply GameHost::file(const HttpRequest& request)
     HttpReply reply = text(file.readAll());
     if (isPage)
         reply.type = "text/html; charset=utf-8";
+    constexpr int HalfAnHour = 1800;
     if (path == wire::MAINTENANCE_FILE)
-        reply.body += "expires=" + QByteArray::number(qint64(time()) + 1800);
+        reply.body += "expires=" + QByteArray::number(qint64(time()) + HalfAnHour);
     return reply;
 }

@@ -15,7 +15,7 @@ class GameHost {
 public:
     enum class Fault {
         None,
-        // Nobody can connect, whatever he wants.
+        // No connection is made any more, neither for calls nor for files.
         Unreachable,
         // Nothing ever comes back.
         Silence,
@@ -29,6 +29,9 @@ public:
         ServerError,
         // HTTP status 430, the gateway's own for maintenance.
         Maintenance,
+
+        // After the faults above, none of the packet's calls has been carried out.
+
         // Only the call itself ends, in a fault of the remoting.
         BrokenCall,
         // The call is answered with a failure.
@@ -76,7 +79,7 @@ public:
     // Returns how many requests have arrived and wait for their answers.
     int waiting() const { return _server.waiting(); }
 
-    // Returns the rows of the club that somebody has entered last; before anybody has, Robin's.
+    // These belong to the club that was entered last; at first to that of Robin, the manager of the row files.
     Rows& rows() { return _entered->rows; }
     Gateway& gateway() { return _entered->gateway; }
     World& world() { return _entered->world; }
@@ -91,7 +94,7 @@ private:
     PlayedClub& club(const Value& number);
     PlayedClub& open(const Rows& rows);
     // Makes a club that nobody has played yet.
-    PlayedClub& begin(const Value& number);
+    PlayedClub& makeClub(const Value& number);
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
     Fault faultOf(const QString& call) const;
     bool isHeldBack(const Call& call) const;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The seconds for which the client may keep an answer of which the row files do not say it.
+// How many seconds the client may keep an answer, unless the row files say otherwise.
 constexpr int KeptFor = 300;
 constexpr Literal CACHING = u"caching";
 
@@ -66,7 +66,7 @@ Gateway::Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings)
        [this](const Call& call, Answer& answer) { _forms.registerEmail(call, answer); });
     on(u"setElement account rename"_s, [this](const Call& call, Answer& answer) { _forms.rename(call, answer); });
     on(u"setElement account redoDeletion"_s,
-       [this](const Call& call, Answer& answer) { _forms.redoDeletion(call, answer); });
+       [this](const Call& call, Answer& answer) { _forms.undoDeletion(call, answer); });
     on(u"getElements"_s, [this](const Call& call, Answer& answer) { getElements(call, answer); });
     on(u"getElement"_s, [this](const Call& call, Answer& answer) { getElement(call, answer); });
     on(u"setElement"_s, [this](const Call& call, Answer& answer) { setElement(call, answer); });
@@ -115,7 +115,7 @@ void Gateway::run(const Call& call, Answer& answer)
         return answer.fail(u"exception_error"_s, lack);
     }
 
-    // A manager who has not joined a league gets no rows of any.
+    // A manager who has not joined a league gets no rows of any, until "allocate" puts him into one.
     if (call.account[u"host_seeks_league"_s].toBool() && call.context != u"allocate")
         answer.withhold(u"league"_s);
     if (!words.isEmpty())
@@ -145,7 +145,7 @@ void Gateway::take(const Value& names, const Call& call, Answer& answer,
         const QString name = entry.toText();
         if (name.contains(u'.'))
             (answer.*how)(name.section(u'.', 0, 0), _rows.row(name));
-        else if (entry.isText())
+        else if (entry.isText()) // A table's name stands for all of its rows.
             take(Value::list({Value::record({{name, Value::record()}})}), call, answer, how);
         for (const Value::Member& table : entry.members()) {
             for (const Value& row : _rows.matching(table.first, filled(table.second, call)))
@@ -271,6 +271,7 @@ static QList<std::pair<QString, Value>> newsFor(const Call& call, const Answer& 
         for (const Value& row : rows)
             news.append({table, row});
     }
+    // A tick only asks for news, so after it the other phones need not read everything anew.
     if (call.context != u"tick") {
         for (const Value& row : allOutdated() + QList{outdated(u"getData"_s, call.context)})
             news.append({u"v_cache_control"_s, row});
@@ -287,12 +288,14 @@ void Gateway::deliverNews(const Call& call, Answer& answer)
         _unheard.remove(phone);
     const News done = newsFor(call, answer), pushed = pushedRows();
     _unheard[phone];
+    // The phone that has called has an entry now, if it had none: the loop adds the pushed rows to each.
     for (const auto& [listener, news] : _unheard.asKeyValueRange()) {
         for (const auto& [table, row] : listener == phone ? pushed : done + pushed)
             addTo(news, table, row);
     }
     for (const auto& [table, row] : _unheard.take(phone))
         answer.notify(table, row);
+    // News are collected only for phones with an open session.
     if (opened.isText() || call.login.has(HOST_CLUB))
         _unheard.insert(phone, {});
 }

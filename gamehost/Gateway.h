@@ -34,13 +34,12 @@ public:
     // reload.
     Answer welcome(Call call);
 
-    // Sets one of the marks that a player's club carries.
+    // Notes something about the player's club, such as "login_bonus_rewarded", and tells the client.
     void setClubConfig(const QString& mark, const Value& value, Answer& answer);
 
     // Sends a row along with the next answer to each phone that plays this club.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
-    // Tells the client, with its next answer, that what it keeps of such reads counts no more: "getData",
-    // "youthPlayers".
+    // Tells the client, with its next answer, to read this anew: "getData", "youthPlayers".
     void outdate(const QString& call, const QString& context, const QString& action = {});
 
     void outdateAll();
@@ -54,7 +53,7 @@ private:
     using News = QList<std::pair<QString, Value>>;
 
     void run(const Call& call, Answer& answer);
-    // The rows that a row file's answer names.
+    // Adds the rows that a row file's answer names, by Answer::add or Answer::notify.
     void take(const Value& names, const Call& call, Answer& answer,
               void (Answer::*how)(const QString& table, const Value& row)) const;
     // Refuses a call for a table that is not there.
@@ -62,7 +61,7 @@ private:
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setPreference(const Call& call);
-    // Adds to the answer what has happened since the phone last asked, or what its neighbours have done.
+    // Adds to the answer what has happened since the phone last asked, also by the manager's other phones.
     void deliverNews(const Call& call, Answer& answer);
     // Returns what was pushed since the last answer, as rows.
     News pushedRows();

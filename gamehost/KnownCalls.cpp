@@ -9,6 +9,7 @@
 
 namespace {
 
+// Returns the letter by which the file "calls" names the value's type.
 QChar typeOf(const Value& value)
 {
     if (value.isUndefined())
@@ -37,16 +38,16 @@ KnownCalls::KnownCalls()
     }
 }
 
-bool KnownCalls::isInvented(const QString& name) const
+bool KnownCalls::isOfTest(const QString& name) const
 {
-    return std::ranges::any_of(_invented, [&](const QString& words) { return isCalled(name, words); });
+    return std::ranges::any_of(_ofTests, [&](const QString& words) { return isCalled(name, words); });
 }
 
-bool KnownCalls::has(const QString& name) const { return _listed.contains(name) || isInvented(name); }
+bool KnownCalls::has(const QString& name) const { return _listed.contains(name) || isOfTest(name); }
 
 QStringList KnownCalls::faultsOf(const Call& call) const
 {
-    if (isInvented(call.name()))
+    if (isOfTest(call.name()))
         return {};
     QStringList faults;
     if (std::ranges::any_of(call.arguments, &Value::isUndefined))

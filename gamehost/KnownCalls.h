@@ -11,7 +11,7 @@ public:
     static KnownCalls& ofClient();
 
     // Adds a call that only a test makes, with whatever action and arguments: "processData save".
-    void invent(const QString& words) { _invented.insert(words); }
+    void invent(const QString& words) { _ofTests.insert(words); }
 
     bool has(const QString& name) const;
     // Says in words which arguments the call lacks or has besides: "lacks amount".
@@ -19,9 +19,9 @@ public:
 
 private:
     KnownCalls();
-    bool isInvented(const QString& name) const;
+    bool isOfTest(const QString& name) const;
 
     // The arguments of each call, with their types: "amount:i".
     QHash<QString, QStringList> _listed;
-    QSet<QString> _invented;
+    QSet<QString> _ofTests;
 };

@@ -9,7 +9,7 @@ struct PlayedClub;
 // The pictures that clubs have uploaded as their logos.
 class LogoUploads {
 public:
-    // Makes the picture in a form the logo of the club.
+    // Makes the picture that was sent in a form the club's logo.
     HttpReply take(const HttpRequest& request, PlayedClub& ofClub);
     // Returns the picture at a path below the media host; empty when there is no such one.
     QByteArray picture(const QString& path) const { return _pictures.value(path); }

@@ -41,7 +41,8 @@ std::optional<double> timeOf(const QString& text, double now)
     return time;
 }
 
-// Renames what stands in a row, and in the rows within it, such as the bids of an auction.
+// Renames what stands in a row, and in the rows within it, such as the bids of an auction. Rows may contain each other,
+// so the search has an end.
 void renameWithin(Value value, const QString& old, const QString& now, int depth = 0)
 {
     constexpr int Deepest = 3;
@@ -171,7 +172,8 @@ Value Rows::add(const QString& table, const Value& columns)
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
     rowsOf(table).append(row);
-    // Rows that players write have no references: a text that looks like one is a text.
+    // While files are read, references wait until all rows are there. Later only defaults are resolved: what a player
+    // writes is a text, even if it looks like a reference.
     for (const QString& key : _isRead ? _defaults.value(table).keys() : QList<QString>()) {
         if (!columns.has(key))
             resolveMember(row, key);

@@ -24,8 +24,8 @@ public:
     QStringList tables() const { return _tables.keys(); }
     // Returns all rows of a table, in the order of their file.
     QList<Value> table(const QString& table) const;
-    // Returns the row that its file names so ("club.own"), or the only row of its table ("v_config_info"). Throws when
-    // there is none.
+    // Returns the row with that name in its file, such as "club.own", or the only row of a table such as
+    // "v_config_info". Throws when there is none.
     Value row(const QString& name) const;
     // Returns the row of that id, or the only row of a table without ids; undefined when there is none.
     Value byId(const QString& table, const Value& id) const;
@@ -44,8 +44,8 @@ public:
     // Changes the name of a club or its stadium, also where other rows carry it.
     void rename(const QString& old, const QString& now);
 
-    // Returns the files' answer to a call. The longest name that begins the call's name counts; files add to each
-    // other's answers.
+    // Returns the files' answers to a call. "getData matches schedule" is answered by what stands under that name, else
+    // under "getData matches", else under "getData".
     QList<Value> answers(const QString& call) const;
 
 private:

@@ -14,5 +14,5 @@ QString callSignature(const QString& clientIdentifier, qint64 accountId, const Q
 
 // Returns a text as the client hides it: enciphered with one of the keys, in hexadecimal digits, and that key's number.
 QString encipher(const QString& text, const QList<QString>& keys, int number);
-// Returns the text that is hidden in it.
+// Returns the text that encipher() has hidden.
 QString decipher(const QString& hidden, const QList<QString>& keys);

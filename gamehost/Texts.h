@@ -15,10 +15,10 @@ public:
     // Returns the text in the language of a code such as "de_DE", or else in English.
     QString text(const QString& key, const QString& lcode) const { return of(lcode).value(key, _english.value(key)); }
     const QMap<QString, QString>& all() const { return _english; }
-    // Returns what rows have in place of a text that the client shows as it comes: its key, behind a mark that nobody
-    // types.
+    // Returns what a row has in place of a text, since players may read it in different languages: the text's key,
+    // behind a mark that nobody types.
     static QString inRow(const QString& key);
-    // Returns the answer with the words of that language in place of the keys; the rows themselves stay as they are.
+    // Returns a copy of the answer in which words of that language take the place of such keys.
     Value inWords(const Value& answer, const QString& lcode) const;
     QByteArray languageFile(const QString& lcode) const;
 

@@ -35,7 +35,8 @@ std::unique_ptr<GameHost> startHost(const QString& wishedPort)
 // Starts a match in which Robin's club leads by 1:0 when he logs in, unless another one of its matches is close.
 void startMatch(GameHost& host)
 {
-    constexpr double Second = 1.0 / 60, Length = 2 * 60 * 60, Lead = 25;
+    constexpr double Second = 1.0 / 60, MinutesPlayed = 25;
+    constexpr int Length = 2 * 60 * 60;
     const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
     for (const Value& other : host.world().matches().of(own)) {
         if (std::abs(other[u"gmt_time"_s].toNumber() - host.time()) < Length)
@@ -48,7 +49,7 @@ void startMatch(GameHost& host)
                                                    {u"gmt_time"_s, std::floor(host.time())}}));
     host.world().moveOn();
     // The second of the kick-off decides the course of a match, so it is moved until the club leads.
-    double minutes = Lead;
+    double minutes = MinutesPlayed;
     do
         host.world().matches().kickOff(match, minutes += Second);
     while (goalsAt(match, minutes / Second) != Goals{1, 0});

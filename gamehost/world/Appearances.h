@@ -19,7 +19,7 @@ public:
 
     // Counts a match after its end. On the absent side (1 or 2; 0 for neither) all footballers have stayed at home.
     void count(const Value& match, int absent);
-    // Returns who has scored for that side in regular time or after it, once for each goal.
+    // Returns who has scored for that side, once for each goal. Those of a penalty shoot-out don't count.
     QList<Value> scorers(const Value& match, int side) const;
 
 private:

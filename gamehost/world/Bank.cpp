@@ -37,9 +37,10 @@ Bank::Bank(const Ground& ground, const News& news) : _ground(ground), _news(news
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData bank new_investment"_s, this, &Bank::invest);
+    // The misspelt name is the gateway's own.
     gateway.on(u"processData bank cancel_investement"_s, this, &Bank::cancelInvestment);
-    gateway.on(u"processData bank new_loan"_s, this, &Bank::lend);
-    gateway.on(u"processData bank redeem_loan"_s, this, &Bank::redeem);
+    gateway.on(u"processData bank new_loan"_s, this, &Bank::borrow);
+    gateway.on(u"processData bank redeem_loan"_s, this, &Bank::payBack);
 }
 
 void Bank::beginDay()
@@ -160,7 +161,7 @@ void Bank::cancelInvestment(const Call& call, Answer& answer)
     _ground.rows.remove(u"bank"_s, row);
 }
 
-void Bank::lend(const Call& call, Answer& answer)
+void Bank::borrow(const Call& call, Answer& answer)
 {
     if (!isOffered(call, u"loan"_s, answer))
         return;
@@ -172,7 +173,7 @@ void Bank::lend(const Call& call, Answer& answer)
     answer.add(u"bank"_s, row);
 }
 
-void Bank::redeem(const Call& call, Answer& answer)
+void Bank::payBack(const Call& call, Answer& answer)
 {
     Value row = deal(call, u"loan"_s);
     const double debt = row[u"amount"_s].toNumber();

@@ -16,8 +16,8 @@ public:
 private:
     void invest(const Call& call, Answer& answer);
     void cancelInvestment(const Call& call, Answer& answer);
-    void lend(const Call& call, Answer& answer);
-    void redeem(const Call& call, Answer& answer);
+    void borrow(const Call& call, Answer& answer);
+    void payBack(const Call& call, Answer& answer);
     // Pays the invested money back. The profit lies in the news until the player takes it.
     void endInvestment(const Value& deal);
     void payRate(Value loan);

@@ -68,6 +68,7 @@ void Beginnings::joinLeague(Leagues& leagues) const
         for (const QString& strength : {u"strength11"_s, u"strength15"_s, u"strength25"_s})
             club.set(strength, std::round(club[strength].toNumber() * RIVALS));
     }
+    // The new club changes places with one of the lowest league.
     Value other = _ground.rows.matching(u"league"_s, lowest).first();
     for (const QString& column : {u"layer"_s, u"division"_s}) {
         other.set(column, own[column]);
@@ -87,19 +88,21 @@ void Beginnings::beginClub()
     for (const QString& cup : {u"v_cup_round"_s, u"v_cup_status"_s})
         club.set(cup, start[u"club"_s][cup]);
     club.set(u"v_first_season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
-    empty();
+    clearPast();
     // The first buildings take so little time that the player sees them grow.
     for (Value kind : _ground.rows.matching(u"arena_building"_s, Value::record({{u"level"_s, 1}}))) {
         for (const QString& duration : {u"build_duration"_s, u"v_modBuildDuration"_s})
             kind.set(duration, start[u"build_duration"_s]);
     }
+    // The money comes last and as a payment: the cashbook, now empty, begins with it.
     _purse.collect(start[u"money"_s].toNumber(), {u"misc"_s});
 }
 
-void Beginnings::empty() const
+void Beginnings::clearPast() const
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value start = _ground.rows.row(u"host_beginner"_s);
+    // The bookings go with the other rows, but their matches may stay.
     for (const Value& booking : _ground.rows.table(u"booked_match"_s))
         Value(booking[u"data_match"_s]).set(u"v_is_booked"_s, false);
     for (const QString& table : _ground.rows.tables()) {
@@ -140,6 +143,7 @@ void Beginnings::leaveMatches(const Value& own) const
     for (Value match : _ground.rows.table(u"match"_s)) {
         const bool isNew = match[u"gmt_time"_s].toNumber() > _ground.time();
         const bool isFriendly = match[u"match_type"_s].toText() == u"friendly";
+        // Only the matches of this season stay, and friendlies that are still to come.
         if (!looselyEqual(match[u"season"_s], season) && !(isNew && isFriendly)) {
             _ground.rows.remove(u"match"_s, match);
             continue;
@@ -147,10 +151,10 @@ void Beginnings::leaveMatches(const Value& own) const
         match.set(u"season"_s, season);
         if (sideOf(match, own) == 0)
             continue;
-        // The league's table counts the whole season.
+        // Matches that are over still count for the tables, but the new club's manager does not see them.
         if (!isNew)
             match.set(LEFT_BY, own);
-        // He chooses who plays.
+        // The line-ups of the other club's manager don't count.
         for (const QString& choice :
              {u"formation_base_id1"_s, u"v_formation_id_1"_s, u"v_has_individual_formation"_s}) {
             if (match.has(choice))
@@ -161,6 +165,7 @@ void Beginnings::leaveMatches(const Value& own) const
 
 void Beginnings::arrangeMatch(Leagues& leagues, const Matches& matches) const
 {
+    // Six times as fast as others, with the line-up open until a minute before the kick-off.
     constexpr int Speed = 6, Deadline = 60;
     constexpr double MinutesLeft = 5;
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
@@ -175,6 +180,7 @@ void Beginnings::arrangeMatch(Leagues& leagues, const Matches& matches) const
                                    {u"club_2_id"_s, weakest},
                                    {u"v_speedup"_s, Speed},
                                    {u"v_formation_deadline"_s, Deadline},
+                                   // KickOffs lets the manager win this match.
                                    {LUCK, 0}}));
     matches.kickOff(match, -MinutesLeft);
 }

@@ -24,7 +24,8 @@ public:
     void arrangeMatch(Leagues& leagues, const Matches& matches) const;
 
 private:
-    void empty() const;
+    // Removes what the other club had, has done and has planned.
+    void clearPast() const;
     void chooseStaff() const;
     // Removes the matches that the other club has played, or is entered for.
     void leaveMatches(const Value& own) const;

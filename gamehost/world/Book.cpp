@@ -65,6 +65,7 @@ void Book::enter(const Posting& posting, double amount, double balance) const
         sheet.set(u"balance_closing"_s, balance);
     }
     const QList<Value> weeks = _ground.rows.table(u"income"_s);
+    // The forecast adds the usual result of the last full week.
     Value(weeks.last()).set(u"v_future"_s, balance + usualResult(weeks.value(weeks.size() - 2)));
     Value line = Value::record({{u"type"_s, amount > 0 ? u"income"_s : u"outgo"_s},
                                 {u"category"_s, posting.category},

@@ -12,11 +12,12 @@
 
 namespace {
 
+// The days that a campaign takes.
 constexpr int Length = 3;
 
 struct Campaign {
     Literal name;
-    // Of the shop.
+    // The shop's tab that has the offer.
     Literal tab;
 };
 
@@ -45,7 +46,7 @@ constexpr std::array Offers = {Campaign{u"stars_discount", u"stars"},
                                Campaign{u"event_offer_team_spirit", u"offers"},
                                Campaign{u"event_offer_stars_big", u"stars"}};
 
-// The notices of the game's makers. One comes every second time that there is no new offer.
+// The notices of the game's makers. One comes on the day after every second new offer.
 constexpr std::array<Literal, 6> Notices = {u"kq_vomo_teaser1", u"app_rating",   u"newsletter",
                                             u"offer_present",   u"event_system", u"kq_vomo_teaser2"};
 
@@ -74,6 +75,7 @@ Campaigns::Campaigns(const Ground& ground, const News& news)
 
 void Campaigns::beginDay()
 {
+    // The first campaign begins on day 3: until then the offers of the row files run.
     const int day = int((_ground.time() - _firstDay) / days::Day), turn = day / Length;
     clearShop();
     if (day % Length == 0) {
@@ -126,7 +128,7 @@ void Campaigns::begin(const QString& name, const QString& tab)
     } else if (tab == u"upgrades") {
         discountUpgrades(locas, end);
     } else {
-        offerForOneself(name, locas, end);
+        offerPersonally(name, locas, end);
     }
     tell(name, locas, tab);
 }
@@ -207,9 +209,10 @@ void Campaigns::discountUpgrades(Value locas, double end)
     }
 }
 
-void Campaigns::offerForOneself(const QString& name, Value locas, double end)
+void Campaigns::offerPersonally(const QString& name, Value locas, double end)
 {
     constexpr int PackPrice = 25;
+    // News that name neither a pack nor a card advertise a top player, whom the club hires with a card for that.
     const bool isPack = locas.has(u"boosterName"_s), isTopPlayer = !isPack && !locas.has(u"cardId"_s);
     const Value pack =
         _ground.rows.matching(u"boosterpack"_s, Value::record({{u"boosterpack_name"_s, locas[u"boosterName"_s]}}))

@@ -19,15 +19,15 @@ private:
     void end();
     void tell(const QString& name, const Value& locas, const QString& tab) const;
 
-    // Each puts on offer what the news speak of, and completes what they say.
+    // These put on offer what the campaign's news advertise, and fill in what the news have yet to say about it.
     void discountStars(Value locas, double end);
     void discountPremium(const QString& name, const Value& locas, double end);
     void discountUpgrades(Value locas, double end);
-    void offerForOneself(const QString& name, Value locas, double end);
+    void offerPersonally(const QString& name, Value locas, double end);
 
     // Sets these columns until the campaign ends.
     void change(Value row, const Value& columns);
-    // Puts a row there until the campaign ends.
+    // Adds a row to the table until the campaign ends.
     void add(const QString& table, const Value& columns);
 
     Ground _ground;
@@ -38,7 +38,7 @@ private:
     Value _packs;
     double _firstDay;
 
-    // The campaign that runs, and how things stood before.
+    // The campaign that runs, the rows that it has changed, each with its former columns, and those that it has added.
     QString _running;
     QList<std::pair<Value, Value>> _changed;
     QList<std::pair<QString, Value>> _added;

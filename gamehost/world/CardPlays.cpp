@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int Day = 86400;
+// The ids of the cards that bring a footballer on loan: one for each position, usual ones first, then top players.
 constexpr int FirstLoanCard = 150;
 constexpr int FirstTopLoanCard = 155;
 
@@ -144,6 +145,7 @@ bool CardPlays::affect(Value player, const Value& card, const Value& wishes) con
                      offers.isEmpty() ? player[u"wage"_s] : offers.last()[u"wage"_s]);
         return true;
     }
+    // This card ends the days in which a footballer learns less, after a change of his training position.
     if (context != u"training_focus" || player[u"v_type_changed_days"_s].toInt() <= 0)
         return false;
     player.set(u"v_type_changed_days"_s, 0);
@@ -263,6 +265,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
         return;
     Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_ground.time())}});
     for (const Value::Member& column : offer.members()) {
+        // The offer shows the footballer in a shirt of its own. From now on he wears his club's.
         if (column.first != u"top_player_id" && !column.first.startsWith(u"v_jersey"))
             columns.set(column.first, column.second);
     }
@@ -282,7 +285,7 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
-    // With a borrowed player there is nothing to talk about.
+    // A footballer on loan signs no further contract.
     for (Value offer : isBorrowed(player) ? player[u"v_contracts"_s].items() : QList<Value>())
         offer.set(u"isOfferValid"_s, false);
     const Value newcomer = _ground.rows.add(u"player"_s, player);

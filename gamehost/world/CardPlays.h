@@ -16,10 +16,11 @@ public:
     void finish(const Value& match);
 
 private:
-    // Takes the card from the deck, if it is there, and thanks for it.
+    // Takes the card from the deck, if it is there, and gives career points for it.
     bool use(Answer& answer, const Value& card);
     // Hires somebody by a card. Refuses while the squad has no room for him.
     bool useForSomebodyNew(Answer& answer, const Value& card);
+    // Plays the call's card on a match. A call without one takes back the card that was played there.
     void playOnMatch(const Call& call, Answer& answer);
     void urge(Value match, const Value& card, int side) const;
     void playOnPlayer(const Call& call, Answer& answer);

@@ -88,6 +88,7 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
     for (const Value& player : squad)
         dearest = std::max(dearest, player[u"v_max_sv"_s].toNumber());
 
+    // The staff is the same at every club.
     Value row = Value::record({{u"stats_club_id"_s, club[u"club_id"_s]},
                                {u"club_id"_s, club[u"club_id"_s]},
                                {u"cs_employee_num"_s, 8},

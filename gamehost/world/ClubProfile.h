@@ -30,6 +30,6 @@ private:
     Squads& _squads;
     const Construction& _construction;
     Purse _purse;
-    // The time from which the past is counted that nobody has seen.
+    // When the host started. What the figures tell of the time before is made up.
     const double _begun;
 };

@@ -92,6 +92,7 @@ bool ClubQuests::isDoneAlready(const Value& quest) const
     const Value club = _ground.rows.row(u"club.own"_s);
     if (wish.has(u"program"_s))
         return isTrained(wish[u"program"_s]);
+    // A wish that names nothing is a new name for the club.
     if (!wish.has(u"building"_s))
         return club[u"name"_s].toText() != _firstName;
     const Value kind = Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"v_category"_s, wish[u"building"_s]}});
@@ -156,6 +157,7 @@ void ClubQuests::goOn()
         for (const Value& kind : kinds)
             begin(kind);
     }
+    // The login marathon waits until the manager has lined up his team for the first time.
     constexpr int FirstLineUpStage = 3;
     if (_stage < 0 || _stage > FirstLineUpStage)
         _loginRewards.beginMarathon();
@@ -231,6 +233,7 @@ void ClubQuests::passTask(const Call& call, Answer& answer)
 
 void ClubQuests::resetLineUp(const Call&, Answer& answer)
 {
+    // The id of the quest that the player has to begin anew if he leaves it half done.
     constexpr int FirstLineUp = 8;
     for (const Value& quest : _ground.rows.table(QUEST)) {
         if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp || quest[u"passed_stamp"_s].toBool())

@@ -26,14 +26,16 @@ private:
     void resetLineUp(const Call& call, Answer& answer);
 
     void begin(const Value& kind);
+    // Begins the tutorial's next stage, if no quest is left of the last one.
     void goOn();
     // Whether only the last step of a quest is left, and that is done already.
     bool isDoneAlready(const Value& quest) const;
     bool isTrained(const Value& program) const;
     void supply(Answer& answer);
     void priceName() const;
+    // Notes how far the quest has come, after one of its tasks has changed.
     void update(Value quest) const;
-    // Returns one row that holds all quests.
+    // Puts all quests into the one row that the client reads, and returns it.
     Value list() const;
     void tell(Answer& answer);
 

@@ -13,7 +13,8 @@ constexpr int LongestQueue = 5;
 // The head level of plots on which any level can be built, whatever stood there before.
 constexpr int AnyLevel = 100;
 
-bool isFree(const Value& kind)
+// Whether the levels of such a building can be built in any order.
+bool takesAnyLevel(const Value& kind)
 {
     return kind[u"v_is_arena"_s].toBool() || kind[u"v_is_decor"_s].toBool() ||
            kind[u"category"_s].toText() == u"decoration" || kind[u"category"_s].toText() == u"gras";
@@ -39,16 +40,18 @@ double left(const Value& plot, double now)
 Construction::Construction(const Ground& ground) : _ground(ground), _purse(ground)
 {
     addLuxuryStands();
+    // Each building was built level by level, so the club remembers those below it as well.
     for (const Value& plot : _ground.rows.table(u"club_building"_s)) {
         const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
         describe(plot);
         const Value columns = Value::record({{u"category"_s, kind[u"category"_s]}, {u"price_stars"_s, 0}});
         for (const Value& lower : _ground.rows.matching(u"arena_building"_s, columns)) {
-            if (lower[u"level"_s].toInt() <= kind[u"level"_s].toInt() && !isFree(lower))
+            if (lower[u"level"_s].toInt() <= kind[u"level"_s].toInt() && !takesAnyLevel(lower))
                 remember(plot, lower);
         }
         remember(plot, kind);
     }
+    // Lists for the career what each of its levels unlocks.
     const QList<std::pair<QString, QString>> features{
         {u"building"_s, u"arena_building"_s}, {u"formation"_s, u"formation_type"_s}, {u"theme"_s, u"arena_theme"_s}};
     for (const auto& [category, table] : features) {
@@ -180,7 +183,7 @@ void Construction::settle(const Value& club) const
         const QList<Value> kinds = _ground.rows.matching(
             u"arena_building"_s, Value::record({{u"category"_s, plot[u"v_category"_s]}, {u"price_stars"_s, 0}}));
         const int level = std::clamp(club[u"v_career_level"_s].toInt() / 3 + dice.roll(-1, 1), 0, 5);
-        const Value kind = isFree(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool()
+        const Value kind = takesAnyLevel(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool()
                                ? dice.pick(kinds)
                                : kinds[std::min(level, int(kinds.size()) - 1)];
         describe(_ground.rows.add(u"club_building"_s,
@@ -199,6 +202,7 @@ void Construction::build(const Call& call, Answer& answer)
     const int level = kind[u"level"_s].toInt();
     const int head = place[u"v_head_level"_s].toInt();
     const bool isAgain = isRemembered(kind);
+    // What is new to the club needs its career level, and the level below on this plot.
     if (!place.isRecord() || !looselyEqual(kind[u"category"_s], place[u"v_category"_s]) ||
         place[u"build_queue_pos"_s].toInt() > 0 ||
         (!isAgain && (kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt() ||
@@ -206,6 +210,7 @@ void Construction::build(const Call& call, Answer& answer)
         return answer.refuse(u"text_host_cannot_build"_s);
     if (queue().size() >= LongestQueue)
         return answer.refuse(u"text_host_queue_full"_s);
+    // Some buildings can be paid for in a second way.
     const bool isOther = call.parameters[u"price_option"_s].toInt() == 2;
     const double money = isAgain ? 0 : kind[isOther ? u"price_ingame_option2"_s : u"v_modPriceIngame"_s].toNumber();
     const double stars = isAgain ? 0 : kind[isOther ? u"price_stars_option2"_s : u"v_modPriceStars"_s].toNumber();
@@ -229,7 +234,8 @@ void Construction::repair(const Call& call, Answer& answer)
     row.set(u"build_repair"_s, 1);
     row.set(u"build_cost_ingame"_s, 0);
     row.set(u"build_cost_stars"_s, 0);
-    add(row, kind, std::max(60.0, kind[u"repair_duration"_s].toNumber()), answer);
+    constexpr double Shortest = 60;
+    add(row, kind, std::max(Shortest, kind[u"repair_duration"_s].toNumber()), answer);
 }
 
 void Construction::add(Value plot, const Value& kind, double duration, Answer& answer)
@@ -409,7 +415,7 @@ void Construction::describe(Value plot) const
     for (const auto& [column, source] : columns)
         plot.set(column, kind[source]);
     plot.set(u"v_head_level"_s,
-             isFree(kind) ? AnyLevel : std::max(plot[u"v_head_level"_s].toInt(), kind[u"level"_s].toInt()));
+             takesAnyLevel(kind) ? AnyLevel : std::max(plot[u"v_head_level"_s].toInt(), kind[u"level"_s].toInt()));
     // The luxury model is the building of the same kind and level that costs stars.
     Value luxury;
     for (const Value& other :
@@ -435,6 +441,7 @@ void Construction::remember(const Value& plot, const Value& kind) const
 
 bool Construction::isRemembered(const Value& kind) const
 {
+    // Level 0 is the empty plot.
     if (kind[u"level"_s].toInt() == 0)
         return true;
     const Value id = kind[u"arena_building_id"_s];

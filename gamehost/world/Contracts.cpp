@@ -21,7 +21,7 @@ void Contracts::beginDay()
     const Value weeks = _ground.rows.row(u"v_config_player"_s)[u"long_contract_duration"_s];
     for (const Value& player : _squads.of(own))
         followOwn(player);
-    // The others talk to their own managers.
+    // Footballers of other clubs never leave: their managers always sign them again.
     for (Value player : _ground.rows.table(u"player"_s)) {
         if (!looselyEqual(player[u"club_id"_s], own) && player[u"v_contract_end"_s].toNumber() <= _ground.time())
             signContract(player, _ground.time(), weeks, player[u"wage"_s]);

@@ -13,10 +13,10 @@ public:
     bool canPlay(const Value& card) const;
     // Takes one card for good. Refuses the call when none can be played.
     bool use(Answer& answer, const Value& card);
-    // Lays a card where it stays until its time has come, and takes up the one that lay there; 0 is none. Refuses the
-    // call when the new one cannot be played.
+    // Lays a card into a slot, such as a match's, where it waits to take effect, and takes back the one that lay there.
+    // 0 stands for no card. Refuses the call when the new one cannot be played.
     bool exchange(Answer& answer, const Value& old, const Value& card);
-    // Uses up a card that lay somewhere until its time came.
+    // Uses up a card that has waited in a slot.
     void spend(const Value& card);
 
     void add(Answer& answer, const Value& card, int count = 1);

@@ -4,7 +4,8 @@
 
 #include <random>
 
-// Chance that falls the same way at every start of the host.
+// Chance that falls the same way at every start of the host. Callers add a number of their own to a seed such as an id,
+// so that their dice fall otherwise than those of others.
 class Dice {
 public:
     explicit Dice(quint32 seed) : _numbers(seed + 1) { _numbers.discard(3); }

@@ -13,6 +13,6 @@ struct Ground {
     // Returns the host's time, in seconds since 1970.
     std::function<double()> time;
 
-    // Returns the account of him who plays.
+    // Returns the player's account.
     Value manager() const;
 };

@@ -73,18 +73,19 @@ void Honours::tellOfSeason(int place) const
 void Honours::leaveCup(const Value& match, int side)
 {
     const bool isMasters = match[u"match_type"_s].toText() == u"masters";
+    // Group matches have no place in a tree, and bring no award.
     if (!match.has(u"host_place"_s) || (!isMasters && match[u"match_type"_s].toText() != u"cup"))
         return;
     const Value cup = _ground.rows.byId(isMasters ? u"im_event"_s : u"national_cup"_s, match[u"v_cup_id"_s]);
     const Value rules = _ground.rows.row(isMasters ? u"v_config_masters"_s : u"v_config_national_cup"_s);
     const QString type = cup[u"type"_s].toText();
     const int rounds = (isMasters ? rules[u"total_rounds_cnt"_s] : cup[u"v_max_rounds"_s]).toInt();
-    const int behind = rounds - match[u"v_round"_s].toInt();
+    const int roundsLeft = rounds - match[u"v_round"_s].toInt();
     const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt();
     const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();
     // The first award is the winner's, the second that of the club that has lost the final.
-    const int rank = hasWon ? 0 : behind + 1;
-    if ((hasWon && behind > 0) || rank >= awards.size())
+    const int rank = hasWon ? 0 : roundsLeft + 1;
+    if ((hasWon && roundsLeft > 0) || rank >= awards.size())
         return;
     const double money = awards[rank].toNumber();
     const QString icon = isMasters ? u"MENU__AB_INT_MASTERS"_s : u"MENU__AB_CUP"_s;

@@ -49,13 +49,14 @@ void KickOffs::weigh(Value match)
         match.set(u"host_attack_"_s + number, strength * attack);
         match.set(u"host_defence_"_s + number, strength * defence);
     }
+    // A manager who has lined up his very first team wins the tutorial's match.
     if (match.has(LUCK) && match[u"v_has_individual_formation"_s].toBool())
-        favour(match);
+        letHomeWin(match);
     // The end is set at the kick-off: from now on it is certain whether there will be extra time.
     _matches.setEnd(match);
 }
 
-void KickOffs::favour(Value match)
+void KickOffs::letHomeWin(Value match)
 {
     constexpr int Tries = 100;
     const auto isWon = [&] {
@@ -70,13 +71,15 @@ void KickOffs::favour(Value match)
 // they cost does not shrink with it.
 double KickOffs::tacticsOf(const Value& lineUp, Part part) const
 {
-    constexpr int Columns = 3, Untold = 50;
+    // The rows don't tell the training of every club.
+    constexpr int Columns = 3, UntoldTraining = 50;
     const Value table = _ground.rows.row(u"v_match_influence"_s);
     const Value club = _ground.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
     const auto trained = [&](const QString& tactic) {
-        return (club.has(tactic) ? club[tactic].toNumber() : Untold) / 100;
+        return (club.has(tactic) ? club[tactic].toNumber() : UntoldTraining) / 100;
     };
     const auto factor = [&](const Value& zones, const QString& tactic) {
+        // Zones are counted from 1 at the own goal, three in a row.
         double sum = 0;
         for (int zone = part == Part::Defence ? 1 : 7, last = zone + Columns; zone < last; ++zone)
             sum += zones.isNone() ? 0 : zones.at(zone).toNumber() - 1;
@@ -85,6 +88,7 @@ double KickOffs::tacticsOf(const Value& lineUp, Part part) const
     };
     const QString tactic = lineUp[u"tactic"_s].toText(), marking = lineUp[u"marking"_s].toText();
     const int effort = std::clamp(lineUp[u"engagement"_s].toInt() / 25, 0, 4);
+    // The offside trap costs more than it brings until the team has half learned it.
     const bool isTrap = part == Part::Defence && lineUp[u"offside_trap"_s].toBool();
     return factor(table[u"tactic"_s][tactic], tactic) * factor(table[u"marking"_s][marking], u"prop_man_marking"_s) *
            table[u"engagement"_s].at(effort).toNumber() * (isTrap ? 0.97 + 0.06 * trained(u"prop_offside_trap"_s) : 1);

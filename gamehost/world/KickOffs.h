@@ -21,9 +21,9 @@ public:
 
 private:
     void weigh(Value match);
-    // Lets the first team win that he has lined up.
-    static void favour(Value match);
-    // The rows of the pitch that the figures beside a line-up tell of.
+    // Looks for a course of the match in which the home side wins. A new manager shall see that lining up pays.
+    static void letHomeWin(Value match);
+    // The parts of a team's play that its tactics change.
     enum class Part { Defence, Attack };
     double tacticsOf(const Value& lineUp, Part part) const;
 

@@ -38,7 +38,7 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                      {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
                                      {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
                                      {u"gmt_time"_s, time}});
-        // A club that has left the cup does not come back when it would have won.
+        // A new manager's club has left the cup (LEFT_BY). It does not come back when it would have won.
         for (const Value& way : before.mid(place * 2, 2)) {
             if (way.has(LEFT_BY))
                 match.set(LEFT_BY, way[LEFT_BY]);
@@ -134,8 +134,8 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
 
 void beginCup(const Rows& rows, Value cup, const QString& id, double later)
 {
-    constexpr int ASeason = 100;
-    grow(cup, id, ASeason);
+    constexpr int IdsPerSeason = 100;
+    grow(cup, id, IdsPerSeason);
     cup.set(u"season"_s, rows.row(u"v_config_game"_s)[u"season_current"_s]);
     cup.set(u"in_round"_s, 1);
     Value days = Value::list();

@@ -21,13 +21,13 @@ public:
     QList<Value> round(const Value& cup, int round) const;
     // Returns the clubs in the order of the tree; an empty list before all matches of the round have been played.
     QList<Value> winners(const Value& cup, int round) const;
-    // Draws round after round until one waits for its matches, and says which.
+    // Draws round after round until one waits for its matches, and returns that. `days` are the rounds' kick-offs.
     int advance(const Value& cup, int round, int lastRound, const Value& days);
 
     QList<Value> matchesOf(const Value& cup, const Value& club) const;
     bool isOut(const Value& cup, const Value& club) const;
-    // Returns the part of a round that one page shows, and the next round's matches that follow from it. The names are
-    // those of the client's model. A page can be asked for by a club that plays on it.
+    // Returns the matches of a round that one page shows, and those of the own club, under the names of the client's
+    // model. `division` is the page's number, unless `club` plays in the round: then its page is returned.
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:
@@ -39,5 +39,6 @@ private:
     QString _matchType;
 };
 
-// Changes the row of a cup for a new season, so many seconds later. Its matches of the last one know it by its old id.
+// Changes the row of a cup for a new season, which begins so many seconds after the last one. The cup gets a new id in
+// the column `id`, so that last season's matches are no longer its own.
 void beginCup(const Rows& rows, Value cup, const QString& id, double later);

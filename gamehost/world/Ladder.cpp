@@ -72,11 +72,13 @@ void Ladder::count(bool isWon, bool isDrawn) const
 
 void Ladder::countCup(int tier) const
 {
+    // The columns name the cups by their rounds: 3, 6, 9 and 12.
     grow(_ground.rows.row(u"host_ladder.own"_s), u"cup_%1"_s.arg(3 * (tier + 1)), 1);
 }
 
 Value Ladder::ownFigures(double time, const QString& type) const
 {
+    // Only two times are asked for: now, and the last midnight.
     const bool isNow = time > _past[TODAY].start;
     const Value figures = isNow ? _ground.rows.row(u"host_ladder.own"_s) : _past[TODAY].figures;
     const Value before = _past.value(type).figures;
@@ -92,6 +94,7 @@ Value Ladder::ownFigures(double time, const QString& type) const
 Value Ladder::figuresOf(quint32 club, double time, const QString& type) const
 {
     const double start = _past.contains(type) ? _past[type].start : _begun;
+    // The matches that the club plays each day, and the shares of them that it wins and draws.
     const double pace = (club % 9 + 1) * 0.15, skill = 0.35 + club % 7 * 0.06, luck = 0.1;
     const auto since = [&](double share) {
         return std::max(0, countBy(time, pace * share) - countBy(start, pace * share));

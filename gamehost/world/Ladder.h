@@ -10,7 +10,7 @@ class Leagues;
 struct Call;
 
 // Ranks the managers by the one-on-ones that they have won, ever, in this season or this week. How often the others
-// play lies in their ids.
+// play, and how well, follows from their clubs' ids.
 class Ladder {
 public:
     Ladder(const Ground& ground, Leagues& leagues);
@@ -24,7 +24,8 @@ public:
 
 private:
     void answer(const Call& call, Answer& answer);
-    // Returns the managers, the best first, with their places of last night.
+    // Returns the managers, the best first, with the places that they had at midnight. The type is "weekly",
+    // "season" or "alltime".
     QList<Value> ranks(const QString& type);
     QList<Value> ranksAt(double time, const QString& type);
     Value figuresOf(quint32 club, double time, const QString& type) const;
@@ -34,6 +35,7 @@ private:
 
     Ground _ground;
     Leagues& _leagues;
+    // When the host started. The figures from before are made up.
     const double _begun;
     // What the player's club had achieved when this day, week and season began.
     struct Past {

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int Clubs = 12;
+constexpr int LeagueSize = 12;
 
 } // namespace
 
@@ -22,10 +22,11 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     : _ground(ground),
       _matches(matches),
       _squads(squads),
-      _drawn{idOf(leagueOf(ground.rows.row(u"league.own"_s)))}
+      _drawn{idOf(keyOf(ground.rows.row(u"league.own"_s)))}
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData getLeague"_s, this, &Leagues::answerTable);
+    // Puts a new manager into his league: from now on he gets its rows.
     gateway.on(u"processData allocate"_s, [this](const Call& call, Answer&) {
         Value account = call.account;
         account.set(u"host_seeks_league"_s, false);
@@ -37,45 +38,46 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
-QList<Value> Leagues::liveTable() const { return table(leagueOf(_ground.rows.row(u"league.own"_s)), true); }
+QList<Value> Leagues::liveTable() const { return table(keyOf(_ground.rows.row(u"league.own"_s)), true); }
 
 void Leagues::recount(const QList<Value>& ended) const
 {
-    std::map<quint32, Place> places;
+    std::map<quint32, LeagueKey> keys;
     for (const Value& match : ended) {
         if (match[u"match_type"_s].toText() == u"league")
-            places[idOf(leagueOf(match))] = leagueOf(match);
+            keys[idOf(keyOf(match))] = keyOf(match);
     }
-    for (const auto& [number, place] : places)
-        recount(place);
+    for (const auto& [number, key] : keys)
+        recount(key);
     const Value own = _ground.rows.row(u"league.own"_s);
-    if (!places.contains(idOf(leagueOf(own))))
+    if (!keys.contains(idOf(keyOf(own))))
         return;
     _ground.gateway.push(u"league"_s, own);
     _ground.gateway.outdate(u"getData"_s, u"getLeague"_s);
 }
 
-Leagues::Place Leagues::leagueOf(const Value& row)
+Leagues::LeagueKey Leagues::keyOf(const Value& row)
 {
     return {row[u"ccode"_s].toText().toUpper(), row[u"layer"_s].toInt(), row[u"division"_s].toInt()};
 }
 
-quint32 Leagues::idOf(const Place& place)
+quint32 Leagues::idOf(const LeagueKey& key)
 {
-    return qHash(place.country, 0) % 97 * 100 + quint32(place.layer * 10 + place.division);
+    // The country's letters give a number below 97.
+    return qHash(key.country, 0) % 97 * 100 + quint32(key.layer * 10 + key.division);
 }
 
-Value Leagues::columnsOf(const Place& place) const
+Value Leagues::columnsOf(const LeagueKey& key) const
 {
-    return Value::record({{u"ccode"_s, place.country}, {u"layer"_s, place.layer}, {u"division"_s, place.division}});
+    return Value::record({{u"ccode"_s, key.country}, {u"layer"_s, key.layer}, {u"division"_s, key.division}});
 }
 
 QList<Value> Leagues::clubs(const Value& league)
 {
-    const Place place = leagueOf(league);
-    ensureMatches(place);
+    const LeagueKey key = keyOf(league);
+    ensureMatches(key);
     QList<Value> found;
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key)))
         found.append(entry[u"club_id"_s]);
     return found;
 }
@@ -87,9 +89,9 @@ QList<Value> Leagues::clubsOf(const QString& country)
     QList<Value> found;
     for (int layer = 1; layer <= layers; ++layer) {
         for (int division = 1; division <= divisionsOf(layer); ++division) {
-            const Place place{country.toUpper(), layer, division};
-            ensureClubs(place);
-            for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+            const LeagueKey key{country.toUpper(), layer, division};
+            ensureClubs(key);
+            for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key)))
                 found.append(entry[u"club_id"_s]);
         }
     }
@@ -106,11 +108,11 @@ int Leagues::placeOfClub(const Value& club) const
     const Value entry = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
     if (entry[u"pos"_s].toInt() > 0)
         return entry[u"pos"_s].toInt();
-    const auto strengthOf = [&](const Value& place) {
-        return _ground.rows.byId(u"club"_s, place[u"club_id"_s])[u"strength11"_s].toNumber();
+    const auto strengthOf = [&](const Value& other) {
+        return _ground.rows.byId(u"club"_s, other[u"club_id"_s])[u"strength11"_s].toNumber();
     };
     const double strength = strengthOf(entry);
-    const QList<Value> all = _ground.rows.matching(u"league"_s, columnsOf(leagueOf(entry)));
+    const QList<Value> all = _ground.rows.matching(u"league"_s, columnsOf(keyOf(entry)));
     return 1 + int(std::ranges::count_if(all, [&](const Value& other) { return strengthOf(other) > strength; }));
 }
 
@@ -127,14 +129,15 @@ QList<Value> Leagues::below(const Value& league) const
 
 QList<Value> Leagues::placed(const Value& league, const QString& mark)
 {
-    const Place place = leagueOf(league);
-    ensureMatches(place);
-    QList<Value> seats = _ground.rows.matching(u"league"_s, columnsOf(place));
+    const LeagueKey key = keyOf(league);
+    ensureMatches(key);
+    QList<Value> seats = _ground.rows.matching(u"league"_s, columnsOf(key));
     std::ranges::sort(seats, {}, [](const Value& entry) { return entry[u"pos"_s].toInt(); });
     const Value layers = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
+    // The zones of a layer lie below each other in its tables. Each has so many places ("cnt"), and their marks.
     QList<Value> found;
     int first = 0;
-    for (const Value& zone : layers.at(std::min<qsizetype>(place.layer, layers.size()) - 1).items()) {
+    for (const Value& zone : layers.at(std::min<qsizetype>(key.layer, layers.size()) - 1).items()) {
         if (zone[mark].toBool())
             found += seats.mid(first, zone[u"cnt"_s].toInt());
         first += zone[u"cnt"_s].toInt();
@@ -142,15 +145,15 @@ QList<Value> Leagues::placed(const Value& league, const QString& mark)
     return found;
 }
 
-bool Leagues::isSeen(const QString& country) const
+bool Leagues::hasMatches(const QString& country) const
 {
     return std::ranges::any_of(_ground.rows.matching(u"league"_s, Value::record({{u"ccode"_s, country}})),
-                               [this](const Value& entry) { return _drawn.contains(idOf(leagueOf(entry))); });
+                               [this](const Value& entry) { return _drawn.contains(idOf(keyOf(entry))); });
 }
 
 bool Leagues::isOver(const Value& league) const
 {
-    Value columns = columnsOf(leagueOf(league));
+    Value columns = columnsOf(keyOf(league));
     columns.set(u"ccode"_s, columns[u"ccode"_s].toText().toLower());
     columns.set(u"match_type"_s, u"league"_s);
     columns.set(u"season"_s, season());
@@ -160,9 +163,9 @@ bool Leagues::isOver(const Value& league) const
 
 void Leagues::answerTable(const Call& call, Answer& answer)
 {
-    const Place place = leagueOf(call.parameters);
-    ensureMatches(place);
-    QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(place));
+    const LeagueKey key = keyOf(call.parameters);
+    ensureMatches(key);
+    QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(key));
     std::stable_sort(entries.begin(), entries.end(),
                      [](const Value& a, const Value& b) { return a[u"pos"_s].toInt() < b[u"pos"_s].toInt(); });
     for (const Value& entry : entries)
@@ -173,20 +176,20 @@ void Leagues::answerTable(const Call& call, Answer& answer)
 void Leagues::answerMatches(Call call, Answer& answer)
 {
     if (call.parameters.has(u"layer"_s)) {
-        const Place place = leagueOf(call.parameters);
-        ensureMatches(place);
+        const LeagueKey key = keyOf(call.parameters);
+        ensureMatches(key);
         call.parameters = call.parameters.copyOfMembers();
-        call.parameters.set(u"ccode"_s, place.country.toLower());
+        call.parameters.set(u"ccode"_s, key.country.toLower());
     }
     _ground.gateway.getElements(call, answer);
 }
 
 QList<Value> Leagues::scorers(const Value& league)
 {
-    const Place place = leagueOf(league);
-    ensureMatches(place);
+    const LeagueKey key = keyOf(league);
+    ensureMatches(key);
     QList<Value> players;
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place))) {
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key))) {
         shareGoals(entry);
         players += _squads.of(entry[u"club_id"_s]);
     }
@@ -200,8 +203,8 @@ void Leagues::answerScorers(const Call& call, Answer& answer)
 {
     constexpr int Best = 10;
     const QList<Value> players = scorers(call.parameters);
-    Value best = Value::record(
-        {{u"best_scorer_id"_s, idOf(leagueOf(call.parameters))}, {u"stamp"_s, std::floor(_ground.time())}});
+    Value best =
+        Value::record({{u"best_scorer_id"_s, idOf(keyOf(call.parameters))}, {u"stamp"_s, std::floor(_ground.time())}});
     for (int number = 1; number <= Best; ++number)
         best.set(u"pos"_s + QString::number(number), players.value(number - 1)[u"player_id"_s].toUInt());
     answer.add(u"best_scorer"_s, best);
@@ -268,30 +271,30 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, true}, {u"id"_s, release[id]}}));
 }
 
-bool Leagues::ensureClubs(const Place& place)
+bool Leagues::ensureClubs(const LeagueKey& key)
 {
     const Value countries = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s];
-    const bool isThere = place.layer >= 1 && place.layer <= countries[place.country][u"max_layer"_s].toInt() &&
-                         place.division >= 1 && place.division <= divisionsOf(place.layer);
-    if (isThere && _ground.rows.matching(u"league"_s, columnsOf(place)).isEmpty()) {
-        for (int club = 0; club < Clubs; ++club)
-            addClub(place, int(idOf(place)) * Clubs + club);
+    const bool isThere = key.layer >= 1 && key.layer <= countries[key.country][u"max_layer"_s].toInt() &&
+                         key.division >= 1 && key.division <= divisionsOf(key.layer);
+    if (isThere && _ground.rows.matching(u"league"_s, columnsOf(key)).isEmpty()) {
+        for (int club = 0; club < LeagueSize; ++club)
+            addClub(key, int(idOf(key)) * LeagueSize + club);
     }
     return isThere;
 }
 
-void Leagues::ensureMatches(const Place& place)
+void Leagues::ensureMatches(const LeagueKey& key)
 {
-    if (_drawn.contains(idOf(place)) || !ensureClubs(place))
+    if (_drawn.contains(idOf(key)) || !ensureClubs(key))
         return;
-    _drawn.insert(idOf(place));
-    draw(place, matchDays());
-    recount(place);
+    _drawn.insert(idOf(key));
+    draw(key, matchDays());
+    recount(key);
 }
 
 QList<double> Leagues::matchDays() const
 {
-    Value own = columnsOf(leagueOf(_ground.rows.row(u"league.own"_s)));
+    Value own = columnsOf(keyOf(_ground.rows.row(u"league.own"_s)));
     own.set(u"ccode"_s, own[u"ccode"_s].toText().toLower());
     own.set(u"match_type"_s, u"league");
     own.set(u"season"_s, season());
@@ -321,7 +324,7 @@ void Leagues::beginSeason(double later)
     for (Value entry : _ground.rows.table(u"league"_s))
         entry.set(u"season"_s, season());
     // Only the player's own league is drawn now. The others are drawn when somebody looks at them.
-    const Place own = leagueOf(_ground.rows.row(u"league.own"_s));
+    const LeagueKey own = keyOf(_ground.rows.row(u"league.own"_s));
     _drawn = {idOf(own)};
     draw(own, evenings);
     recount(own);
@@ -329,25 +332,25 @@ void Leagues::beginSeason(double later)
 
 Value Leagues::season() const { return _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]; }
 
-void Leagues::draw(const Place& place, const QList<double>& days) const
+void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
 {
     QList<Value> ids;
-    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(place)))
+    for (const Value& entry : _ground.rows.matching(u"league"_s, columnsOf(key)))
         ids.append(entry[u"club_id"_s]);
-    const QString database = place.country.toLower();
+    const QString database = key.country.toLower();
     for (int round = 0; round < int(days.size()); ++round) {
-        for (int pair = 0; pair < Clubs / 2; ++pair) {
+        for (int pair = 0; pair < LeagueSize / 2; ++pair) {
             // Returns the club on a seat in this round: the first club stays, the others go round.
-            const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (Clubs - 1); };
+            const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (LeagueSize - 1); };
             Value home = ids[turned(pair)];
-            Value away = ids[turned(Clubs - 1 - pair)];
+            Value away = ids[turned(LeagueSize - 1 - pair)];
             // Everybody is at home every other time, and in the second half where he was a guest in the first.
-            const bool isSecondHalf = round >= Clubs - 1;
+            const bool isSecondHalf = round >= LeagueSize - 1;
             if ((pair == 0 ? round : pair + isSecondHalf) % 2 == 1)
                 std::swap(home, away);
             _matches.add(Value::record({{u"ccode"_s, database},
-                                        {u"layer"_s, place.layer},
-                                        {u"division"_s, place.division},
+                                        {u"layer"_s, key.layer},
+                                        {u"division"_s, key.division},
                                         {u"club_1_id"_s, home},
                                         {u"club_2_id"_s, away},
                                         {u"club_1_db"_s, database},
@@ -357,10 +360,10 @@ void Leagues::draw(const Place& place, const QList<double>& days) const
     }
 }
 
-void Leagues::addClub(const Place& place, int number)
+void Leagues::addClub(const LeagueKey& key, int number)
 {
     Dice dice{quint32(number)};
-    const QList<Value> homeland = _ground.rows.matching(u"towns"_s, Value::record({{u"ccode"_s, place.country}}));
+    const QList<Value> homeland = _ground.rows.matching(u"towns"_s, Value::record({{u"ccode"_s, key.country}}));
     const Value land = homeland.isEmpty() ? dice.pick(_ground.rows.table(u"towns"_s)) : homeland.first();
     QString name;
     do {
@@ -375,12 +378,12 @@ void Leagues::addClub(const Place& place, int number)
                                                       {u"name"_s, manager},
                                                       {u"reg_ccode"_s, land[u"ccode"_s]},
                                                       {u"status"_s, u"active"}}));
-    const int strength = 84 - place.layer * 11 + dice.roll(-6, 6);
+    const int strength = 84 - key.layer * 11 + dice.roll(-6, 6);
     const QList<int> colours{0xBF0000, 0x000080, 0x008040, 0xFFD500, 0x202020, 0xFF8000, 0x4169B0, 0x7A1FA2};
     const int colour = dice.pick(colours);
     const int logo = dice.roll(1, 9);
     const Value club =
-        _ground.rows.add(u"club"_s, Value::record({{u"club_db"_s, place.country.toLower()},
+        _ground.rows.add(u"club"_s, Value::record({{u"club_db"_s, key.country.toLower()},
                                                    {u"account_id"_s, account[u"account_id"_s]},
                                                    {u"name"_s, name},
                                                    {u"v_name_full"_s, name},
@@ -397,15 +400,15 @@ void Leagues::addClub(const Place& place, int number)
                                                    {u"v_logo_type_id"_s, logo},
                                                    {u"v_jersey_home_color1"_s, colour},
                                                    {u"v_jersey_home_color2"_s, 0xFFFFFF}}));
-    Value entry = columnsOf(place);
+    Value entry = columnsOf(key);
     entry.set(u"club_id"_s, club[u"club_id"_s]);
     _ground.rows.add(u"league"_s, entry);
 }
 
-void Leagues::recount(const Place& place) const
+void Leagues::recount(const LeagueKey& key) const
 {
-    const QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(place));
-    for (const Value& counted : table(place, false)) {
+    const QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(key));
+    for (const Value& counted : table(key, false)) {
         for (Value entry : entries) {
             if (!looselyEqual(entry[u"club_id"_s], counted[u"club_id"_s]))
                 continue;
@@ -415,11 +418,11 @@ void Leagues::recount(const Place& place) const
     }
 }
 
-QList<Value> Leagues::table(const Place& place, bool isLive) const
+QList<Value> Leagues::table(const LeagueKey& key, bool isLive) const
 {
-    Value columns = columnsOf(place);
+    Value columns = columnsOf(key);
     const QList<Value> entries = _ground.rows.matching(u"league"_s, columns);
-    columns.set(u"ccode"_s, place.country.toLower());
+    columns.set(u"ccode"_s, key.country.toLower());
     columns.set(u"match_type"_s, u"league");
     columns.set(u"season"_s, season());
     QList<Value> matches = _ground.rows.matching(u"match"_s, columns);

@@ -16,7 +16,7 @@ public:
           _purse(ground)
     {}
 
-    // Comes after the day's bills have been paid.
+    // Must be called after the day's bills have been paid.
     void beginDay();
 
 private:
@@ -27,6 +27,6 @@ private:
     Squads& _squads;
     const News& _news;
     Purse _purse;
-    // The days in debt that follow each other up to now.
+    // How many days in a row the club has been in debt.
     int _daysInDebt = 0;
 };

@@ -64,6 +64,8 @@ Value LineUps::chosen(const Value& match, const Value& club) const
     return _ground.rows.matching(u"formation_base"_s, columns).value(0);
 }
 
+// Takes the line-up that the club has chosen for the match. Without one it takes the club's preset, and clubs that have
+// no preset play in a formation that follows from their ids, sometimes with a card.
 Value LineUps::of(const Value& match, const Value& club)
 {
     const QString type = match[u"match_type"_s].toText();

@@ -19,7 +19,8 @@ public:
     // would choose.
     Value of(const Value& match, const Value& club);
 
-    // Returns the strength of the eleven on the pitch, each in his place; with `fitness`, as they are now.
+    // Returns the strength of the eleven on the pitch, each in his place. `fitness` can say which share of it a
+    // footballer shows today.
     double strength(const Value& lineUp, const std::function<double(const Value& player)>& fitness = {}) const;
 
 private:

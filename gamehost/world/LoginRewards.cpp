@@ -32,9 +32,11 @@ void LoginRewards::beginDay()
     _ground.gateway.outdate(u"getData"_s, u"loginMarathonItems"_s);
     Value config = _ground.rows.row(u"v_config_club"_s);
     config.set(u"second_day"_s, true);
+    // Tests start without gifts, and get none later.
     if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
         return;
     // After the marathon each day has the same bonus. A player who is there at midnight hears of it as well.
+    // `told` goes nowhere: the row that is pushed at the end says the same.
     Answer told;
     if (std::ranges::all_of(
             all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < days::startOf(_ground.time()); }))
@@ -87,11 +89,11 @@ void LoginRewards::rewardBonus(Answer& answer)
 void LoginRewards::collect(const Call& call, Answer& answer)
 {
     Value item = _ground.rows.byId(u"login_marathon_item"_s, call.parameters[u"loginMarathonItemId"_s]);
-    const bool bIsMissed = call.action == u"unlock";
-    if (item[u"v_status"_s].toText() != (bIsMissed ? u"unlockable"_s : u"current"_s))
+    const bool isMissed = call.action == u"unlock";
+    if (item[u"v_status"_s].toText() != (isMissed ? u"unlockable"_s : u"current"_s))
         return answer.refuse(u"text_error_general"_s);
     const Value preset = _ground.rows.row(u"login_marathon_preset"_s);
-    if (bIsMissed && !_purse.payStars(answer, preset[u"v_unlock_costs"_s].toNumber()))
+    if (isMissed && !_purse.payStars(answer, preset[u"v_unlock_costs"_s].toNumber()))
         return;
     item.set(u"v_status"_s, u"won");
     const bool isPack = item[u"type"_s].toText() == u"booster";

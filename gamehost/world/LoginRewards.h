@@ -10,9 +10,9 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Holds its marathon back until he has met his team.
+    // Holds a new club's marathon back, until its manager has met his team.
     void beginClub();
-    // Lets the marathon begin on the day on which he hears of it. Does nothing where none waits.
+    // Begins the marathon that was held back, with today as its first day. Does nothing if there is none.
     void beginMarathon();
     // Opens the marathon's next day, and offers one more that was missed.
     void beginDay();

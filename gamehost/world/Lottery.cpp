@@ -10,6 +10,7 @@
 
 namespace {
 
+// The seconds in which the client shows that a raffle is being drawn.
 constexpr int DrawingTime = 10;
 
 // Whether the prize makes one of the club's footballers better.
@@ -65,14 +66,15 @@ void Lottery::countVisit() const
     _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
 }
 
-// Draws the raffle. All other managers together have more tickets than the player could ever get. His are gone with his
-// prize.
+// Draws the raffle. All other managers together have more tickets than the player could ever get. If he wins, his
+// tickets are gone.
 void Lottery::draw(Value raffle)
 {
     constexpr int OtherTickets = 1000;
     Value tickets = _ground.rows.row(u"v_tombola_ticket_amount"_s);
     const int own = tickets[u"amount"_s].toInt();
     Dice dice(raffle[u"tombola_id"_s].toUInt());
+    // The first row is the player's club.
     const Value other = dice.pick(_ground.rows.table(u"club"_s).mid(1));
     const bool isOwn = dice.roll(1, OtherTickets + own) <= own;
     const Value winner = isOwn ? _ground.rows.row(u"club.own"_s) : other;
@@ -140,6 +142,7 @@ void Lottery::redeem(const Call& call, Answer& answer)
     chosen.set(u"status"_s, u"redeemed");
     const Value prize = chosen[u"v_dataLotteryBoothPrize"_s];
     if (isUpvaluation(prize)) {
+        // The value is in hundredths of a point.
         Value player = _ground.rows.byId(u"player"_s, chosen[u"foreign_id"_s]);
         grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), chosen[u"value"_s].toNumber() / 100);
         answer.notify(u"player"_s, player);

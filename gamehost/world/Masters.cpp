@@ -14,6 +14,7 @@
 namespace {
 
 constexpr int GroupSize = 4;
+// The number of clubs that go on from each group.
 constexpr int GoOn = 2;
 // The states of a club in the masters, as the client numbers them.
 constexpr int NotThere = 0;
@@ -35,7 +36,7 @@ Masters::Masters(const Ground& ground, Leagues& leagues, Matches& matches)
 
 QList<Value> Masters::liveTable()
 {
-    open();
+    ensureClubs();
     const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     return table(part, part[u"v_group_id"_s].toInt(), true);
 }
@@ -75,7 +76,7 @@ void Masters::beginSeason(double later)
 
 void Masters::beginDay()
 {
-    open();
+    ensureClubs();
     tellStatus();
 }
 
@@ -103,7 +104,7 @@ int Masters::stateOf(const Value& club) const
     return _tree.matchesOf(id, club).isEmpty() ? OutAfterGroup : _tree.isOut(id, club) ? OutOfTree : InTree;
 }
 
-void Masters::open()
+void Masters::ensureClubs()
 {
     if (!_ground.rows.table(u"im_subscription"_s).isEmpty())
         return;
@@ -177,6 +178,7 @@ void Masters::invite(const Value& event, const QList<Value>& clubs)
         const QList<Value> members = group(event, number);
         for (int round = 0; round < (GroupSize - 1) * 2; ++round) {
             for (int pair = 0; pair < GroupSize / 2; ++pair) {
+                // Returns the club on a seat in this round: the first club stays, the others go round.
                 const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (GroupSize - 1); };
                 Value home = members[turned(pair)][u"club_id"_s];
                 Value away = members[turned(GroupSize - 1 - pair)][u"club_id"_s];
@@ -257,9 +259,11 @@ Value Masters::subscription(const Value& club) const
     return _ground.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
 }
 
+// Answers with what the player wants to see: at first all of the own club's class, then another class, or one part of
+// it, such as a group.
 void Masters::answer(const Call& call, Answer& answer)
 {
-    open();
+    ensureClubs();
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value part = subscription(own);
     const bool isFirst = call.action == u"getInitial";

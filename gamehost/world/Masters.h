@@ -27,11 +27,12 @@ public:
 
 private:
     void answer(const Call& call, Answer& answer);
-    void open();
+    // Chooses the clubs that play this season, if nobody has done so yet, and draws their groups.
+    void ensureClubs();
     // Returns all clubs, the best class first, and in each the strongest.
     QList<Value> ranked(const std::function<int(const Value& club)>& classOf);
     void invite(const Value& event, const QList<Value>& clubs);
-    // Lets groups that have ended send their best on.
+    // Draws the tree when all groups have ended, and then round after round.
     void moveOn(Value event);
 
     QList<Value> group(const Value& event, int number) const;
@@ -40,9 +41,12 @@ private:
     // Returns the club's own part in the masters.
     Value subscription(const Value& club) const;
 
-    // How far a club has come, and what the own club's row says of it.
+    // Returns how far the club has come, as the client numbers it.
     int stateOf(const Value& club) const;
+    // Writes into the own club's row whether it still plays.
     void tellStatus() const;
+
+    // These write a part of the client's model into an answer's value.
     void tellClub(Value value) const;
     void tellGroup(Value value, const Value& event, int number) const;
     void tellTree(Value value, const Value& event, int round, int division, const Value& club) const;
@@ -51,6 +55,7 @@ private:
     Leagues& _leagues;
     Matches& _matches;
     KnockOut _tree;
+    // Whether the own club was founded this season.
     bool _isNew = false;
     // The clubs that play in the next season, in the order of their classes.
     QList<Value> _qualified;

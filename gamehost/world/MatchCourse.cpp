@@ -23,7 +23,8 @@ constexpr int OvertimeEnd = Overtime + 30 * Minute;
 
 // The minutes in which something may happen.
 constexpr int First = 2, Close = 2 * Half;
-// Cards may be played in the break, and the client is told ahead what comes after it.
+// The first minute in which cards change something. They may be played until the end of the break, and the client is
+// told the next minutes ahead.
 constexpr int FirstOfCards = Half + 5;
 
 // The first places in a line-up of defenders, midfield and strikers, and the last one of the eleven.
@@ -185,8 +186,11 @@ void playCards(QList<Moment>& moments, const Value& match, const CardLuck& cards
     addGoals(moments, cards.added, FirstOfCards, dice, times);
 }
 
+// Draws ten chances for each side, applies the cards, and adds extra time or a shoot-out if there must be a winner.
 Course courseOf(const Value& match)
 {
+    // A known result in regular time stands. With a card all is drawn again, as before the match: only so is it known
+    // which goals the card has changed.
     if (match[u"played"_s].toBool() && match[u"result_type"_s].toText() == u"regular" && !hasCard(match)) {
         const Goals goals{match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()};
         return {goals, {}, goals, {}, {}, {}};
@@ -196,6 +200,7 @@ Course courseOf(const Value& match)
         const double edge = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, 3 - side);
         return int(std::clamp(std::round(atEvenStrength + gainOf(edge)), 4.0, 40.0));
     };
+    // The home side scores more often.
     const int homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
     Course course;
     for (int chance = 0; chance < 10; ++chance) {
@@ -375,7 +380,7 @@ QList<Moment> momentsOf(const Value& match)
     addChances(moments, First, 17, dice, times);
     for (int card = dice.roll(1, 4); card > 0; --card)
         moments.append(draw(u"ycard"_s, dice.roll(1, 2), Defenders));
-    // Each side changes one of its starters, some because they are hurt; he who comes in sat on the bench.
+    // Each side replaces one of its starters, now and then because he is hurt.
     MatchDice luck(seedOf(match) + 3);
     for (const int side : {1, 2}) {
         const Moment leaver =
@@ -386,7 +391,7 @@ QList<Moment> momentsOf(const Value& match)
     if (luck.happens(20))
         moments.append(
             times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, Close, luck.roll(1, 2), Defenders));
-    // Last, so that everything else stays in its place.
+    // The cards' goals are drawn last, so that a card moves no other moment.
     playCards(moments, match, course.cards, times);
     moments.append({u"kickoff1"_s, 1, 0});
     moments.append({u"inj_1st_half"_s, Half, Half * Minute});

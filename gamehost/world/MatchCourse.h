@@ -17,13 +17,13 @@ struct Moment {
     QString type;
     // The minute of the match: 90.2 is the second minute of injury time.
     double playtime = 0;
-    // The seconds since the kick-off, with the break. Most moments have been told before the next one begins.
+    // The seconds since the kick-off, with the break. Most moments lie so far apart that each can be told in between.
     int seconds = 0;
     // The side whose moment it is: 1 home, 2 away, 0 neither.
     int side = 0;
     // The footballer's place in his line-up.
     int place = 0;
-    // The commentary that tells it, where its type has another one.
+    // The kind of commentary that tells the moment, if it is another one than that of its type.
     QString story = {};
     // The number of moments before this one that are told by the same commentary.
     int turn = 0;
@@ -31,8 +31,8 @@ struct Moment {
     Goals score = {};
 };
 
-// A column of the match against which a manager tries his first line-up. Each number in it is another course of the
-// match.
+// A column that only a new manager's first match has. Each number in it makes another course of the match, so that
+// KickOffs can find one in which he wins.
 constexpr Literal LUCK = u"host_luck";
 
 // Returns the match's column for how much a card lets that side do its part better after the break, in percent:

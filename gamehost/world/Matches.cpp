@@ -208,8 +208,8 @@ void Matches::finish(Value match) const
     match.set(u"played"_s, 1);
 }
 
-// Returns how many visitors the club has room for: on the player's own ground as many as can travel there. What the
-// others have built nobody knows.
+// Returns how many visitors the club has room for: on the player's own ground no more than can travel there. Of the
+// other clubs it is not known what they have built.
 int Matches::roomAt(const Value& club) const
 {
     constexpr int Usual = 6000;

@@ -6,7 +6,8 @@
 class Answer;
 struct Call;
 
-// In a match that is not that club's any more: it belongs to the time before its manager.
+// A match's column for a club whose present manager it does not concern, since it was drawn before his time. The match
+// still counts for tables and for the other club.
 constexpr Literal LEFT_BY = u"host_left_by";
 
 // The matches of all clubs. They are played while the host runs, in real time.
@@ -41,7 +42,7 @@ private:
 
     Ground _ground;
     QList<Value> _open;
-    // The number of the table's rows that have been looked at.
+    // The number of rows that the table of matches had when _open was last filled up from it.
     qsizetype _known = 0;
 };
 

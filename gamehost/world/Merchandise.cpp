@@ -40,6 +40,7 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
     gateway.on(u"processData mdse switch_selling"_s, this, &Merchandise::moveRack);
     gateway.on(u"processData mdse update_selling_price"_s, this, &Merchandise::setPrice);
 
+    // The figures from before the host's start are made up.
     for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
         Dice dice(quint32(product[u"mdse_product_type_id"_s].toInt()));
         const int demand = product[u"v_demand"_s].toInt();
@@ -75,6 +76,7 @@ void Merchandise::book(const Value& figures, int sold, double price, const Value
 
 bool Merchandise::employs(const QString& type) const
 {
+    // Employees of the fan shop are "upgradeable" as long as their contract runs.
     return !_ground.rows
                 .matching(u"employee"_s, Value::record({{u"v_employee_type"_s, type}, {u"status"_s, u"upgradeable"}}))
                 .isEmpty();
@@ -100,7 +102,7 @@ void Merchandise::moveOn()
             fill(rack);
         const Value product = this->product(rack);
         const double price = priceOf(product);
-        // The dearer a product, the fewer are sold.
+        // An hour sells up to an eighth of the demand: the dearer the product, the fewer.
         const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price);
         const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
         grow(rack, u"amount"_s, -sold);
@@ -275,6 +277,7 @@ void Merchandise::stopSelling(const Call& call, Answer& answer)
 
 void Merchandise::moveRack(const Call& call, Answer& answer)
 {
+    // If there is a rack in the new place, the two change places.
     const Value from = call.parameters[u"nRackSlotPos_stop"_s];
     const Value to = call.parameters[u"nRackSlotPos_start"_s];
     for (Value rack : _ground.rows.table(u"mdse_rack"_s)) {

@@ -14,7 +14,8 @@ namespace {
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
 constexpr int Over = 3;
-// The state of a cup that has a winner.
+// The states of a cup before it is drawn, and after its final. In between it is 2.
+constexpr int NotDrawn = 0;
 constexpr int Played = 1;
 
 } // namespace
@@ -32,7 +33,7 @@ void NationalCup::finish(const Value& match)
     Value cup = _ground.rows.byId(u"national_cup"_s, match[u"v_cup_id"_s]);
     if (match[u"match_type"_s].toText() != u"cup" || !match.has(u"v_cup_id"_s))
         return;
-    open(cup);
+    drawRounds(cup);
     Value club = _ground.rows.row(u"club.own"_s);
     if (sideOf(match, club[u"club_id"_s]) == 0)
         return;
@@ -48,6 +49,7 @@ void NationalCup::beginSeason(double later)
     for (const Value& cup : _ground.rows.table(u"national_cup"_s)) {
         const Value old = cup[u"national_cup_id"_s];
         beginCup(_ground.rows, cup, u"national_cup_id"_s, later);
+        // The configuration names each country's cups by their ids, layer by layer.
         for (Value ofCountry : cups.values()) {
             for (const QString& layer : ofCountry.keys()) {
                 if (looselyEqual(ofCountry[layer], old))
@@ -55,14 +57,14 @@ void NationalCup::beginSeason(double later)
             }
         }
     }
-    open(ownCup());
+    drawRounds(ownCup());
     Value club = _ground.rows.row(u"club.own"_s);
     club.set(u"v_cup_round"_s, 1);
     club.set(u"v_cup_status"_s, u"participation");
     _ground.gateway.push(u"club"_s, club);
 }
 
-void NationalCup::beginDay() { open(ownCup()); }
+void NationalCup::beginDay() { drawRounds(ownCup()); }
 
 Value NationalCup::ownCup() const
 {
@@ -70,9 +72,9 @@ Value NationalCup::ownCup() const
     return _ground.rows.matching(u"national_cup"_s, Value::record({{u"ccode"_s, country}})).value(0);
 }
 
-void NationalCup::open(Value cup)
+void NationalCup::drawRounds(Value cup)
 {
-    if (cup[u"v_cup_state"_s].toInt() == 0)
+    if (cup[u"v_cup_state"_s].toInt() == NotDrawn)
         return;
     const Value id = cup[u"national_cup_id"_s];
     // If the participants don't fill all places of the first round, some clubs go on without a match.
@@ -88,6 +90,7 @@ void NationalCup::open(Value cup)
             seats[match[u"host_place"_s].toInt() * 2] = match[u"club_1_id"_s];
             seats[match[u"host_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
         }
+        // A club beside an empty seat (0) goes on without a match.
         int missing = places - participants;
         for (int seat = 0; seat < places; ++seat) {
             if (seats[seat].isUndefined())
@@ -113,7 +116,7 @@ void NationalCup::answer(const Call& call, Answer& answer)
     }
     if (!cup.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    open(cup);
+    drawRounds(cup);
     const int wished = call.parameters[u"round"_s].toInt();
     const int round = wished > 0 ? wished : cup[u"in_round"_s].toInt();
     Value value =

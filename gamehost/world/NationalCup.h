@@ -19,7 +19,8 @@ public:
 
 private:
     void answer(const Call& call, Answer& answer);
-    void open(Value cup);
+    // Draws the first round, if nobody has looked yet, and then each one whose clubs are known.
+    void drawRounds(Value cup);
     // Returns the cup in which the player's club plays.
     Value ownCup() const;
     // Adds how far the player's club has come.

@@ -24,6 +24,8 @@ constexpr int ChallengedEvery = 60 * Minute;
 constexpr int Speed = 6;
 
 constexpr Literal EVENT_CHALLENGED = u"1on1_challenged";
+// The state row's column for a challenge that the player has yet to answer, as the gateway spells it.
+constexpr Literal REQUEST = u"pennding_private_torvel1on1";
 
 enum class Answers { Refuses, Never, Accepts };
 
@@ -65,9 +67,9 @@ OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, con
 
 Value OneOnOne::own() const { return _ground.rows.row(u"club.own"_s); }
 
-Value OneOnOne::queued(const QString& side) const
+Value OneOnOne::queued(const QString& suffix) const
 {
-    const Value entry = _state[u"running_torvel_1on1_matchmaking"_s + side];
+    const Value entry = _state[u"running_torvel_1on1_matchmaking"_s + suffix];
     return entry[u"torvel_1on1_matchmaking_id"_s].toBool() ? entry : Value();
 }
 
@@ -85,10 +87,10 @@ void OneOnOne::tell()
 
 // Money
 
-Value OneOnOne::stake(const QString& side) const
+Value OneOnOne::stake(const QString& suffix) const
 {
     const Value rules = _ground.rows.row(u"v_config_torvel1on1"_s);
-    return side.isEmpty()
+    return suffix.isEmpty()
                ? rules[u"defaultCosts"_s]
                : rules[u"chainCostsPerRound"_s].at(_state[u"running_torvel_1on1_chain"_s][u"current"_s].toInt());
 }
@@ -150,38 +152,39 @@ void OneOnOne::invite(const Call& call, Answer& answer)
 {
     const Value rival = _ground.rows.byId(u"club"_s, call.parameters[u"clubId"_s]);
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
-    const QString side = isCup ? CUP.text() : QString();
+    const QString suffix = isCup ? CUP.text() : QString();
     if (!rival.isRecord() || looselyEqual(rival[u"club_id"_s], own()[u"club_id"_s]))
         return answer.refuse(u"text_error_general"_s);
     if (Social::isIgnored(_ground, rival[u"account_id"_s]))
         return answer.refuse(u"text_buddy_error_3"_s);
     if (isBusy())
         return answer.refuse(u"text_1on1_self_running"_s);
-    const Value costs = stake(side);
+    const Value costs = stake(suffix);
     const QString payment = call.parameters[u"paymentType"_s].toText();
+    // The player can also pay for his rival.
     const int times = call.parameters[u"prepay"_s].toBool() ? 2 : 1;
     if (!pay(answer, costs, payment, times))
         return;
     Value challenge = arrange(own(), rival, u"private"_s, call.parameters);
     challenge.set(u"host_paid"_s,
                   Value::record({{u"type"_s, payment}, {u"amount"_s, costs[payment].toNumber() * times}}));
-    _state.set(u"running_torvel_1on1"_s + side, challenge);
+    _state.set(u"running_torvel_1on1"_s + suffix, challenge);
     tell();
 }
 
 void OneOnOne::search(const Call& call, Answer& answer)
 {
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
-    const QString side = isCup ? CUP.text() : QString();
+    const QString suffix = isCup ? CUP.text() : QString();
     if (isBusy())
         return answer.refuse(u"text_1on1_self_running"_s);
-    const Value costs = stake(side);
+    const Value costs = stake(suffix);
     const QString payment = call.parameters[u"paymentType"_s].toText();
     if (!pay(answer, costs, payment))
         return;
     const Value club = own();
     const double now = std::floor(_ground.time());
-    _state.set(u"running_torvel_1on1_matchmaking"_s + side,
+    _state.set(u"running_torvel_1on1_matchmaking"_s + suffix,
                Value::record({{u"torvel_1on1_matchmaking_id"_s, now},
                               {u"club_id"_s, club[u"club_id"_s]},
                               {u"club_db"_s, club[u"club_db"_s]},
@@ -197,53 +200,53 @@ void OneOnOne::search(const Call& call, Answer& answer)
 
 void OneOnOne::cancel(const Call& call, Answer& answer)
 {
-    for (const QString& side : {QString(), CUP.text()}) {
-        const Value challenge = running(side);
+    for (const QString& suffix : {QString(), CUP.text()}) {
+        const Value challenge = running(suffix);
         if (!looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]) ||
             challenge[u"status"_s].toText() != u"pending")
             continue;
         giveBack(challenge);
-        return end(side);
+        return end(suffix);
     }
     answer.refuse(u"text_error_general"_s);
 }
 
 void OneOnOne::cancelSearch(const Call& call, Answer& answer)
 {
-    for (const QString& side : {QString(), CUP.text()}) {
-        const Value entry = queued(side);
+    for (const QString& suffix : {QString(), CUP.text()}) {
+        const Value entry = queued(suffix);
         if (!looselyEqual(entry[u"torvel_1on1_matchmaking_id"_s], call.parameters[u"torvel1on1MatchmakingId"_s]))
             continue;
         giveBack(entry);
-        return end(side);
+        return end(suffix);
     }
     answer.refuse(u"text_error_general"_s);
 }
 
-void OneOnOne::end(const QString& side)
+void OneOnOne::end(const QString& suffix)
 {
-    _state.remove(u"running_torvel_1on1"_s + side);
-    _state.remove(u"running_torvel_1on1_matchmaking"_s + side);
+    _state.remove(u"running_torvel_1on1"_s + suffix);
+    _state.remove(u"running_torvel_1on1_matchmaking"_s + suffix);
     tell();
 }
 
 void OneOnOne::accept(const Call& call, Answer& answer)
 {
-    const Value challenge = _state[u"pennding_private_torvel1on1"_s];
+    const Value challenge = _state[REQUEST];
     if (!challenge.isRecord() || !looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
         return answer.refuse(u"text_error_general"_s);
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
-    const QString side = isCup ? CUP.text() : QString();
+    const QString suffix = isCup ? CUP.text() : QString();
     const Value payment = call.parameters[u"paymentType"_s];
-    if (!payment.isNone() && !pay(answer, stake(side), payment.toText()))
+    if (!payment.isNone() && !pay(answer, stake(suffix), payment.toText()))
         return;
     forgetRequest();
-    play(side, challenge);
+    play(suffix, challenge);
 }
 
 void OneOnOne::deny(const Call& call, Answer& answer)
 {
-    const Value challenge = _state[u"pennding_private_torvel1on1"_s];
+    const Value challenge = _state[REQUEST];
     if (!looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
         return answer.refuse(u"text_error_general"_s);
     forgetRequest();
@@ -254,7 +257,7 @@ void OneOnOne::deny(const Call& call, Answer& answer)
 void OneOnOne::forgetRequest()
 {
     _news.forget(EVENT_CHALLENGED);
-    _state.remove(u"pennding_private_torvel1on1"_s);
+    _state.remove(REQUEST);
     _state.remove(u"running_torvel_1on1"_s);
     _state.set(u"pending_request"_s, false);
 }
@@ -270,7 +273,7 @@ Value OneOnOne::challengePlayer(const Value& rival)
     challenge.set(u"v_chain_allowed_for_club"_s, true);
     challenge.set(u"v_chain_settings_valid"_s, true);
     _state.set(u"running_torvel_1on1"_s, challenge);
-    _state.set(u"pennding_private_torvel1on1"_s, challenge);
+    _state.set(REQUEST, challenge);
     _state.set(u"pending_request"_s, true);
     tell();
     tellEvent(EVENT_CHALLENGED, challenge);
@@ -313,8 +316,8 @@ void OneOnOne::tellEvent(const QString& name, const Value& arrangement)
 void OneOnOne::moveOn()
 {
     const double now = _ground.time();
-    for (const QString& side : {QString(), CUP.text()})
-        moveOn(side);
+    for (const QString& suffix : {QString(), CUP.text()})
+        moveOn(suffix);
     if (_ladder.moveOn())
         rewardDay();
     const bool isNews = _tournament.moveOn(now);
@@ -349,17 +352,18 @@ Value OneOnOne::anyRival(quint32 seed) const
     return Dice(seed).pick(rivals);
 }
 
-void OneOnOne::moveOn(const QString& side)
+void OneOnOne::moveOn(const QString& suffix)
 {
     const double now = _ground.time();
-    if (const Value entry = queued(side); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
-        return play(side,
+    if (const Value entry = queued(suffix); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
+        return play(suffix,
                     arrange(own(), anyRival(entry[u"stamp"_s].toUInt()), u"matchmaking"_s, entry[u"host_options"_s]));
     }
-    const Value challenge = running(side);
+    const Value challenge = running(suffix);
     if (challenge[u"status"_s].toText() != u"pending")
         return;
     const double waited = now - challenge[u"stamp_created"_s].toNumber();
+    // Somebody else has challenged the player, who has yet to answer.
     if (_state[u"pending_request"_s].toBool()) {
         if (waited >= ExpiresAfter) {
             forgetRequest();
@@ -370,18 +374,18 @@ void OneOnOne::moveOn(const QString& side)
     const Answers reaction = answerOf(_ground.rows.byId(u"club"_s, challenge[u"club_2_id"_s]));
     if (reaction == Answers::Accepts && waited >= AnswerAfter) {
         tellEvent(u"1on1_accepted"_s, challenge);
-        return play(side, challenge);
+        return play(suffix, challenge);
     }
     if ((reaction == Answers::Refuses && waited >= AnswerAfter) || waited >= ExpiresAfter) {
         giveBack(challenge);
         tellEvent(u"1on1_rejected"_s, challenge);
-        end(side);
+        end(suffix);
     }
 }
 
-void OneOnOne::play(const QString& side, Value arrangement)
+void OneOnOne::play(const QString& suffix, Value arrangement)
 {
-    const bool isCup = !side.isEmpty();
+    const bool isCup = !suffix.isEmpty();
     Value chain = _state[u"running_torvel_1on1_chain"_s];
     arrangement.set(u"status"_s, u"accepted");
     if (isCup) {
@@ -389,6 +393,7 @@ void OneOnOne::play(const QString& side, Value arrangement)
         const QString number = looselyEqual(arrangement[u"club_1_id"_s], club[u"club_id"_s]) ? u"1"_s : u"2"_s;
         chain.set(u"v_is_deleteable"_s, false);
         arrangement.set(u"torvel_1on1_chain_%1_id"_s.arg(number), chain[u"torvel_1on1_chain_id"_s]);
+        // The cup lists its matches, so the match gets a copy without that list: else they would contain each other.
         Value active = chain.copyOfMembers();
         active.remove(u"v_connected_1on1"_s);
         arrangement.set(u"v_active_chain_"_s + number, active);
@@ -405,8 +410,8 @@ void OneOnOne::play(const QString& side, Value arrangement)
                                    {u"host_torvel1on1"_s, arrangement.copyOfMembers()}}));
     _matches.kickOff(match, -double(KickOffAfter) / Minute);
     arrangement.set(u"v_match"_s, match);
-    _state.remove(u"running_torvel_1on1_matchmaking"_s + side);
-    _state.set(u"running_torvel_1on1"_s + side, arrangement);
+    _state.remove(u"running_torvel_1on1_matchmaking"_s + suffix);
+    _state.set(u"running_torvel_1on1"_s + suffix, arrangement);
     if (isCup)
         chain[u"v_connected_1on1"_s].append(arrangement);
     tell();
@@ -416,8 +421,8 @@ void OneOnOne::play(const QString& side, Value arrangement)
 
 void OneOnOne::finish(const Value& match)
 {
-    for (const QString& side : {QString(), CUP.text()}) {
-        Value arrangement = running(side);
+    for (const QString& suffix : {QString(), CUP.text()}) {
+        Value arrangement = running(suffix);
         if (!arrangement.isRecord() || !looselyEqual(arrangement[u"v_match"_s][u"match_id"_s], match[u"match_id"_s]))
             continue;
         const int edge = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
@@ -425,10 +430,10 @@ void OneOnOne::finish(const Value& match)
         for (Value told : {arrangement, match[u"host_torvel1on1"_s]})
             told.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
         _ladder.count(edge > 0, edge == 0);
-        _state.set(u"last_torvel_1on1"_s + side, arrangement);
-        if (!side.isEmpty())
+        _state.set(u"last_torvel_1on1"_s + suffix, arrangement);
+        if (!suffix.isEmpty())
             finishRound(_state[u"running_torvel_1on1_chain"_s], edge > 0);
-        end(side);
+        end(suffix);
     }
 }
 
@@ -472,6 +477,7 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
         chain.set(u"v_scIsBettingValid"_s, true);
         _bets.append(chain);
     }
+    // stake() reads the cup from the state.
     _state.set(u"running_torvel_1on1_chain"_s, chain);
     chain.set(u"v_costs"_s, stake(CUP));
     tell();

@@ -11,8 +11,9 @@ class Matches;
 class News;
 struct Call;
 
-// Lets one manager play against another: challenges, the search for an opponent and cups. Of four clubs that the player
-// challenges one refuses and one never answers (by their ids), the others accept within seconds.
+// Lets one manager play against another: challenges, the search for an opponent, and cups, which the gateway calls
+// chains. Of four clubs that the player challenges one refuses and one never answers (by their ids), the others accept
+// within seconds.
 class OneOnOne {
 public:
     OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);
@@ -24,7 +25,7 @@ public:
     Value challengePlayer(const Value& rival);
 
 private:
-    // The columns of the state row end so for cups.
+    // The state row has its columns twice: those about a cup's match end with this suffix, the others with none ("").
     static constexpr Literal CUP = u"_cup";
 
     void invite(const Call& call, Answer& answer);
@@ -39,23 +40,23 @@ private:
 
     Value own() const;
     Value anyRival(quint32 seed) const;
-    Value running(const QString& side) const { return _state[u"running_torvel_1on1"_s + side]; }
-    // Returns an undefined value also where its id is 0.
-    Value queued(const QString& side) const;
+    Value running(const QString& suffix) const { return _state[u"running_torvel_1on1"_s + suffix]; }
+    // Returns the running search for an opponent; undefined if there is none, for which the row may also have id 0.
+    Value queued(const QString& suffix) const;
     bool isBusy() const;
-    // Returns what the next match costs, and what was paid for this one.
-    Value stake(const QString& side) const;
+    // Returns what the next match costs, in stars and in match points.
+    Value stake(const QString& suffix) const;
     bool pay(Answer& answer, const Value& costs, const QString& type, int times = 1);
     void giveBack(const Value& wish);
 
     Value arrange(const Value& first, const Value& second, const QString& type, const Value& options);
-    void play(const QString& side, Value arrangement);
-    void end(const QString& side);
+    void play(const QString& suffix, Value arrangement);
+    void end(const QString& suffix);
     void forgetRequest();
-    void moveOn(const QString& side);
+    void moveOn(const QString& suffix);
     void finishRound(Value chain, bool isWon);
     void tell();
-    // Gives the manager a pack who has won most matches of a day.
+    // Gives the player a pack for having won more matches in a day than anybody else.
     void rewardDay() const;
     void tellEvent(const QString& name, const Value& arrangement);
 
@@ -73,7 +74,7 @@ private:
     Tournament _tournament;
     // The special cups whose teams have not played yet.
     QList<Value> _bets;
-    // The time when the player was there last.
+    // When the player was there last.
     double _seen;
     double _nextChallenge;
 };

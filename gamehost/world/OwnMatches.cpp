@@ -30,6 +30,7 @@ void OwnMatches::tellOf()
     for (const Value& match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (match[u"played"_s].toBool())
             continue;
+        // States count down.
         const Told now{std::max(match[u"v_time_state"_s].toInt(), Const::STATE_1ST_HALF),
                        match[u"v_show_opponent_card"_s].toBool()};
         Told& known = _told[match[u"match_id"_s].toUInt()];

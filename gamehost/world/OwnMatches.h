@@ -18,7 +18,7 @@ public:
 private:
     void tellOf();
     void book();
-    // The ticker opens with one of them.
+    // Selects the booked match with which the ticker opens.
     void select() const;
 
     // What the client was told of a match.

@@ -5,7 +5,7 @@
 
 struct Call;
 
-// Gives the club its cards: it opens packs and buys; some cards are nothing but a gift to redeem.
+// Gives the club cards, from packs that it opens or from the shop, and money for the cards that can be redeemed.
 class Packs {
 public:
     explicit Packs(const Ground& ground);
@@ -20,5 +20,6 @@ private:
     Ground _ground;
     Deck _deck;
     Purse _purse;
+    // The number of packs that were opened. It seeds what is in the next one.
     quint32 _opened = 0;
 };

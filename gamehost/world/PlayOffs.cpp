@@ -58,6 +58,7 @@ QList<Value> PlayOffs::clubs(const Value& league) const
         found += _leagues.placed(lower, u"climber"_s);
         isOver = isOver && _leagues.isOver(lower);
     }
+    // Everybody plays in each round, so an odd number of clubs loses its last one.
     return isOver ? found.first(found.size() / 2 * 2) : QList<Value>();
 }
 
@@ -73,6 +74,7 @@ QList<Value> PlayOffs::matches(const Value& league, const QList<Value>& clubs)
     // All play-offs are on one day, since the season has only two days left.
     constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
     const int count = int(clubs.size());
+    // Today if it is just midnight, else tomorrow.
     const double day = days::startOf(_ground.time() + Day - 1);
     for (int round = 0; round < count - 1; ++round) {
         for (int pair = 0; pair < count / 2; ++pair) {

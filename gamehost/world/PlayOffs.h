@@ -21,9 +21,9 @@ public:
 
 private:
     void answer(const Call& call, Answer& answer);
-    // Returns an empty list while one of their leagues still plays.
+    // Returns the clubs that play for the places; an empty list while one of their leagues still plays.
     QList<Value> clubs(const Value& league) const;
-    // Draws them when they are due.
+    // Returns the matches of these clubs, which are drawn at the first call.
     QList<Value> matches(const Value& league, const QList<Value>& clubs);
     static QList<Value> table(const QList<Value>& clubs, QList<Value> matches);
 

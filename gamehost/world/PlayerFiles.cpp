@@ -112,7 +112,8 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    // The footballer spent two seasons or so with each club, from the age of 17 on; most came from nowhere.
+    // From the age of 17 on, the footballer has spent two to five years with each club, and now and then without one. A
+    // stamp of 0 leaves the beginning or the end open.
     for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
         const double from = _begun - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
         answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},
@@ -159,6 +160,7 @@ void PlayerFiles::sell(const Call& call, Value player, Answer& answer)
 
 void PlayerFiles::setTrainingPosition(const Call& call, Value player, Answer&)
 {
+    // The days in which the footballer learns less, because he is new in the position.
     constexpr int Penalty = 14;
     player.set(u"v_training_pos"_s, call.parameters[u"position"_s]);
     player.set(u"v_type_changed_days"_s, Penalty);

@@ -8,8 +8,8 @@ class Answer;
 class Squads;
 struct Call;
 
-// What is on file about single players, how they were week by week and where they have played, and what the manager
-// decides about his own: notes, contracts, sales, training and shirt numbers.
+// Answers what is on file about single footballers: how they were week by week, and where they have played. Carries out
+// what the manager decides about his own: notes, contracts, sales, training and shirt numbers.
 class PlayerFiles {
 public:
     PlayerFiles(const Ground& ground, Squads& squads);
@@ -26,14 +26,14 @@ private:
     void setTrainingPosition(const Call& call, Value player, Answer& answer);
     void setNumber(const Call& call, Value player, Answer& answer);
 
-    // Refuses what concerns another club's player, and else tells the client of the change.
     using Decision = void (PlayerFiles::*)(const Call& call, Value player, Answer& answer);
+    // Lets the manager decide about his own footballers only, and tells the client of the change.
     void on(const QString& action, Decision decision);
     void setNote(const Call& call, Value player, Answer&);
 
     Ground _ground;
     Squads& _squads;
     Purse _purse;
-    // The time from which the past is counted that nobody has seen.
+    // When the host started. The careers before that are made up.
     const double _begun;
 };

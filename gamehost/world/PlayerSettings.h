@@ -5,7 +5,7 @@
 class Answer;
 struct Call;
 
-// What players change in the settings of the client, as far as it is more than a row that is written.
+// Changes those settings of the player that need more than writing a row.
 class PlayerSettings {
 public:
     explicit PlayerSettings(const Ground& ground);

@@ -9,14 +9,15 @@
 void Promotions::change()
 {
     for (const QString& country : _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s].keys())
-        if (_leagues.isSeen(country))
+        if (_leagues.hasMatches(country))
             change(country);
 }
 
 void Promotions::change(const QString& country)
 {
     const int layers = _ground.rows.row(u"v_config_game"_s)[u"valid_ccodes"_s][country][u"max_layer"_s].toInt();
-    // All changes are collected first: who rises or falls is read from tables in which nobody has moved yet.
+    // Each league changes its last clubs for the best of those below it. Some places are decided by the table, the
+    // others by the play-offs. All changes are collected first, from tables in which nobody has moved yet.
     QList<std::pair<Value, Value>> exchanges;
     for (int layer = 1; layer < layers; ++layer) {
         for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {
@@ -24,6 +25,7 @@ void Promotions::change(const QString& country)
             QList<Value> down = _leagues.placed(league, u"loser"_s), up;
             for (const Value& lower : _leagues.below(league))
                 up += _leagues.placed(lower, u"winner"_s);
+            // The best of the play-offs get the places in the higher league, whichever league they come from.
             const QList<Value> candidates = _playOffs.ranked(league);
             const qsizetype places = _leagues.placed(league, u"relegate"_s).size();
             for (qsizetype rank = 0; rank < candidates.size(); ++rank) {

@@ -9,7 +9,7 @@ class Purse {
 public:
     explicit Purse(const Ground& ground) : _ground(ground), _book(ground) {}
 
-    // Pays, or refuses the call when there is not enough.
+    // Pays money, and stars if the price has both. Refuses the call when there is not enough.
     bool pay(Answer& answer, double money, const Posting& posting, double stars = 0);
     bool payStars(Answer& answer, double stars);
     void earn(Answer& answer, double money, const Posting& posting);
@@ -20,7 +20,7 @@ public:
 
 private:
     using Told = QList<std::pair<QString, Value>>;
-    // Both return the rows that tell of it.
+    // Both return the changed rows with their tables.
     Told add(double money, const Posting& posting);
     Told addStars(double stars);
 

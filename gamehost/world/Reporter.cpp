@@ -50,6 +50,7 @@ void Reporter::tellOfMatch(const Value& match, int side) const
     const Value duel = match[u"host_torvel1on1"_s];
     if (duel.isRecord())
         locas.set(u"ladder_points"_s, duel[u"v_ladder_point_result"_s]);
+    // A defeat in a cup is told in other words.
     QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
     if (const QString type = match[u"match_type"_s].toText(); goals < against && type != u"league")
         result += type == u"cup" ? u"_cup"_s : type == u"masters" ? u"_im"_s : QString();

@@ -7,8 +7,8 @@
 
 class News;
 
-// Watches the player's club, and writes news of what happens to it: a match is over, builders are done, a player is
-// sold, the career goes on, somebody wants to be his friend.
+// Watches the player's club, and writes news of what happens to it: a match is over, builders are done, a footballer is
+// sold, the career goes on. Takes back news that have settled themselves.
 class Reporter {
 public:
     Reporter(const Ground& ground, const News& news);

@@ -92,6 +92,7 @@ void Schedules::answerYouthReview(const Call& call, Answer& answer) const
 void Schedules::answerYouthOf(const Value& club, Answer& answer) const
 {
     constexpr int Starters = 11;
+    constexpr double Strength = 2;
     const Value id = club[u"club_id"_s];
     const bool isOwn = looselyEqual(id, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     const Value type = _ground.rows.table(u"youth_formation_type"_s).first();
@@ -108,7 +109,7 @@ void Schedules::answerYouthOf(const Value& club, Answer& answer) const
         }
         const quint32 playerId = id.toUInt() * 100 + quint32(number);
         const QString position = type[u"pos%1_slot_type"_s.arg(number)].toText().toLower();
-        Value player = _squads.newPlayer(club, position, 2, number, playerId);
+        Value player = _squads.newPlayer(club, position, Strength, number, playerId);
         player.set(u"youthplayer_id"_s, playerId);
         player.set(u"type"_s, position.toUpper());
         lineUp.set(column, playerId);

@@ -9,8 +9,8 @@ class Squads;
 class YouthLeagues;
 struct Call;
 
-// A club's season page by page, with its youth's matches among the others, and what there is to tell about one of
-// those.
+// Answers with a club's season page by page, its youth's matches among the others, and with the line-ups of a youth
+// match.
 class Schedules {
 public:
     Schedules(const Ground& ground, const Matches& matches, YouthLeagues& youth, const Squads& squads);

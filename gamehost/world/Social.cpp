@@ -133,6 +133,7 @@ void Social::answerMails(const Call& call, Answer& answer)
             mail.set(u"new"_s, 0);
         return answer.add(u"private_message"_s, mail);
     }
+    // In a mail's columns 1 is the recipient, and 2 the sender.
     const QString side = call.action == u"all_sended_messages" ? u"2"_s : u"1"_s;
     QList<Value> mails = _ground.rows.matching(
         u"private_message"_s, Value::record({{u"account_%1_id"_s.arg(side), _ground.manager()[u"account_id"_s]},

@@ -16,9 +16,9 @@ public:
     // Lets one of the managers write about his league, on Mondays.
     void beginDay();
 
-    // Returns the manager as the player sees him: with what is between them.
+    // Returns a copy of the manager's account which says how he and the player stand: friends, ignored …
     static Value seen(const Ground& ground, const Value& account);
-    // Whether one of the two ignores the other: then nothing goes from one to the other.
+    // Whether the manager ignores the player, or the player him. Then neither can write to the other or challenge him.
     static bool isIgnored(const Ground& ground, const Value& account);
     // Returns the columns that a club shows of itself in the list of its manager's clubs.
     static const QList<QString>& looks();
@@ -32,7 +32,7 @@ private:
     void answerShared(const Call& call, Answer& answer) const;
     void answerClubs(const Call& call, Answer& answer) const;
     void activateClub(const Call& call, Answer& answer) const;
-    // Lets the manager leave this club for another of his.
+    // Lets the player leave this club for another of his.
     void enter(const Value& chosen) const;
     void describeOwn() const;
     // Answers with the clubs of another manager.
@@ -44,13 +44,14 @@ private:
 
     static Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body);
     Value keep(const Value& mail) const;
-    // Takes the mails of managers who play here as well. They lie in the post until one of this manager's phones calls.
+    // Takes the mails that other players have sent. They lie in the post until one of this player's phones calls.
     void takePost() const;
     void askPlayer() const;
     Value writeWeekly(const QString& body);
     // Returns the player's entry of that manager.
     Value entry(const Value& account) const { return entry(_ground, account); }
     static Value entry(const Ground& ground, const Value& account);
+    // Fills in what the list of friends shows of the manager and his club.
     void complete(Value entry) const;
     Value addEntry(const Value& account, const QString& type, const QString& request) const;
 

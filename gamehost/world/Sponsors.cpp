@@ -13,6 +13,7 @@ Sponsors::Sponsors(const Ground& ground, const News& news) : _ground(ground), _p
     Gateway& gateway = _ground.gateway;
     gateway.on(u"setElement sponsor_club accept"_s, this, &Sponsors::accept);
     gateway.on(u"setElement sponsor_club exchange_offers_all"_s, this, &Sponsors::renew);
+    // "chancel" is how the gateway spells "cancel".
     gateway.on(u"setElement sponsor_club chancel_contract"_s, this, &Sponsors::renew);
 }
 
@@ -36,6 +37,7 @@ void Sponsors::moveOn()
 
 double Sponsors::income(const QString& column) const
 {
+    // The id of the upgrade that helps the PR manager, and how much.
     constexpr int Publicity = 3, PublicityEfficiency = 1000;
     const int amount = contract()[column].toInt();
     const auto first = [this](const QString& table, const Value& columns) {
@@ -48,6 +50,7 @@ double Sponsors::income(const QString& column) const
     const Value publicity = first(u"club_building_upgrades"_s, Value::record({{u"building_upgrades_id"_s, Publicity}}));
     const int efficiency =
         manager[u"v_efficiency"_s].toInt() + (publicity[u"v_is_valid"_s].toBool() ? PublicityEfficiency : 0);
+    // Up to 70 per cent more, as the client reckons as well: the best efficiency is 10,000.
     return amount + std::round(amount * efficiency * 7.0 / 100'000);
 }
 

@@ -6,7 +6,7 @@ class Answer;
 class News;
 struct Call;
 
-// Keeps the sponsors, who offer the player's club money for their name on its shirts. One of three is chosen.
+// Keeps the sponsors, who offer the player's club money for their name on its shirts. The player chooses one of three.
 class Sponsors {
 public:
     Sponsors(const Ground& ground, const News& news);
@@ -34,5 +34,6 @@ private:
     Ground _ground;
     Purse _purse;
     const News& _news;
+    // How often there were new offers. It seeds the next ones.
     int _renewals = 0;
 };

@@ -25,9 +25,11 @@ double rounded(double value) { return std::round(value * 10) / 10; }
 
 double wageOf(double strength) { return std::round(55 * std::pow(strength, 2.6) / 10) * 10; }
 
-// Returns the footballer's strength in each place: less on the side of his weaker foot.
+// Returns the footballer's strengths in each position, on the left, in the middle and on the right: less on the side of
+// his weaker foot.
 Value slotStrengths(const Value& player)
 {
+    // Twelve points of skill in another position are worth one of strength.
     const auto strengthAs = [&](const QString& position) {
         return position == player[u"position"_s].toText() ? player[u"strength"_s].toNumber()
                                                           : player[u"prop_"_s + position].toNumber() / 12;
@@ -129,6 +131,7 @@ void Squads::improve(Value player, const QString& skill) const
         for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
             player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
     }
+    // The strengths grow by the difference only: those of the row files need not be what slotStrengths() returns.
     const Value now = slotStrengths(player), known = player[u"v_slot_strengths"_s];
     Value all = Value::record();
     for (const Value::Member& slot : now.members()) {
@@ -184,6 +187,7 @@ void Squads::complete(const Value& club)
             return player[u"position"_s].toText() == post.position;
         }));
         for (int rank = count; rank < post.all; ++rank) {
+            // The starters lie around the club's mean strength, so that together they are as strong as its row says.
             const double place = rank - (post.starters - 1) / 2.0;
             const double strength =
                 rank < post.starters ? mean - place * 0.3 : mean * (0.92 - 0.05 * (rank - post.starters));
@@ -205,6 +209,7 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
     const int age = dice.roll(17, 34);
     const int level = int(std::round(strength * 10));
     const QList<Value> natures = _ground.rows.row(u"v_config_player"_s)[u"natures"_s].items();
+    // The older a footballer, the less he is worth.
     const double value = std::round(strength * strength * (9300 - 60 * (age - 17)) / 1000) * 1000;
     using days::Day;
     const double today = days::startOf(_ground.time());

@@ -15,6 +15,7 @@ public:
 
     // Returns how many more footballers the club may sign. Each auction that it leads may bring one.
     int room(const Value& club);
+    // Returns the auctions in which the club's bid is the highest.
     QList<Value> led(const Value& club) const;
     // Returns a number that nobody there wears.
     int freeNumber(const Value& club);
@@ -34,7 +35,7 @@ public:
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;
 
-    // Returns a new footballer, who plays there but is in no squad list yet.
+    // Returns a new footballer of the club, for the caller to add to the rows. The seed decides all else about him.
     Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
 
 private:

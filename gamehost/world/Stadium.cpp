@@ -133,6 +133,7 @@ bool Stadium::checkName(const Value& name, Answer& answer) const
 {
     const QString text = name.toText();
     const bool isKnown = !_ground.rows.matching(u"club"_s, Value::record({{u"arena_name"_s, text}})).isEmpty();
+    // The client has texts for these codes: one about spaces, and one about a name that is taken.
     if (text.trimmed() != text || text.isEmpty())
         answer.refuse(u"CLUB_3"_s);
     else if (isKnown)

@@ -46,6 +46,7 @@ void Staff::countDays()
 {
     const qint64 today = days::numberOf(_ground.time());
     const qint64 gone = today - std::exchange(_today, today);
+    // At the first time nothing has been counted yet, so that no days are gone.
     if (gone == 0 || gone == today)
         return;
     for (Value employee : _ground.rows.table(u"employee"_s)) {
@@ -267,6 +268,8 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, offer[u"wage_init"_s].toNumber()))
         return;
+    // The fan shop's employees are "upgradeable" as long as their contract runs. An offer's skill and motivation are in
+    // hundredths.
     const Value place = Value::record({{u"v_employee_type"_s, name}, {u"status"_s, u"upgradeable"}});
     Value employee = _ground.rows.matching(u"employee"_s, place).value(0);
     const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;

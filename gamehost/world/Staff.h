@@ -41,6 +41,7 @@ private:
     Value countedConfig() const;
 
     Ground _ground;
+    // The day on which countDays() has counted last; 0 before the first time.
     qint64 _today = 0;
     Purse _purse;
 };

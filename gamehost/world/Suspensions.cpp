@@ -6,7 +6,8 @@
 
 namespace {
 
-// The column that counts what is open; null where cards count for nothing.
+// Returns the column that counts the cards for which no match has been sat out yet; null for matches whose cards bar
+// nobody.
 QString openCards(const QString& colour, const QString& matchType)
 {
     const QString competition = competitionOf(matchType);

@@ -324,6 +324,7 @@ Value Ticker::lineUp(const Value& match, int side)
         return isOwn ? _lineUps.chosen(match, club) : Value();
     }
     Value chosen = TopTeams::isOne(match, side) ? _topTeams.lineUp(match, club) : _lineUps.of(match, club);
+    // The figures of a line-up are made up when somebody first looks at it.
     if (chosen.has(u"v_p_grade"_s))
         return chosen;
     constexpr int Places = 16;

@@ -42,9 +42,9 @@ private:
     void answerReport(const Call& call, Answer& answer);
     void answerLiveTable(const Call& call, Answer& answer);
 
-    // Returns the line-up that one may see: before kick-off only one's own.
+    // Returns the line-up that the player may see: before the kick-off only his own.
     Value lineUp(const Value& match, int side);
-    // Returns the surnames that two have of those who may take part. Only first names tell who of them is meant.
+    // Returns the surnames that two footballers of the match share. The commentary adds their first names.
     QSet<QString> namesakes(const Value& match);
     Value event(const Value& match, const Moment& moment, int number, const QString& lcode,
                 const QSet<QString>& namesakes);

@@ -10,6 +10,7 @@ class TopTeams {
 public:
     TopTeams(const Ground& ground, const Squads& squads) : _ground(ground), _squads(squads) {}
 
+    // Whether the club on that side of the match is one of these.
     static bool isOne(const Value& match, int side);
 
     QList<Value> squad(const Value& club);

@@ -161,6 +161,7 @@ void Tournament::draw()
             std::ranges::stable_sort(four, std::greater(), [&](const QString& team) { return success.value(team); });
             return four;
         };
+        // The first of a group meets the last of another one, and the second the third.
         for (int group = 0; group < Groups; ++group)
             teams += {ranked(group)[0], ranked(group + 1)[3], ranked(group + 2)[1], ranked(group + 3)[2]};
     }

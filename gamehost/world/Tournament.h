@@ -8,11 +8,11 @@ class Tournament {
 public:
     explicit Tournament(double now);
 
-    // The tournament's row for the client.
+    // Returns the row in which the client reads the tournament.
     const Value& row() const { return _row; }
     // Plays what is due by now. Returns whether the client must hear of it.
     bool moveOn(double now);
-    // Returns an undefined value when the match belongs to no tournament any more.
+    // Returns the match with that id; undefined if it belongs to an earlier tournament.
     Value match(const Value& id) const;
 
 private:
@@ -23,11 +23,12 @@ private:
 
     Value _row = Value::record();
     double _firstDay = 0;
+    // The number of matches up to now, which gives the next one its id.
     int _matches = 0;
-    // The time when the next thing happens.
+    // When the next match begins or ends, or the next tournament is announced.
     double _next = 0;
 };
 
 bool isDecided(const Value& match);
-// Returns the country code of the team that has won, empty for none.
+// Returns the country code of the team that has won; empty after a draw.
 QString winnerOf(const Value& match);

@@ -12,7 +12,9 @@ namespace {
 using days::Day;
 constexpr int DayStart = 10 * 3600;
 constexpr int Sessions = 6;
-constexpr int Monday = 4;
+// The days from 1970 to its first Monday, since it began on a Thursday.
+constexpr int FirstMonday = 4;
+constexpr int Saturday = 5;
 // The id of a better training ground, an arena_building.
 constexpr int BetterGround = 310;
 const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thursday"_s,
@@ -21,8 +23,8 @@ const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
 
 QString session(int number) { return u"session"_s + QString::number(number); }
 
-// Returns the day of the week, 0 for Monday. 1970 began on a Thursday.
-int weekdayOf(double midnight) { return (days::numberOf(midnight) + 7 - Monday) % 7; }
+// Returns the day of the week, 0 for Monday.
+int weekdayOf(double midnight) { return (days::numberOf(midnight) + 7 - FirstMonday) % 7; }
 
 } // namespace
 
@@ -54,6 +56,7 @@ Training::Training(const Ground& ground, Squads& squads, const News& news)
 void Training::beginDay(const Value& youthGains)
 {
     const double yesterday = days::startOf(_ground.time()) - Day;
+    // The plan of this weekday is free for other cards now. What was played is kept for the pages of past days.
     Value over = day(WEEKDAYS[weekdayOf(yesterday)]);
     for (const QString& place : CardPlaces) {
         const Value card = over[place];
@@ -223,21 +226,22 @@ Value Training::newDay(int index) const
         const QList<Value> programs = programsOf(number == 1          ? u"tactic"_s
                                                  : number == Sessions ? u"special"_s
                                                                       : u"skill"_s);
+        // The third session is shared by two programmes.
         const bool isSplit = number == 3;
         Value row = Value::record({{u"video_count"_s, 0}, {u"isSplit"_s, isSplit}, {u"coinFlip"_s, nullptr}});
         for (int slot = 1; slot <= (isSplit ? 2 : 1); ++slot) {
             // The last skill session waits for a higher level, or only for a building.
             const bool isLocked = number == Sessions - 1 && index % 2 == 1;
             // Saturday is left for the player to plan.
-            const bool isEmpty = isLocked || index == 5;
+            const bool isEmpty = isLocked || index == Saturday;
             row.set(u"slot"_s + QString::number(slot),
                     Value::record({{u"slotDefinitionId"_s, std::max(1, number * 3 - 4) + slot - 1},
                                    {u"sessionId"_s, index * 10 + number},
                                    {u"programId"_s, isEmpty ? Value(-1) : dice.pick(programs.mid(0, 4))},
                                    {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
-                                   {u"state"_s, !isLocked    ? u"unlocked"_s
-                                                : index == 5 ? u"unlockable"_s
-                                                             : u"locked"_s},
+                                   {u"state"_s, !isLocked           ? u"unlocked"_s
+                                                : index == Saturday ? u"unlockable"_s
+                                                                    : u"locked"_s},
                                    {u"requiredManagerLevel"_s, isLocked ? 12 : 1},
                                    {u"requiredBuildingId"_s, isLocked ? BetterGround : 0},
                                    {u"possiblePrograms"_s, Value::list(programs)}}));

@@ -17,7 +17,7 @@ public:
 
     // Trains the squad as planned, and uses up the cards of the day that is over.
     void beginDay(const Value& youthGains);
-    // Counts another film that was watched for that session.
+    // Counts another advertising film that the player has watched for a better session.
     void countFilm(const Value& id);
 
 private:
@@ -35,9 +35,11 @@ private:
     // Keeps the present week as a saved plan.
     void keepPreset(const Value& index, const Value& name);
     Value day(const QString& weekday) const;
+    // Plans a day of the week, 0 for Monday: tactics, then four sessions of skills, and something special.
     Value newDay(int index) const;
-    // Returns the day as it was on that date.
+    // Returns the day of the plan with its date, and with the cards that were played on it.
     Value dated(const Value& day, double midnight, const QString& type) const;
+    // Returns what was planned for the day that began then.
     Value past(double midnight) const;
 
     Ground _ground;

@@ -31,6 +31,8 @@ int meanOf(const QList<Value>& players, const QString& condition)
 
 } // namespace
 
+// Carries out the programmes one after the other, then the cards, then perhaps an injury. The report compares the squad
+// with what it was before.
 Value TrainingDay::train(const Value& plan)
 {
     const QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
@@ -93,6 +95,7 @@ Value TrainingDay::train(const Value& plan)
         if (gain > 0)
             strengths.append(Value::record({{u"id"_s, id}, {u"strength_end"_s, strength}, {u"difference"_s, gain}}));
     }
+    // Each skill has grown by one point, and the report counts in hundredths.
     figures.set(u"sum_skill_gain"_s, _learned.size() * 100);
     figures.set(u"v_players"_s, rows);
     figures.set(u"v_players_skill_gained"_s, skills);

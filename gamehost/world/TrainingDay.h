@@ -12,13 +12,14 @@ class TrainingDay {
 public:
     TrainingDay(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
 
+    // Trains the squad by the plan of a day, and returns the report's figures.
     Value train(const Value& plan);
 
 private:
     // A programme of the plan, and the share of a session that it has.
     using Unit = std::pair<Value, double>;
     QList<Unit> unitsOf(const Value& plan) const;
-    // Returns the percentage that the plan has promised.
+    // Returns the percentage that the client has promised for this plan.
     double efficiencyOf(const QList<Unit>& units) const;
     void trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice);
     void trainTactic(const QString& name, double points, bool isCard, Value figures) const;

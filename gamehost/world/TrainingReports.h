@@ -17,15 +17,15 @@ public:
           _day(ground, squads)
     {}
 
-    // The own squad trains so, and the report tells of it. The youth has trained too.
+    // Trains the own squad by the plan, and reports that together with what the youth has learned.
     void train(const Value& plan, const Value& youthGains);
-    // Returns the report of that day. Days that nobody has seen have one too, if there are footballers.
+    // Returns the report of that day. If there is none yet, it is made up, unless the club has no footballers.
     Value of(const Value& club, const Value& plan);
 
 private:
     void tell(const Value& report) const;
     Value keep(const Value& club, const Value& plan, const Value& figures) const;
-    // Makes the report of a day before the host's start.
+    // Makes up the figures of another club, or of a day before the host's start.
     Value unseen(const QList<Value>& players, double stamp) const;
 
     Ground _ground;

@@ -4,18 +4,19 @@
 
 class Rows;
 
-// A club has "bought" or "sold" a player, who is none when nobody knows him any more.
+// A footballer whom a club has "bought" or "sold".
 struct PastTransfer {
     Value club;
     Value player;
     QString status;
     Value price;
     double stamp = 0;
+    // Whether he has ended his career, so that no more than his name is known.
     bool isGone = false;
 };
 
 // Returns the full name: "Bakary Diomandou".
 QString nameOf(const Value& player);
 void noteTransfer(Rows& rows, const PastTransfer& transfer);
-// What the history of that club tells of a player.
+// Returns what the history of that club tells of the footballer with this id.
 QList<Value> transfersOf(const Rows& rows, const Value& club, const Value& player);

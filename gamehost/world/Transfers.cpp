@@ -15,6 +15,8 @@ constexpr int Minute = 60;
 constexpr int Hour = 60 * Minute;
 constexpr int Day = 24 * Hour;
 constexpr int ShownBids = 5;
+// The ids of clubs that bid against the player's.
+constexpr int Rival = 7003, SecondRival = 7008, ThirdRival = 7005;
 
 bool isWithin(const Value& number, const Value& range)
 {
@@ -132,7 +134,7 @@ void Transfers::bid(const Call& call, Answer& answer)
         auction.set(u"agent_max_bid"_s, amount);
     } else {
         putBid(auction, club, amount);
-        putBid(auction, _ground.rows.byId(u"club"_s, 7003), std::min(limit, std::floor(amount * step)));
+        putBid(auction, _ground.rows.byId(u"club"_s, Rival), std::min(limit, std::floor(amount * step)));
     }
     if (const double back = reserve(auction); back != 0)
         _purse.earn(answer, back, {u"reserved"_s, nameOf(auction)});
@@ -142,7 +144,7 @@ void Transfers::bid(const Call& call, Answer& answer)
 void Transfers::withdrawOwnBids()
 {
     for (const Value& auction : _squads.led(_ground.rows.row(u"club.own"_s)))
-        putBid(auction, _ground.rows.byId(u"club"_s, 7003), auction[u"act_bid"_s].toNumber());
+        putBid(auction, _ground.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
     for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
         auction.set(u"v_observe"_s, false);
@@ -187,7 +189,7 @@ void Transfers::rivalBids(Value auction, double mostOfValue)
         return;
     const bool isOwn = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
-    putBid(auction, _ground.rows.byId(u"club"_s, 7008), next);
+    putBid(auction, _ground.rows.byId(u"club"_s, SecondRival), next);
     // The agent answers up to his limit.
     if (isOwn && next < ownLimit) {
         putBid(auction, own, std::min(std::floor(next * step), ownLimit));
@@ -244,6 +246,7 @@ void Transfers::offerFirstOnes()
         offer(_offers, _offers < 8 ? (_offers + 1) * 2 * Minute : _offers * 40 * Minute);
     const Value own = _ground.rows.row(u"club.own"_s);
     const QList<Value> auctions = _ground.rows.table(u"transferplayer"_s);
+    // The player's club has bid in three of the auctions, and watches four others.
     for (const int index : {1, 9, 12}) {
         Value auction = auctions[index];
         const double next = minimumBid(auction);
@@ -252,7 +255,7 @@ void Transfers::offerFirstOnes()
         auction.set(u"agent_max_bid"_s, std::floor(next * 1.2));
         // In one of the auctions the player's club has been outbid.
         if (index == 9)
-            putBid(auction, _ground.rows.byId(u"club"_s, 7005), minimumBid(auction));
+            putBid(auction, _ground.rows.byId(u"club"_s, ThirdRival), minimumBid(auction));
         reserve(auction);
     }
     for (const int index : {0, 3, 10, 20}) {

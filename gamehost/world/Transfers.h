@@ -10,17 +10,17 @@ class Answer;
 class Squads;
 struct Call;
 
-// The transfer market. Others bid as well, auctions end while one looks, and who has won gets his player.
+// The transfer market. Other clubs bid as well, auctions end all day, and the winner gets the footballer.
 //
 //     getData "transferSearch" { offset, limit, filter: { ccode, talent, nature, type: { position },
 //                                                         strength: { min, max }, age: { min, max } } }
 //
-// answers players on offer, and in its meta data how many there are: "foundRows".
+// answers with footballers on offer, and tells in its meta data how many there are: "foundRows".
 class Transfers {
 public:
     Transfers(const Ground& ground, Squads& squads);
 
-    // The club has a new manager.
+    // Takes back the club's bids, and clears its list of auctions, for a new manager.
     void withdrawOwnBids();
     void moveOn();
 
@@ -35,7 +35,8 @@ private:
     void makeHistory();
     // Lets another club bid, for up to that share of the footballer's value.
     void rivalBids(Value auction, double mostOfValue);
-    // Keeps back what the own club's agent may pay while it leads, and says what comes back when it is outbid.
+    // Lays aside the highest bid that the own club's agent may make, as long as the club leads. Returns what the club
+    // gets back, or below 0 what is laid aside.
     double reserve(const Value& auction);
     void putBid(Value auction, const Value& club, double amount) const;
     void end(Value auction);
@@ -46,6 +47,7 @@ private:
     Ground _ground;
     Squads& _squads;
     Purse _purse;
+    // The number of auctions up to now. It seeds the next footballer on offer.
     int _offers = 0;
     // When the others have last thought about their bids.
     double _turn = 0;

@@ -63,6 +63,7 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
 // them there was a match every other day, and a new building each week.
 void Treasurer::writePast(double sponsor)
 {
+    // The days of the past that have a sheet.
     constexpr int Sheets = 11 * DaysAWeek;
     const Value own = _ground.rows.row(u"club.own"_s);
     const double today = days::startOf(_ground.time());
@@ -107,9 +108,11 @@ void Treasurer::writePast(double sponsor)
             past.insert(
                 {stamp, {isSold ? price : -price, {isSold ? u"player_sold"_s : u"player_bought"_s, nameOf(transfer)}}});
     }
+    // The books begin with what the club had before all this, and reach today's money in the end.
     double balance = own[u"money"_s].toNumber();
     for (const auto& [time, payment] : past)
         balance -= payment.first;
+    // The book's clock shows the time of each payment.
     double now = 0;
     const Book book({_ground.gateway, _ground.rows, [&] { return now; }});
     for (const auto& [time, payment] : past) {

@@ -11,7 +11,7 @@ class Treasurer {
 public:
     Treasurer(const Ground& ground, Squads& squads);
 
-    // The books know more than this season. The sponsor pays that much a day.
+    // Fills the books with the weeks before the host's start. `sponsor` is what he pays a day.
     void writePast(double sponsor);
     // Called at midnight.
     void beginDay();

@@ -9,6 +9,8 @@ VideoAds::VideoAds(const Ground& ground, Training& training) : _ground(ground), 
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData videoAds getFyberParameters"_s, this, &VideoAds::start);
     gateway.on(u"processData videoAds flip_won"_s, this, &VideoAds::start);
+    // After the first film a coin decides whether the player may watch another one for the session. A lost toss counts
+    // as a film.
     gateway.on(u"processData videoAds flip_failed"_s, [this](const Call& call, Answer& answer) {
         start(call, answer);
         _training.countFilm(_session);

@@ -6,7 +6,8 @@
 class Training;
 struct Call;
 
-// Rewards films: for a session of the training, or for a prize of the lottery, of which there are so many a day.
+// Rewards the player for watching advertising films: with a better training session, or with a prize of the lottery,
+// for which only so many films a day count.
 class VideoAds {
 public:
     VideoAds(const Ground& ground, Training& training);

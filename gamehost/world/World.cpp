@@ -112,9 +112,9 @@ void World::beginSeason()
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
     const Value league = _ground.rows.row(u"league.own"_s);
     const int place = league[u"pos"_s].toInt();
-    // A manager who has not joined a league took no part in the season.
     _masters.qualify();
     _reporter.praiseScorer(_leagues.scorers(league));
+    // A manager who has not joined a league took no part in the season.
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
         _honours.winLeague();
@@ -154,7 +154,7 @@ void World::beginClub()
     _masters.beginClub();
     _sponsors.newOffers();
     _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
-    _youthAcademy.beginClub();
+    _youthAcademy.endObservations();
     _rewards.beginClub();
     _news.beginClub();
     _quests.beginTutorial();
@@ -198,6 +198,7 @@ void World::end(const Value& match)
     const int side = sideOf(match, own);
     const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
     const bool isOwn = side > 0 && std::ranges::any_of(_matches.of(own), isIt);
+    // In a match from before the manager's time (LEFT_BY) the own footballers did not play.
     _appearances.count(match, isOwn ? 0 : side);
     _cardPlays.finish(match);
     _nationalCup.finish(match);

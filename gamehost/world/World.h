@@ -52,7 +52,7 @@ class World {
 public:
     explicit World(const Ground& ground);
 
-    // The club is a new one.
+    // Makes the club a new one, whose first season begins today.
     void beginClub();
     // Lets the time pass before calls are answered. All that has happened since the last ones happens in its order.
     void moveOn();
@@ -61,18 +61,21 @@ public:
     OneOnOne& oneOnOne() { return _oneOnOne; }
 
 private:
+    // Lets every feature do what is due by now.
     void pass();
     void beginDay();
     void beginSeason();
-    // With the same days as the last one, so many seconds later.
+    // Gives the season the same match days as the last one had, so many seconds later.
     void openSeason(double later);
+    // Does what must follow the end of a match.
     void end(const Value& match);
 
     const std::function<double()> _clock;
-    // The time up to which the world has caught up; std::nullopt when it has.
+    // The hour that all features take for the present while the world catches up; std::nullopt when it has.
     std::optional<double> _past;
+    // When the world has last moved on.
     double _moved;
-    // The day on which the manager has come last.
+    // The midnight that began the last day on which the player came.
     double _visited;
     Ground _ground;
     Beginnings _beginnings;

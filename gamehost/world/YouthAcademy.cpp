@@ -25,6 +25,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
       _deck(ground),
       _purse(ground)
 {
+    // The number of youth players for each of the positions. Two of them are observed at first.
     const QList<int> squad{2, 5, 5, 3, 3};
     Dice dice(27);
     int observed = 0;
@@ -74,7 +75,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
                [this](const Call&, Answer& answer) { answerLineUps(answer); });
 }
 
-void YouthAcademy::beginClub()
+void YouthAcademy::endObservations()
 {
     for (Value player : _players.all(true)) {
         player.set(u"observe"_s, 0);
@@ -290,7 +291,8 @@ void YouthAcademy::observe(const Call& call, Answer& answer)
         // The youth player is observed already.
         return answer.notify(u"youthplayer"_s, player);
     } else {
-        // The slot of premium members is the last one of all.
+        // Slots are numbered from 1. Premium members have one more, their last, whose number is always the highest that
+        // there can be.
         const int all = config[u"youth_observe_slots"_s].toInt();
         const int premium = config[u"youth_observe_max_available_slots"_s].toInt();
         for (int number = 1; number <= all && slot == 0; ++number) {

@@ -19,8 +19,8 @@ public:
     YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
 
     // Ends all observations, since the club has just begun.
-    void beginClub();
-    // Each day observation finds out more, and the scouts go out again.
+    void endObservations();
+    // Lets each new day's observations find out more, and the scouts go out again.
     void moveOn();
     // Called at midnight. Returns the results of the day's training.
     Value train() { return _players.train(); }
@@ -29,10 +29,10 @@ private:
     void beginDay();
     int buildingLevel() const;
     bool isPremium() const;
-    // Returns the rules, with what changes elsewhere.
+    // Returns the youth's configuration, with the next match and the valid upgrades.
     Value config();
 
-    // A player who leaves the youth makes room where he was observed and lined up.
+    // Frees the places in which a youth player who leaves was observed and lined up.
     void takeLeave(Value player, Answer& answer);
 
     void answerPlayers(const Call& call, Answer& answer);
@@ -44,7 +44,7 @@ private:
     void observe(const Call& call, Answer& answer);
     void answerLineUps(Answer& answer);
     void saveLineUp(const Call& call, Answer& answer);
-    // The best for every place.
+    // Returns a line-up of that type, with the best youth player for each place.
     Value lineUp(const Value& type) const;
 
     Ground _ground;

@@ -12,11 +12,11 @@ class YouthLeagues {
 public:
     YouthLeagues(const Ground& ground, Leagues& leagues);
 
-    // The one that the club's youth plays next; null when the season is over.
+    // Returns the match that the club's youth plays next; null when the season is over.
     Value next(const Value& club);
     // Returns all of the club's matches in this season.
     QList<Value> of(const Value& club);
-    // Of the club with that entry in the league of the first teams.
+    // Returns the place of the club's youth in its table. `own` is the club's entry in the table of the first teams.
     int place(const Value& own);
     // Returns true once for each match day that ends in a league at which somebody has looked.
     bool takeNewResults();

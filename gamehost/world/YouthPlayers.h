@@ -18,11 +18,11 @@ public:
     // Those who play for the club, or those who wait to be scouted or taken.
     QList<Value> all(bool isRecruited) const;
     Value add(const QString& position, double strength);
-    // The scouts have found another one.
+    // Adds another one whom the scouts suggest.
     void suggest(const QString& position);
     // Finds a youth player for each position, every day. He takes the place of the first whom nobody wanted to see.
     void scout();
-    // Puts what is known of a player into his row.
+    // Writes into a youth player's row what has been found out about him, and -1 for all else.
     void reveal(Value player) const;
     // Returns all that there is to know about the youth player.
     Value secretOf(const Value& player) const;
