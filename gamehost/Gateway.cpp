@@ -253,7 +253,7 @@ static void addTo(QList<std::pair<QString, Value>>& news, const QString& table, 
     news.append({table, row});
 }
 
-Gateway::News Gateway::pushedRows()
+Gateway::News Gateway::takePushedRows()
 {
     News rows;
     for (const auto& [table, columns] : std::exchange(_pushed, {}))
@@ -285,7 +285,7 @@ void Gateway::deliverNews(const Call& call, Answer& answer)
     // A new session reads everything anyway: drop what was queued for it.
     if (opened.isText())
         _unheard.remove(phone);
-    const News done = newsFor(call, answer), pushed = pushedRows();
+    const News done = newsFor(call, answer), pushed = takePushedRows();
     _unheard[phone];
     for (const auto& [listener, news] : _unheard.asKeyValueRange()) {
         for (const auto& [table, row] : listener == phone ? pushed : done + pushed)

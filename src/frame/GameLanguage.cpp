@@ -7,11 +7,7 @@
 #include "game/stores/DataStorage.h"
 
 // Stores the language for which the next start asks, so that must be one that can be had.
-static void store(const QString& sCcode)
-{
-    // The language is only written to the phone: nobody is told of a change.
-    Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
-}
+static void store(const QString& sCcode) { Settings::getInstance()->keepOnDevice(GUI_Enum_Cookie::CCODE, sCcode); }
 
 bool loadGameLanguage(const Callback<>& loaded)
 {

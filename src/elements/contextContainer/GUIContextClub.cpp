@@ -11,7 +11,7 @@ constexpr double ButtonWidth = 130, NamedWidth = 190, Edge = 12;
 } // namespace
 
 GUIContextClub::GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club)
-    : GUIContextContainer(element, layer, false),
+    : GUIContextContainer(element, layer, BuildLater),
       _club(club)
 {}
 

@@ -20,11 +20,11 @@ void GUIScreenLeagueMaster::arrive(const Value& args)
 {
     if (_allocation)
         return _allocation->show();
-    const Value now = whatHasChanged();
+    const Value now = takeChange();
     openLeague(now.size() > 0 && args.size() != 1 ? now : args);
 }
 
-Value GUIScreenLeagueMaster::whatHasChanged()
+Value GUIScreenLeagueMaster::takeChange()
 {
     const LeagueId before = std::exchange(_own, LeagueId::own());
     if (!before.isSet() || before == _own)
@@ -44,7 +44,7 @@ void GUIScreenLeagueMaster::onLeague()
     // The player may have joined a league on another phone.
     if (_allocation && LeagueId::own().isSet())
         return buildAnew();
-    if (const Value now = whatHasChanged(); !_allocation && now.size() > 0)
+    if (const Value now = takeChange(); !_allocation && now.size() > 0)
         openLeague(now);
 }
 

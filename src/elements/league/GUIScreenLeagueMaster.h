@@ -21,9 +21,10 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // Returns the arguments of the league to open when a season has ended; none when all is as it was. The club has
-    // other opponents then, and perhaps another league: the player follows it, or stays in the league that he looks at.
-    Value whatHasChanged();
+    // Returns the arguments of the league to open when a season has ended since the last call; empty if none has. The
+    // club has other opponents then, and perhaps another league: the player follows it, or stays in the league that he
+    // looks at.
+    Value takeChange();
     void onLeague();
 
     // The club's league when the player came here, or since.

@@ -35,7 +35,8 @@ public:
     static Ref<MatchTimeState> createByState(int nState);
 
     void setMatch(const Ref<Data_match>& dMatch);
-    // Computes the clock for this moment.
+    // Computes the clock for this moment and tells of it. Without bTickUpdate a running clock tells of full minutes
+    // only. With bLive the events say that they come at their time.
     MatchTimeState* update(bool bTickUpdate = true, bool bLive = false);
 
     // Takes over a phase that begins with an event of the match.

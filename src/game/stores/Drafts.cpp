@@ -7,16 +7,16 @@
 
 namespace {
 
-struct OfPlayer : FileSystemStorage {
-    OfPlayer() : FileSystemStorage(u"drafts"_s + QString::number(DataStorage::dataAccount()->account_id)) {}
+struct DraftFile : FileSystemStorage {
+    DraftFile() : FileSystemStorage(u"drafts"_s + QString::number(DataStorage::dataAccount()->account_id)) {}
 };
 
 } // namespace
 
-Value Drafts::read(const QString& sKey) { return perLogin<OfPlayer>()->readKey(sKey); }
+Value Drafts::read(const QString& sKey) { return perLogin<DraftFile>()->readKey(sKey); }
 
 void Drafts::write(const QString& sKey, const Value& draft)
 {
     if (!deeplyEqual(read(sKey), draft))
-        perLogin<OfPlayer>()->writeKey(sKey, draft);
+        perLogin<DraftFile>()->writeKey(sKey, draft);
 }

@@ -7,7 +7,7 @@
 class BackgroundImage : public GUIElement {
 public:
     explicit BackgroundImage(Sprite* spParent, bool bDrawBackground = true)
-        : GUIElement(spParent, true),
+        : GUIElement(spParent, BuildAtOnce),
           _bDrawBackground(bDrawBackground)
     {}
 

@@ -34,6 +34,9 @@ public:
     // Adds a tab: a text, or the path of an icon with a text beside it.
     virtual void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
                         const QString& sAdditionalText = {});
+    void addIconTab(const QString& sIcon, const QString& sText = {}) { addTab(sIcon, true, false, sText); }
+    // Adds a tab whose page is a slide show.
+    void addSlidesTab(const QString& sText) { addTab(sText, false, true); }
 
     // Returns the width that a page has. getTabContainerHeight() leaves some space below the page.
     double getContainerWidth() const { return _width; }

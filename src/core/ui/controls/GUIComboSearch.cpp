@@ -46,7 +46,7 @@ void GUIComboSearch::buildResultBox()
     pen.drawRect(0, 0, width(), height(), 0xFFFFFF);
 
     constexpr double SizeButton = 15;
-    _btnUndoSelection = make<GUIWindowCloseButton>(_spResult, false);
+    _btnUndoSelection = make<GUIWindowCloseButton>(_spResult, BuildLater);
     _btnUndoSelection->move(width() - SizeButton - Style::MARGIN_S(), (height() - SizeButton) / 2);
     _btnUndoSelection->setSize(SizeButton, SizeButton);
     _btnUndoSelection->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIComboSearch::onSelectionUndo});

@@ -611,7 +611,7 @@ void GUIDataGrid::layOut()
     drawOutline();
     if (_scrollPaneY)
         // Leaves the rows where they are scrolled, and measures only the width.
-        _scrollPaneY->update(false, false, -1, _styleGUIDataGrid->nFixedHeight);
+        _scrollPaneY->setContentSize(Unset, _styleGUIDataGrid->nFixedHeight);
 }
 
 void GUIDataGrid::blockDatagrid(bool bBlocked)

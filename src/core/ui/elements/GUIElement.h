@@ -41,7 +41,10 @@ public:
     // Stands for a size that is not set; as an argument, for one that stays as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
-    explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = false);
+    // Says when an element is built: as soon as it is made, in its default size, or by the first setSize().
+    static constexpr bool BuildAtOnce = true, BuildLater = false;
+
+    explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = BuildLater);
     ~GUIElement() override;
 
     // Returns the size that the owner gave the element; spriteSize() is that of what is drawn.

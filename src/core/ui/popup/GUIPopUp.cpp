@@ -35,7 +35,7 @@ void GUIPopUp::build()
     _win->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIPopUp::onWindowClosed});
     btnNo()->setLabel(_styleGUIPopUp->negativeLabel());
 
-    _btnYes = ComponentFactory::createButton(getContainer(), true);
+    _btnYes = ComponentFactory::createButton(getContainer(), BuildAtOnce);
     _btnYes->move(Style::MARGIN_STD(), btnNo()->y());
     _btnYes->setLabel(_styleGUIPopUp->positiveLabel());
     _btnYes->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIPopUp::onClick});

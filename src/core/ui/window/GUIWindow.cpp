@@ -67,7 +67,7 @@ void GUIWindow::drawModal()
 void GUIWindow::drawCloseButton()
 {
     constexpr double Size = 20;
-    _btnClose = make<GUIWindowCloseButton>(getContent(), false);
+    _btnClose = make<GUIWindowCloseButton>(getContent(), BuildLater);
     _btnClose->setSize(Size, Size);
     _btnClose->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindow::onClick});
     placeCloseButton();
@@ -75,7 +75,7 @@ void GUIWindow::drawCloseButton()
 
 void GUIWindow::drawOkButton()
 {
-    _btnOk = ComponentFactory::createButton(getContainer(), true);
+    _btnOk = ComponentFactory::createButton(getContainer(), BuildAtOnce);
     _btnOk->setLocaLabel(u"label_ok_caps"_s);
     _btnOk->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindow::onClick});
     placeOkButton();

@@ -57,7 +57,7 @@ void BankController::invest(qint64 nAmount, qint64 nWeeks)
     send(Investment, BankGateway::invest(nAmount, nWeeks, jobs(Investment)), 0);
 }
 
-void BankController::lend(qint64 nAmount) { send(Loan, BankGateway::borrow(nAmount, jobs(Loan)), 0); }
+void BankController::borrow(qint64 nAmount) { send(Loan, BankGateway::borrow(nAmount, jobs(Loan)), 0); }
 
 void BankController::cancelInvestment(const Data_bank& job)
 {

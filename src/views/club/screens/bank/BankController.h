@@ -30,7 +30,7 @@ public:
     bool bIsBusy() const { return _writeCall.isRunning(); }
 
     void invest(qint64 nAmount, qint64 nWeeks);
-    void lend(qint64 nAmount);
+    void borrow(qint64 nAmount);
     void cancelInvestment(const Data_bank& job);
     // Pays back a part of the loan, and no more than is owed.
     void redeemLoan(const Data_bank& job, qint64 nAmount);
