@@ -76,7 +76,7 @@ void AccountForms::changeAccount(const Call& call, Value columns, Answer& answer
     answer.notify(u"account"_s, _rows.write(u"account"_s, columns));
 }
 
-void AccountForms::secure(const Call& call, Value account)
+void AccountForms::setCredentials(const Call& call, Value account)
 {
     if (const Value email = call.parameters[u"email"_s]; email.toBool()) {
         account.set(u"email_tmp"_s, email);
@@ -95,7 +95,7 @@ void AccountForms::registerEmail(const Call& call, Answer& answer)
     if (!isFree(u"email"_s, call.parameters[u"email"_s], call, answer))
         return;
     const Value account = Value::record({{u"nl_subscribed"_s, call.parameters[u"newsletter"_s]}});
-    secure(call, account);
+    setCredentials(call, account);
     changeAccount(call, account, answer);
 }
 
@@ -115,7 +115,7 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
                                    {u"v_is_default_alias"_s, false}});
     if (call.parameters.has(u"newsletter"_s))
         account.set(u"nl_subscribed"_s, call.parameters[u"newsletter"_s]);
-    secure(call, account);
+    setCredentials(call, account);
     changeAccount(call, account, answer);
     if (clubName.toBool()) {
         const Value club = _rows.row(u"club.own"_s);

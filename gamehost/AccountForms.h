@@ -28,7 +28,7 @@ public:
 
 private:
     // Writes the address and the password of the call, where it brings them, into the account's columns.
-    void secure(const Call& call, Value account);
+    void setCredentials(const Call& call, Value account);
     // Whether nobody has the name yet. If somebody has, the answer says so.
     bool isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const;
     void changeAccount(const Call& call, Value columns, Answer& answer);

@@ -174,7 +174,7 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     if (calls.isEmpty())
         return answers;
     const Call& last = calls.constLast();
-    PlayedClub& club = clubOf(last);
+    PlayedClub& club = ensureClubOf(last);
     club.world.moveOn();
     club.gateway.answer(calls, answers);
     if (!answers.last().isOk())
@@ -185,7 +185,7 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     Value login = last.login;
     if (login.has(HOST_CLUB) && !looselyEqual(login[HOST_CLUB], last.account[HOST_CLUB])) {
         login.set(HOST_CLUB, last.account[HOST_CLUB]);
-        _entered = &clubOf(last);
+        _entered = &ensureClubOf(last);
         // Friends, invitations and mails belong to the manager, and come with him.
         _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
         Value resources = _entered->rows.row(u"v_club_resources"_s);
@@ -197,16 +197,16 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     return answers;
 }
 
-PlayedClub& GameHost::clubOf(const Call& call)
+PlayedClub& GameHost::ensureClubOf(const Call& call)
 {
     if (!call.account.isRecord())
         return _clubs.front();
     // Until an answer tells a phone that its manager has gone to another club, its calls are about the old one.
-    return club(call.signature.isEmpty() ? _clubs.front().gateway.accounts().ensureClubOf(call.account)
-                                         : call.login[HOST_CLUB]);
+    return ensureClub(call.signature.isEmpty() ? _clubs.front().gateway.accounts().ensureClubOf(call.account)
+                                               : call.login[HOST_CLUB]);
 }
 
-PlayedClub& GameHost::club(const Value& number)
+PlayedClub& GameHost::ensureClub(const Value& number)
 {
     const auto known =
         std::ranges::find_if(_clubs, [&](const PlayedClub& each) { return looselyEqual(each.number(), number); });
@@ -275,7 +275,7 @@ HttpReply GameHost::takeLogo(const HttpRequest& request)
                                                                     header("zolt-device"));
     if (!login.isRecord())
         return {403, "text/plain", "The session has ended."};
-    return _logos.take(request, club(login[HOST_CLUB]));
+    return _logos.take(request, ensureClub(login[HOST_CLUB]));
 }
 
 HttpReply GameHost::file(const HttpRequest& request)

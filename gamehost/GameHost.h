@@ -90,8 +90,9 @@ private:
     void answerFile(const HttpRequest& request, const HttpServer::Send& send);
     HttpReply file(const HttpRequest& request);
     HttpReply takeLogo(const HttpRequest& request);
-    PlayedClub& clubOf(const Call& call);
-    PlayedClub& club(const Value& number);
+    // Returns the club that the call is about. One that nobody has played yet begins now.
+    PlayedClub& ensureClubOf(const Call& call);
+    PlayedClub& ensureClub(const Value& number);
     PlayedClub& open(const Rows& rows);
     // Makes a club that nobody has played yet.
     PlayedClub& makeClub(const Value& number);

@@ -253,7 +253,7 @@ static void addTo(QList<std::pair<QString, Value>>& news, const QString& table, 
     news.append({table, row});
 }
 
-Gateway::News Gateway::pushedRows()
+Gateway::News Gateway::takePushedRows()
 {
     News rows;
     for (const auto& [table, columns] : std::exchange(_pushed, {}))
@@ -286,7 +286,7 @@ void Gateway::deliverNews(const Call& call, Answer& answer)
     // A new session reads everything anyway: drop what was queued for it.
     if (opened.isText())
         _unheard.remove(phone);
-    const News done = newsFor(call, answer), pushed = pushedRows();
+    const News done = newsFor(call, answer), pushed = takePushedRows();
     _unheard[phone];
     // The phone that has called has an entry now, if it had none: the loop adds the pushed rows to each.
     for (const auto& [listener, news] : _unheard.asKeyValueRange()) {

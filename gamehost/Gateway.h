@@ -63,8 +63,8 @@ private:
     void setPreference(const Call& call);
     // Adds to the answer what has happened since the phone last asked, also by the manager's other phones.
     void deliverNews(const Call& call, Answer& answer);
-    // Returns what was pushed since the last answer, as rows.
-    News pushedRows();
+    // Returns what was pushed since the last call, as rows.
+    News takePushedRows();
 
     Rows& _rows;
     const Texts& _texts;

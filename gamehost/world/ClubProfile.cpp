@@ -52,7 +52,7 @@ void ClubProfile::visit(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     // A club gets its footballers and its buildings when somebody first looks at it.
     _squads.of(club[u"club_id"_s]);
-    _construction.settle(club);
+    _construction.giveBuildings(club);
     answer.add(u"account"_s, Social::seen(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
 }
 

@@ -73,7 +73,7 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
     gateway.on(u"setElement club_building arena_abort"_s, this, &Construction::abort);
     gateway.on(u"setElement club_building arena_reorder"_s, this, &Construction::reorder);
     gateway.on(u"setElement club_building luxury_swap"_s, this, &Construction::swapForLuxury);
-    gateway.on(u"setElement construction_push push"_s, this, &Construction::halve);
+    gateway.on(u"setElement construction_push push"_s, this, &Construction::halveTime);
     // This call needs no answer of its own: whatever has been finished is told before it is answered.
     gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
 }
@@ -172,7 +172,7 @@ void Construction::beginWith(const Value& categories)
     club.set(u"arena_seating"_s, seats);
 }
 
-void Construction::settle(const Value& club) const
+void Construction::giveBuildings(const Value& club) const
 {
     const Value id = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
     if (!_ground.rows.matching(u"club_building"_s, id).isEmpty())
@@ -284,7 +284,7 @@ void Construction::reorder(const Call& call, Answer& answer)
     arrange(ordered, &answer);
 }
 
-void Construction::halve(const Call& call, Answer& answer)
+void Construction::halveTime(const Call& call, Answer& answer)
 {
     Value row = plot(call.parameters[u"club_building_id"_s]);
     if (row[u"build_queue_pos"_s].toInt() <= 0)

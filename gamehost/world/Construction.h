@@ -17,7 +17,7 @@ public:
     // Gives a young club buildings of these categories, and room for others.
     void beginWith(const Value& categories);
     // Gives another club buildings as well, on the same plots.
-    void settle(const Value& club) const;
+    void giveBuildings(const Value& club) const;
 
 private:
     void addLuxuryStands() const;
@@ -26,7 +26,7 @@ private:
     void repair(const Call& call, Answer& answer);
     void abort(const Call& call, Answer& answer);
     void reorder(const Call& call, Answer& answer);
-    void halve(const Call& call, Answer& answer);
+    void halveTime(const Call& call, Answer& answer);
     void swapForLuxury(const Call& call, Answer& answer);
 
     // Returns the club's row of that plot; undefined for others.

@@ -70,7 +70,7 @@ void Honours::tellOfSeason(int place) const
                       Value::record({{u"0"_s, place}, {u"1"_s, own[u"layer"_s]}, {u"2"_s, own[u"division"_s]}})));
 }
 
-void Honours::leaveCup(const Value& match, int side)
+void Honours::endCup(const Value& match, int side)
 {
     const bool isMasters = match[u"match_type"_s].toText() == u"masters";
     // Group matches have no place in a tree, and bring no award.

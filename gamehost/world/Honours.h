@@ -17,7 +17,7 @@ public:
     // leagues.
     void tellOfSeason(int place) const;
     // Rewards the club after its last match in a cup, on the side 1 or 2: the further it came, the more it gets.
-    void leaveCup(const Value& match, int side);
+    void endCup(const Value& match, int side);
     // Rewards a manager who has won all rounds of a one-on-one cup: the client names the trophy by its picture.
     void winOneOnOneCup(const Value& trophy) const;
 

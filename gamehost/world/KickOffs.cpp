@@ -28,7 +28,7 @@ void KickOffs::moveOn()
 {
     const double now = _ground.time();
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    for (const Value& match : _matches.open()) {
+    for (const Value& match : _matches.unfinished()) {
         const double time = match[u"gmt_time"_s].toNumber();
         if (time > 0 && time <= now && !match.has(WEIGHED) && sideOf(match, own) > 0 && !match[u"v_is_bye"_s].toBool())
             weigh(match);

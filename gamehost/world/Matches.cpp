@@ -103,7 +103,7 @@ void Matches::setEnd(Value match) const
     match.set(u"v_endtime"_s, kickOffOf(match) + lengthOf(match) / speedOf(match));
 }
 
-const QList<Value>& Matches::open()
+const QList<Value>& Matches::unfinished()
 {
     const QList<Value> all = _ground.rows.table(u"match"_s);
     _open += all.mid(_known);
@@ -131,7 +131,7 @@ QList<Value> Matches::moveOn()
     QList<Value> ended;
     const double now = _ground.time();
     const double cardTime = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
-    for (Value match : open()) {
+    for (Value match : unfinished()) {
         if (!(kickOffOf(match) > 0) || kickOffOf(match) > now) {
             match.set(u"v_time_state"_s, stateBefore(match, now));
             continue;

@@ -20,7 +20,7 @@ public:
     // Returns the match that the club plays next, else its last.
     Value next(const Value& club) const;
     // Returns the matches that nobody has played to the end yet.
-    const QList<Value>& open();
+    const QList<Value>& unfinished();
     // Removes old matches of the other clubs, of which only the tables are left.
     void beginSeason();
     // Moves the kick-off of a match: it has begun so many minutes ago, or will in so many below 0.

@@ -101,11 +101,11 @@ void News::forget(const QString& name) const
 {
     for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
         if (event[u"data_user_event"_s][u"name"_s].toText() == name)
-            settle(event);
+            remove(event);
     }
 }
 
-void News::settle(const Value& event) const
+void News::remove(const Value& event) const
 {
     _ground.rows.remove(u"club_user_event"_s, event);
     _ground.gateway.push(EVENTS, list(EVENTS, u"club_user_event"_s));

@@ -29,9 +29,9 @@ public:
     void beginClub() const;
     // Tells of something that has happened just now.
     void tell(Value event) const;
-    // Settles all events of that name, or only one of them.
+    // Removes all events of that name, or only one of them.
     void forget(const QString& name) const;
-    void settle(const Value& event) const;
+    void remove(const Value& event) const;
 
 private:
     void view(const Call& call, Answer& answer);

@@ -22,7 +22,7 @@ void Packs::unpack(const Call& call, Answer& answer)
         return answer.refuse(u"text_host_no_pack"_s);
     QList<std::pair<Value, int>> found;
     for (const Value& pack : packs) {
-        for (const Value& card : contents(pack[u"boosterpack"_s])) {
+        for (const Value& card : drawCards(pack[u"boosterpack"_s])) {
             const auto same = std::find_if(found.begin(), found.end(),
                                            [&](const auto& one) { return looselyEqual(one.first, card); });
             if (same == found.end())
@@ -40,7 +40,7 @@ void Packs::unpack(const Call& call, Answer& answer)
     answer.add(u"v_unpacked_booster"_s, Value::record({{u"cards"_s, cards}}));
 }
 
-QList<Value> Packs::contents(const Value& pack)
+QList<Value> Packs::drawCards(const Value& pack)
 {
     Dice dice(900 + _opened++);
     QList<Value> cards;

@@ -12,8 +12,8 @@ public:
 
 private:
     void unpack(const Call& call, Answer& answer);
-    // Returns the ids of the cards in the pack.
-    QList<Value> contents(const Value& pack);
+    // Draws the cards of a pack, others each time. Returns their ids.
+    QList<Value> drawCards(const Value& pack);
     void buy(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);
 

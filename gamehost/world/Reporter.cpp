@@ -205,6 +205,6 @@ void Reporter::watchFriends()
     for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
         const Value request = event[u"locas"_s][u"buddylist_id"_s];
         if (!request.isNone() && _ground.rows.byId(u"buddylist"_s, request)[u"buddyType"_s].toText() != u"request")
-            _news.settle(event);
+            _news.remove(event);
     }
 }

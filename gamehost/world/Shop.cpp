@@ -29,7 +29,7 @@ Shop::Shop(const Ground& ground, const News& news)
     gateway.on(u"getData getShopOffers"_s, [this](const Call&, Answer&) { countDown(); });
 }
 
-Value Shop::sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer)
+Value Shop::sell(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer)
 {
     const Value offer = _ground.rows.matching(table, Value::record({{column, id}})).value(0);
     if (!offer.isRecord()) {
@@ -64,7 +64,7 @@ void Shop::moveOn()
 
 void Shop::buyPacks(const Call& call, Answer& answer)
 {
-    const Value offer = sold(u"boosterpack_offers"_s, u"boosterpack_offers_id"_s,
+    const Value offer = sell(u"boosterpack_offers"_s, u"boosterpack_offers_id"_s,
                              call.parameters[u"boosterpack_offer_id"_s], u"v_price"_s, answer);
     for (int left = offer[u"amount"_s].toInt() + offer[u"v_additional_amount"_s].toInt(); left > 0; --left)
         _rewards.give(answer, u"boosterpack"_s, 1, offer[u"host_pack"_s]);
@@ -73,7 +73,7 @@ void Shop::buyPacks(const Call& call, Answer& answer)
 void Shop::buyCard(const Call& call, Answer& answer)
 {
     const Value offer =
-        sold(u"card_offer"_s, u"card_offers_id"_s, call.parameters[u"card_offer_id"_s], u"v_price"_s, answer);
+        sell(u"card_offer"_s, u"card_offers_id"_s, call.parameters[u"card_offer_id"_s], u"v_price"_s, answer);
     if (offer.isRecord())
         _deck.add(answer, offer[u"card_id"_s]);
 }
@@ -81,7 +81,7 @@ void Shop::buyCard(const Call& call, Answer& answer)
 // Sells the player's own offer, once.
 void Shop::buyPersonal(const Call& call, Answer& answer)
 {
-    const Value offer = sold(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);
+    const Value offer = sell(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);
     if (!offer.isRecord())
         return;
     if (offer[u"clientType"_s].toText() == u"card")
@@ -113,7 +113,7 @@ void Shop::buyBundle(const Call& call, Answer& answer)
     if (most > 0 && known[u"bought"_s].toInt() >= most)
         return answer.refuse(u"text_host_offer_used"_s);
     const Value offer =
-        sold(table, u"global_shop_offer_id"_s, known[u"global_shop_offer_id"_s], u"v_package_price"_s, answer);
+        sell(table, u"global_shop_offer_id"_s, known[u"global_shop_offer_id"_s], u"v_package_price"_s, answer);
     if (!offer.isRecord())
         return;
     for (const Value& item : offer[u"v_package_items"_s].items())
@@ -125,7 +125,7 @@ void Shop::buyBundle(const Call& call, Answer& answer)
 void Shop::bookPremium(const Call& call, Answer& answer)
 {
     const Value offer =
-        sold(u"v_shop_premium_offer"_s, u"v_shop_premium_offer_id"_s, call.arguments.value(1), u"price"_s, answer);
+        sell(u"v_shop_premium_offer"_s, u"v_shop_premium_offer_id"_s, call.arguments.value(1), u"price"_s, answer);
     if (!offer.isRecord())
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});

@@ -31,8 +31,8 @@ private:
     // Lists the package among those that the player has paid with money.
     void listOrder(const Value& package, const Value& receipt);
 
-    // Returns the offer that the call names, paid for; undefined for a call that is refused.
-    Value sold(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer);
+    // Takes the price of the offer that the call names. Returns the offer; undefined for a call that is refused.
+    Value sell(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer);
 
     int premiumDays() const;
 

@@ -31,7 +31,7 @@ void Sponsors::moveOn()
         return;
     if (contract.isRecord())
         tell(u"sponsor_over"_s, contract);
-    newOffers();
+    renewOffers();
     _ground.gateway.outdate(u"getData"_s, u"sponsors"_s);
 }
 
@@ -112,11 +112,11 @@ void Sponsors::renew(const Call& call, Answer& answer)
     if (chosen[u"status"_s].toText() != (isContract ? u"contract"_s : u"offer"_s) ||
         (isContract && !chosen[u"v_can_be_chanceled"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);
-    for (const Value& offer : newOffers())
+    for (const Value& offer : renewOffers())
         answer.add(u"sponsor_club"_s, offer);
 }
 
-QList<Value> Sponsors::newOffers()
+QList<Value> Sponsors::renewOffers()
 {
     QList<Value> offers;
     Dice dice{quint32(++_renewals) + 20};

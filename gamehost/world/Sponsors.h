@@ -19,8 +19,8 @@ public:
     void beginDay();
     // Pays the bonus that some sponsors give for a victory.
     void countVictory(const Value& match);
-    // Replaces all offers.
-    QList<Value> newOffers();
+    // Replaces all offers. Returns the new ones.
+    QList<Value> renewOffers();
 
 private:
     void accept(const Call& call, Answer& answer);

@@ -32,7 +32,7 @@ Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData employee"_s, this, &Staff::answerEmployees);
     gateway.on(u"setElement employee remove_application"_s, this, &Staff::removeApplication);
-    gateway.on(u"setElement employee set_application_noticed"_s, this, &Staff::noticeApplication);
+    gateway.on(u"setElement employee set_application_noticed"_s, this, &Staff::markApplicationSeen);
     gateway.on(u"setElement employee hire"_s, this, &Staff::hire);
     gateway.on(u"setElement employee fire"_s, this, &Staff::fire);
     gateway.on(u"setElement employee wage_and_bonus"_s, this, &Staff::raise);
@@ -134,7 +134,7 @@ void Staff::removeApplication(const Call& call, Answer& answer)
     _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
-void Staff::noticeApplication(const Call& call, Answer& answer)
+void Staff::markApplicationSeen(const Call& call, Answer& answer)
 {
     Value application = employee(call);
     if (!isApplication(application))

@@ -21,7 +21,7 @@ private:
     void countDays();
     void answerEmployees(const Call& call, Answer& answer);
     void removeApplication(const Call& call, Answer& answer);
-    void noticeApplication(const Call& call, Answer& answer);
+    void markApplicationSeen(const Call& call, Answer& answer);
     void hire(const Call& call, Answer& answer);
     void fire(const Call& call, Answer& answer);
     void dismiss(Value leaver, Answer& answer);

@@ -152,7 +152,7 @@ void World::beginClub()
     _beginnings.arrangeMatch(_leagues, _matches);
     _transfers.withdrawOwnBids();
     _masters.beginClub();
-    _sponsors.newOffers();
+    _sponsors.renewOffers();
     _construction.beginWith(_ground.rows.row(u"host_beginner"_s)[u"buildings"_s]);
     _youthAcademy.endObservations();
     _rewards.beginClub();
@@ -207,7 +207,7 @@ void World::end(const Value& match)
     if (!isOwn)
         return;
     _squads.tellOfOwn();
-    _honours.leaveCup(match, side);
+    _honours.endCup(match, side);
     _achievements.countMatch(match, side);
     if (side == 1)
         _treasurer.countTickets(match);

@@ -77,7 +77,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
 
 void YouthAcademy::endObservations()
 {
-    for (Value player : _players.all(true)) {
+    for (Value player : _players.squad()) {
         player.set(u"observe"_s, 0);
         player.set(u"observe_progress"_s, 0);
         _players.reveal(player);
@@ -118,7 +118,7 @@ bool YouthAcademy::isPremium() const { return _ground.manager()[u"v_is_premium"_
 
 void YouthAcademy::beginDay()
 {
-    for (Value player : _players.all(true)) {
+    for (Value player : _players.squad()) {
         const int days = player[u"observe_progress"_s].toInt();
         if (player[u"observe"_s].toInt() == 0 || days >= YouthPlayers::ObservationDays)
             continue;
@@ -166,17 +166,17 @@ void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
 {
     const QString filter = call.parameters[u"filter"_s].toText();
     if (filter == u"activeSquad") {
-        for (const Value& player : _players.all(true))
+        for (const Value& player : _players.squad())
             answer.add(u"youthplayer"_s, player);
         return;
     }
     Value value = Value::record({{u"config"_s, config()}});
     if (filter == u"activeSquadWithYouthConfig")
-        value.set(u"squad"_s, Value::list(_players.all(true)));
+        value.set(u"squad"_s, Value::list(_players.squad()));
     if (filter == u"activeAndSuggestedWithConfig")
-        value.set(u"active"_s, Value::list(_players.all(true)));
+        value.set(u"active"_s, Value::list(_players.squad()));
     if (filter != u"activeSquadWithYouthConfig")
-        value.set(u"suggested"_s, Value::list(_players.all(false)));
+        value.set(u"suggested"_s, Value::list(_players.candidates()));
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
@@ -340,7 +340,7 @@ Value YouthAcademy::lineUp(const Value& type) const
                                   {u"youth_formation_type_id"_s, id},
                                   {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
                                   {u"label"_s, type[u"type"_s]}});
-    QList<Value> free = _players.all(true);
+    QList<Value> free = _players.squad();
     std::stable_sort(free.begin(), free.end(), [](const Value& a, const Value& b) {
         return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
     });

@@ -99,7 +99,7 @@ QList<Value> YouthPlayers::all(bool isRecruited) const
 void YouthPlayers::scout()
 {
     for (const Value& position : _ground.rows.row(u"v_config_player"_s)[u"positions"_s].items()) {
-        QList<Value> known = all(false);
+        QList<Value> known = candidates();
         known.removeIf([&](const Value& player) { return player[u"type"_s].toText().toLower() != position.toText(); });
         const auto unseen =
             std::ranges::find_if(known, [](const Value& player) { return !player[u"scouted"_s].toBool(); });
@@ -119,7 +119,7 @@ Value YouthPlayers::train()
     constexpr double Strongest = 6;
     Dice dice{quint32(days::numberOf(_ground.time()))};
     Value gains = Value::list();
-    for (const Value& player : all(true)) {
+    for (const Value& player : squad()) {
         Value secret = secretOf(player);
         if (!dice.happens(12) || secret[u"strength"_s].toNumber() >= Strongest)
             continue;

@@ -15,8 +15,10 @@ public:
 
     YouthPlayers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
 
-    // Those who play for the club, or those who wait to be scouted or taken.
-    QList<Value> all(bool isRecruited) const;
+    // Returns those who play for the club.
+    QList<Value> squad() const { return all(true); }
+    // Returns those who wait to be scouted or taken.
+    QList<Value> candidates() const { return all(false); }
     Value add(const QString& position, double strength);
     // Adds another one whom the scouts suggest.
     void suggest(const QString& position);
@@ -30,6 +32,8 @@ public:
     Value train();
 
 private:
+    QList<Value> all(bool isRecruited) const;
+
     Ground _ground;
     Squads& _squads;
     // What the scouts don't know yet, by the youth player's id.

@@ -278,11 +278,11 @@ void GUISystemInfoDev::checkScreen()
     close();
     const LeakCheck check{LeakCheck::Kind(_leaks->getSelectedIndex())};
     // The view is built anew, since it has just been destroyed.
-    ViewScreenController::getInstance()->changeTo(view, screen, false, true);
+    ViewScreenController::getInstance()->openAnew(view, screen);
     close();
     clearOutput();
     output(check.end(screen.name()));
-    ViewScreenController::getInstance()->changeTo(view, screen, false, true);
+    ViewScreenController::getInstance()->openAnew(view, screen);
 }
 
 // Opens the mask of the card whose id was typed, closes it, and writes what it has left behind.

@@ -17,7 +17,7 @@ class GameNotificationEventException;
 // are not translated.
 class GUISystemInfoDev : public GUIElement {
 public:
-    explicit GUISystemInfoDev(Sprite* spParent) : GUIElement(spParent, true) {}
+    explicit GUISystemInfoDev(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
     // Whether the gateway says that this is a world of the developers.
     static bool bIsWanted();

@@ -171,8 +171,8 @@ void GameController::onTokenLogin(bool bSuccessful, const QString& sErrorCode)
 
 void GameController::showLoginView()
 {
-    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
-                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"login"_s), false, true);
+    ViewScreenController::getInstance()->openAnew(UtilsViewScreen::getViewClass(u"login"_s),
+                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"login"_s));
     // The login view offers a new club only the first time in a run.
     DataStorage::dataConfigInfo()->register_ = false;
 }

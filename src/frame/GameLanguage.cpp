@@ -7,11 +7,7 @@
 #include "game/stores/DataStorage.h"
 
 // Stores the language in which the next start will ask for its texts. So it must be one that the server has.
-static void store(const QString& sCcode)
-{
-    // The language is only written to the phone: nobody is told of a change.
-    Settings::getInstance()->setValue(GUI_Enum_Cookie::CCODE, sCcode, true, false);
-}
+static void store(const QString& sCcode) { Settings::getInstance()->keepOnDevice(GUI_Enum_Cookie::CCODE, sCcode); }
 
 bool loadGameLanguage(const Callback<>& loaded)
 {

@@ -228,7 +228,7 @@ void GameLayer::checkStorage()
 {
     const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;
     // The site from which the player comes may log him in without a saved login (sso).
-    const bool bCanReturn = bHasPassword || AMFPHPNetConnection::getInstance()->bSSO() || SavedLogin::isKept();
+    const bool bCanReturn = bHasPassword || AMFPHPNetConnection::getInstance()->bSSO() || SavedLogin::writeAgain();
     if (bCanReturn && FileSystemStorage::preferences()->checkStorage())
         return;
     const QString sText = GLocale::getLang(u"text_cookieblocked"_s), sTitle = GLocale::getLang(u"label_error_caps"_s);

@@ -109,9 +109,9 @@ void KQAccountStatusHandler::goToRegistration()
     // Nothing of the game may stay around this screen: the login after the registration builds all anew.
     GameController::getInstance()->leaveGame();
     _sUnfinishedState = DataStorage::dataAccount()->status;
-    ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"login"_s),
-                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s), false,
-                                                  true, {_encryptedPassword});
+    ViewScreenController::getInstance()->openAnew(UtilsViewScreen::getViewClass(u"login"_s),
+                                                  UtilsViewScreen::getScreenClass(u"login"_s, u"registration"_s),
+                                                  {_encryptedPassword});
 }
 
 void KQAccountStatusHandler::encryptedPassword(const QString& sDigest)

@@ -37,7 +37,7 @@ void SavedLogin::forget()
 }
 
 bool SavedLogin::isThere() { return !token().isEmpty(); }
-bool SavedLogin::isKept() { return isThere() && SecretStore::current().write(TOKEN, token().toUtf8()); }
+bool SavedLogin::writeAgain() { return isThere() && SecretStore::current().write(TOKEN, token().toUtf8()); }
 
 void SavedLogin::note(const Data_account& account)
 {

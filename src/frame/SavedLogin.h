@@ -16,8 +16,8 @@ void keep(const QString& sToken);
 void forget();
 
 bool isThere();
-// Whether the phone will still have the login at the next start.
-bool isKept();
+// Writes the login once more. Returns whether the phone will still have it at the next start.
+bool writeAgain();
 
 // Notes that the saved login belongs to the player who is logged in.
 void note(const Data_account& account);

@@ -12,6 +12,11 @@ public:
     // the arguments, if there are any. With a history there is a way back.
     void changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen = {}, bool bCreateHistory = false,
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {});
+    // Opens a screen in a view that is built anew, without a way back.
+    void openAnew(const ViewClass& view, const ScreenClass& screen, const ScreenArguments& arguments = {})
+    {
+        changeTo(view, screen, false, true, arguments);
+    }
     // Builds the current view and its screen anew, with other arguments if there are any.
     void reloadCurrent(const ScreenArguments& arguments = {});
     void reloadFromHistory();

@@ -13,7 +13,7 @@ struct YouthLeagueTest : Play {
 
     void goTo(const QString& sCcode, int nLayer)
     {
-        Navigation::current().changeTo({}, classOf<GUIScreenYouthLeague>(), false, false, {sCcode, 5, nLayer, 1});
+        Navigation::current().changeScreen(classOf<GUIScreenYouthLeague>(), {sCcode, 5, nLayer, 1});
         driver->wait(1);
     }
     void shotAll(const QString& sSize)

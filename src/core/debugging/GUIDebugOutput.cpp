@@ -26,7 +26,7 @@ constexpr Rgb Red = 0xFF0000;
 GUIDebugOutput* GUIDebugOutput::getInstance() { return single<GUIDebugOutput>(); }
 
 // Makes the panel beside the layers of the game, above all of them.
-GUIDebugOutput::GUIDebugOutput() : GUIElement(Controller::spTooltips()->parent(), true) {}
+GUIDebugOutput::GUIDebugOutput() : GUIElement(Controller::spTooltips()->parent(), BuildAtOnce) {}
 
 void GUIDebugOutput::init()
 {

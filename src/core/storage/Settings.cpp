@@ -169,8 +169,7 @@ bool KQSettings::isScheduleMatchTypeActive(const QString& sId, int nIndex)
 
 void KQSettings::setScheduleMatchTypeSelection(const QString& sId, int value)
 {
-    // Keeps the choice on this device only, and tells nobody of the change.
-    Settings::getInstance()->setValue(sId, value, true, false);
+    Settings::getInstance()->keepOnDevice(sId, value);
 }
 
 bool KQSettings::KQ_KNOWN()

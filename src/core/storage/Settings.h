@@ -53,6 +53,8 @@ public:
     void setSettingsId(qint64 nAccountId) { _nAccountId = nAccountId; }
 
     void setValue(const QString& sKey, const Value& oValue, bool bIsCookie = false, bool bDispatchEvent = true);
+    // Keeps a value on this device only, and tells nobody of the change.
+    void keepOnDevice(const QString& sKey, const Value& oValue) { setValue(sKey, oValue, true, false); }
     Value getValue(const QString& sKey, bool bIsCookie = false) const;
     // Gives a setting its first value. The player has not chosen it himself, so he is not told if it can't be saved.
     void setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie = false);

@@ -109,7 +109,7 @@ void GUIShirtDesigner::buildPreview(double nBottom)
     _shirt->sShirtSize(GUIShirt::JERSEY_FULLSIZE);
 
     const double y = _preview->getContainerHeight() - BoxAboveBottom;
-    _cbClubColors = ComponentFactory::createCheckBox(panel, true);
+    _cbClubColors = ComponentFactory::createCheckBox(panel, BuildAtOnce);
     _cbClubColors->move(BoxLeft, y);
     _cbClubColors->setLocaLabel(u"label_useclubcolors"_s);
     _cbClubColors->fitLabel(_preview->getContainerWidth() - 2 * BoxLeft - Emblem);

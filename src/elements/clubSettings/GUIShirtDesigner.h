@@ -65,7 +65,7 @@ private:
     void drawPreview();
 
     void onPage();
-    // Asks for the designs.
+    // Asks for the designs to choose from, and shows them when they arrive.
     void getJerseys();
     void onGetJerseys(const Ref<DataVect>& rows);
     void onJerseysRefused();

@@ -7,13 +7,12 @@
 namespace {
 
 constexpr double ButtonWidth = 130, NamedWidth = 190, Edge = 12;
-// constructed() builds the bubble, once its size is known.
-constexpr bool BuiltAtOnce = false;
 
 } // namespace
 
+// constructed() builds the bubble, once its size is known.
 GUIContextClub::GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club)
-    : GUIContextContainer(element, layer, BuiltAtOnce),
+    : GUIContextContainer(element, layer, BuildLater),
       _club(club)
 {}
 

@@ -13,7 +13,7 @@ class GUIContextCountrySelector : public GUIContextContainer {
 public:
     using League = GUICountryTile::League;
 
-    explicit GUIContextCountrySelector(GUIElement* element) : GUIContextContainer(element, nullptr, false) {}
+    explicit GUIContextCountrySelector(GUIElement* element) : GUIContextContainer(element, nullptr, BuildLater) {}
 
     void setData(const QList<League>& leagues);
     League exchange(const League& league);

@@ -84,6 +84,6 @@ void GUIContextLeagueSelectorMaster::onShow()
 // Opens the league. The screen is built anew for it, so this bubble is gone afterwards.
 void GUIContextLeagueSelectorMaster::goTo(const LeagueId& league)
 {
-    Navigation::current().changeTo({}, getScreenClass(), false, false,
-                                   {league.sCcode, league.nSeason, league.nLayer, league.nDivision});
+    Navigation::current().changeScreen(getScreenClass(),
+                                       {league.sCcode, league.nSeason, league.nLayer, league.nDivision});
 }

@@ -57,8 +57,7 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
     _btnSwitchView->initFlash(false);
     if (match.v_is_bye)
         return;
-    const MatchTimeState* clock =
-        MatchObserverHandler::getObserver(match.match_id, dataMatch(), true, true)->timeState();
+    const MatchTimeState* clock = MatchObserverHandler::follow(dataMatch())->timeState();
     if (clock->isOver()) {
         showSwitch(SWITCH_VIEW_TARGET_MATCH_REPORT, u"label_report_caps"_s);
     } else if (clock->isRunning()) {

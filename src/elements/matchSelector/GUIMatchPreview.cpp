@@ -105,7 +105,7 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     int nNext = -1;
     for (int i = 0; i < _matches.size(); ++i) {
         const Ref<Data_match>& match = _matches[i];
-        MatchObserver* observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
+        MatchObserver* observer = MatchObserverHandler::follow(match);
         // After a long sleep of the phone a match may run, though its observer has not heard of the kick-off.
         if (nNext >= 0 || (match->v_endtime < nNow && !observer->timeState()->isRunning()))
             continue;
@@ -186,7 +186,7 @@ void GUIMatchPreview::onEnded()
     if (nIndex + 1 == _matches.size() || !bGoesOn)
         return;
     const Ref<Data_match> next = _matches[nIndex + 1];
-    follow(MatchObserverHandler::getObserver(next->match_id, next, true, true));
+    follow(MatchObserverHandler::follow(next));
     _slideShow->selectSlide(nIndex + 1);
 }
 

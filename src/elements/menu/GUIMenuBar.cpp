@@ -98,7 +98,7 @@ void GUIMenuBar::changeMenuScreen()
     highlightMenuPoint(_nCurrentIndex);
     if (_vectScreens.isEmpty() || isShown(_nCurrentIndex))
         return;
-    Navigation::current().changeTo({}, _vectScreens[_nCurrentIndex], false, false, UtilsViewScreen::argumentsOf(oData));
+    Navigation::current().changeScreen(_vectScreens[_nCurrentIndex], UtilsViewScreen::argumentsOf(oData));
 }
 
 void GUIMenuBar::select(int nIndex)

@@ -83,7 +83,7 @@ void GUIMenuPoint::updateRibbon()
     };
     if (std::ranges::none_of(promos, isMeant))
         return;
-    _ribbon = make<GUIQuestBanderole>(getContent(), false);
+    _ribbon = make<GUIQuestBanderole>(getContent(), BuildLater);
     _ribbon->styleGUIQuestBanderole()->bShowImage = false;
     _ribbon->setSize(RibbonWidth, RibbonHeight);
     _ribbon->move(_width - FromRight - RibbonWidth, UtilsViewScreen::isView(_sContext) ? BelowTopOfViews : 0);

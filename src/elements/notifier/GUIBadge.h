@@ -11,7 +11,7 @@ public:
     static constexpr int CIRCLE_SIZE_MIDDLE = 23;
     static constexpr int CIRCLE_SIZE_INSIDE = 18;
 
-    explicit GUIBadge(Sprite* spParent) : GUINestedElement(spParent, true) {}
+    explicit GUIBadge(Sprite* spParent) : GUINestedElement(spParent, BuildAtOnce) {}
 
     void setAmount(quint32 nAmount);
     void show() override;

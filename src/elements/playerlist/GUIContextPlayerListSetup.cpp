@@ -8,7 +8,7 @@
 
 GUIContextPlayerListSetup::GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings,
                                                      const QString& sAlign)
-    : GUIContextContainer(element, nullptr, false),
+    : GUIContextContainer(element, nullptr, BuildLater),
       _settings(settings),
       _sAlign(sAlign)
 {}
@@ -53,7 +53,7 @@ void GUIContextPlayerListSetup::build()
 void GUIContextPlayerListSetup::addBox(PlayerListSettings::Group group, double x, double y)
 {
     constexpr double Side = 24;
-    const auto box = make<GUI_KQ_CheckBox>(inlayContainer(), true);
+    const auto box = make<GUI_KQ_CheckBox>(inlayContainer(), BuildAtOnce);
     box->move(x, y);
     box->setLocaLabel(PlayerListSettings::label(group));
     box->fitLabel(inlayContainer()->width() / 2 - Side);

@@ -198,7 +198,7 @@ void GUIWindowRegistration::buildFooter()
 {
     constexpr double Gap = 14;
     const double y = COLUMNS_Y + CONT_MANAGER_HEIGHT + Gap;
-    _cbNewsletter = ComponentFactory::createCheckBox(getContainer(), true);
+    _cbNewsletter = ComponentFactory::createCheckBox(getContainer(), BuildAtOnce);
     _cbNewsletter->move(MARGIN, y);
     _cbNewsletter->setLocaLabel(u"label_newsletterorder"_s);
     _cbNewsletter->select();
@@ -332,7 +332,7 @@ bool GUIWindowRegistration::bNeedsEmail()
     return account.v_pwd_set && !account.v_email_set;
 }
 
-bool GUIWindowRegistration::isComplete() const
+bool GUIWindowRegistration::checkInput() const
 {
     if (!UtilsAccount::checkAliasLength(Letters::count(_inputManagerName->getInput()), errorOf(_inputManagerName)))
         return false;
@@ -349,7 +349,7 @@ bool GUIWindowRegistration::isComplete() const
 
 void GUIWindowRegistration::onRegistrationButtonClicked()
 {
-    if (!isComplete())
+    if (!checkInput())
         return KQSound::getInstance()->play(u"sounds/sfx_error1.mp3"_s);
     const RegistrationGateway::Form form{.sManager = _inputManagerName->getInput(),
                                          .sClub = _bClubNameChanged ? _inputClubName->getInput() : u""_s,

@@ -93,7 +93,7 @@ private:
 
     // Checks the fields before anything is sent. Each check says in its field what is wrong.
     bool preCheckClubName() const;
-    bool isComplete() const;
+    bool checkInput() const;
     bool bAsksForPassword() const;
     static bool bNeedsEmail();
     // Returns the field by the gateway's name for it. The club's field stands for names that the client does not know.

@@ -28,7 +28,7 @@ void GUIScoreBoard::setMatch(const Ref<Data_match>& match)
 {
     _follow->observer(nullptr);
     _bPreparationDone = false;
-    _observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
+    _observer = MatchObserverHandler::follow(match);
     showClubs(*match);
     if (!bSkipObserverEvents && !match->played && !match->v_is_bye)
         _follow->observer(_observer);

@@ -15,7 +15,7 @@ public:
     static constexpr Literal POINTER_CONDITION = u"icons/pointer_condition_blank.swf";
     static constexpr Literal POINTER_CONSTRUCTION = u"icons/pointer_construction_blank.swf";
 
-    explicit GUIStadiumIndicator(Sprite* spParent) : GUIElement(spParent, true) {}
+    explicit GUIStadiumIndicator(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
     // Shows the pin with its number. With a duration there is a countdown below the pin, for its owner to start and to
     // fade in.

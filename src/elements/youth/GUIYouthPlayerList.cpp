@@ -52,7 +52,7 @@ void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
             update(player, Belongs);
 }
 
-void GUIYouthPlayerList::lend(const QString& sPosition)
+void GUIYouthPlayerList::allowDragging(const QString& sPosition)
 {
     constexpr double Shade = 0.4;
     for (int i = 0; i < multiList()->getNumOfRows(); ++i) {

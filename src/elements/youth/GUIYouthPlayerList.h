@@ -17,7 +17,7 @@ public:
     void setData(const QList<Ref<Data_youthplayer>>& players);
     // Lets the youth players of this position be dragged from here, also those in the line-up; the others are pale.
     // With an empty text nobody can be dragged, and nobody is pale.
-    void lend(const QString& sPosition);
+    void allowDragging(const QString& sPosition);
     // Scrolls the rows of the position to the middle of the list.
     void markPositionSuggestion(const QString& sPosition) override;
 

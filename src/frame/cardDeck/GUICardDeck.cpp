@@ -136,7 +136,7 @@ void GUICardDeck::buildControls()
         addButton(u"images/card_deck_next_page.swf"_s, 780, Height - StepperHeight, StepperWidth, StepperHeight);
     _imgNextPage->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardDeck::onNextPage});
 
-    _btnClose = make<GUIWindowCloseButton>(_spBook, false);
+    _btnClose = make<GUIWindowCloseButton>(_spBook, BuildLater);
     setUpButton(*_btnClose, {854, 6, CloseSize, CloseSize}, {}, {this, &GUICardDeck::onClose});
 
     _txtCategory = makeText(_spBook, {LeftX, 18}, greyText());

@@ -10,7 +10,7 @@ class GUICardDetailView : public GUIContextContainer {
 public:
     // Makes the bubble, on the left or the right of the element.
     GUICardDetailView(GUIElement* alignElement, const QString& sAlign)
-        : GUIContextContainer(alignElement, nullptr, false),
+        : GUIContextContainer(alignElement, nullptr, BuildLater),
           _sAlign(sAlign)
     {}
 

@@ -28,7 +28,8 @@ constexpr int MAX_CLUBS = 3;
 
 } // namespace
 
-GUILogoutContextContainer::GUILogoutContextContainer(GUIElement* trigger) : GUIContextContainer(trigger, nullptr, false)
+GUILogoutContextContainer::GUILogoutContextContainer(GUIElement* trigger)
+    : GUIContextContainer(trigger, nullptr, BuildLater)
 {}
 
 void GUILogoutContextContainer::constructed()

@@ -21,7 +21,7 @@ constexpr Rgb HeaderColor = 0xE7C070;
 } // namespace
 
 BaseUserEventBubble::BaseUserEventBubble(GUIElement* alignElement, const Ref<Data_club_user_event>& event)
-    : GUIContextContainer(alignElement, nullptr, false),
+    : GUIContextContainer(alignElement, nullptr, BuildLater),
       _event(event)
 {}
 

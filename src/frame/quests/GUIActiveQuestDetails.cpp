@@ -47,7 +47,7 @@ double GUIActiveQuestDetails::buildIntroduction()
 {
     constexpr double RibbonX = 12;
     KQSprite* column = _scrollPane->getContainer();
-    const auto ribbon = make<GUIQuestBanderole>(column, false);
+    const auto ribbon = make<GUIQuestBanderole>(column, BuildLater);
     ribbon->styleGUIQuestBanderole()->colorGradDescr.aColor = {0x6086B2, 0x4A6A92};
     ribbon->styleGUIQuestBanderole()->lineStyleDesc = {1, UtilsColor::COLOR_WHITE};
     ribbon->move(RibbonX, 0);

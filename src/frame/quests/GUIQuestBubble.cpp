@@ -25,7 +25,7 @@ constexpr int FirstLesson = 64;
 } // namespace
 
 GUIQuestBubble::GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest)
-    : GUIContextContainer(icon, nullptr, false),
+    : GUIContextContainer(icon, nullptr, BuildLater),
       _quest(quest),
       _bIsReward(QuestProgress(*quest).isComplete())
 {}

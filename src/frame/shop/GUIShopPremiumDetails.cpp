@@ -88,7 +88,7 @@ void GUIShopPremiumDetails::explain(GUI_KQ_Button* button, const QString& sTitle
 {
     if (_tooltip)
         _tooltip->destroy();
-    _tooltip = make<GUIClickTooltip>(button, GUI_Enum_Alignment::BOTTOM, false);
+    _tooltip = make<GUIClickTooltip>(button, GUI_Enum_Alignment::BOTTOM, BuildLater);
     _tooltip->styleGUIContextContainer()->bTitleBar = true;
     _tooltip->setSize();
     _tooltip->setTitle(sTitle);

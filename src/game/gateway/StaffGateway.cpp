@@ -60,7 +60,7 @@ Ref<RPCRequest> StaffGateway::aspirants()
 
 void StaffGateway::forget() { RemoteServiceCache::getInstance()->deleteCall(RemoteService::GET_DATA, {Staff}); }
 
-Order StaffGateway::noticeApplication(int nApplicant)
+Order StaffGateway::markApplicationSeen(int nApplicant)
 {
     return {Remote::setElement(Data_employee::DATA_ID, nApplicant, u"set_application_noticed"_s, Value::record()),
             Trace::again()};

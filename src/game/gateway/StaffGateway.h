@@ -20,7 +20,7 @@ void forget();
 // Orders
 
 // Tells that the player has seen an application.
-Order noticeApplication(int nApplicant);
+Order markApplicationSeen(int nApplicant);
 Order removeApplication(int nApplicant);
 Order hire(int nApplicant);
 Order fire(int nEmployee);

@@ -11,7 +11,7 @@ class MatchObserver;
 //
 //     _follow->onClock({MatchTimeStateEvent::END}, {this, &GUIScoreBoard::onEnd});
 //     _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIScoreBoard::onGoal});
-//     _follow->observer(MatchObserverHandler::getObserver(match->match_id, match, true, true));
+//     _follow->observer(MatchObserverHandler::follow(match));
 class MatchFollow : public Object {
 public:
     ~MatchFollow() override;

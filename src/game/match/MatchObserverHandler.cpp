@@ -33,6 +33,11 @@ MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID, const Ref<Data
     return getInstance()->find(nMatchID, dataMatch, bCreate, bInit, bGetMatchData);
 }
 
+MatchObserver* MatchObserverHandler::follow(const Ref<Data_match>& match)
+{
+    return getObserver(match->match_id, match, true, true);
+}
+
 MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit,
                                           bool bGetMatchData)
 {

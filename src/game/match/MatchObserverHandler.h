@@ -17,6 +17,8 @@ public:
     // match yet and bCreate is off.
     static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
                                       bool bInit = false, bool bGetMatchData = false);
+    // Returns the observer of this match, whose clock runs from now on. It is made if nobody follows the match yet.
+    static MatchObserver* follow(const Ref<Data_match>& match);
     static MatchObserver* gObserver() { return getInstance()->_global; }
     // Has the commentary of all matches told anew, in the player's language of now.
     void readAllAgain();

@@ -36,8 +36,8 @@ public:
     static Ref<MatchTimeState> createByState(int nState);
 
     void setMatch(const Ref<Data_match>& dMatch);
-    // Computes the clock for this moment and tells the ticks that are due: without MATCH_TIME_TICK if bTickUpdate is
-    // off, and with bLive as their "live".
+    // Computes the clock for this moment and tells of it. Without bTickUpdate a running clock tells of full minutes
+    // only. With bLive the events say that they come at their time.
     MatchTimeState* update(bool bTickUpdate = true, bool bLive = false);
 
     // Takes over a phase that begins with an event of the match.

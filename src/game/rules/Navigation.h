@@ -15,6 +15,11 @@ public:
                           bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
                           const ScreenArguments& /*arguments*/ = {})
     {}
+    // Leads to another screen of the current view.
+    void changeScreen(const ScreenClass& screen, const ScreenArguments& arguments)
+    {
+        changeTo({}, screen, false, false, arguments);
+    }
     // Leads to where the player came from.
     virtual void goBack() {}
     virtual void goToHome() {}

@@ -8,7 +8,7 @@ class BackgroundImage : public GUIElement {
 public:
     // Without bDrawBackground the element stays clear, for owners behind which the stadium is seen already.
     explicit BackgroundImage(Sprite* spParent, bool bDrawBackground = true)
-        : GUIElement(spParent, true),
+        : GUIElement(spParent, BuildAtOnce),
           _bDrawBackground(bDrawBackground)
     {}
 

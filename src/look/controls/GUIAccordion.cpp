@@ -81,7 +81,7 @@ void GUIAccordion::stack()
         y += GUIAccordionGroup::ROW_HEIGHT;
     }
     // The height is given, since the pane would count closed rows as well.
-    _scrollPane->update(false, false, -1, y);
+    _scrollPane->setContentSize(Unset, y);
 }
 
 void GUIAccordion::onDetails()

@@ -23,7 +23,7 @@ class GUICheckCircle : public GUIElement {
 public:
     static constexpr double ICON_SIZE = 16;
 
-    explicit GUICheckCircle(Sprite* spParent) : GUIElement(spParent, true) {}
+    explicit GUICheckCircle(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
     // Shows the check or the cross, and itself.
     void changeIconState(bool bShowEnabled);

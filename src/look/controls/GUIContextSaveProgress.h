@@ -20,7 +20,7 @@ class GUISavingBar;
 class GUIContextSaveProgress : public GUIContextContainer {
 public:
     explicit GUIContextSaveProgress(GUIElement* elem, Sprite* spParent = nullptr)
-        : GUIContextContainer(elem, spParent, false)
+        : GUIContextContainer(elem, spParent, BuildLater)
     {}
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;

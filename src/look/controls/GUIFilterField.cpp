@@ -16,7 +16,7 @@ static constexpr double RowHeight = 28, ButtonWidth = 24;
 // The bubble
 
 GUIContextFilter::GUIContextFilter(GUIElement* field, const ListFilter& filter)
-    : GUIContextContainer(field, nullptr, false),
+    : GUIContextContainer(field, nullptr, BuildLater),
       _filter(filter)
 {}
 

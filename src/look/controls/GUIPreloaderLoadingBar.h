@@ -9,7 +9,7 @@ public:
     static constexpr int LOADER_HEIGHT = 10;
 
     GUIPreloaderLoadingBar(Sprite* spParent, double nParentWidth)
-        : GUIElement(spParent, true),
+        : GUIElement(spParent, BuildAtOnce),
           _nParentWidth(nParentWidth)
     {}
 

@@ -59,7 +59,7 @@ private:
 // the icon.
 class GUISimpleTalentIcon : public GUIElement {
 public:
-    explicit GUISimpleTalentIcon(Sprite* spParent) : GUIElement(spParent, true) {}
+    explicit GUISimpleTalentIcon(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
     void setData(const Ref<Data_v_player_base>& dataPlayer);
 

@@ -28,7 +28,7 @@ void GUISimpleWindow::build()
 
     if (style.bCloseButton) {
         constexpr double Size = 24;
-        _btnClose = make<GUIWindowCloseButton>(getContent(), false);
+        _btnClose = make<GUIWindowCloseButton>(getContent(), BuildLater);
         _btnClose->styleGUIButton()->colorDescrBG = {0x878787, 1};
         _btnClose->setSize(Size, Size);
         _btnClose->move(_width - Size - Margin, (HEADER_HEIGHT - Size) / 2);

@@ -79,8 +79,8 @@ KQSprite* GUISplitScrollPane::rightContainer() const { return _scrollPaneHorizon
 
 void GUISplitScrollPane::update(double nHeight)
 {
-    _scrollPaneVertical->update(false, false, -1, nHeight);
-    _scrollPaneHorizontal->update(false, false, _styleGUISplitScrollPane->nWidthHorizontalContent, nHeight);
+    _scrollPaneVertical->setContentSize(Unset, nHeight);
+    _scrollPaneHorizontal->setContentSize(_styleGUISplitScrollPane->nWidthHorizontalContent, nHeight);
     onScrollVertically();
 }
 

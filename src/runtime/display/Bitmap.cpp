@@ -27,7 +27,7 @@ void Bitmap::setPixel(int x, int y, quint32 argb)
 {
     if (!_image.valid(x, y))
         return;
-    changes();
+    aboutToChange();
     _image.setPixelColor(x, y, QColor::fromRgba(argb));
 }
 
@@ -35,7 +35,7 @@ void Bitmap::fill(const QRect& area, quint32 argb)
 {
     if (_image.isNull())
         return;
-    changes();
+    aboutToChange();
     QPainter painter(&_image);
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     painter.fillRect(area, QColor::fromRgba(argb));
@@ -45,7 +45,7 @@ void Bitmap::draw(const Node* node, const QTransform& matrix, const QRect& clip,
 {
     if (_image.isNull() || !node)
         return;
-    changes();
+    aboutToChange();
     const QRect area = clip.isNull() ? _image.rect() : clip & _image.rect();
     QPainter painter(&_image);
     painter.setClipRect(area);
@@ -56,7 +56,7 @@ void Bitmap::draw(const Bitmap* source, const QTransform& matrix, const QRect& c
 {
     if (_image.isNull() || !source)
         return;
-    changes();
+    aboutToChange();
     const QImage picture = source == this ? source->image().copy() : source->image();
     QPainter painter(&_image);
     if (!clip.isNull())
@@ -68,11 +68,11 @@ void Bitmap::draw(const Bitmap* source, const QTransform& matrix, const QRect& c
 
 void Bitmap::dispose()
 {
-    changes();
+    aboutToChange();
     _image = QImage();
 }
 
-void Bitmap::changes()
+void Bitmap::aboutToChange()
 {
     for (BitmapNode* node : _shownBy)
         node->invalidatePicture();

@@ -41,7 +41,7 @@ private:
     friend class BitmapNode;
 
     // Tells the nodes that show the bitmap that its pixels will change. Must come before the change.
-    void changes();
+    void aboutToChange();
 
     QImage _image;
     std::vector<BitmapNode*> _shownBy;

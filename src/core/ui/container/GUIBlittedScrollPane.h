@@ -33,7 +33,7 @@ public:
     // The alphas of the marks that show an end of the content, from the edge inwards.
     std::vector<double> aAlphaOverscroll = {0.5, 0.2, 0};
     // Whether the content waits until the finger has moved further than for a tap; else it follows from the first point
-    // on.
+    // on. Nothing is cached any more: only the name is older than that.
     bool bUseBitmapCaching = true;
     int nPixelScrollPerDelta = 20;
 
@@ -79,6 +79,8 @@ public:
     // the content from its end. nFixWidth and nFixHeight take the place of what would be measured; -1 measures.
     void update(bool bScrollToBottom = false, bool bScrollToRight = false, double nFixWidth = -1,
                 double nFixHeight = -1);
+    // Updates the pane for content of this size, instead of measuring it. An Unset side is measured.
+    void setContentSize(double nWidth, double nHeight) { update(false, false, nWidth, nHeight); }
 
     // Puts the content at this offset, 0 or less. In a direction in which the pane scrolls, content that would go
     // beyond its end stops there, and only that is told by an event.

@@ -17,7 +17,7 @@ public:
 };
 
 // A panel with a title bar. Children go into getContainer(), below the bar. The game's own panels draw the background
-// and the bar: ask the ComponentFactory for one.
+// and the bar: make one by ComponentFactory::createContainer().
 class GUIContainer : public GUIElement {
 public:
     using GUIElement::GUIElement;

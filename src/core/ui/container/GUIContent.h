@@ -8,7 +8,7 @@ public:
     Rounding rounding;
 };
 
-// A panel without a title. The game's own panels draw the background: ask the ComponentFactory for one.
+// A panel without a title. The game's own panels draw the background: make one by ComponentFactory::createContent().
 class GUIContent : public GUIElement {
 public:
     using GUIElement::GUIElement;

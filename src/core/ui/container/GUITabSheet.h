@@ -35,6 +35,9 @@ public:
     // that the page wants the background of a slide show, see GUITabSheetBehavior.
     virtual void addTab(const QString& sTextOrIcon, bool bUseIcon = false, bool bHasSlideshowBG = false,
                         const QString& sAdditionalText = {});
+    void addIconTab(const QString& sIcon, const QString& sText = {}) { addTab(sIcon, true, false, sText); }
+    // Adds a tab whose page is a slide show.
+    void addSlidesTab(const QString& sText) { addTab(sText, false, true); }
 
     // Returns the width that a page has.
     double getContainerWidth() const { return _width; }

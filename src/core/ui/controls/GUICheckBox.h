@@ -44,7 +44,7 @@ private:
 };
 
 // A box with a tick. Each tap changes it and tells the owner, by ElementMouseEvent::CLICK_EVENT. The game has boxes of
-// its own look: ask the ComponentFactory.
+// its own look: make one by ComponentFactory::createCheckBox().
 class GUICheckBox : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

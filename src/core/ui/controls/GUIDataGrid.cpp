@@ -617,7 +617,7 @@ void GUIDataGrid::layOut()
     drawOutline();
     if (_scrollPaneY)
         // Measures the rows, except for a height that the style gives, and leaves them where they are scrolled.
-        _scrollPaneY->update(false, false, -1, _styleGUIDataGrid->nFixedHeight);
+        _scrollPaneY->setContentSize(Unset, _styleGUIDataGrid->nFixedHeight);
 }
 
 void GUIDataGrid::blockDatagrid(bool bBlocked)

@@ -70,7 +70,7 @@ public:
 };
 
 // A table. First come its columns, then its rows: records with a value under the name of each column. The game has a
-// grid of its own look: ask the ComponentFactory.
+// grid of its own look: make one by ComponentFactory::createDatagrid().
 //
 //     _dgPlayers->styleGUIDataGrid()->bHeaderShown = _dgPlayers->styleGUIDataGrid()->bHasScrollPane = true;
 //     _dgPlayers->setSize(400, 300);

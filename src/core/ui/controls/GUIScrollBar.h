@@ -21,8 +21,8 @@ public:
 };
 
 // A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. It knows nothing of what
-// it scrolls; its owner hears of every move by ScrollEvent::EVENT. The game has bars of its own look: ask the
-// ComponentFactory.
+// it scrolls; its owner hears of every move by ScrollEvent::EVENT. The game has bars of its own look: make
+// one by ComponentFactory::createScrollBar().
 class GUIScrollBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

@@ -47,8 +47,8 @@ public:
     std::optional<GlowFilter> glowFilterValue = GlowFilter{.color = 0xFFFFFF, .blurX = 4, .blurY = 4, .strength = 2};
 };
 
-// A value between two others, as the filled part of a track. The game has bars of its own look: ask the
-// ComponentFactory.
+// A value between two others, as the filled part of a track. The game has bars of its own look: make one by
+// ComponentFactory::createValueBar().
 class GUIValueBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;

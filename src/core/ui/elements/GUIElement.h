@@ -41,11 +41,12 @@ public:
     // Stands for a size that is not set; as an argument, for one that stays as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
-    // The values for bBuild in constructors. BuildAtOnce builds the element in the size that its init() sets.
+    // The values for bBuild in constructors. BuildAtOnce builds the element in the size that its init() sets; BuildLater
+    // leaves it to the first setSize().
     static constexpr bool BuildAtOnce = true, BuildLater = false;
 
     // Without a parent the element stays empty: not even init() runs.
-    explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = false);
+    explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = BuildLater);
     ~GUIElement() override;
 
     // Returns the size that the owner gave the element; spriteSize() is that of what is drawn.

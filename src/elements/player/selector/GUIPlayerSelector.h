@@ -15,7 +15,7 @@ public:
     using Players = QList<Ref<Data_v_player_master>>;
 
     // Builds everything at once, so that the owner only has to place it.
-    explicit GUIPlayerSelector(Sprite* spParent) : GUIElement(spParent, true) {}
+    explicit GUIPlayerSelector(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
     // Returns the selected footballer; nullptr if the list is empty.
     Ref<Data_v_player_master> getSelectedPlayer() const;

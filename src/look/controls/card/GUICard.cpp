@@ -8,7 +8,7 @@
 #include "look/controls/card/GUICardBackgroundLayer.h"
 #include "runtime/input/PointerEvent.h"
 
-GUICard::GUICard(Sprite* spParent, const QString& sType) : GUIElement(spParent, true), _sType(sType) {}
+GUICard::GUICard(Sprite* spParent, const QString& sType) : GUIElement(spParent, BuildAtOnce), _sType(sType) {}
 
 QSizeF GUICard::sizeOf(const QString& sType)
 {

@@ -18,7 +18,7 @@
 static constexpr double Edge = 10;
 
 GUIOpponentBuildingPopup::GUIOpponentBuildingPopup(GUIElement* element, Sprite* spParent, const QString& sSide)
-    : GUIContextContainer(element, spParent, false),
+    : GUIContextContainer(element, spParent, BuildLater),
       _sSide(sSide)
 {}
 

@@ -123,7 +123,7 @@ void GUISettingsAccountEmail::onChanged()
     constexpr double Width = 200;
     constexpr int ShownFor = 5000;
     if (!_tooltip) {
-        _tooltip = make<GUITooltip>(_btnAction, GUI_Enum_Alignment::TOP, false);
+        _tooltip = make<GUITooltip>(_btnAction, GUI_Enum_Alignment::TOP, BuildLater);
         _tooltip->styleGUIContextContainer()->nMillisecondsToClose = ShownFor;
         _tooltip->setSize(Width);
         _tooltip->setLocaText(u"text_changed_mail_feedback"_s);

@@ -121,7 +121,7 @@ void GUISettingsAccountPassword::onEye()
 
 void GUISettingsAccountPassword::onRated() { showLevel(); }
 
-bool GUISettingsAccountPassword::isComplete()
+bool GUISettingsAccountPassword::checkInput()
 {
     const QString sNew = _inputNew->getInput();
     if (sNew == _inputOld->getInput()) {
@@ -142,7 +142,7 @@ void GUISettingsAccountPassword::onChange()
     // A second write would fail on the old password, although the first one has changed it.
     if (AccountChanges::getInstance()->isSettingPassword())
         return;
-    if (!isComplete())
+    if (!checkInput())
         return playErrorSound();
     AccountChanges::getInstance()->setPassword(_inputOld->getInput(), _inputNew->getInput(),
                                                {this, &GUISettingsAccountPassword::onChanged},

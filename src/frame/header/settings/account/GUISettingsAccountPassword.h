@@ -26,7 +26,8 @@ private:
     void onEye();
     void onRated();
 
-    bool isComplete();
+    // Checks the passwords, and says in a field what is wrong. Returns whether they can be sent.
+    bool checkInput();
     void onChange();
     void onChanged();
     void onFailed(const Ref<DataVect>& records);

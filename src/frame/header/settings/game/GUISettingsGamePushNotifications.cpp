@@ -122,8 +122,7 @@ void GUISettingsGamePushNotifications::switchOff()
         const bool bIsOn = _boxes[i]->bIsSelected();
         const PushGateway::Filter filter = Groups[i].filter;
         if (bIsOn != isRemembered(filter))
-            Settings::getInstance()->setValue(memoryKey(filter), bIsOn ? PushGateway::nameOf(filter) : u""_s, true,
-                                              false);
+            Settings::getInstance()->keepOnDevice(memoryKey(filter), bIsOn ? PushGateway::nameOf(filter) : u""_s);
     }
     write(PushGateway::holdAllBack(*_filters));
 }

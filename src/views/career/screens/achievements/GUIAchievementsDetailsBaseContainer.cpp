@@ -40,7 +40,7 @@ void GUIAchievementsDetailsBaseContainer::setData(const QList<Ref<Data_club_achi
     }
     // The number of achievements that fit without scrolling.
     constexpr std::size_t Fitting = 3;
-    _scrollPane->update(false, false, -1, _widgets.size() <= Fitting ? y - 1 : y);
+    _scrollPane->setContentSize(Unset, _widgets.size() <= Fitting ? y - 1 : y);
     _scrollPane->scrollVertically(0);
 }
 

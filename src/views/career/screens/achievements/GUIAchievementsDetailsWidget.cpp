@@ -56,7 +56,7 @@ double GUIAchievementsDetailsWidget::buildRibbons()
         const AchievementReward shown = AchievementReward::of(*reward);
         if (shown.sImage.isNull() || nRibbons == Most)
             continue;
-        const auto ribbon = make<GUIQuestBanderole>(getContainer(), false);
+        const auto ribbon = make<GUIQuestBanderole>(getContainer(), BuildLater);
         ribbon->styleGUIQuestBanderole()->nMargin = 4;
         ribbon->styleGUIQuestBanderole()->colorGradDescr = {{0x6FA3CE, Blue}, {1, 1}, {0, 255}, std::numbers::pi / 2};
         ribbon->styleGUIQuestBanderole()->lineStyleDesc = {1, Blue};

@@ -10,7 +10,7 @@ class GUIText;
 // end.
 class GUITombolaCountdown : public GUIElement {
 public:
-    explicit GUITombolaCountdown(Sprite* spParent) : GUIElement(spParent, true) {}
+    explicit GUITombolaCountdown(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
     // Counts down to a moment on the server's clock, in place of the one before.
     void startCounter(qint64 nStamp);

@@ -11,7 +11,7 @@ public:
     static constexpr double WIDTH = 192;
     static constexpr double HEIGHT = 236;
 
-    explicit GUITombolaScratchCard(Sprite* spParent) : GUIElement(spParent, true) {}
+    explicit GUITombolaScratchCard(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
     // Shows the ticket. A card that is scratched lies open; one that the gateway still knows as whole is covered again
     // once it takes the finger.

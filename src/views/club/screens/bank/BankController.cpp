@@ -22,18 +22,18 @@ void BankController::onRules(const Ref<DataVect>& records)
     if (!rules)
         return _read.fails([this] { load(); });
     _rules = rules;
-    loadJobs();
+    loadDeals();
 }
 
-void BankController::loadJobs() { _read.start(&BankGateway::deals, {this, &BankController::onJobs}, {}, LOADING); }
+void BankController::loadDeals() { _read.start(&BankGateway::deals, {this, &BankController::onDeals}, {}, LOADING); }
 
-void BankController::onJobs(const Ref<DataVect>& records)
+void BankController::onDeals(const Ref<DataVect>& records)
 {
-    _jobs = {};
-    _bHasJobs = true;
-    for (const Ref<Data_bank>& job : records->getElements<Data_bank>()) {
-        if (job->type == u"investment" || job->type == u"loan")
-            _jobs.at(job->type == u"loan" ? Loan : Investment).append(job);
+    _deals = {};
+    _bHasDeals = true;
+    for (const Ref<Data_bank>& deal : records->getElements<Data_bank>()) {
+        if (deal->type == u"investment" || deal->type == u"loan")
+            _deals.at(deal->type == u"loan" ? Loan : Investment).append(deal);
     }
     dispatchEvent(Event(DATA_COMPLETE));
 }
@@ -42,31 +42,31 @@ void BankController::onFailure()
 {
     dispatchEvent(Event(DATA_COMPLETE));
     // The refused deal may be over.
-    loadJobs();
+    loadDeals();
 }
 
 bool BankController::bMayAdd(Kind kind) const
 {
-    return _bHasJobs && !bIsBusy() && jobs(kind).size() < std::min<qint64>(SLOTS, _rules->max_transactions_per_type);
+    return _bHasDeals && !bIsBusy() && deals(kind).size() < std::min<qint64>(SLOTS, _rules->max_transactions_per_type);
 }
 
 // Deals
 
 void BankController::invest(qint64 nAmount, qint64 nWeeks)
 {
-    send(Investment, BankGateway::invest(nAmount, nWeeks, jobs(Investment)), 0);
+    send(Investment, BankGateway::invest(nAmount, nWeeks, deals(Investment)), 0);
 }
 
-void BankController::lend(qint64 nAmount) { send(Loan, BankGateway::borrow(nAmount, jobs(Loan)), 0); }
+void BankController::borrow(qint64 nAmount) { send(Loan, BankGateway::borrow(nAmount, deals(Loan)), 0); }
 
-void BankController::cancelInvestment(const Data_bank& job)
+void BankController::cancelInvestment(const Data_bank& deal)
 {
-    send(Investment, BankGateway::cancelInvestment(job), job.bank_id);
+    send(Investment, BankGateway::cancelInvestment(deal), deal.bank_id);
 }
 
-void BankController::redeemLoan(const Data_bank& job, qint64 nAmount)
+void BankController::redeemLoan(const Data_bank& deal, qint64 nAmount)
 {
-    send(Loan, BankGateway::redeemLoan(job, std::min(nAmount, job.amount)), job.bank_id);
+    send(Loan, BankGateway::redeemLoan(deal, std::min(nAmount, deal.amount)), deal.bank_id);
 }
 
 void BankController::send(Kind kind, const Order& order, qint64 nBankId)
@@ -80,23 +80,23 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
         dispatchEvent(Event(DATA_COMPLETE));
 }
 
-// Takes over the answer to an order. A job that it does not know any more is over, and so is an investment: it is given
+// Takes over the answer to an order. A deal that it does not know any more is over, and so is an investment: it is given
 // back as a whole.
 void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
 {
-    QList<Ref<Data_bank>>& jobs = _jobs.at(kind);
+    QList<Ref<Data_bank>>& deals = _deals.at(kind);
     const bool bIsOver = kind == Investment && nBankId != 0;
     // Perhaps the answer was lost, and with it what is left of the loan.
     if (!bIsOver && records->length() == 0)
-        return loadJobs();
+        return loadDeals();
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();
-    const auto old = std::ranges::find(jobs, nBankId, &Data_bank::bank_id);
-    if (old == jobs.end() && now)
-        jobs.append(now);
-    else if (old != jobs.end() && now)
+    const auto old = std::ranges::find(deals, nBankId, &Data_bank::bank_id);
+    if (old == deals.end() && now)
+        deals.append(now);
+    else if (old != deals.end() && now)
         *old = now;
-    else if (old != jobs.end())
-        jobs.erase(old);
+    else if (old != deals.end())
+        deals.erase(old);
     dispatchEvent(Event(DATA_COMPLETE));
 }
 

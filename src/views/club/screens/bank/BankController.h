@@ -12,7 +12,7 @@ class Data_v_config_bank;
 // What the club has invested and borrowed, and on which terms. The screen makes one for each visit.
 class BankController : public EventDispatcher {
 public:
-    // Tells that the jobs have come or changed, or that a change was refused.
+    // Tells that the deals have come or changed, or that a change was refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
     enum Kind { Investment, Loan };
@@ -23,17 +23,17 @@ public:
     void load();
     // Returns the bank's terms; nullptr before the first DATA_COMPLETE.
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
-    bool bHasJobs() const { return _bHasJobs; }
-    const QList<Ref<Data_bank>>& jobs(Kind kind) const { return _jobs.at(kind); }
+    bool bHasDeals() const { return _bHasDeals; }
+    const QList<Ref<Data_bank>>& deals(Kind kind) const { return _deals.at(kind); }
     // Whether there is room for another deal of that kind, and no answer to wait for.
     bool bMayAdd(Kind kind) const;
     bool bIsBusy() const { return _writeCall.isRunning(); }
 
     void invest(qint64 nAmount, qint64 nWeeks);
-    void lend(qint64 nAmount);
-    void cancelInvestment(const Data_bank& job);
+    void borrow(qint64 nAmount);
+    void cancelInvestment(const Data_bank& deal);
     // Pays back a part of the loan, and no more than is owed.
-    void redeemLoan(const Data_bank& job, qint64 nAmount);
+    void redeemLoan(const Data_bank& deal, qint64 nAmount);
 
     double getDeleteTax(qint64 nValue) const;
     // Returns what so many per cent of an amount come to, in whole units.
@@ -46,16 +46,16 @@ protected:
 
 private:
     void onRules(const Ref<DataVect>& records);
-    void loadJobs();
-    void onJobs(const Ref<DataVect>& records);
+    void loadDeals();
+    void onDeals(const Ref<DataVect>& records);
     void onFailure();
-    // Sends an order about a job. nBankId is 0 for a new one.
+    // Sends an order about a deal. nBankId is 0 for a new one.
     void send(Kind kind, const Order& order, qint64 nBankId);
     void onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records);
 
     Ref<Data_v_config_bank> _rules;
-    std::array<QList<Ref<Data_bank>>, 2> _jobs;
-    bool _bHasJobs = false;
+    std::array<QList<Ref<Data_bank>>, 2> _deals;
+    bool _bHasDeals = false;
     PanelRead _read;
     PendingWrite _writeCall;
     NewDay _newDay;

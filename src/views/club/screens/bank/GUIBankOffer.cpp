@@ -153,7 +153,7 @@ void GUIBankOffer::onChange()
 void GUIBankOffer::onDeal()
 {
     if (_kind == BankController::Loan)
-        _bank->lend(nAmount());
+        _bank->borrow(nAmount());
     else
         _bank->invest(nAmount(),
                       _bank->rules()->investment_durations.values().value(_stpDuration->getSelectedIndex()).toInt());

@@ -8,7 +8,7 @@ class Data_v_config_bank;
 class GUIPersonalInfluenceBubble : public GUIContextContainer {
 public:
     GUIPersonalInfluenceBubble(GUIElement* anchor, const Ref<Data_v_config_bank>& rules)
-        : GUIContextContainer(anchor, nullptr, false),
+        : GUIContextContainer(anchor, nullptr, BuildLater),
           _rules(rules)
     {}
 

@@ -4,7 +4,7 @@
 #include "core/util/GLocale.h"
 #include "look/panels/GUI_KQ_Container.h"
 #include "look/panels/GUI_KQ_TabSheet.h"
-#include "views/club/screens/bank/GUIBankJobs.h"
+#include "views/club/screens/bank/GUIBankDeals.h"
 #include "views/club/screens/bank/GUIBankOffer.h"
 
 void GUIScreenBank::build()
@@ -20,7 +20,7 @@ void GUIScreenBank::build()
     _right->move(LeftWidth + Gap, 0);
 
     _tabs = make<GUI_KQ_TabSheet>(left->getContainer());
-    _tabs->styleGUITabSheetBehavior()->numTabs = int(_jobs.size());
+    _tabs->styleGUITabSheetBehavior()->numTabs = int(_deals.size());
     _tabs->setSize(left->getContainerWidth() - 2 * Gap, left->getContainerHeight() - 2 * Gap);
     _tabs->move(Gap, Gap);
     for (const auto kind : {BankController::Investment, BankController::Loan}) {
@@ -28,10 +28,10 @@ void GUIScreenBank::build()
         const auto offer = make<GUIBankOffer>(_tabs->getTabContent(kind), _bank, kind);
         offer->move(0, Gap);
         offer->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - Gap);
-        const auto jobs = make<GUIBankJobs>(_right->getContainer(), _bank, kind);
-        jobs->setSize(_right->getContainerWidth() - 2 * Gap, _right->getContainerHeight() - 2 * Gap);
-        jobs->move(Gap, Gap);
-        _jobs.at(kind) = jobs;
+        const auto deals = make<GUIBankDeals>(_right->getContainer(), _bank, kind);
+        deals->setSize(_right->getContainerWidth() - 2 * Gap, _right->getContainerHeight() - 2 * Gap);
+        deals->move(Gap, Gap);
+        _deals.at(kind) = deals;
     }
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenBank::onTab});
     _tabs->select(BankController::Investment, true);
@@ -43,7 +43,7 @@ void GUIScreenBank::arrive(const Value& /*args*/) { _bank->load(); }
 void GUIScreenBank::onTab()
 {
     const int nTab = _tabs->nCurrentTabIndex();
-    for (int i = 0; i < int(_jobs.size()); ++i)
-        _jobs.at(i)->bIsVisible(i == nTab);
+    for (int i = 0; i < int(_deals.size()); ++i)
+        _deals.at(i)->bIsVisible(i == nTab);
     _right->setLocaTitle(nTab == BankController::Loan ? u"label_your_credits_caps"_s : u"label_your_deposits_caps"_s);
 }

@@ -3,7 +3,7 @@
 #include "look/panels/GUI_KQ_Screen.h"
 
 class BankController;
-class GUIBankJobs;
+class GUIBankDeals;
 class GUI_KQ_Container;
 class GUI_KQ_TabSheet;
 
@@ -23,5 +23,5 @@ private:
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUI_KQ_Container> _right;
     // The lists of deals, by their tabs.
-    std::array<Ref<GUIBankJobs>, 2> _jobs;
+    std::array<Ref<GUIBankDeals>, 2> _deals;
 };

@@ -180,7 +180,7 @@ void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant
         return;
     applicant->status = Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;
     tell();
-    send(StaffGateway::noticeApplication(applicant->employee_id));
+    send(StaffGateway::markApplicationSeen(applicant->employee_id));
 }
 
 void GUIEmployeeDataHandler::removeApplication(const Ref<Data_employee>& applicant)

@@ -40,7 +40,7 @@ void GUIBankBalanceSelector::build()
     _tabs->move(Gap, Gap);
     for (const QString& sIcon :
          {u"icons/calendar_tag.swf"_s, u"icons/calendar_woche.swf"_s, u"icons/calendar_saison_no_action.swf"_s})
-        _tabs->addTab(sIcon, true);
+        _tabs->addIconTab(sIcon);
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankBalanceSelector::onTab});
     _newDay.listen({this, &GUIBankBalanceSelector::beginDay});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,

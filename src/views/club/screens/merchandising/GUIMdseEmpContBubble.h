@@ -5,7 +5,7 @@
 // Shows who sees to factory and shop while the player is away.
 class GUIMdseEmpContBubble : public GUIContextContainer {
 public:
-    explicit GUIMdseEmpContBubble(GUIElement* alignElement) : GUIContextContainer(alignElement, nullptr, false) {}
+    explicit GUIMdseEmpContBubble(GUIElement* alignElement) : GUIContextContainer(alignElement, nullptr, BuildLater) {}
 
 protected:
     void init() override;

@@ -76,6 +76,7 @@ void GUIClubSponsorsBtn::onShop()
         Data_club_building::DATA_ID, Value::record({{u"v_category"_s, u"office"}}));
     const auto upgrade = ConstantDataStorage::dataVectBuildingUpgrades()->getElementByProps(
         Data_building_upgrades::DATA_ID, Value::record({{u"name"_s, BusinessCenter}}));
+    // With a way back, and without building the view anew.
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"club"_s),
                                                   UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s), true, false,
                                                   office ? QList<Value>{office, upgrade} : QList<Value>{});

@@ -48,8 +48,8 @@ void GUILeagueDetails::build()
                                   _contLeagueInformation->getContainerHeight() - 14);
     _tabSheetInformation->move(Margin, Margin);
     _tabSheetInformation->addTab(GLocale::getLang(u"label_matchschedule_caps"_s));
-    _tabSheetInformation->addTab(GLocale::getLang(u"label_rewards_caps"_s), false, true);
-    _tabSheetInformation->addTab(GLocale::getLang(u"label_playoff_caps"_s), false, true);
+    _tabSheetInformation->addSlidesTab(GLocale::getLang(u"label_rewards_caps"_s));
+    _tabSheetInformation->addSlidesTab(GLocale::getLang(u"label_playoff_caps"_s));
     _tabSheetInformation->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueDetails::onInfoTab});
     _tabSheetInformation->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUILeagueDetails::onSlides});
     _tabSheetInformation->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUILeagueDetails::onNoSlides});

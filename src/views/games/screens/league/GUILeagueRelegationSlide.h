@@ -16,6 +16,7 @@ public:
     using GUIElement::GUIElement;
 
     void getData(const LeagueId& league, bool bUp);
+    // Says that the league has no play-offs: for those who would go up, or down.
     void setNoRelegation(bool bUp);
 
 protected:

@@ -136,7 +136,7 @@ void GUILivetickerChannelTab::followMatches()
         follow->onClock({Time::END, Time::STARTED, Time::PRE_KICKOFF, Time::PREP_TIME_START, Time::FUTURE},
                         {this, &GUILivetickerChannelTab::onTimeState});
         follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUILivetickerChannelTab::onGoal});
-        follow->observer(MatchObserverHandler::getObserver(booking->match_id, match, true, true));
+        follow->observer(MatchObserverHandler::follow(match));
     }
 }
 
@@ -147,7 +147,7 @@ Ref<MatchTimeState> GUILivetickerChannelTab::timeStateOf(const Data_booked_match
     const Ref<Data_match> match = LiveTickerController::matchOf(booking);
     if (!match)
         return MatchTimeState::createByState(booking.v_match_time_state);
-    return MatchObserverHandler::getObserver(booking.match_id, match, true, true)->updateTimeState();
+    return MatchObserverHandler::follow(match)->updateTimeState();
 }
 
 CellIconText GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) const

@@ -85,7 +85,7 @@ void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
         return onNoTickerMatch();
     _dataTickerMatch = match;
     meetOpponent();
-    follow(MatchObserverHandler::getObserver(match->dMatch->match_id, match->dMatch, true, true));
+    follow(MatchObserverHandler::follow(match->dMatch));
     requestLiveTable();
 }
 

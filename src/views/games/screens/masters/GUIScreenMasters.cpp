@@ -87,7 +87,7 @@ void GUIScreenMasters::fillTab(int nTab)
 
 void GUIScreenMasters::fillSchedule(int nTab)
 {
-    const Panel wished = wishedPanel(nTab), panel = bIsLoaded(wished) ? wished : INFO;
+    const Panel wished = wishedPanel(nTab), panel = ensureLoaded(wished) ? wished : INFO;
     if (panel == PRELIM)
         _panelPrelim->setData(*_model->vectCurClassGrpPrelimMatches);
     else if (panel == KNOCKOUT)
@@ -111,7 +111,7 @@ GUIScreenMasters::Panel GUIScreenMasters::wishedPanel(int nTab) const
     return _model->club_cup_state < Masters::MASTERS_CLUB_STATE_2 ? INFO : _model->bClubIsInTree() ? KNOCKOUT : PRELIM;
 }
 
-bool GUIScreenMasters::bIsLoaded(Panel panel)
+bool GUIScreenMasters::ensureLoaded(Panel panel)
 {
     if (panel == PRELIM) {
         _model->needGroupMatches();

@@ -31,8 +31,8 @@ private:
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
     void buildInfo();
     Panel wishedPanel(int nTab) const;
-    // Whether the panel's data are there. If not, asks for them.
-    bool bIsLoaded(Panel panel);
+    // Asks for the panel's data if they are not there yet. Returns whether they are.
+    bool ensureLoaded(Panel panel);
 
     const Ref<GUIMastersDataModel> _model;
     Ref<GUIMastersPrelimTab> _tabPrelim;

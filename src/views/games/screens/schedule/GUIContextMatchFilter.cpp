@@ -34,7 +34,7 @@ constexpr int Group = 4;
 } // namespace
 
 GUIContextMatchFilter::GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason)
-    : GUIContextContainer(element, nullptr, false),
+    : GUIContextContainer(element, nullptr, BuildLater),
       // A new club may begin with the next season.
       _nFirstSeason(std::clamp<qint64>(nFirstSeason, 1, std::max<qint64>(1, UtilsLoca::getSeasonLocaStrings().size())))
 {}

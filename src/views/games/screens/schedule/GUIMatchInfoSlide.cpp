@@ -86,7 +86,7 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
         card->bIsVisible(!report.isBye());
     if (report.isBye())
         return showBye(report);
-    const Ref<MatchObserver> observer = MatchObserverHandler::getObserver(_match->match_id, _match, true, true);
+    const Ref<MatchObserver> observer = MatchObserverHandler::follow(_match);
     const MatchTimeState& time = *observer->timeState();
     const bool bIsRunning = !time.isOver() && (time.isRunning() || time.isWaitingForMatchStart());
     const MatchSide& own = report.sides[report.sides[1].bIsUser ? 1 : 0];

@@ -83,7 +83,7 @@ void GUIMatchOpponentSlide::setData(const MatchReport& report)
     _read.ends();
     _match = as<Data_match>(report.match);
     _versus->setMatch(_match);
-    const bool bIsOver = MatchObserverHandler::getObserver(_match->match_id, _match, true, true)->timeState()->isOver();
+    const bool bIsOver = MatchObserverHandler::follow(_match)->timeState()->isOver();
     const bool bIsKnown = report.sides[0].formation || report.sides[1].formation;
     _scrollPane->bIsVisible(bIsOver && bIsKnown);
     _spLastMatches->visible(!bIsOver);

@@ -125,8 +125,7 @@ void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_to
     else
         _imgTrophy->loadImage(sTrophy);
     showOptions(*torvel1on1);
-    showPoints(*torvel1on1,
-               MatchObserverHandler::getObserver(match->match_id, match, true, true)->timeState()->isOver());
+    showPoints(*torvel1on1, MatchObserverHandler::follow(match)->timeState()->isOver());
 }
 
 void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1)

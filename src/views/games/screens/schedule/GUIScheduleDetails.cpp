@@ -30,7 +30,7 @@ void GUIScheduleDetails::build()
     _tabSheet->styleGUITabSheetBehavior()->numTabs = Tabs;
     _tabSheet->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - Below);
     _tabSheet->move(Edge, Edge);
-    _tabSheet->addTab(GLocale::getLang(u"label_infos_caps"_s), false, true);
+    _tabSheet->addSlidesTab(GLocale::getLang(u"label_infos_caps"_s));
     _tabSheet->addTab(GLocale::getLang(u"label_lineup_caps"_s));
     _tabSheet->addTab(GLocale::getLang(u"label_1on1_caps"_s));
     _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});

@@ -132,8 +132,7 @@ void MatchReports::follow()
 {
     const Ref<Data_match> match = as<Data_match>(_wanted);
     const bool bGoesOn = match && !match->played && !match->v_is_bye;
-    const Ref<MatchObserver> observer =
-        bGoesOn ? MatchObserverHandler::getObserver(match->match_id, match, true, true) : nullptr;
+    const Ref<MatchObserver> observer = bGoesOn ? MatchObserverHandler::follow(match) : nullptr;
     if (_follow->observer() != observer)
         _follow->observer(observer);
 }

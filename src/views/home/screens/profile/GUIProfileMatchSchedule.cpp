@@ -83,7 +83,7 @@ void GUIProfileMatchSchedule::follow(const Ref<Data_match>& next)
     _next = next;
     // The matches of other clubs are read when the player visits them.
     if (_bIsUser)
-        _follow->observer(next ? MatchObserverHandler::getObserver(next->match_id, next, true, true) : nullptr);
+        _follow->observer(next ? MatchObserverHandler::follow(next) : nullptr);
 }
 
 void GUIProfileMatchSchedule::onNext()

@@ -8,7 +8,7 @@
 GUIContextTopmanagerClubSelector::GUIContextTopmanagerClubSelector(GUIElement* element,
                                                                    const QList<Ref<Data_account_club>>& clubs,
                                                                    const QList<bool>& aFree)
-    : GUIContextContainer(element, nullptr, false),
+    : GUIContextContainer(element, nullptr, BuildLater),
       _clubs(clubs),
       _aFree(aFree)
 {}

@@ -65,7 +65,7 @@ void GUIWindowContact::onNotWritten()
 
 void GUIWindowContact::tell(const QString& sLocaTitle, const QString& sLocaText)
 {
-    const auto note = make<GUITooltip>(_btnYes, GUI_Enum_Alignment::TOP, false);
+    const auto note = make<GUITooltip>(_btnYes, GUI_Enum_Alignment::TOP, BuildLater);
     note->styleGUIContextContainer()->bTitleBar = true;
     note->setSize();
     note->setLocaTitle(sLocaTitle, Value::record({{u"manager"_s, _manager->alias}}));

@@ -15,7 +15,7 @@
 static constexpr double Width = 250, Edge = 12, Gap = 8, NameHeight = 18, Line = 10;
 
 GUIContextFriendList::GUIContextFriendList(GUIElement* element, KQSprite* layer, const Value& entry)
-    : GUIContextContainer(element, layer, false),
+    : GUIContextContainer(element, layer, BuildLater),
       _kind(Contacts(entry[u"nKind"_s].toInt())),
       _entry(entry[u"dataBuddy"_s].toObject<Data_buddylist>())
 {}

@@ -7,7 +7,7 @@
 #include "look/controls/GUI_KQ_DataGrid.h"
 
 GUIContextMailFriends::GUIContextMailFriends(GUIElement* element, const QList<Ref<Data_buddylist>>& friends)
-    : GUIContextContainer(element, nullptr, false),
+    : GUIContextContainer(element, nullptr, BuildLater),
       _friends(friends)
 {}
 

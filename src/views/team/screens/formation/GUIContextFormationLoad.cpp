@@ -15,7 +15,7 @@ static constexpr int NUM_DEFAULT_PRESETS = 6, NUM_MAX_FORMER_MATCHES = 5;
 
 GUIContextFormationLoad::GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent,
                                                  const Ref<FormationEditor>& editor)
-    : GUIContextContainer(anchor, spParent, false),
+    : GUIContextContainer(anchor, spParent, BuildLater),
       _editor(editor)
 {}
 

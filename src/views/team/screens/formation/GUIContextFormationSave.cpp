@@ -17,7 +17,7 @@
 
 GUIContextFormationSave::GUIContextFormationSave(GUIElement* anchor, Sprite* spParent,
                                                  const Ref<FormationEditor>& editor)
-    : GUIContextContainer(anchor, spParent, false),
+    : GUIContextContainer(anchor, spParent, BuildLater),
       _editor(editor)
 {}
 

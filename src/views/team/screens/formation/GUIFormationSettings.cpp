@@ -84,7 +84,7 @@ void GUIFormationSettings::buildTabs()
     _tabs->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - 2 * Margin);
     _tabs->move(Margin, Margin);
     for (const auto& [sIcon, sCaption] : Tabs)
-        _tabs->addTab(sIcon, true, false, GLocale::getLang(sCaption));
+        _tabs->addIconTab(sIcon, GLocale::getLang(sCaption));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onTab});
     _tabs->hide();
 }

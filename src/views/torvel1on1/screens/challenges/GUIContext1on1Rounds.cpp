@@ -22,7 +22,7 @@ static void setUp(GUIContextContainer& bubble)
 
 GUIContext1on1PreviousMatch::GUIContext1on1PreviousMatch(GUIElement* mark, int nRound, const Value& oMatch,
                                                          bool bIsRunning)
-    : GUIContextContainer(mark, nullptr, false),
+    : GUIContextContainer(mark, nullptr, BuildLater),
       _nRound(nRound),
       _oMatch(oMatch),
       _bIsRunning(bIsRunning)
@@ -65,7 +65,7 @@ void GUIContext1on1PreviousMatch::onLink()
 // A round to come
 
 GUIContext1on1UpcomingMatch::GUIContext1on1UpcomingMatch(GUIElement* mark, int nRound)
-    : GUIContextContainer(mark, nullptr, false),
+    : GUIContextContainer(mark, nullptr, BuildLater),
       _nRound(nRound),
       _bNeedsHandicap(Torvel1on1Cups::needsHandicap(nRound))
 {}

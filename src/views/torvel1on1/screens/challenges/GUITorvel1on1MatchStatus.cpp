@@ -34,8 +34,7 @@ void GUITorvel1on1MatchStatus::build()
     _match = arrangement ? arrangement->v_match : nullptr;
     if (!_match)
         return;
-    const MatchTimeState& time =
-        *MatchObserverHandler::getObserver(_match->match_id, _match, true, true)->updateTimeState();
+    const MatchTimeState& time = *MatchObserverHandler::follow(_match)->updateTimeState();
     showIf(_btnFormation, !_bPrevious && time.isInPreparation());
     showIf(_btnLiveticker, _bPrevious || (!time.isInPreparation() && !time.isOver()));
     _screenBus.addEventListener(Torvel1on1Message::PREPARATION_DONE,

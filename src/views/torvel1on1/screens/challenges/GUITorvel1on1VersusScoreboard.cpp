@@ -27,7 +27,7 @@ void GUITorvel1on1VersusScoreboard::showState(Torvel1on1State::Side side, bool b
     if (!match)
         return showWaiting(state, side);
     setMatch(match);
-    MatchObserver* const observer = MatchObserverHandler::getObserver(match->match_id, match, true, true);
+    MatchObserver* const observer = MatchObserverHandler::follow(match);
     if (!observer->updateTimeState()->isUpcoming())
         return;
     scoreBoard()->setMatchTypeText(

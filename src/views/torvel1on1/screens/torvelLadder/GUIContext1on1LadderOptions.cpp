@@ -10,7 +10,7 @@
 #include "look/controls/MakeButton.h"
 
 GUIContext1on1LadderOptions::GUIContext1on1LadderOptions(GUIElement* element, KQSprite* layer, const Value& rank)
-    : GUIContextContainer(element, layer, false),
+    : GUIContextContainer(element, layer, BuildLater),
       _rank(rank.toObject<Data_v_torvel_1on1_ladder_rank>())
 {}
 

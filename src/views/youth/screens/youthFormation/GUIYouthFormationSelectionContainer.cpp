@@ -47,8 +47,8 @@ void GUIYouthFormationSelectionContainer::build()
     style.padding.nR = _btnSave->width() + Gap;
     _tabSheet->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - Margin);
     _tabSheet->move(Margin, Margin);
-    _tabSheet->addTab(u"menu/ab_lineup.swf"_s, true, false, GLocale::getLang(u"label_formationselect_caps"_s));
-    _tabSheet->addTab(u"menu/ab_team.swf"_s, true, false, GLocale::getLang(u"label_playerselect_caps"_s));
+    _tabSheet->addIconTab(u"menu/ab_lineup.swf"_s, GLocale::getLang(u"label_formationselect_caps"_s));
+    _tabSheet->addIconTab(u"menu/ab_team.swf"_s, GLocale::getLang(u"label_playerselect_caps"_s));
     _tabSheet->hide();
     _btnSave->hide();
     _txtOpponentInfo =

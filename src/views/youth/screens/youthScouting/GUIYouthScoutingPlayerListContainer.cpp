@@ -94,5 +94,5 @@ void GUIYouthScoutingPlayerListContainer::endExchange()
 void GUIYouthScoutingPlayerListContainer::showRows()
 {
     _list->markFormation(*YouthScouting::getInstance()->config()->youth_formation_preset);
-    _list->lend(_sExchange);
+    _list->allowDragging(_sExchange);
 }

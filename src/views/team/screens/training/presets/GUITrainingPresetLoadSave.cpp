@@ -46,15 +46,15 @@ void GUITrainingPresetLoadSave::build()
 
     _btnSave = buildButton(_width - ButtonSize, true);
     _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, false);
-    _load = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, true);
-    _load->setSize(_load->width(), _load->height());
-    _load->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onLoadChosen});
-    _load->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
-    _load->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                       {this, &GUITrainingPresetLoadSave::onLoadButton});
-    _save = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
-    _save->setSize(_save->width(), _save->height());
-    _save->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
+    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, true);
+    _loadBubble->setSize(_loadBubble->width(), _loadBubble->height());
+    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onLoadChosen});
+    _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
+    _loadBubble->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                             {this, &GUITrainingPresetLoadSave::onLoadButton});
+    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
+    _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
+    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
     _name = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
     _name->setSize(_name->width(), _name->height());
     _name->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
@@ -64,11 +64,11 @@ void GUITrainingPresetLoadSave::build()
     _progress->setSize(ProgressWidth, ProgressHeight);
     _progress->setLocaTitle(u"label_saving2_colon"_s);
     updateButtons();
-    readPresets(*_load);
+    readPresets(*_loadBubble);
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventVirtualTrainingPresetInfo::TYPE,
                            {this, &GUITrainingPresetLoadSave::onNews});
-    news->addEventListener(NotificationEvent::MISSED, {this, [this] { readPresets(*_load); }});
+    news->addEventListener(NotificationEvent::MISSED, {this, [this] { readPresets(*_loadBubble); }});
 }
 
 Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)
@@ -97,7 +97,7 @@ void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& places)
 
 void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
 {
-    for (const Ref<GUITrainingPresetSelection>& places : {_load, _save})
+    for (const Ref<GUITrainingPresetSelection>& places : {_loadBubble, _saveBubble})
         places->read().ends();
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();
     showInfos();
@@ -105,8 +105,8 @@ void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
 
 void GUITrainingPresetLoadSave::showInfos()
 {
-    _load->addTiles(_infos);
-    _save->addTiles(_infos);
+    _loadBubble->addTiles(_infos);
+    _saveBubble->addTiles(_infos);
     updateButtons();
 }
 
@@ -131,7 +131,7 @@ void GUITrainingPresetLoadSave::updateButtons()
     enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
     _btnLoad->setFlash(_planner->bIsPreview());
-    enableIf(_load->btnTake(), bIsIdle && _planner->bIsPreview());
+    enableIf(_loadBubble->btnTake(), bIsIdle && _planner->bIsPreview());
 }
 
 // Sends an order about saved plans. The last taps belong to what is kept, and come before a week that is put in: the
@@ -148,25 +148,26 @@ void GUITrainingPresetLoadSave::write(const Order& order, const ResponseCallback
 void GUITrainingPresetLoadSave::onLoadButton()
 {
     if (!_planner->bIsPreview()) {
-        if (_load->bOpen())
+        if (_loadBubble->bOpen())
             return onLoadAborted();
-        return open(*_load, _btnLoad);
+        return open(*_loadBubble, _btnLoad);
     }
-    write(TrainingGateway::applyPreset(_load->selected()->index), {this, &GUITrainingPresetLoadSave::onApplied},
+    write(TrainingGateway::applyPreset(_loadBubble->selected()->index), {this, &GUITrainingPresetLoadSave::onApplied},
           {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::onLoadChosen()
 {
-    _readCall.start(TrainingGateway::preset(_load->selected()->index), {this, &GUITrainingPresetLoadSave::onPreset},
-                    {this, &GUITrainingPresetLoadSave::endPreview}, u"GetTrainingPlanPreset"_s);
+    _readCall.start(TrainingGateway::preset(_loadBubble->selected()->index),
+                    {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::endPreview},
+                    u"GetTrainingPlanPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::onPreset(const Ref<DataVect>& rows)
 {
     // The player may have closed the list meanwhile.
     if (const Ref<Data_v_trainingplan_preset> preset = rows->getElement<Data_v_trainingplan_preset>();
-        preset && _load->bOpen())
+        preset && _loadBubble->bOpen())
         _planner->preview(preset);
     updateButtons();
 }
@@ -180,7 +181,7 @@ void GUITrainingPresetLoadSave::onLoadAborted()
 
 void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
 {
-    const qint64 nIndex = _load->selected() ? _load->selected()->index : 0;
+    const qint64 nIndex = _loadBubble->selected() ? _loadBubble->selected()->index : 0;
     for (const Ref<Data_v_trainingplan_preset_info>& info : _infos)
         info->in_use = info->index == nIndex;
     DataStorageTraining::getInstance()->takeWeek(rows);
@@ -198,8 +199,8 @@ void GUITrainingPresetLoadSave::onNotApplied()
 void GUITrainingPresetLoadSave::endPreview()
 {
     _readCall.drop();
-    if (_load->bOpen())
-        _load->close();
+    if (_loadBubble->bOpen())
+        _loadBubble->close();
     if (_planner->bIsPreview())
         _planner->preview(nullptr);
     updateButtons();
@@ -211,17 +212,17 @@ void GUITrainingPresetLoadSave::onSaveButton()
 {
     if (_name->bOpen())
         onName();
-    else if (_save->bOpen())
-        _save->close();
+    else if (_saveBubble->bOpen())
+        _saveBubble->close();
     else
-        open(*_save, _btnSave);
+        open(*_saveBubble, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onSaveChosen()
 {
-    const Data_v_trainingplan_preset_info& info = *_save->selected();
+    const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
     _name->setName(info.index == _nNotSaved ? _sNotSaved : info.name);
-    _save->close();
+    _saveBubble->close();
     _name->open(true, _btnSave);
 }
 
@@ -229,7 +230,7 @@ void GUITrainingPresetLoadSave::onName()
 {
     if (bIsWriting())
         return;
-    write(TrainingGateway::savePreset(_save->selected()->index, _name->sName()),
+    write(TrainingGateway::savePreset(_saveBubble->selected()->index, _name->sName()),
           {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
           u"SaveTrainingPreset"_s);
     _name->close();
@@ -251,6 +252,6 @@ void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->close(false);
     _sNotSaved = _name->sName();
-    _nNotSaved = _save->selected()->index;
+    _nNotSaved = _saveBubble->selected()->index;
     updateButtons();
 }

@@ -56,8 +56,8 @@ private:
     QList<Ref<Data_v_trainingplan_preset_info>> _infos;
     Ref<GUILoadSaveButton> _btnLoad;
     Ref<GUILoadSaveButton> _btnSave;
-    Ref<GUITrainingPresetSelection> _load;
-    Ref<GUITrainingPresetSelection> _save;
+    Ref<GUITrainingPresetSelection> _loadBubble;
+    Ref<GUITrainingPresetSelection> _saveBubble;
     Ref<GUITrainingPresetNameInput> _name;
     Ref<GUIContextSaveProgress> _progress;
     // The name that was refused, and for which place.

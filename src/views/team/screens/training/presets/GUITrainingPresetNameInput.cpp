@@ -6,7 +6,7 @@
 #include "look/controls/MakeButton.h"
 
 GUITrainingPresetNameInput::GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent)
-    : GUIContextContainer(anchor, spParent, false)
+    : GUIContextContainer(anchor, spParent, BuildLater)
 {}
 
 void GUITrainingPresetNameInput::init()

@@ -41,7 +41,7 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
 // The list
 
 GUITrainingPresetSelection::GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext)
-    : GUIContextContainer(anchor, spParent, false),
+    : GUIContextContainer(anchor, spParent, BuildLater),
       _bIsLoadingContext(bIsLoadingContext)
 {}
 

@@ -11,9 +11,9 @@ class GUIPaybackPopUp;
 class GUIText;
 
 // The club's investments, or its loans, each in its place, and what they come to.
-class GUIBankJobs : public GUIElement {
+class GUIBankDeals : public GUIElement {
 public:
-    GUIBankJobs(Sprite* spParent, const Ref<BankController>& bank, BankController::Kind kind)
+    GUIBankDeals(Sprite* spParent, const Ref<BankController>& bank, BankController::Kind kind)
         : GUIElement(spParent),
           _bank(bank),
           _kind(kind)

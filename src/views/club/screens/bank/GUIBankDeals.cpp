@@ -1,4 +1,4 @@
-#include "views/club/screens/bank/GUIBankJobs.h"
+#include "views/club/screens/bank/GUIBankDeals.h"
 
 #include "core/events/DecisionEvent.h"
 #include "core/events/ElementEvent.h"
@@ -20,7 +20,7 @@ static constexpr double Margin = 12, Gap = 8, TotalsHeight = 52;
 
 static QString money(double nAmount) { return Conversion::currency(nAmount); }
 
-// A place for a job.
+// A place for a deal.
 class GUIBankSlot : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -31,23 +31,24 @@ public:
         makeText(getContainer(), {Margin, std::round(_height / 2 - 8), _width - 2 * Margin}, noteText().bold())
             ->setText(sText);
     }
-    void showJob(const Data_bank& job, int nIndex, bool bIsLoan, const Listener& onEnd)
+    void showDeal(const Data_bank& deal, int nIndex, bool bIsLoan, const Listener& onEnd)
     {
         constexpr double Button = 120, Line = 22;
         constexpr qint64 Week = 7 * Constants::DAY_IN_SECS;
         const double w = _width - Button - 3 * Margin;
-        makeText(getContainer(), {Margin, Margin, w}, noteText().bold())->setText(money(job.amount));
+        makeText(getContainer(), {Margin, Margin, w}, noteText().bold())->setText(money(deal.amount));
         const auto text = [&](const QString& sKey, double nAmount) {
-            return GLocale::getLang(sKey, Value::record({{u"rate"_s, Conversion::numToPercentage(job.interest_rate, 1)},
-                                                         {u"weeks"_s, job.v_weeks},
-                                                         {u"amount"_s, money(nAmount)}}));
+            return GLocale::getLang(sKey,
+                                    Value::record({{u"rate"_s, Conversion::numToPercentage(deal.interest_rate, 1)},
+                                                   {u"weeks"_s, deal.v_weeks},
+                                                   {u"amount"_s, money(nAmount)}}));
         };
         makeText(getContainer(), {Margin, Margin + Line, w}, noteText())
-            ->setText(bIsLoan ? text(u"text_loan_job"_s, job.v_weeklyCosts)
-                              : text(u"text_investment_job"_s, job.v_profit));
+            ->setText(bIsLoan ? text(u"text_loan_job"_s, deal.v_weeklyCosts)
+                              : text(u"text_investment_job"_s, deal.v_profit));
         makeText(getContainer(), {Margin, Margin + 2 * Line, w}, noteText())
             ->setLocaText(u"label_deal_end"_s,
-                          Value::record({{u"date"_s, ServerDay::text(job.stamp + job.v_weeks * Week)}}));
+                          Value::record({{u"date"_s, ServerDay::text(deal.stamp + deal.v_weeks * Week)}}));
         const auto button =
             makeButton(getContainer(), {.w = Button}, bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s, onEnd,
                        u"end%1"_s.arg(nIndex));
@@ -55,7 +56,7 @@ public:
     }
 };
 
-void GUIBankJobs::build()
+void GUIBankDeals::build()
 {
     _nTotalsY = _height - TotalsHeight;
     _totals = bareTable(getContent(), TotalsHeight / 2);
@@ -63,20 +64,20 @@ void GUIBankJobs::build()
     _totals->move(0, _nTotalsY);
     _totals->addColumn(u"label"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _totals->addColumn(u"value"_s, 0.4, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
-    _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankJobs::update});
+    _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankDeals::update});
     update();
 }
 
-void GUIBankJobs::update()
+void GUIBankDeals::update()
 {
     // An empty list would mean that all places are free, which nobody knows yet.
-    if (!_bank->bHasJobs())
+    if (!_bank->bHasDeals())
         return;
     const bool bIsLoan = _kind == BankController::Loan;
-    const QList<Ref<Data_bank>>& jobs = _bank->jobs(_kind);
-    if (_shown.are(jobs))
+    const QList<Ref<Data_bank>>& deals = _bank->deals(_kind);
+    if (_shown.are(deals))
         return updateQuestion();
-    _shown = jobs;
+    _shown = deals;
     const double h = std::floor((_nTotalsY - BankController::SLOTS * Gap) / BankController::SLOTS);
     for (const Ref<GUIElement>& old : std::exchange(_slots, {}))
         old->destroy();
@@ -86,14 +87,14 @@ void GUIBankJobs::update()
         _slots.push_back(slot);
         slot->setSize(_width, h);
         slot->move(0, i * (h + Gap));
-        if (i >= jobs.size()) {
+        if (i >= deals.size()) {
             slot->showEmpty(GLocale::getLang(bIsLoan ? u"label_credit_number"_s : u"label_deposit_number"_s,
                                              Value::record({{u"0"_s, i + 1}})));
             continue;
         }
-        slot->showJob(*jobs[i], i, bIsLoan, {this, &GUIBankJobs::onEnd});
-        nAmount += jobs[i]->amount;
-        nTotal += bIsLoan ? jobs[i]->v_weeklyCosts : jobs[i]->v_profit;
+        slot->showDeal(*deals[i], i, bIsLoan, {this, &GUIBankDeals::onEnd});
+        nAmount += deals[i]->amount;
+        nTotal += bIsLoan ? deals[i]->v_weeklyCosts : deals[i]->v_profit;
     }
     const auto add = [&](const QString& sLocaId, const QString& sValue, Rgb nColor) {
         _totals->addRow(Value::record(
@@ -106,25 +107,25 @@ void GUIBankJobs::update()
     updateQuestion();
 }
 
-// The end of a job
+// The end of a deal
 
 // Updates the open question, since a rate may be paid while the player is asked.
-void GUIBankJobs::updateQuestion()
+void GUIBankDeals::updateQuestion()
 {
     const Ref<GUIPaybackPopUp> window = _payback.get();
     if (!window || window->bIsDestroyed())
         return;
-    const QList<Ref<Data_bank>>& jobs = _bank->jobs(_kind);
-    const auto now = std::ranges::find(jobs, _ended->bank_id, &Data_bank::bank_id);
-    if (now == jobs.end())
+    const QList<Ref<Data_bank>>& deals = _bank->deals(_kind);
+    const auto now = std::ranges::find(deals, _ended->bank_id, &Data_bank::bank_id);
+    if (now == deals.end())
         return window->close();
     _ended = *now;
     window->nDebt(_ended->amount);
 }
 
-void GUIBankJobs::onEnd(const ElementEvent& event)
+void GUIBankDeals::onEnd(const ElementEvent& event)
 {
-    _ended = _bank->jobs(_kind).value(event.element()->name().sliced(3).toInt());
+    _ended = _bank->deals(_kind).value(event.element()->name().sliced(3).toInt());
     if (!_ended || _bank->bIsBusy())
         return;
     if (_kind == BankController::Loan) {
@@ -132,7 +133,7 @@ void GUIBankJobs::onEnd(const ElementEvent& event)
         _payback = window;
         endWith(this, window);
         window->setSize();
-        return window->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankJobs::onPayback});
+        return window->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankDeals::onPayback});
     }
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_yes_caps"_s;
@@ -146,16 +147,16 @@ void GUIBankJobs::onEnd(const ElementEvent& event)
                                         {u"2"_s, money(_ended->v_profit)}})),
         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
     endWith(this, question);
-    question->addEventListener(DecisionEvent::EVENT, {this, &GUIBankJobs::onDecision});
+    question->addEventListener(DecisionEvent::EVENT, {this, &GUIBankDeals::onDecision});
 }
 
-void GUIBankJobs::onDecision(const DecisionEvent& event)
+void GUIBankDeals::onDecision(const DecisionEvent& event)
 {
     if (event.bYes())
         _bank->cancelInvestment(*_ended);
 }
 
-void GUIBankJobs::onPayback()
+void GUIBankDeals::onPayback()
 {
     const Ref<GUIPaybackPopUp> window = _payback.get();
     _payback = nullptr;
