@@ -31,16 +31,16 @@ void GUIFormationPresets::build()
     _btnLoad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onLoadButton});
     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onSaveButton});
 
-    _load = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
-    _load->setSize(_bubbleSize.width(), _bubbleSize.height());
-    _load->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onLoadSelection});
-    _load->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIFormationPresets::onLoadButton});
-    _load->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onLoadAborted});
-    _save = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
-    _save->setSize(_bubbleSize.width(), _bubbleSize.height());
-    _save->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onSaveSelection});
-    _save->addEventListener(ElementEvent::SAVE_REQUIRED, {this, &GUIFormationPresets::onSaveButton});
-    _save->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::closeSaveDialog});
+    _loadBubble = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
+    _loadBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
+    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onLoadSelection});
+    _loadBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIFormationPresets::onLoadButton});
+    _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onLoadAborted});
+    _saveBubble = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
+    _saveBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
+    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onSaveSelection});
+    _saveBubble->addEventListener(ElementEvent::SAVE_REQUIRED, {this, &GUIFormationPresets::onSaveButton});
+    _saveBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::closeSaveDialog});
 
     _saving->addEventListener(FormationSaving::SAVED, {this, &GUIFormationPresets::onSaved});
     _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
@@ -70,7 +70,7 @@ void GUIFormationPresets::lock(bool bLock)
     updateButtons();
 }
 
-// Enables the buttons that nothing else keeps disabled. Each reason counts for itself, whichever ends first.
+// Disables each button, and the places on the pitch, as long as any of their reasons lasts.
 void GUIFormationPresets::updateButtons()
 {
     const auto enable = [](const Ref<GUILoadSaveButton>& button, bool bEnable) {
@@ -80,9 +80,9 @@ void GUIFormationPresets::updateButtons()
             button->disable();
     };
     const bool bFree = _editor->bIsOpen() && !_bIsLocked && !_saving->bIsRunning();
-    enable(_btnLoad, bFree && !_save->bOpen() && !_editor->bIsGuided());
-    enable(_btnSave, bFree && !_load->bOpen());
-    const bool bLockSlots = _bIsLocked || _load->bOpen();
+    enable(_btnLoad, bFree && !_saveBubble->bOpen() && !_editor->bIsGuided());
+    enable(_btnSave, bFree && !_loadBubble->bOpen());
+    const bool bLockSlots = _bIsLocked || _loadBubble->bOpen();
     if (std::exchange(_bSlotsLocked, bLockSlots) != bLockSlots)
         _dragManager->lockSlots(bLockSlots);
 }
@@ -91,7 +91,7 @@ void GUIFormationPresets::updateButtons()
 
 void GUIFormationPresets::onLoadButton()
 {
-    if (!_load->bOpen())
+    if (!_loadBubble->bOpen())
         return openLoadDialog();
     // The preset on view becomes the line-up, so the one from before is forgotten.
     _before = nullptr;
@@ -102,21 +102,21 @@ void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
     _before = as<Data_formation_base>(_editor->formation().clone());
-    _load->open(true, _btnLoad);
+    _loadBubble->open(true, _btnLoad);
     updateButtons();
 }
 
 void GUIFormationPresets::openLoadDialog(qint64 nPresetId)
 {
     openLoadDialog();
-    _load->selectPresetByID(nPresetId);
+    _loadBubble->selectPresetByID(nPresetId);
 }
 
 void GUIFormationPresets::onLoadSelection() { _btnLoad->setFlash(true); }
 
 void GUIFormationPresets::onLoadAborted()
 {
-    if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _load->bHasSelection())
+    if (const Ref<Data_formation_base> before = std::exchange(_before, nullptr); before && _loadBubble->bHasSelection())
         _editor->restore(*before);
     closeLoadDialog();
 }
@@ -124,17 +124,17 @@ void GUIFormationPresets::onLoadAborted()
 // Brings back the line-up from before a look at a preset.
 void GUIFormationPresets::endPreview()
 {
-    if (_load->bOpen())
+    if (_loadBubble->bOpen())
         onLoadAborted();
 }
 
 void GUIFormationPresets::closeLoadDialog()
 {
     _editor->show([](FormationEditor::View& view) { view.bPreview = false; });
-    _load->resetButtons();
+    _loadBubble->unselect();
     _btnLoad->setFlash(false);
-    if (_load->bOpen())
-        _load->close();
+    if (_loadBubble->bOpen())
+        _loadBubble->close();
     updateButtons();
 }
 
@@ -144,30 +144,31 @@ void GUIFormationPresets::onSaveButton()
 {
     // A footballer who is in the air belongs to what is saved.
     _dragManager->bringItemsIn();
-    if (Quests::current().isQuestIDActive(8)) {
+    // In the first lesson he is not asked: the line-up is saved for the match and into all presets.
+    if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp)) {
         if (_editor->formation().formation_type_id != 0)
             save(true, {1, 2, 3, 4, 5, 6});
         return;
     }
-    if (!_save->bOpen()) {
-        _save->open(true, _btnSave);
+    if (!_saveBubble->bOpen()) {
+        _saveBubble->open(true, _btnSave);
         onSaveSelection();
         return updateButtons();
     }
-    const bool bForMatch = _save->currentFormationToBeSaved();
-    const QList<int> presetSlots = _save->getFormationPresetsToBeSaved();
+    const bool bForMatch = _saveBubble->currentFormationToBeSaved();
+    const QList<int> presetSlots = _saveBubble->getFormationPresetsToBeSaved();
     closeSaveDialog();
     if (bForMatch || !presetSlots.isEmpty())
         save(bForMatch, presetSlots);
 }
 
-void GUIFormationPresets::onSaveSelection() { _btnSave->setFlash(_save->bHasSelection()); }
+void GUIFormationPresets::onSaveSelection() { _btnSave->setFlash(_saveBubble->bHasSelection()); }
 
 void GUIFormationPresets::closeSaveDialog()
 {
     _btnSave->setFlash(false);
-    if (_save->bOpen())
-        _save->close();
+    if (_saveBubble->bOpen())
+        _saveBubble->close();
     updateButtons();
 }
 
@@ -191,11 +192,12 @@ void GUIFormationPresets::onSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->endSaving();
-    // A player who had chosen a formation before the quest came does not have to choose another one.
+    // The step of choosing a formation is done as well, for a player who had chosen one before the quest came.
     Quests::onTask(u"tutorial_formation_1_task2"_s, this);
     Quests::onTask(u"tutorial_formation_1_task3"_s, this);
     Quests::onTask(u"tutorial_formation_2_task3"_s, this);
-    if (_saving->presetSlots().contains(1))
+    constexpr int LeaguePreset = 1;
+    if (_saving->presetSlots().contains(LeaguePreset))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
     _leaving->saved(_saving->bIsOutdated());

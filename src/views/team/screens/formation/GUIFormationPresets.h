@@ -65,8 +65,8 @@ private:
     const Ref<LineUpLeaving> _leaving;
     Ref<GUILoadSaveButton> _btnLoad;
     Ref<GUILoadSaveButton> _btnSave;
-    Ref<GUIContextFormationLoad> _load;
-    Ref<GUIContextFormationSave> _save;
+    Ref<GUIContextFormationLoad> _loadBubble;
+    Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
     // The line-up from before the player looked at others.
     Ref<Data_formation_base> _before;
