@@ -82,7 +82,7 @@ void GUITrainingDay::updateProgress()
     if (!_day)
         return;
     const bool bIsToday = isCurrentDay();
-    // Members see the whole week from Monday on.
+    // A member's plan begins on Monday, so it also has days that are over.
     const qint64 nNow = GUITrainingUtils::now();
     const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday &&
                                                       _day->startstamp > 0 && _day->startstamp < nNow);

@@ -13,7 +13,7 @@ public:
     // Makes a session. Without a planner nothing can be chosen in it.
     explicit GUITrainingSession(Sprite* spParent, const Ref<TrainingPlanner>& planner = nullptr);
 
-    void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning);
+    void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bHasStarted);
     void showSelection();
     const Ref<Data_v_trainingplan_session>& session() const { return _session; }
     const std::vector<Ref<GUITrainingplanTile>>& tiles() const { return _tiles; }

@@ -46,29 +46,29 @@ void GUITrainingPresetLoadSave::build()
 
     _btnSave = buildButton(_width - ButtonSize, true);
     _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, false);
-    _load = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, true);
-    _load->setSize(_load->width(), _load->height());
-    _load->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onLoadChosen});
-    _load->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
-    _load->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
-                                       {this, &GUITrainingPresetLoadSave::onLoadButton});
-    _save = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
-    _save->setSize(_save->width(), _save->height());
-    _save->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
-    _name = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
-    _name->setSize(_name->width(), _name->height());
-    _name->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
+    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, true);
+    _loadBubble->setSize(_loadBubble->width(), _loadBubble->height());
+    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onLoadChosen});
+    _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
+    _loadBubble->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
+                                             {this, &GUITrainingPresetLoadSave::onLoadButton});
+    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
+    _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
+    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
+    _nameBubble = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
+    _nameBubble->setSize(_nameBubble->width(), _nameBubble->height());
+    _nameBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
     _progress = make<GUIContextSaveProgress>(_btnSave, _spScreen);
     _progress->styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
     _progress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
     _progress->setSize(ProgressWidth, ProgressHeight);
     _progress->setLocaTitle(u"label_saving2_colon"_s);
     updateButtons();
-    readPresets(*_load);
+    readPresets(*_loadBubble);
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventVirtualTrainingPresetInfo::TYPE,
                            {this, &GUITrainingPresetLoadSave::onNews});
-    news->addEventListener(NotificationEvent::MISSED, {this, [this] { readPresets(*_load); }});
+    news->addEventListener(NotificationEvent::MISSED, {this, [this] { readPresets(*_loadBubble); }});
 }
 
 Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSave)
@@ -82,31 +82,31 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
     return button;
 }
 
-void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& places, GUIElement* button)
+void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& bubble, GUIElement* button)
 {
-    places.open(true, button);
+    bubble.open(true, button);
     if (_infos.isEmpty())
-        readPresets(places);
+        readPresets(bubble);
 }
 
-void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& places)
+void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& bubble)
 {
-    places.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresets}, {},
+    bubble.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresets}, {},
                         u"GetTrainingPlanPresetsOverview"_s);
 }
 
 void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
 {
-    for (const Ref<GUITrainingPresetSelection>& places : {_load, _save})
-        places->read().ends();
+    for (const Ref<GUITrainingPresetSelection>& bubble : {_loadBubble, _saveBubble})
+        bubble->read().ends();
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();
     showInfos();
 }
 
 void GUITrainingPresetLoadSave::showInfos()
 {
-    _load->addTiles(_infos);
-    _save->addTiles(_infos);
+    _loadBubble->addTiles(_infos);
+    _saveBubble->addTiles(_infos);
     updateButtons();
 }
 
@@ -127,15 +127,16 @@ void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_in
 void GUITrainingPresetLoadSave::updateButtons()
 {
     const bool bIsIdle = !bIsWriting();
+    // Before the gateway has answered there may be one.
     const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
     _btnLoad->setFlash(_planner->bIsPreview());
-    enableIf(_load->btnTake(), bIsIdle && _planner->bIsPreview());
+    enableIf(_loadBubble->btnTake(), bIsIdle && _planner->bIsPreview());
 }
 
-// Sends an order about saved plans. The last taps belong to what is kept, and come before a week that is put in: the
-// request queue keeps their order.
+// Sends an order about saved plans. The player's last changes of the week are ahead of it in the request queue: so a
+// saved plan contains them, and one that is put into the week is not changed by them.
 void GUITrainingPresetLoadSave::write(const Order& order, const ResponseCallback& onResult,
                                       const ResponseCallback& onFailure, const QString& sLoading)
 {
@@ -148,25 +149,26 @@ void GUITrainingPresetLoadSave::write(const Order& order, const ResponseCallback
 void GUITrainingPresetLoadSave::onLoadButton()
 {
     if (!_planner->bIsPreview()) {
-        if (_load->bOpen())
+        if (_loadBubble->bOpen())
             return onLoadAborted();
-        return open(*_load, _btnLoad);
+        return open(*_loadBubble, _btnLoad);
     }
-    write(TrainingGateway::applyPreset(_load->selected()->index), {this, &GUITrainingPresetLoadSave::onApplied},
+    write(TrainingGateway::applyPreset(_loadBubble->selected()->index), {this, &GUITrainingPresetLoadSave::onApplied},
           {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::onLoadChosen()
 {
-    _readCall.start(TrainingGateway::preset(_load->selected()->index), {this, &GUITrainingPresetLoadSave::onPreset},
-                    {this, &GUITrainingPresetLoadSave::endPreview}, u"GetTrainingPlanPreset"_s);
+    _readCall.start(TrainingGateway::preset(_loadBubble->selected()->index),
+                    {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::endPreview},
+                    u"GetTrainingPlanPreset"_s);
 }
 
 void GUITrainingPresetLoadSave::onPreset(const Ref<DataVect>& rows)
 {
     // The player may have closed the list meanwhile.
     if (const Ref<Data_v_trainingplan_preset> preset = rows->getElement<Data_v_trainingplan_preset>();
-        preset && _load->bOpen())
+        preset && _loadBubble->bOpen())
         _planner->preview(preset);
     updateButtons();
 }
@@ -180,7 +182,7 @@ void GUITrainingPresetLoadSave::onLoadAborted()
 
 void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
 {
-    const qint64 nIndex = _load->selected() ? _load->selected()->index : 0;
+    const qint64 nIndex = _loadBubble->selected() ? _loadBubble->selected()->index : 0;
     for (const Ref<Data_v_trainingplan_preset_info>& info : _infos)
         info->in_use = info->index == nIndex;
     DataStorageTraining::getInstance()->takeWeek(rows);
@@ -198,8 +200,8 @@ void GUITrainingPresetLoadSave::onNotApplied()
 void GUITrainingPresetLoadSave::endPreview()
 {
     _readCall.drop();
-    if (_load->bOpen())
-        _load->close();
+    if (_loadBubble->bOpen())
+        _loadBubble->close();
     if (_planner->bIsPreview())
         _planner->preview(nullptr);
     updateButtons();
@@ -209,31 +211,32 @@ void GUITrainingPresetLoadSave::endPreview()
 
 void GUITrainingPresetLoadSave::onSaveButton()
 {
-    if (_name->bOpen())
+    if (_nameBubble->bOpen())
         onName();
-    else if (_save->bOpen())
-        _save->close();
+    else if (_saveBubble->bOpen())
+        _saveBubble->close();
     else
-        open(*_save, _btnSave);
+        open(*_saveBubble, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onSaveChosen()
 {
-    const Data_v_trainingplan_preset_info& info = *_save->selected();
-    _name->setName(info.index == _nNotSaved ? _sNotSaved : info.name);
-    _save->close();
-    _name->open(true, _btnSave);
+    const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
+    _nameBubble->setName(info.index == _nNotSaved ? _sNotSaved : info.name);
+    _saveBubble->close();
+    _nameBubble->open(true, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onName()
 {
     if (bIsWriting())
         return;
-    write(TrainingGateway::savePreset(_save->selected()->index, _name->sName()),
+    write(TrainingGateway::savePreset(_saveBubble->selected()->index, _nameBubble->sName()),
           {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
           u"SaveTrainingPreset"_s);
-    _name->close();
-    _progress->setData({GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _name->sName()}}))});
+    _nameBubble->close();
+    _progress->setData(
+        {GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _nameBubble->sName()}}))});
     _progress->open(true, _btnSave);
 }
 
@@ -250,7 +253,7 @@ void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
 void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->close(false);
-    _sNotSaved = _name->sName();
-    _nNotSaved = _save->selected()->index;
+    _sNotSaved = _nameBubble->sName();
+    _nNotSaved = _saveBubble->selected()->index;
     updateButtons();
 }
