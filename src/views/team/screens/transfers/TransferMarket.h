@@ -30,6 +30,7 @@ public:
     static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
     static constexpr Literal BID_REFUSED = u"transfer_market_bid_refused";
 
+    // The most auctions on a page of the search.
     static constexpr int LIMIT = 20;
 
     TransferMarket();
@@ -115,6 +116,7 @@ private:
     void onSecond();
     void onClubNews();
 
+    // The search whose results are shown, and the last one that was asked for.
     Search _search;
     Search _asked;
     Ref<DataVect> _searchRefusal;
@@ -132,6 +134,7 @@ private:
     // The auctions of the watchlist, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;
     Ref<Data_transferplayer> _selected;
+    // The auction that is selected as soon as it is known; 0 for none.
     qint64 _nWanted = 0;
 
     PendingRead _searchCall;

@@ -153,7 +153,8 @@ void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
     showPlayers();
 }
 
-// Fills the list, except while jerseys are on their way: the list would give back whom the pitch is about to receive.
+// Fills the list. While jerseys are on their way it waits: the list would take back the footballers whom the pitch is
+// about to receive.
 void GUIYouthFormationSelectionContainer::showPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())

@@ -100,6 +100,7 @@ void GUIYouthPlayerMonitoring::refresh()
     // selected.
     if (const std::pair shown(player->youthplayer_id, order); std::exchange(_shown, shown) != shown)
         Pointer::getInstance()->cameUp(_button);
+    // One for each Order, in their order.
     static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
                                          u"label_construction_caps"};
     _button->setLocaLabel(Labels[int(order)]);
@@ -132,6 +133,7 @@ void GUIYouthPlayerMonitoring::fillStepper()
             ->setData(player);
     }
     _stepper->selectItemAt(nIndex);
+    // Now the button would replace another footballer than a moment ago.
     if (nIndex >= observed.size() || observed[nIndex]->youthplayer_id != nChosen)
         Pointer::getInstance()->cameUp(_button);
 }
