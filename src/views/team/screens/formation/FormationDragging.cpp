@@ -52,8 +52,8 @@ void FormationDragging::onStartDrag()
     LineUpDragging::onStartDrag();
 }
 
-// Takes the roles from footballers who no longer start, after a move and not during it: a captain in the air is still
-// the captain.
+// Takes the roles from footballers who no longer start. This waits for the end of a move: a captain who is being
+// dragged is still the captain.
 void FormationDragging::settle()
 {
     _editor->change([](Data_formation_base& formation) { LineUp::dropLostRoles(formation); });
@@ -68,7 +68,7 @@ void FormationDragging::onViewChanged()
         manager()->unselectSlot();
 }
 
-// Shows the roles of the starter whom the next tap moves.
+// Shows the roles of the selected starter.
 void FormationDragging::onSlotSelected(const DragManagerEvent& event)
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();

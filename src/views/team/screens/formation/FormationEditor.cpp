@@ -47,7 +47,7 @@ void FormationEditor::open(const Material& material)
 {
     _material = material;
     _lineUp = material.formation->clone();
-    // A line-up that was made from a preset does not know its card.
+    // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
         edited().card_id = qint32(match().v_user_played_card);
     _saved = _lineUp->clone();

@@ -80,7 +80,8 @@ public:
     // Takes over news of the match, such as a later kick-off or another card for half-time.
     void match(const Ref<Data_match>& match);
 
-    // Returns until when the line-up can be saved for its match, on the server's clock; 0 while its kick-off is open.
+    // Returns the moment until which the line-up can be saved for its match, on the server's clock; 0 while its
+    // kick-off is open.
     qint64 nDeadline() const;
     bool bIsDeadlineOver() const;
 

@@ -220,7 +220,7 @@ void GUIFormationInfluencesRoles::onCard()
     if (!_editor->bIsOpen())
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _editor->match().match_id);
-    // The listener comes ahead of the mask itself, which closes then.
+    // With priority 1 this listener is called before the mask's own, which closes the mask.
     if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
                                {this, &GUIFormationInfluencesRoles::onCardApplied}, 1);

@@ -142,9 +142,9 @@ void GUIFormationPresets::closeLoadDialog()
 
 void GUIFormationPresets::onSaveButton()
 {
-    // A footballer who is in the air belongs to what is saved.
+    // A footballer who is still on his way to a place belongs to what is saved.
     _dragManager->bringItemsIn();
-    // In the first lesson he is not asked: the line-up is saved for the match and into all presets.
+    // In the first lesson the player is not asked: the line-up is saved for the match and into all presets.
     if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp)) {
         if (_editor->formation().formation_type_id != 0)
             save(true, {1, 2, 3, 4, 5, 6});

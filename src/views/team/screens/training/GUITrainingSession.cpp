@@ -63,6 +63,6 @@ void GUITrainingSession::onTile(const ElementEvent& event)
     if (_planner)
         _planner->selectSlot(
             {_session->weekday, int(_session->sessionIndex), as<GUITrainingplanTile>(event.element())->nSlot()});
-    // The second of two quick taps takes nothing back.
+    // The second of two quick taps must not take the selection back.
     Pointer::getInstance()->cameUp(event.element());
 }

@@ -7,7 +7,7 @@ class ElementEvent;
 class GUITrainingplanTile;
 class TrainingPlanner;
 
-// One of the six sessions of a day, with a slot or two. A tap on one selects it where the player can plan.
+// One of the six sessions of a day, with a slot or two. A tap on a slot selects it, on days that the player can plan.
 class GUITrainingSession : public GUIElement {
 public:
     // Makes a session. Without a planner nothing can be chosen in it.

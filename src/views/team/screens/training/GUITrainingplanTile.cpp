@@ -57,7 +57,7 @@ void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool b
     _picture = image;
 }
 
-// Draws a plus for each programme of that name that does less.
+// Draws a plus for each weaker programme of the same name.
 void GUITrainingplanTile::drawGrade(int nGrade)
 {
     constexpr double Radius = 4.5, Arm = 2.5;
@@ -86,7 +86,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
            : _nSlot == 1                                               ? QSizeF(28, 27)
                                                                        : QSizeF(20, 19);
     drawMovieStrip(session, bHasStarted);
-    // The old picture goes, since none can change its size and colour.
+    // A picture can't change its size and colour, so the old one goes.
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
     Pen(_shGrade).clear();

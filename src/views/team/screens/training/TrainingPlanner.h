@@ -74,7 +74,7 @@ public:
     double nEfficiency() const { return _nEfficiency; }
     bool areAllSlotsFilled() const;
 
-    // Whether the player can boost what has begun today by watching films, since he is no member.
+    // Whether the selected session can be boosted by a film: it has begun today, and the player is no member.
     bool bMayBoost() const;
     void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 

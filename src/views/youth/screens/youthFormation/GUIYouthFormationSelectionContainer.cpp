@@ -181,7 +181,7 @@ void GUIYouthFormationSelectionContainer::showSaving()
 
 void GUIYouthFormationSelectionContainer::onSave()
 {
-    // A footballer who is in the air belongs to what is saved.
+    // A footballer who is still on his way to a place belongs to what is saved.
     _dragManager->bringItemsIn();
     if (bCanSave())
         _editor->save();

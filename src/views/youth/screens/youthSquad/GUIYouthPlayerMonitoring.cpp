@@ -96,8 +96,8 @@ void GUIYouthPlayerMonitoring::refresh()
     if (!player)
         return;
     const Order order = this->order();
-    // The second of two quick taps would call off what the first one has paid. And when somebody leaves, another one is
-    // selected.
+    // The button does something else now, or stands for another footballer. The second of two quick taps must not call
+    // off what the first one has paid.
     if (const std::pair shown(player->youthplayer_id, order); std::exchange(_shown, shown) != shown)
         Pointer::getInstance()->cameUp(_button);
     // One for each Order, in their order.
@@ -138,7 +138,7 @@ void GUIYouthPlayerMonitoring::fillStepper()
         Pointer::getInstance()->cameUp(_button);
 }
 
-// Draws a box for each day, green once it has found out something.
+// Draws a box for each day of the observation; those that are over are green.
 void GUIYouthPlayerMonitoring::drawDays(const Data_youthplayer& player)
 {
     constexpr double Gap = 3, Height = 20;

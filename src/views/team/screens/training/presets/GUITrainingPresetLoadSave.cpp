@@ -127,7 +127,7 @@ void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_in
 void GUITrainingPresetLoadSave::updateButtons()
 {
     const bool bIsIdle = !bIsWriting();
-    // Before the gateway has answered there may be one.
+    // Until the gateway has answered, there may be a plan.
     const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
