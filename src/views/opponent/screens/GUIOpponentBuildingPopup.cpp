@@ -97,7 +97,7 @@ void GUIOpponentBuildingPopup::showArena()
     _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);
 }
 
-// Places the picture of the arena, with whatever rises above its ground.
+// Fits the arena into the preview, with whatever rises above its ground.
 void GUIOpponentBuildingPopup::placeArena()
 {
     const QRectF drawn = _arena->bounds();

@@ -7,7 +7,7 @@ class GUIArena;
 class GUIBuildingPreviewThumb;
 class GUI_KQ_Container;
 
-// Tells what a building of another club is good for. A tap on it closes it.
+// A bubble that tells what a building of another club is good for. A tap on the bubble closes it.
 class GUIOpponentBuildingPopup : public GUIContextContainer {
 public:
     GUIOpponentBuildingPopup(GUIElement* element, Sprite* spParent, const QString& sSide);

@@ -15,13 +15,15 @@
 
 namespace {
 
-// How far the bubble of a building moves to where it finds more room than beside its corner.
+// How far the bubble moves away from the corner of the building in this place of the map, where there is more room, and
+// on which side it then opens; empty for the usual one.
 struct Shift {
     qint64 nPosition;
     QPointF way;
     QString sSide = {};
 };
 
+// Returns how far the bubble moves, and changes its side where the building needs another one.
 QPointF shiftOf(const Data_club_building& building, QString& sSide)
 {
     constexpr int Office = 488, HighFrom = 5;

@@ -10,7 +10,7 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
     };
     const bool bIgnores = manager.v_buddy_status == u"ignore",
                bIsIgnored = manager.v_buddy_status_opponent == u"ignore";
-    // A manager who has not registered yet may be gone tomorrow.
+    // A player who has not registered yet may be gone tomorrow, so he has no lists of friends and ignored managers.
     const bool bIsGuest = player.name.isNull() || !player.v_allocation_ready;
 
     if (bIgnores)
@@ -38,6 +38,7 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
     else if (player.v_buddylist_status[u"ignorelist_full"_s].toBool())
         sIgnore = u"text_ignore_error_2"_s;
 
+    // Friendlies can't be arranged yet, whoever the manager is.
     sFriendly = u"text_not_implemented"_s;
     if (bIsIgnored)
         sOneOnOne = sFriendly = u"text_buddy_error_6"_s;

@@ -15,7 +15,7 @@ struct ContactRules {
     QString sFriend;
     QString sIgnore;
     QString sOneOnOne;
-    // The reason why the manager can't be challenged: no club of his is free.
+    // The reason to show when none of the manager's clubs is free for a one-on-one. It is always set.
     QString sNoClubFree;
     QString sFriendly;
 };

@@ -153,7 +153,7 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
     askNextClub();
 }
 
-// Asks for the next club. A manager without a list has the visited club at least.
+// Asks whether the next club can be challenged. If the gateway has listed none, that is the visited one.
 void GUIScreenOpponentSocial::askNextClub()
 {
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
@@ -165,10 +165,10 @@ void GUIScreenOpponentSocial::askNextClub()
 void GUIScreenOpponentSocial::onFree(const Ref<DataVect>& rows)
 {
     const auto* const state = rows->getElement<Data_v_torvel1on1>();
-    onNextClub(state && state->is_available);
+    addAnswer(state && state->is_available);
 }
 
-void GUIScreenOpponentSocial::onNextClub(bool bIsFree)
+void GUIScreenOpponentSocial::addAnswer(bool bIsFree)
 {
     _aFree.append(bIsFree);
     if (_aFree.size() < _clubs->clubs().size())
@@ -237,8 +237,7 @@ void GUIScreenOpponentSocial::onMail()
 void GUIScreenOpponentSocial::onAddFriend() { openWindow(make<GUIWindowFriendRequest>(_manager)); }
 void GUIScreenOpponentSocial::onIgnore() { openWindow(make<GUIWindowFriendIgnore>(_manager)); }
 
-// Opens the window. When it is done, the relation is read anew: the news of it come with the answer, and are lost with
-// it.
+// Reads the relation anew when the window closes. News of it come with the order's answer, which can be lost.
 void GUIScreenOpponentSocial::openWindow(const Ref<GUIWindowContact>& window)
 {
     window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenOpponentSocial::loadRelation});

@@ -36,9 +36,9 @@ private:
     void onClubs(const Ref<DataVect>& rows);
     // Asks for each of the clubs, one after the other, whether it can be challenged.
     void askNextClub();
-    void onNextClub(bool bIsFree);
+    void addAnswer(bool bIsFree);
     void onFree(const Ref<DataVect>& rows);
-    void onNotFree() { onNextClub(false); }
+    void onNotFree() { addAnswer(false); }
     void loadContacts();
     void onContacts(const Ref<DataVect>& rows);
     // Asks how the two managers stand to each other now.
@@ -69,6 +69,7 @@ private:
     Ref<GUIClubPicker> _contacts;
     Ref<GUIContextTopmanagerClubSelector> _selector;
 
+    // Whether each of the manager's clubs can be challenged, as far as the gateway has answered.
     QList<bool> _aFree;
     PanelRead _clubsRead;
     PanelRead _contactsRead;

@@ -56,7 +56,7 @@ void GUIWindowContact::onWritten()
     delayedCall(ReadFor, {this, &GUIWindowContact::close});
 }
 
-// Leaves the typed text, which can be sent again.
+// Lets the player try again, with the text that he has typed.
 void GUIWindowContact::onNotWritten()
 {
     _btnYes->enable();
@@ -73,7 +73,7 @@ void GUIWindowContact::tell(const QString& sLocaTitle, const QString& sLocaText)
     note->open();
 }
 
-// Friends
+// The request for friendship
 
 static QString draftTo(const Data_account& manager)
 {
@@ -128,7 +128,7 @@ void GUIWindowFriendRequest::onDone()
     tell(u"label_outgoing_caps"_s, u"text_message_sent"_s);
 }
 
-// Others
+// Ignoring a manager
 
 void GUIWindowFriendIgnore::constructed()
 {

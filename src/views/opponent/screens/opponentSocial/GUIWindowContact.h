@@ -7,8 +7,8 @@ class Data_account;
 class GUIInputField;
 class GUI_KQ_Button;
 
-// Asks whether the player wants something of another manager, so that he can still think better of it. A second after
-// it was done the window closes.
+// Lets the player confirm what he is about to do with another manager. A second after the gateway has done it, the
+// window closes.
 class GUIWindowContact : public GUI_KQ_Window {
 public:
     explicit GUIWindowContact(const Ref<Data_account>& manager) : _manager(manager) {}
@@ -24,6 +24,7 @@ protected:
     virtual void onDone() = 0;
 
     void write(const Order& order, const QString& sLoading);
+    // Shows a note above the buttons.
     void tell(const QString& sLocaTitle, const QString& sLocaText);
 
     // Returns the free height above the buttons.
@@ -41,7 +42,7 @@ private:
     PendingWrite _call;
 };
 
-// Asks another manager to be the player's friend, who can say it in his own words.
+// Asks another manager to be the player's friend, in words that the player can change.
 class GUIWindowFriendRequest : public GUIWindowContact {
 public:
     using GUIWindowContact::GUIWindowContact;
@@ -60,7 +61,7 @@ private:
     Ref<GUIInputField> _input;
 };
 
-// Ignores another manager, from whom nothing comes any more then.
+// Ignores another manager, from whom the player then hears nothing any more.
 class GUIWindowFriendIgnore : public GUIWindowContact {
 public:
     using GUIWindowContact::GUIWindowContact;

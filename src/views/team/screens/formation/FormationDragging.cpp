@@ -28,7 +28,7 @@ void FormationDragging::connect(GUIFormationSettings* settings, GUIFormationFiel
     _settings = settings;
     _panel = panel;
     settings->addEventListener(GUIFormationSettings::PLAYER_TAPPED, {this, &FormationDragging::onPlayerTapped});
-    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &FormationDragging::onView});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &FormationDragging::onViewChanged});
 }
 
 GUIPlayerListBase* FormationDragging::list() const
@@ -37,8 +37,8 @@ GUIPlayerListBase* FormationDragging::list() const
     return settings ? settings->playerList().get() : nullptr;
 }
 
-// Whether a footballer who is let go in no place stays where he was. He does above the panel; beside it he leaves the
-// line-up, for the list or, while that is not shown, for nowhere.
+// Whether a footballer who is dropped in no place goes back to where he was. Above the panel he does; beside it he
+// leaves the line-up, for the list if that is shown.
 bool FormationDragging::staysAt(const GUIDragTargetSlot* from) const
 {
     const Ref<GUIElement> panel = _panel.get();
@@ -52,15 +52,15 @@ void FormationDragging::onStartDrag()
     LineUpDragging::onStartDrag();
 }
 
-// Takes the roles from footballers who no longer start, after a move and not during it: a captain in the air is still
-// the captain.
+// Takes the roles from footballers who no longer start. This waits for the end of a move: a captain who is being
+// dragged is still the captain.
 void FormationDragging::settle()
 {
     _editor->change([](Data_formation_base& formation) { LineUp::dropLostRoles(formation); });
 }
 
 // Deselects a starter when the player is done with his roles, so that the next tap selects him again.
-void FormationDragging::onView()
+void FormationDragging::onViewChanged()
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();
     if (_editor->view().nPlayerId == 0 && !manager()->dragItemCurrent() && isIn(slot, JerseySlot::GROUP_ID_FIELD) &&
@@ -68,7 +68,7 @@ void FormationDragging::onView()
         manager()->unselectSlot();
 }
 
-// Shows the roles of the starter whom the next tap moves.
+// Shows the roles of the selected starter.
 void FormationDragging::onSlotSelected(const DragManagerEvent& event)
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();

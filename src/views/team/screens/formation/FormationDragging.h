@@ -7,13 +7,13 @@ class GUIElement;
 class GUIFormationField;
 class GUIFormationSettings;
 
-// The rules of the first team, which has a bench, and roles for its starters.
+// Dragging in the line-up of the first team, which has a bench, and roles for its starters.
 class FormationDragging : public LineUpDragging {
 public:
     explicit FormationDragging(const Ref<FormationEditor>& editor);
 
-    // Connects the parts of the line-up. The pitch with the bench is on the panel, whose edge is the border of the
-    // line-up.
+    // Connects the parts of the line-up. The panel holds the pitch with its bench: a footballer who is dropped beyond
+    // its edge leaves the line-up.
     void connect(GUIFormationSettings* settings, GUIFormationField* field, GUIElement* panel);
 
 protected:
@@ -24,7 +24,7 @@ protected:
     void onSlotSelected(const DragManagerEvent& event) override;
 
 private:
-    void onView();
+    void onViewChanged();
 
     const Ref<FormationEditor> _editor;
     Weak<GUIFormationSettings> _settings;

@@ -6,6 +6,7 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 
+// The card_id of a line-up that comes from a preset or a former match, and leaves the card for half-time as it is.
 static constexpr qint32 NoDecision = -1;
 
 bool FormationEditor::View::operator==(const View& other) const
@@ -22,7 +23,7 @@ Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
 // Takes out footballers who were sold meanwhile, or stand in an old preset.
 void FormationEditor::dropLeavers(Data& lineUp) const
 {
-    // The client is loading everything anew.
+    // Without a club the client is loading everything anew, and all footballers would seem to have left.
     if (!DataStorage::dataClub())
         return;
     LineUpEditor::dropLeavers(lineUp);
@@ -46,7 +47,7 @@ void FormationEditor::open(const Material& material)
 {
     _material = material;
     _lineUp = material.formation->clone();
-    // A line-up that was made from a preset does not know its card.
+    // A line-up that was made from a preset does not know the card for half-time, but the match does.
     if (edited().card_id == 0)
         edited().card_id = qint32(match().v_user_played_card);
     _saved = _lineUp->clone();
@@ -164,7 +165,8 @@ bool FormationEditor::bIsDeadlineOver() const
 bool FormationEditor::bIsGuided() const
 {
     const Quests& quests = Quests::current();
-    return !_bGuideEnded && (quests.isQuestIDActive(8) || quests.isQuestIDActive(42) || quests.isQuestIDActive(64));
+    return !_bGuideEnded && (quests.isQuestIDActive(FirstLineUp) || quests.isQuestIDActive(FormationsOnly) ||
+                             quests.isQuestIDActive(Beginning));
 }
 
 void FormationEditor::endGuide()
@@ -176,5 +178,6 @@ void FormationEditor::endGuide()
 bool FormationEditor::bAwaitsType() const
 {
     const Quests& quests = Quests::current();
-    return !_bTypeChosen && (quests.isQuestIDActive(8) ? !quests.subTasksCompleted(8) : quests.isQuestIDActive(64));
+    return !_bTypeChosen && (quests.isQuestIDActive(FirstLineUp) ? !quests.subTasksCompleted(FirstLineUp)
+                                                                 : quests.isQuestIDActive(Beginning));
 }

@@ -15,10 +15,20 @@ public:
     // Tells that only what the pitch shows of the line-up has changed.
     static constexpr Literal VIEW_CHANGED = u"formationViewChanged";
 
-    // Settings for what the pitch shows beside the footballers' places.
+    // The quests of the tutorial that change how a line-up is edited.
+    enum Lesson {
+        FirstLineUp = 8,
+        Captain = 30,
+        // Leaves the player nothing but the choice of a formation.
+        FormationsOnly = 42,
+        Beginning = 64,
+    };
+
+    // What the pitch shows beside the line-up itself.
     struct View {
         // A tactic or a marking whose lines are drawn, or "none".
         QString sDrawing = u"none"_s;
+        // Whether the starters are seen on the pitch.
         bool bPlayers = true;
         LineUp::Influences influences;
         // Whether the player only looks at a preset.
@@ -29,6 +39,7 @@ public:
         bool operator==(const View& other) const;
     };
 
+    // What the screen has loaded for a match.
     struct Material {
         Ref<Data_match> match;
         Ref<Data_formation_base> formation;
@@ -47,7 +58,7 @@ public:
     const QList<Ref<Data_formation_preset>>& presets() const { return _material.presets; }
     const QList<Ref<Data_formation_base>>& former() const { return _material.former; }
     Data_formation_preset* presetOf(int nSlot) const;
-    // Returns the chosen type; the last one in place of one that there is not, nullptr without any.
+    // Returns the line-up's type of formation; the last of all types if its id is unknown, nullptr if there are none.
     Data_formation_type* type() const;
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
@@ -64,10 +75,13 @@ public:
 
     // Takes over the line-up that the server now has for the match.
     void saved(const Data_formation_base& formation);
+    // Takes over what has been saved into a preset.
     void savedPreset(int nSlot, const Data_formation_base& formation);
+    // Takes over news of the match, such as a later kick-off or another card for half-time.
     void match(const Ref<Data_match>& match);
 
-    // Returns until when the line-up can be saved for its match, on the server's clock; 0 while its kick-off is open.
+    // Returns the moment until which the line-up can be saved for its match, on the server's clock; 0 while its
+    // kick-off is open.
     qint64 nDeadline() const;
     bool bIsDeadlineOver() const;
 

@@ -14,6 +14,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
     constexpr qint64 Normal = 50;
     _editor->change([&](Data_formation_base& formation) {
         LineUp::dropLostRoles(formation);
+        // The gateway takes no other effort than these five steps.
         if (std::ranges::find(Rules::ENGAGEMENT_VALUES, formation.engagement) == Rules::ENGAGEMENT_VALUES.end())
             formation.engagement = Normal;
     });
@@ -65,7 +66,7 @@ void FormationSaving::onFailed()
 
 void FormationSaving::done()
 {
-    // Changes by the server are no changes of the player's.
+    // What the server has changed in the line-up that was sent is no change of the player's.
     _bIsOutdated = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
     _editor->sends(nullptr);
     dispatchEvent(Event(SAVED));

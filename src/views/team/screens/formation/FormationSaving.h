@@ -24,7 +24,7 @@ public:
     void save(bool bForMatch, const QList<int>& presetSlots = {});
     // Returns the slots of the last save.
     const QList<int>& presetSlots() const { return _presetSlots; }
-    // Whether the player has changed the line-up since, and can still save it.
+    // Whether the player has changed the line-up since it was sent, and can still save it.
     bool bIsOutdated() const { return _bIsOutdated; }
     bool bIsRunning() const { return _call.isRunning() || _matchCall.isRunning(); }
 

@@ -100,7 +100,7 @@ void GUIContextFormationLoad::fill()
     }
 }
 
-void GUIContextFormationLoad::resetButtons()
+void GUIContextFormationLoad::unselect()
 {
     _nSelected = -1;
     for (const Ref<GUIListButton>& row : _rows)
@@ -125,7 +125,7 @@ void GUIContextFormationLoad::select(int nRow)
 {
     if (nRow == _nSelected)
         return;
-    resetButtons();
+    unselect();
     _nSelected = nRow;
     _rows[std::size_t(nRow)]->setClicked(true);
     enableIf(_btnTake, true);

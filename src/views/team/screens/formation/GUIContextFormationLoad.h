@@ -7,16 +7,16 @@ class FormationEditor;
 class GUIListButton;
 class GUI_KQ_Button;
 
-// The presets, and the line-ups of the last matches. The one that is tapped is looked at on the pitch. COMPLETE_EVENT
-// tells that the player takes it.
+// Lists the presets, and the line-ups of the last matches. A tap on a row shows its line-up on the pitch.
+// COMPLETE_EVENT tells that the player takes that one over.
 class GUIContextFormationLoad : public GUIContextContainer {
 public:
     GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
 
     // Selects the preset as a tap on its row does.
     void selectPresetByID(qint64 nPresetId);
-    // Ends the marks of a preset that was looked at.
-    void resetButtons();
+    // Takes the mark from the selected row.
+    void unselect();
     bool bHasSelection() const { return _nSelected >= 0; }
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;

@@ -136,7 +136,7 @@ void GUIContextFormationSave::onEditor()
         return;
     _bIsTooLate = !_bIsTooLate;
     if (!_bIsTooLate) {
-        // The match is another one, or has a later kick-off.
+        // The match is another one, or has a later kick-off. A row that was disabled for good must be built anew.
         _rows[0]->destroy();
         _rows[0] = buildRow(0);
         return;

@@ -6,6 +6,7 @@
 #include "core/ui/text/MakeText.h"
 #include "game/records/DataClub.h"
 #include "game/rules/Quests.h"
+#include "game/rules/Rules.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUITileList.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
@@ -106,7 +107,7 @@ void GUIEffortSelection::onEditor()
 {
     const Data_formation_base& formation = _editor->formation();
     for (int i = 0; i < int(_effort.size()); ++i)
-        _effort[std::size_t(i)]->select(formation.engagement / 25 == i);
+        _effort[std::size_t(i)]->select(formation.engagement / Rules::ENGAGEMENT_STEPS == i);
     _chkOffsideTrap->select(formation.offside_trap == 1);
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
     if (_marking->getSelectedIndex() != (bMan ? 0 : 1))
@@ -118,8 +119,8 @@ void GUIEffortSelection::onEditor()
 
 void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
 {
-    const int nStep = int(std::ranges::find(_effort, event.element()) - _effort.begin());
-    const qint64 nEffort = nStep == 0 ? 1 : 25 * nStep;
+    const auto nStep = std::size_t(std::ranges::find(_effort, event.element()) - _effort.begin());
+    const qint64 nEffort = Rules::ENGAGEMENT_VALUES[nStep];
     // A tap on the chosen box has cleared it: the change marks it again.
     _editor->change([&](Data_formation_base& formation) { formation.engagement = nEffort; });
     Quests::onTask(u"tutorial_formation_5_task2"_s, this);

@@ -23,7 +23,7 @@
 
 #include <span>
 
-// Positions of the places from 12 on, counted from below: the keeper stands there on the pitch too.
+// The positions of the bench's places, counted from below, where the keeper stands on the pitch too.
 static constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                                     Rules::POSITION_OFF};
 
@@ -37,7 +37,7 @@ void GUIFormationField::build()
 {
     GUIFormationPitch::build();
     buildPreview(_mode->width(), _mode->y() + _mode->height());
-    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onView});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onViewChanged});
     loadInfluences();
 }
 
@@ -84,7 +84,7 @@ void GUIFormationField::onEditor()
         return;
     GUIFormationPitch::onEditor();
     _field->showOffsideTrapLine(_editor->formation().offside_trap == 1);
-    onView();
+    onViewChanged();
 }
 
 void GUIFormationField::showJersey(int nPlace, bool bStrength)
@@ -106,7 +106,7 @@ void GUIFormationField::showJersey(int nPlace, bool bStrength)
     item->bIsVisible(!bStarts || _editor->view().bPlayers);
 }
 
-void GUIFormationField::onView()
+void GUIFormationField::onViewChanged()
 {
     if (!_editor->bIsOpen())
         return;

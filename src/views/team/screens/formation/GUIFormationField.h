@@ -24,12 +24,13 @@ protected:
 private:
     void buildPreview(double nWidth, double nHeight);
     void loadInfluences();
-    void onView();
+    void onViewChanged();
     void showInfluences();
 
     void onInfluences(const Ref<DataVect>& rows);
 
     const Ref<FormationEditor> _editor;
+    // Covers the choice of what the jerseys tell, while the player looks at a preset.
     Ref<GUIDarkContent> _preview;
     PendingRead _influenceCall;
     Ref<Data_v_match_influence> _influences;

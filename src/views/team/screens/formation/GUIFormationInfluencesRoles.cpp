@@ -69,7 +69,7 @@ void GUIFormationInfluencesRoles::build()
     buildRoles();
     onEditor();
     _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::onEditor});
-    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationInfluencesRoles::onView});
+    _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationInfluencesRoles::onViewChanged});
 }
 
 Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QString& sLocaLabel)
@@ -146,6 +146,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, doubl
     Ref<GUICheckBoxRoles>& box = _aRoles[std::size_t(nRole)] = make<GUICheckBoxRoles>(_roles->getContainer());
     box->name(role.sColumn);
     box->iconSource(role.sIcon);
+    // On the captain's yellow a white icon would be lost.
     if (nRole == 0)
         box->styleGUICheckBoxRoles()->iconColor = UtilsColor::COLOR_GRAY_DARK;
     box->styleGUICheckBoxRoles()->colorGradHighlight = {{nColor}, {1}, {0}};
@@ -168,10 +169,10 @@ void GUIFormationInfluencesRoles::onEditor()
     const qint64 nCardId = _editor->nCardId();
     _card->updateSlot(nCardId, UtilsMatches::bCanSetCard(_editor->match()),
                       nCardId == 0 ? u"icons/cardslot.swf"_s : QString());
-    onView();
+    onViewChanged();
 }
 
-void GUIFormationInfluencesRoles::onView()
+void GUIFormationInfluencesRoles::onViewChanged()
 {
     const qint64 nPlayerId = _editor->view().nPlayerId;
     // Another line-up that was loaded meanwhile may have no place for the footballer.
@@ -187,7 +188,7 @@ void GUIFormationInfluencesRoles::onView()
     for (int i = 0; i < int(_aRoles.size()); ++i) {
         const bool bHas = _editor->formation().get(Roles[i].sColumn).toUInt() == nPlayerId;
         _aRoles[std::size_t(i)]->select(bHas);
-        // A footballer who has the role already need not lose it to get it.
+        // The tutorial's step also counts for a footballer who has the role already.
         if (bHas)
             Quests::onTask(Roles[i].sTask, this);
     }
@@ -219,7 +220,7 @@ void GUIFormationInfluencesRoles::onCard()
     if (!_editor->bIsOpen())
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _editor->match().match_id);
-    // The listener comes ahead of the mask itself, which closes then.
+    // With priority 1 this listener is called before the mask's own, which closes the mask.
     if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger())
         mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY,
                                {this, &GUIFormationInfluencesRoles::onCardApplied}, 1);

@@ -35,7 +35,7 @@ private:
     void buildRole(int nRole, double x, double y, double nWidth);
 
     void onEditor();
-    void onView();
+    void onViewChanged();
     void onInfluences();
     void onRole(const ElementMouseEvent& event);
     void onRolesDone();

@@ -70,7 +70,7 @@ void GUIFormationPresets::lock(bool bLock)
     updateButtons();
 }
 
-// Enables the buttons that nothing else keeps disabled. Each reason counts for itself, whichever ends first.
+// Disables each button, and the places on the pitch, as long as any of their reasons lasts.
 void GUIFormationPresets::updateButtons()
 {
     const auto enable = [](const Ref<GUILoadSaveButton>& button, bool bEnable) {
@@ -131,7 +131,7 @@ void GUIFormationPresets::endPreview()
 void GUIFormationPresets::closeLoadDialog()
 {
     _editor->show([](FormationEditor::View& view) { view.bPreview = false; });
-    _loadBubble->resetButtons();
+    _loadBubble->unselect();
     _btnLoad->setFlash(false);
     if (_loadBubble->bOpen())
         _loadBubble->close();
@@ -142,9 +142,10 @@ void GUIFormationPresets::closeLoadDialog()
 
 void GUIFormationPresets::onSaveButton()
 {
-    // A footballer who is in the air belongs to what is saved.
+    // A footballer who is still on his way to a place belongs to what is saved.
     _dragManager->bringItemsIn();
-    if (Quests::current().isQuestIDActive(8)) {
+    // In the first lesson the player is not asked: the line-up is saved for the match and into all presets.
+    if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp)) {
         if (_editor->formation().formation_type_id != 0)
             save(true, {1, 2, 3, 4, 5, 6});
         return;
@@ -191,11 +192,12 @@ void GUIFormationPresets::onSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->endSaving();
-    // A player who had chosen a formation before the quest came does not have to choose another one.
+    // The step of choosing a formation is done as well, for a player who had chosen one before the quest came.
     Quests::onTask(u"tutorial_formation_1_task2"_s, this);
     Quests::onTask(u"tutorial_formation_1_task3"_s, this);
     Quests::onTask(u"tutorial_formation_2_task3"_s, this);
-    if (_saving->presetSlots().contains(1))
+    constexpr int LeaguePreset = 1;
+    if (_saving->presetSlots().contains(LeaguePreset))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
     _leaving->saved(_saving->bIsOutdated());

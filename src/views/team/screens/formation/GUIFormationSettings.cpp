@@ -141,9 +141,9 @@ void GUIFormationSettings::onEditor()
 
 void GUIFormationSettings::onQuests(const GameNotificationEventQuestList& event)
 {
-    constexpr qint64 FirstLineUp = 8;
     const Ref<Data_club_quest> quest = event.dataquestList()->cue_list.value(0);
-    if (quest && quest->data_quest && quest->data_quest->id() == FirstLineUp && quest->state == u"fulfilled")
+    if (quest && quest->data_quest && quest->data_quest->id() == FormationEditor::FirstLineUp &&
+        quest->state == u"fulfilled")
         _editor->endGuide();
 }
 
@@ -207,7 +207,8 @@ void GUIFormationSettings::onTab()
 void GUIFormationSettings::buildPage(KQSprite* page)
 {
     const int nTab = _tabs->nCurrentTabIndex();
-    // The drawing of the page before goes. Some pages draw on the pitch what they are about.
+    // What the last page has drawn on the pitch goes, and the new one may draw something else there. Only beside the
+    // formations the player can hide his footballers.
     _editor->show([&](FormationEditor::View& view) {
         view.sDrawing = u"none"_s;
         view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;
@@ -231,7 +232,8 @@ void GUIFormationSettings::buildPage(KQSprite* page)
 
 void GUIFormationSettings::buildPlayerList()
 {
-    constexpr double MaskOffset = 8;
+    // The rows run on below the page, to the edge of the panel.
+    constexpr double BelowPage = 8;
     if (const Ref<GUIPlayerList> old = std::exchange(_playerList, nullptr))
         old->destroy();
     if (!_columns)
@@ -240,7 +242,7 @@ void GUIFormationSettings::buildPlayerList()
     _playerList->settings = _columns;
     _playerList->bInitSelection = false;
     _playerList->dragManager(_dragManager);
-    _playerList->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine + MaskOffset);
+    _playerList->setSize(_tabs->getContainerWidth(), _tabs->getContainerHeight() - OpponentLine + BelowPage);
     _playerList->move(0, OpponentLine);
     _page = _playerList;
     _playerList->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onPlayerClick});
@@ -259,7 +261,8 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
     onPlayerClick();
 }
 
-// Marks the list, except while jerseys are on their way: the list would give back whom the pitch is about to receive.
+// Marks in the list who plays. While jerseys are on their way it waits: the list would take back the footballers whom
+// the pitch is about to receive.
 void GUIFormationSettings::markPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())
@@ -298,19 +301,25 @@ void GUIFormationSettings::showSelectedPlayer()
 
 // The empty places, filled by the server
 
+// Whether the tutorial asks for the player's first line-up. It fills all places once he has chosen a formation.
+static bool isFirstLineUp()
+{
+    const Quests& quests = Quests::current();
+    return quests.isQuestIDActive(FormationEditor::FirstLineUp) || quests.isQuestIDActive(FormationEditor::Beginning);
+}
+
 void GUIFormationSettings::onFormationChosen()
 {
-    if (Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64))
+    if (isFirstLineUp())
         fill();
 }
 
 void GUIFormationSettings::fill()
 {
     const Data_formation_base& formation = _editor->formation();
-    const bool bForce = Quests::current().isQuestIDActive(8) || Quests::current().isQuestIDActive(64);
     _presets->lock(true);
     _nFilledTypeId = formation.formation_type_id;
-    _fillCall.start(LineUpGateway::filled(formation, _editor->match().match_id, bForce),
+    _fillCall.start(LineUpGateway::filled(formation, _editor->match().match_id, isFirstLineUp()),
                     {this, &GUIFormationSettings::onFilled}, {this, &GUIFormationSettings::onNotFilled},
                     u"fill_formation"_s);
 }

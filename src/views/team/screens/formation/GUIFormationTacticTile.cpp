@@ -30,7 +30,7 @@ void GUIFormationTacticTile::setTacticData(const QString& sTactic, int nOffensiv
 void GUIFormationTacticTile::setState(const QString& sState)
 {
     GUITacticTile::setState(sState);
-    // The tile stays out of reach when it loses the selection.
+    // A tactic that is not trained well enough stays disabled when it loses the selection.
     if (sState == SELECTABLE && !_sTactic.isEmpty())
         updateDevelopment(nDevelopment());
 }

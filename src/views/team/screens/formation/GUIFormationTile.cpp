@@ -50,7 +50,7 @@ void GUIFormationTile::setFormationData(Data_formation_type& type)
 
 void GUIFormationTile::setLocked(bool bLock, const QString& sLockText)
 {
-    _bTooHigh = bLock;
+    _bIsLocked = bLock;
     _sLockText = sLockText;
     const std::vector<Filter> grey =
         bLock ? std::vector<Filter>{ColorUtils::getBlackAndWhiteFilter()} : std::vector<Filter>();
@@ -67,8 +67,8 @@ void GUIFormationTile::setLocked(bool bLock, const QString& sLockText)
 void GUIFormationTile::setState(const QString& sState)
 {
     GUILayoutTile::setState(sState);
-    // The chosen formation can still be one that the club has lost.
-    if (_bTooHigh && sState == SELECTABLE)
+    // The line-up can still have a formation that is locked by now. Once it is deselected, it can't be chosen again.
+    if (_bIsLocked && sState == SELECTABLE)
         disable(_sLockText);
 }
 

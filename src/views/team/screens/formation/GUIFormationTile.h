@@ -19,9 +19,10 @@ protected:
     void build() override;
 
 private:
+    // Marks a special formation.
     Ref<KQSprite> _spRibbon;
     Ref<GUIPlaystyleLabel> _playstyle;
-    bool _bTooHigh = false;
+    bool _bIsLocked = false;
     QString _sLockText;
 };
 

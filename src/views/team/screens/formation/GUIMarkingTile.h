@@ -22,6 +22,7 @@ protected:
     void build() override;
 
 private:
+    // Places the headline, and draws the line below it at the height nRule.
     void layOut(double x, double y, double nRule, double nToEdge);
 
     Ref<GUIField> _field;

@@ -13,7 +13,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Shows the value. An inactive label is grey.
+    // Shows the value, which is below 0 for a defensive style. An inactive label is grey.
     void setValue(int nValue, bool bActive = true);
 
     // The corner of the tile in which the label lies. Counts only before setSize().

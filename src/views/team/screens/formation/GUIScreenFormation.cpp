@@ -130,7 +130,7 @@ void GUIScreenFormation::load(qint64 nMatchId)
     _loader->getMatch(nMatchId, true);
 }
 
-// Opens a line-up that was asked for by its own id, in its match. One without a match can be taken for the next.
+// Opens the line-up of a link in its own match. A line-up without a match is offered for the next one.
 void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
 {
     _linked = rows ? rows->getElement<Data_formation_base>() : nullptr;
@@ -151,8 +151,9 @@ void GUIScreenFormation::onReady()
         return _matchRead.empty();
     _matchRead.ends();
     _bWasAhead = secondsLeft(_loader->dataMatch()->v_endtime) > 0;
-    const bool bSetsRoles = Quests::current().isQuestIDActive(30);
-    if (bSetsRoles)
+    // The lesson about the captain begins without any roles, so that the player has something to choose.
+    const bool bLearnsRoles = Quests::current().isQuestIDActive(FormationEditor::Captain);
+    if (bLearnsRoles)
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);
     _draft->opens(_loader->dataMatch()->match_id);
@@ -167,8 +168,8 @@ void GUIScreenFormation::onReady()
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);
-    // The tutorial begins with the line-up that the server has.
-    if (!bSetsRoles && !_editor->bIsGuided())
+    // These lessons begin with the line-up that the server has, and not with the player's draft.
+    if (!bLearnsRoles && !_editor->bIsGuided())
         _draft->resume(_editor->nDeadline());
     HotlinkController* const hotlinks = HotlinkController::getInstance();
     if (const Value element = hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO); !element.isNone()) {
@@ -205,8 +206,8 @@ void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
         _editor->match(event.dataMatch());
 }
 
-// Goes on to the next line-up after a match: a player who has left his phone at one must not work at a match that is
-// over.
+// Goes on to the next match after this one: a player who has left the screen open must not arrange a line-up for a
+// match that is over.
 void GUIScreenFormation::onMinute()
 {
     if (!bIsVisible() || !_bWasAhead || !_editor->bIsOpen() || secondsLeft(_editor->match().v_endtime) > 0 ||
@@ -258,6 +259,7 @@ void GUIScreenFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenFormation::unsaved() const
 {
+    // What takeUnsaved() has brought may still wait for its match.
     if (!hasPostConditionToHandle())
         return _unsaved;
     const auto unsaved = make<Unsaved>();
@@ -289,7 +291,8 @@ void GUIScreenFormation::onDestroy()
     _loader->drop();
     cancelDelayedCalls(this);
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
-    if (Quests::current().isQuestIDActive(8))
+    // The first line-up has to be done in one go.
+    if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp))
         Quests::current().resetQuestSystem();
     if (_dragging)
         _dragging->destroy();

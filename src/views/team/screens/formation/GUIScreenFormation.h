@@ -70,13 +70,15 @@ private:
     Ref<GUIFormationInfluencesRoles> _influences;
 
     PendingRead _formationCall;
-    // The match that the loader is asked for, shown on the settings.
+    // Shows on the settings how the loader's read of the match goes.
     PanelRead _matchRead;
     qint64 _nMatchId = 0;
     // Whether the match was still to be played when the screen was opened.
     bool _bWasAhead = false;
     // The preset to be looked at as soon as all is there; 0 for none.
     qint64 _nPresetId = 0;
+    // The line-up to which a link has led, until its match is there.
     Ref<Data_formation_base> _linked;
+    // What the player had not saved when the screen was built anew, until its match is there.
     Ref<Unsaved> _unsaved;
 };

@@ -43,8 +43,8 @@ void GUITacticSelection::build()
     onEditor();
 }
 
-// Gives up a tactic that the club has not trained, since the team can't play it. A preset may have come from better
-// days.
+// Gives up a tactic that the team can't play, since the club has not trained it well enough. In a preset it may be left
+// from a time when it was trained better.
 void GUITacticSelection::dropUntrained()
 {
     const GUITile* tile = _tactics->getSelectedTile();

@@ -33,7 +33,8 @@ Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
 
 const Ref<GUIPlayerList>& GUIScreenPlayer::playerList() const { return squadList()->playerList(); }
 
-// Shows the short list. Rows stay where the player's eyes are, unless the list is new.
+// Shows the short list, whose rows stand where the wide list had them. Only a new one begins with the tapped footballer
+// in the middle.
 void GUIScreenPlayer::onContract()
 {
     const bool bIsNew = !_details;
@@ -64,7 +65,7 @@ void GUIScreenPlayer::onExpand()
     _expanded->sortLike(*_details);
     _expanded->scrollLike(*_details);
     _expanded->dataPlayer(_details->dataPlayer());
-    // Without a selection a tap on the same footballer counts again.
+    // Selects nobody, so that a tap on the same footballer counts again.
     _expanded->playerList()->multiList()->selectRow(-1);
     _expanded->show();
 }

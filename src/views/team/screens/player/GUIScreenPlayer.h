@@ -20,7 +20,9 @@ protected:
     void arrive(const Value& args) override;
     // Whether it is the player's own club. Set in init() for a visited one.
     bool bIsUser = true;
+    // The colour of the panels' upper edge; below 0 their own.
     int nColorDecorationBar = -1;
+    // What stands in place of the team spirit; empty for the player's own club.
     QString sTeamSpirit;
 
 private:

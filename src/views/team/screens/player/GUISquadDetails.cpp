@@ -178,10 +178,11 @@ void GUISquadDetails::scrollLike(const GUISquadDetails& other)
 void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
 {
     const Ref<Data_player> player = as<Data_player>(event.data());
-    // In the wide form only a tap chooses, and not the row that comes in the place of a footballer who was sold.
+    // While the wide list is hidden it selects only by itself, the row that takes the place of a footballer who was
+    // sold.
     if (!player || (_bExpanded && !bIsVisible()))
         return;
-    // The footballer on view has left the club: a tap there is not meant for the next one.
+    // The footballer on view has left the club. A quick tap on the profile was meant for him, not for the next one.
     const auto isShown = [this](const Ref<Data_player>& one) { return one->player_id == _dataPlayer->player_id; };
     if (_profile && _dataPlayer && std::ranges::none_of(_list->getCurrentPlayerData(), isShown))
         Pointer::getInstance()->cameUp(_profile);

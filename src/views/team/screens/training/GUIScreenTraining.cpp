@@ -41,7 +41,8 @@ void GUIScreenTraining::build()
                                                         {this, &GUIScreenTraining::onAccount});
 }
 
-// Reads the week anew: members plan other days than the rest, and keep their plans.
+// Builds the week anew when the player has become a member, or is none any more: members plan more days, and can save
+// their plans.
 void GUIScreenTraining::onAccount()
 {
     if (_bIsPremium == TrainingPlanner::bIsPremium())
@@ -82,7 +83,7 @@ void GUIScreenTraining::arrive(const Value& args)
     _planner->load();
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sContext == u"report")
-        openReport(-1);
+        onReport();
     HotlinkController* const links = HotlinkController::getInstance();
     const Value oDay = links->getElement(GUITrainingsReport::HOTLINK);
     if (!oDay.isRecord())
@@ -90,6 +91,8 @@ void GUIScreenTraining::arrive(const Value& args)
     links->deleteElement(GUITrainingsReport::HOTLINK);
     openReport(oDay[u"nIndex"_s].toInt());
 }
+
+void GUIScreenTraining::onReport() { openReport(GUITrainingsReport::LATEST); }
 
 void GUIScreenTraining::openReport(int nDay)
 {

@@ -9,8 +9,8 @@ class GUI_KQ_Button;
 class GUI_KQ_Container;
 class TrainingPlanner;
 
-// The club's training week: what is trained when, and how good that is. In its place the report can be read of the days
-// behind.
+// The club's training week: what is trained when, and how good that is. In its place the player can read the report of
+// the past days.
 class GUIScreenTraining : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -26,11 +26,12 @@ private:
     void onAccount();
     void openReport(int nDay);
     void closeReport();
-    void onReport() { openReport(-1); }
+    void onReport();
 
     Ref<TrainingPlanner> _planner;
     Ref<GUI_KQ_Container> _container;
     bool _bIsPremium = false;
+    // All that gives way to the report.
     Ref<GUIElement> _week;
     Ref<GUITrainingBoostDisplay> _boost;
     Ref<GUIWindowCloseButton> _btnCloseReport;

@@ -61,7 +61,7 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
     _txtDay->setLocaText(u"label_"_s + day->weekday);
     // A saved plan holds programmes only.
     if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
-        // A single card lies in front.
+        // If only one card is played, it lies in front.
         const int nFirst = cards->card1->cardId, nSecond = cards->card2->cardId;
         _cards->updateSlot(true, nFirst > 0 ? nFirst : nSecond, true);
         _cards->updateSlot(false, nFirst > 0 ? nSecond : 0, true);
@@ -82,7 +82,7 @@ void GUITrainingDay::updateProgress()
     if (!_day)
         return;
     const bool bIsToday = isCurrentDay();
-    // Members see the whole week from Monday on.
+    // A member's plan begins on Monday, so it also has days that are over.
     const qint64 nNow = GUITrainingUtils::now();
     const bool bIsOver = _day->type == u"history" || (_day->type == u"trainingplan" && !bIsToday &&
                                                       _day->startstamp > 0 && _day->startstamp < nNow);

@@ -14,7 +14,8 @@
 
 void GUITrainingFreeUserOverlay::build()
 {
-    constexpr double Margin = 10, PanelWidth = 295, PanelHeight = 181, InfoWidth = 263, InfoHeight = 128, Icon = 33;
+    constexpr double Margin = 10, PanelWidth = 295, PanelHeight = 181, InfoWidth = 263, InfoHeight = 128, Icon = 33,
+                     ButtonWidth = 168;
     Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0.5});
     const Ref<KQSprite> panel = SpritePool::getSprite(getContent());
     panel->x(Margin);
@@ -36,9 +37,10 @@ void GUITrainingFreeUserOverlay::build()
     premium->move(Margin, Margin, true);
     makeText(info, {Icon + 2 * Margin, Margin, InfoWidth - Icon - 3 * Margin}, noteText(), u"text_fullschedule"_s);
 
-    makeButton<GUIStarsButton>(
-        info, {(InfoWidth - 168) / 2, InfoHeight - Style::BUTTON_HEIGHT() - Margin, 168, Style::BUTTON_HEIGHT()},
-        u"label_goshop_caps"_s, {this, &GUITrainingFreeUserOverlay::onShop}, u"trainingShop"_s);
+    makeButton<GUIStarsButton>(info,
+                               {(InfoWidth - ButtonWidth) / 2, InfoHeight - Style::BUTTON_HEIGHT() - Margin,
+                                ButtonWidth, Style::BUTTON_HEIGHT()},
+                               u"label_goshop_caps"_s, {this, &GUITrainingFreeUserOverlay::onShop}, u"trainingShop"_s);
 }
 
 void GUITrainingFreeUserOverlay::onShop() { ShopFront::current().show(ShopFront::PREMIUM); }

@@ -22,6 +22,7 @@ void GUITrainingHeader::build()
     bar.bShowPercentLabel = true;
     bar.bShowRatioLine = true;
     bar.nRatioLimit = 100 / Max;
+    // Red below 80 percent, yellow below 100.
     _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
     _bar->setSize(BarWidth, BarHeight);
     _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, true);
@@ -47,6 +48,7 @@ void GUITrainingHeader::update()
             GLocale::getLang(u"label_efficiency"_s,
                              Value::record({{u"day"_s, GLocale::getLang(u"label_"_s + _planner->sSelectedDay())}})));
         _bar->setValue(nPercent);
+        // Says how full sessions can bring more, or that some are still free.
         _txtHint->setLocaText(bIsFilled ? u"text_efficiencyinfo"_s : u"text_efficiencyinfo2"_s);
     }
     for (const Ref<GUIText>& text : {_txtDay, _txtHint, _txtPreview})

@@ -74,6 +74,7 @@ void GUITrainingPlan::onPlan()
         _read.fails([this] { _planner->load(true); });
     else if (!_planner->days().isEmpty())
         _read.ends();
+    // Past days are seen by everybody; those of the plan are blocked after as many as the player can plan.
     QList<Ref<Data_v_training>> open, blocked;
     int nPlanned = 0;
     for (const Ref<Data_v_training>& day : _planner->days())
@@ -88,8 +89,8 @@ void GUITrainingPlan::onPlan()
         _blocked[i]->fillPlan(blocked[i]);
         _blocked[i]->setState(false, true);
     }
-    // Begins with the days that can be planned, and not with those that are over; also when the player is no member any
-    // more. Later the plan keeps the place to which he has moved it.
+    // Scrolls to the days that can be planned whenever the number of past days has changed. Otherwise the plan stays
+    // where the player has moved it.
     const int nPast = int(open.size() + blocked.size()) - nPlanned;
     _scrollPane->update(false, !open.isEmpty() && std::exchange(_nPast, nPast) != nPast,
                         GUITrainingUtils::columnsWidth(int(open.size())));

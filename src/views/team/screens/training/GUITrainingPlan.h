@@ -32,6 +32,7 @@ private:
 
     const Ref<TrainingPlanner> _planner;
     Ref<GUIBlittedScrollPane> _scrollPane;
+    // Holds the days that only members can plan. They don't scroll.
     Ref<KQSprite> _spBlocked;
     Ref<GUITrainingTimeline> _timeline;
     Ref<GUITrainingFreeUserOverlay> _offer;

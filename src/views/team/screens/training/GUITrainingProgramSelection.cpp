@@ -63,7 +63,7 @@ void GUITrainingProgramSelection::build()
 
     for (const Literal& sEvent : {TrainingPlanner::SELECTED, TrainingPlanner::DAY, TrainingPlanner::PLAN})
         _planner->addEventListener(sEvent, {this, &GUITrainingProgramSelection::update});
-    // The event comes every minute, and the player may just be pulling at the list.
+    // This event comes every minute, so it leaves the list alone: the player may just be pulling at it.
     _planner->addEventListener(TrainingPlanner::RUNNING_SESSION_CHANGED,
                                {this, &GUITrainingProgramSelection::updateInfo});
     update();
@@ -82,7 +82,7 @@ void GUITrainingProgramSelection::placeList(bool bIsBelowButton)
 void GUITrainingProgramSelection::showInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
 {
     const Rgb nColor = bIsRunning ? UtilsColor::COLOR_WHITE : 0x70777C;
-    // Without a slot there is no list above the text.
+    // While no slot is selected there is no list, and the text stands in the middle.
     const double y = _list->bIsVisible() ? Margin : (_height - InfoHeight) / 2;
     Pen pen(_shInfo);
     pen.clear();
@@ -175,7 +175,8 @@ void GUITrainingProgramSelection::onBoost()
     _popBoost->openFor(*_boosted);
 }
 
-// Counts the film. One that was not watched costs nothing, nor does a flip that was won.
+// Counts a film that was watched, and a flip that was lost. A film that was not watched can still be watched later, and
+// so can the one that a flip has won.
 void GUITrainingProgramSelection::onBoostEnd()
 {
     using Boost = GUIAdsalesPopTrainingBoost;
@@ -197,6 +198,7 @@ static qint64 trainingLevel()
     return 0;
 }
 
+// Returns why the programme can't be chosen: it needs another building. Empty if it can.
 static QString whyNot(const Data_trainingprogram& program)
 {
     if (program.building_level <= trainingLevel())
@@ -213,6 +215,7 @@ static QString whyNot(const Data_trainingprogram& program)
 void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& slot)
 {
     constexpr double Faded = 0.4;
+    // Slots of one kind offer the same programmes, so the first one tells.
     const bool bIsSameKind = _shownPrograms.size() > 0 && slot.possiblePrograms.size() > 0 &&
                              looselyEqual(_shownPrograms.at(0), slot.possiblePrograms.at(0));
     const double y = _list->scrollPane()->getScrollContentY();
@@ -235,6 +238,7 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
         if (bIsChosen)
             nSelected = _list->getNumOfTiles() - 1;
         const bool bIsOpen = slot.state == u"unlocked" && (sWhyNot.isEmpty() || bIsChosen);
+        // A second tap takes the chosen programme out of the slot.
         tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bIsOpen && bIsChosen;
         tile->getContent()->alpha(slot.state == u"unlocked" && sWhyNot.isEmpty() ? 1 : Faded);
         if (!bIsOpen)

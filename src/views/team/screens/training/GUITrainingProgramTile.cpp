@@ -62,7 +62,7 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
 {
     constexpr double Marker = 18, BarHeight = 16, PercentWidth = 42;
     _program = program;
-    // The tile's own ground is drawn anew whenever it is selected.
+    // The drawing has a shape of its own, since the tile's ground is drawn anew whenever it is selected.
     _shDrawing = ShapePool::getShape(getContent());
     const bool bIsTactic = program->category == u"tactic";
     drawPicture(bIsTactic);

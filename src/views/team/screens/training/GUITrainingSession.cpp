@@ -14,14 +14,14 @@ GUITrainingSession::GUITrainingSession(Sprite* spParent, const Ref<TrainingPlann
 // Builds one slot, since most sessions are whole.
 void GUITrainingSession::build() { makeTiles(1); }
 
-void GUITrainingSession::drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning)
+void GUITrainingSession::drawSession(const Ref<Data_v_trainingplan_session>& session, bool bHasStarted)
 {
     _session = session;
     const int nTiles = session->isSplit && session->slots.size() > 1 ? 2 : 1;
     if (int(_tiles.size()) != nTiles)
         makeTiles(nTiles);
     for (const Ref<GUITrainingplanTile>& tile : _tiles)
-        tile->drawSlot(*session, bIsRunning);
+        tile->drawSlot(*session, bHasStarted);
     showSelection();
 }
 
@@ -53,7 +53,7 @@ void GUITrainingSession::showSelection()
         const QString sState = bIsSelected ? GUITile::SELECTED : GUITile::SELECTABLE;
         if (tile->sState() != sState)
             tile->setState(sState);
-        // A second tap takes the selection back.
+        // A selected tile is disabled, but a second tap has to take the selection back.
         tile->enable();
     }
 }
@@ -63,6 +63,6 @@ void GUITrainingSession::onTile(const ElementEvent& event)
     if (_planner)
         _planner->selectSlot(
             {_session->weekday, int(_session->sessionIndex), as<GUITrainingplanTile>(event.element())->nSlot()});
-    // The second of two quick taps takes nothing back.
+    // The second of two quick taps must not take the selection back.
     Pointer::getInstance()->cameUp(event.element());
 }

@@ -7,13 +7,13 @@ class ElementEvent;
 class GUITrainingplanTile;
 class TrainingPlanner;
 
-// One of the six sessions of a day, with a slot or two. A tap on one selects it where the player can plan.
+// One of the six sessions of a day, with a slot or two. A tap on a slot selects it, on days that the player can plan.
 class GUITrainingSession : public GUIElement {
 public:
     // Makes a session. Without a planner nothing can be chosen in it.
     explicit GUITrainingSession(Sprite* spParent, const Ref<TrainingPlanner>& planner = nullptr);
 
-    void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bIsRunning);
+    void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bHasStarted);
     void showSelection();
     const Ref<Data_v_trainingplan_session>& session() const { return _session; }
     const std::vector<Ref<GUITrainingplanTile>>& tiles() const { return _tiles; }

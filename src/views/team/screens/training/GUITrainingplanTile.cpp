@@ -57,7 +57,7 @@ void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool b
     _picture = image;
 }
 
-// Draws a plus for each programme of that name that does less.
+// Draws a plus for each weaker programme of the same name.
 void GUITrainingplanTile::drawGrade(int nGrade)
 {
     constexpr double Radius = 4.5, Arm = 2.5;
@@ -75,7 +75,7 @@ void GUITrainingplanTile::drawGrade(int nGrade)
     }
 }
 
-void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning)
+void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
     constexpr Rgb Empty = 0x6F6F6F, Missed = 0xBFBFBF, Locked = 0xB2AEAA;
     constexpr double Padlock = 20;
@@ -85,8 +85,8 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
            : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
            : _nSlot == 1                                               ? QSizeF(28, 27)
                                                                        : QSizeF(20, 19);
-    drawMovieStrip(session, bIsRunning);
-    // The old picture goes, since none can change its size and colour.
+    drawMovieStrip(session, bHasStarted);
+    // A picture can't change its size and colour, so the old one goes.
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
     Pen(_shGrade).clear();
@@ -94,7 +94,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
         drawBox(Locked, false);
         drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, true);
     } else if (const Data_trainingprogram* program = GUITrainingUtils::program(slot.programId); !program) {
-        drawBox(bIsRunning ? Missed : Empty, true);
+        drawBox(bHasStarted ? Missed : Empty, true);
     } else if (bIsTactic) {
         _picture = makeTacticField(getContent(), *program, _box.height());
         _picture->move((_width - _picture->width()) / 2, (_height - _picture->height()) / 2);
@@ -106,17 +106,18 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
     }
 }
 
-// Draws the edges of a film: a session that runs can be boosted by watching one. They turn grey when there is none
-// left.
-void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning)
+// Draws the edges of a film strip on a session that has started, since it can be boosted by watching films. They are
+// grey once all have been watched.
+void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
-    constexpr int Holes = 5, YouthTraining = 19;
+    constexpr int Holes = 5, WithoutStrip = 19;
     constexpr double Strip = 10, Round = 5, HoleWidth = 6, HoleHeight = 4, HoleStep = 9;
     Pen pen(_shStrip);
     pen.clear();
     const int nProgram = session.slots[_nSlot - 1]->programId;
-    const bool bIsYouthOnly = session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID && nProgram == YouthTraining;
-    if (TrainingPlanner::bIsPremium() || !bIsRunning || nProgram < 0 || bIsYouthOnly)
+    if (TrainingPlanner::bIsPremium() || !bHasStarted || nProgram < 0)
+        return;
+    if (session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID && nProgram == WithoutStrip)
         return;
     const bool bHasLeft = _nSlot == 1, bHasRight = _nSlot == 2 || !session.isSplit;
     const Fill fill = session.videoCount >= TrainingPlanner::MAX_VIDEOS ? 0xB6B6B6 : UtilsColor::COLOR_KQ_GREEN;

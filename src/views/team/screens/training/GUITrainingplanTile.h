@@ -13,8 +13,8 @@ public:
     // Builds the tile of a slot. Slots count from 1.
     GUITrainingplanTile(Sprite* spParent, int nSlot);
 
-    // Draws the session. One that runs shows what was missed in it.
-    void drawSlot(const Data_v_trainingplan_session& session, bool bIsRunning);
+    // Draws the tile's slot of the session. Once that has started, an empty slot is a missed one.
+    void drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted);
     int nSlot() const { return _nSlot; }
 
 protected:
@@ -25,7 +25,7 @@ private:
     void drawBox(Rgb nColor, bool bIsSunk);
     void drawPicture(const QString& sPath, double nSize, bool bIsWhite);
     void drawGrade(int nGrade);
-    void drawMovieStrip(const Data_v_trainingplan_session& session, bool bIsRunning);
+    void drawMovieStrip(const Data_v_trainingplan_session& session, bool bHasStarted);
 
     const int _nSlot;
     QSizeF _box;

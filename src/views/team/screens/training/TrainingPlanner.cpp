@@ -48,7 +48,7 @@ int TrainingPlanner::nEditableDays()
 QList<Ref<Data_v_training>> TrainingPlanner::days() const
 {
     QList<Ref<Data_v_training>> days = _preset ? _preset->days : store().days();
-    // The gateway sends the days by their kind.
+    // Past days come first, wherever the gateway has them.
     std::stable_partition(days.begin(), days.end(),
                           [](const Ref<Data_v_training>& day) { return day->type == u"history"; });
     return days;
@@ -228,7 +228,8 @@ bool TrainingPlanner::areAllSlotsFilled() const
     return day && isFilled(*day);
 }
 
-// Counts training that tires the footballers less: the part above a threshold, and still less that above a second one.
+// Returns how many of the points count. Much training tires the footballers, so those above a threshold count less, and
+// those above a second one still less.
 static double untired(double nPoints, const Data_v_config_trainingplan& config)
 {
     const double nThreshold = config.fatigueThreshold, nRange = config.fatigueDividerRange;
@@ -240,6 +241,8 @@ static double untired(double nPoints, const Data_v_config_trainingplan& config)
     return nThreshold + (nPoints - nThreshold) * config.firstFatigueDivider;
 }
 
+// Adds up the points that the day's programmes bring for each property, as far as they count. The efficiency is their
+// share of what the club's open sessions could bring, with a bonus for the levels and upgrades of its buildings.
 void TrainingPlanner::calcEfficiency()
 {
     _nEfficiency = 0;
@@ -307,7 +310,7 @@ void TrainingPlanner::onMinute()
     const QString sBefore = sToday();
     const QDate date = GUITrainingUtils::date();
     const bool bIsAnotherDay = std::exchange(_date, date) != date;
-    // A player who has left his phone at today's training does not want to see yesterday's.
+    // If today was selected, the new day is selected now, unless the player is just choosing for a slot.
     if (_sDay == sBefore && _slot.sWeekday.isEmpty())
         _sDay = sToday();
     if (bIsAnotherDay || store().bIsRefused())

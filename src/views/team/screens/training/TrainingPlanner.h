@@ -74,7 +74,7 @@ public:
     double nEfficiency() const { return _nEfficiency; }
     bool areAllSlotsFilled() const;
 
-    // Whether the player can boost what has begun today by watching films, since he is no member.
+    // Whether the selected session can be boosted by a film: it has begun today, and the player is no member.
     bool bMayBoost() const;
     void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
@@ -96,12 +96,14 @@ private:
     void onRunning(const Ref<DataVect>& rows);
     void onMinute();
 
+    // The saved plan that is looked at; nullptr for the week itself.
     Ref<Data_v_trainingplan_preset> _preset;
     QString _sDay;
     TrainingSlot _slot;
     Ref<Data_v_trainingplan_efficiency> _efficiency;
     double _nEfficiency = 0;
     Ref<Data_trainingplan_session> _running;
+    // The day by which the server trained when the planner last looked.
     QDate _date = GUITrainingUtils::date();
     PendingRead _efficiencyCall;
     PendingRead _runningCall;

@@ -53,6 +53,8 @@ private:
     Ref<GUI_KQ_Container> _panel;
     Ref<GUITabSheet> _tabs;
     Ref<GUIElement> _page;
+    // The panels that can stand beside the narrow list: an auction, the footballer of a past transfer, or a note that
+    // he has ended his career.
     Ref<GUITransferTransferPlayerProfile> _auction;
     Ref<GUIOpponentPlayerProfile> _player;
     Ref<GUI_KQ_Container> _deleted;

@@ -25,6 +25,10 @@
 static constexpr double Margin = 16, FieldWidth = 124, FieldHeight = 26, BarHeight = 40;
 static constexpr Rgb Wrong = UtilsColor::COLOR_RED;
 
+// The texts on the bar.
+static constexpr Literal Leads = u"text_bidwarning1", Countdown = u"text_bidwarning2", Outbid = u"text_bidwarning3",
+                         TooDear = u"text_bidwarning4", Closed = u"text_bidwarning5";
+
 GUITransferBidWindow::GUITransferBidWindow(const Ref<TransferMarket>& market) : _market(market) {}
 
 void GUITransferBidWindow::init()
@@ -53,8 +57,8 @@ void GUITransferBidWindow::build()
     _portrait = make<GUIPlayerPortraitAndName>(box);
     _portrait->move(Margin, y, true);
 
-    _fldBid = buildAmount(y, u"label_actualbid"_s, true);
-    _fldBid->disable();
+    _fldHighestBid = buildAmount(y, u"label_actualbid"_s, true);
+    _fldHighestBid->disable();
     y += FieldHeight + Margin / 2;
     _fldAmount = buildAmount(y, u"label_makebid"_s, false);
     _fldAmount->name(u"bidAmount"_s);
@@ -99,6 +103,7 @@ Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sL
 
 qint64 GUITransferBidWindow::getMinBid() const
 {
+    // A club that leads can only raise the limit up to which its agent bids.
     if (UtilsTransferPlayer::isUserHighestBidder(*_player))
         return _player->agent_max_bid + 1;
     if (_player->act_bid == 0)
@@ -124,7 +129,7 @@ void GUITransferBidWindow::setData(const Ref<Data_transferplayer>& player)
     _player = player;
     if (bIsNew)
         _portrait->setData(player);
-    _fldBid->setText(Conversion::currency(double(player->act_bid)));
+    _fldHighestBid->setText(Conversion::currency(double(player->act_bid)));
     _txtMinimum->setLocaText(u"label_minbid"_s,
                              Value::record({{u"minimalbid"_s, Conversion::currency(double(getMinBid()))}}));
     _fldAmount->setHintText(_txtMinimum->sText());
@@ -178,15 +183,15 @@ void GUITransferBidWindow::showStatus()
     }
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*_player);
     if (!bLeads && UtilsTransferPlayer::isAuctionEnded(_player))
-        return show(u"text_bidwarning5"_s, false);
+        return show(Closed, false);
     if (nNeeded() > DataStorage::dataClub()->money)
-        return show(u"text_bidwarning4"_s, true);
+        return show(TooDear, true);
     if (bLeads)
-        return show(u"text_bidwarning1"_s, false);
+        return show(Leads, false);
     if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
-        return show(u"text_bidwarning3"_s, true);
+        return show(Outbid, true);
     _sStatus.clear();
-    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, u"text_bidwarning2"_s, false,
+    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, false,
                     qint32(secondsLeft(_player->transfer_stamp)));
 }
 

@@ -12,8 +12,8 @@ class GUIXButton;
 class GUI_KQ_Button;
 class TransferMarket;
 
-// Takes a bid for a footballer. One that can't stand is not sent, and one that is far too high only after a second
-// question.
+// Takes a bid for a footballer. A bid that can't stand is not sent, and one that is far above his market value only
+// after a second question.
 class GUITransferBidWindow : public GUI_KQ_Window {
 public:
     explicit GUITransferBidWindow(const Ref<TransferMarket>& market);
@@ -28,11 +28,12 @@ protected:
     void build() override;
 
 private:
+    // A bid of at least so many times the market value is asked about again.
     static constexpr double BID_CHECK_FACTOR = 1.5;
 
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
     qint64 getMinBid() const;
-    // Returns the money that the club still has to pay for the bid.
+    // Returns the money that this bid takes. What the club's leading bid has set aside already is not needed again.
     qint64 nNeeded() const;
     bool bCanBid() const;
 
@@ -57,7 +58,7 @@ private:
     // The language key of the text on the bar, while that is no countdown.
     QString _sStatus;
     Ref<GUIPlayerPortraitAndName> _portrait;
-    Ref<GUIInputField> _fldBid;
+    Ref<GUIInputField> _fldHighestBid;
     Ref<GUIInputField> _fldAmount;
     Ref<GUIText> _txtMinimum;
     Ref<GUI_KQ_Button> _btnBid;

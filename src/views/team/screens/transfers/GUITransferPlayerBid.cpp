@@ -119,19 +119,21 @@ void GUITransferPlayerBid::showTime()
     if (!auction())
         return;
     const qint64 nLeft = secondsLeft(auction()->transfer_stamp);
-    const int nState = UtilsTransferPlayer::isAuctionEnded(auction()) ? 0 : nLeft <= LastHour ? 1 : 2;
+    const Bar bar = UtilsTransferPlayer::isAuctionEnded(auction()) ? Bar::Ended
+                    : nLeft <= LastHour                            ? Bar::LastHour
+                                                                   : Bar::Running;
     // The status bar counts down by itself. It is set anew only for another state or another end, since a late bid
     // prolongs the auction.
-    if (nState == _nShownState && auction()->transfer_stamp == _nShownEnd)
+    if (bar == _shownBar && auction()->transfer_stamp == _nShownEnd)
         return;
-    const bool bEnds = _nShownState > 0 && nState == 0;
-    _nShownState = nState;
+    const bool bEnds = (_shownBar == Bar::LastHour || _shownBar == Bar::Running) && bar == Bar::Ended;
+    _shownBar = bar;
     _nShownEnd = auction()->transfer_stamp;
-    if (nState == 0)
+    if (bar == Bar::Ended)
         _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s,
                         GLocale::getLang(u"text_bidwarning5"_s));
     else
-        _status->setBar(nState == 1 ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
+        _status->setBar(bar == Bar::LastHour ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
                         u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, qint32(nLeft));
     if (!bEnds)
         return;

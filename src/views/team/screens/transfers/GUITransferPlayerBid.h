@@ -41,8 +41,9 @@ private:
     Ref<GUI_KQ_Button> _btnBid;
     Ref<GUIStatusBar> _status;
     Ref<GUITransferBidWindow> _window;
-    // The bar's present state: the time, the last hour, or the end.
-    int _nShownState = -1;
+    // What the status bar shows.
+    enum class Bar { Empty, Ended, LastHour, Running };
+    Bar _shownBar = Bar::Empty;
     qint64 _nShownEnd = 0;
 };
 

@@ -53,6 +53,8 @@ private:
     // The head whose column sorts the list, or nullptr.
     Ref<GUI_KQ_DataGrid> _headSorted;
     Ref<GUISeparatorMultiList> _list;
+    // The number of rows in each group.
     QList<int> _rows;
+    // Whether the list changes its selection by itself, which is no choice of the player's.
     bool _bIsFilling = false;
 };

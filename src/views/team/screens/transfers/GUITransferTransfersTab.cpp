@@ -72,7 +72,7 @@ static Value rowOf(const Ref<Data_transfer_history>& transfer)
 void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
 {
     const QList<Ref<Data_transfer_history>> transfers = rows->getElements<Data_transfer_history>();
-    // A player who has chosen a transfer reads on about that one.
+    // If the player has chosen a transfer already, that one stays on view.
     const bool bHasChosen = dataGrid()->getSelectedRow();
     refill(dataGrid(), [&] {
         for (const Ref<Data_transfer_history>& transfer : transfers)

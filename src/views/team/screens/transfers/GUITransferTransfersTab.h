@@ -34,6 +34,6 @@ private:
     void onRow();
 
     PanelRead _read{this};
-    // Tells of a sale by the money that it brings.
+    // Tells of a sale, which has no news of its own but the money that it brings.
     NewMoney _newMoney;
 };

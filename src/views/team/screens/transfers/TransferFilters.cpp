@@ -14,6 +14,7 @@
 static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
 {
     QList<ListFilter::Choice> choices;
+    // However wide the gateway's limits are, the list stays short enough to look through.
     nMax = std::min(nMax, nMin + placesFor(qint64(nMax - nMin)));
     for (double n = nMin; n < nMax + nApart; n += nStep) {
         const double nLast = std::min(n + nStep - nApart, nMax);

@@ -143,7 +143,7 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
     Players changed = _bids + _observed;
-    // Looks for auctions that the club is no longer in.
+    // An auction that is no longer in the watchlist loses its mark, where it is still shown with one.
     for (const Ref<Data_transferplayer>& known : _results + Players{_selected}) {
         if (known && (known->v_bid || known->v_observe) && indexIn(changed, known->transferplayer_id) < 0) {
             changed.append(as<Data_transferplayer>(known->clone()));
@@ -168,6 +168,7 @@ void TransferMarket::onNoWatchlist(const Ref<DataVect>& reason)
 void TransferMarket::onSecond()
 {
     QSet<qint64> running;
+    // Notes an auction that still runs. Returns whether it has ended since the last second.
     const auto hasJustEnded = [&](const Ref<Data_transferplayer>& player) {
         if (!UtilsTransferPlayer::isAuctionEnded(player))
             running.insert(player->transferplayer_id);
@@ -193,6 +194,7 @@ void TransferMarket::onClubNews()
 
 int TransferMarket::nBidsLeft() const
 {
+    // The rules say how many more auctions the club could lead when they were read.
     return _config ? int(_config->max_transfer_player_bid) + _nLedAtLoad - countLed(_bids) : 0;
 }
 
@@ -303,9 +305,10 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 
 void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
-    // With a lost answer its news are lost as well. Without the list, the rules alone tell how many auctions the player
-    // may still lead.
-    if (rows->meta().keys().isEmpty() || !_bIsListed)
+    // If the answer was lost, so were the news that came with it. And without the list, only the rules tell how many
+    // auctions the player may still lead.
+    const bool bIsLost = rows->meta().keys().isEmpty();
+    if (bIsLost || !_bIsListed)
         loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
     dispatchEvent(Event(RULES));
@@ -357,6 +360,8 @@ void TransferMarket::replace(const Ref<Data_transferplayer>& player)
             *known = player;
 }
 
+// Puts the auction into the list where it belongs now, if into any, and takes it out of the other one. Tells of it only
+// if that has changed the lists' order.
 void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
 {
     const auto order = [&] {

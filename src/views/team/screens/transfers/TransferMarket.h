@@ -21,8 +21,9 @@ public:
     static constexpr Literal SEARCH = u"transferSearch";
     // Tells that the watchlist was loaded, or that auctions have come or gone.
     static constexpr Literal WATCHLIST = u"transferWatchlist";
-    // Tells by a GameDataEvent that another auction, or none, is selected, or that the selected one has changed.
+    // Tells by a GameDataEvent that another auction is selected, or none.
     static constexpr Literal SELECTED = u"transferPlayerSelected";
+    // Tells by a GameDataEvent that an auction has changed.
     static constexpr Literal CHANGED = u"transferPlayerChanged";
     // Tells that the rules for the player have changed: also when a write has begun or ended.
     static constexpr Literal RULES = u"transferRules";
@@ -30,6 +31,7 @@ public:
     static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
     static constexpr Literal BID_REFUSED = u"transfer_market_bid_refused";
 
+    // The most auctions on a page of the search.
     static constexpr int LIMIT = 20;
 
     TransferMarket();
@@ -48,7 +50,7 @@ public:
     bool bIsSearching() const { return _searchCall.isRunning(); }
     const QList<Ref<Data_transferplayer>>& results() const { return _results; }
 
-    // Reads the watchlist, and the rules by themselves: a player who has no list can still bid.
+    // Reads the watchlist, and the rules by a call of their own: without the list the player can still bid.
     void loadWatchlist();
     bool bHasWatchlist() const { return _bIsListed; }
     bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
@@ -115,6 +117,7 @@ private:
     void onSecond();
     void onClubNews();
 
+    // The search whose results are shown, and the last one that was asked for.
     Search _search;
     Search _asked;
     Ref<DataVect> _searchRefusal;
@@ -132,6 +135,7 @@ private:
     // The auctions of the watchlist, and the selected one, that had not ended when last looked at.
     QSet<qint64> _running;
     Ref<Data_transferplayer> _selected;
+    // The auction that is selected as soon as it is known; 0 for none.
     qint64 _nWanted = 0;
 
     PendingRead _searchCall;

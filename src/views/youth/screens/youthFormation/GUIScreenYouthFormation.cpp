@@ -65,6 +65,7 @@ void GUIScreenYouthFormation::onEditor()
     if (!_editor->bIsOpen())
         return;
     _read.ends();
+    // restore() leads here again.
     if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
         return _editor->restore(*unsaved);
     _draft->resume();

@@ -47,5 +47,6 @@ private:
     Ref<GUIYouthFormationInfluenceContainer> _influence;
     // Shows on the selection how the editor's read goes.
     PanelRead _read;
+    // What the player had not saved when the screen was built anew, until the editor is open.
     Ref<Data> _unsaved;
 };

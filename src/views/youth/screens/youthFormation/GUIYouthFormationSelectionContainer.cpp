@@ -153,7 +153,8 @@ void GUIYouthFormationSelectionContainer::buildPlayers(KQSprite* page)
     showPlayers();
 }
 
-// Fills the list, except while jerseys are on their way: the list would give back whom the pitch is about to receive.
+// Fills the list. While jerseys are on their way it waits: the list would take back the footballers whom the pitch is
+// about to receive.
 void GUIYouthFormationSelectionContainer::showPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())
@@ -180,7 +181,7 @@ void GUIYouthFormationSelectionContainer::showSaving()
 
 void GUIYouthFormationSelectionContainer::onSave()
 {
-    // A footballer who is in the air belongs to what is saved.
+    // A footballer who is still on his way to a place belongs to what is saved.
     _dragManager->bringItemsIn();
     if (bCanSave())
         _editor->save();

@@ -48,7 +48,8 @@ void YouthFormationDragging::onStopDrag()
     LineUpDragging::onStopDrag();
 }
 
-// Takes the list away as a target, so that a footballer stays on the pitch also over his own row.
+// Takes the list's rows away as targets, or gives them back: a footballer from the pitch who is dropped on his own row
+// stays on the pitch.
 void YouthFormationDragging::withdrawList(bool bWithdraw)
 {
     if (std::exchange(_bIsListWithdrawn, bWithdraw) == bWithdraw || !list())

@@ -6,7 +6,7 @@ class GUIYouthFormationField;
 class GUIYouthFormationSelectionContainer;
 class YouthFormationEditor;
 
-// The rules of the youth, whose eleven stay on the pitch until another one takes their place.
+// Dragging in the youth's line-up, whose footballers stay on the pitch until others take their places.
 class YouthFormationDragging : public LineUpDragging {
 public:
     explicit YouthFormationDragging(const Ref<YouthFormationEditor>& editor);

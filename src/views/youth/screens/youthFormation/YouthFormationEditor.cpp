@@ -90,8 +90,8 @@ Data_youth_formation_type* YouthFormationEditor::typeOf(const Data& lineUp) cons
     return found == types().end() ? nullptr : found->get();
 }
 
-// Returns the line-up with everybody in his own position, wherever it names him. Where it has nobody, one of the others
-// can help out.
+// Returns the line-up with each footballer in a place for his position, whatever place he has now. Places for which it
+// has nobody go to footballers of the other line-up.
 Ref<Data> YouthFormationEditor::arranged(const Data& lineUp, const Data* others) const
 {
     const Ref<Data> arranged = lineUp.clone();

@@ -38,7 +38,7 @@ public:
     const Data* layout() const override { return type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
-    // Chooses another formation, with the footballers whom the server proposes for it.
+    // Chooses another formation, with the footballers who are saved in it, or else those whom the server proposes.
     void choose(const Data_youth_formation_type& type);
     // Whether the pitch shows how the formation plays.
     bool bShowsTactic() const { return _bShowsTactic; }

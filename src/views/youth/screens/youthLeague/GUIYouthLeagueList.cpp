@@ -11,7 +11,7 @@ void GUIYouthLeagueList::onGetLeague(const Ref<DataVect>& rows)
     QList<Ref<Data_league_youth>> clubs = rows->getElements<Data_league_youth>();
     std::ranges::stable_sort(clubs, {}, [](const Ref<Data_league_youth>& club) { return club->pos; });
     for (const Ref<Data_league_youth>& club : clubs) {
-        // By this id the list knows the row again.
+        // The list finds the club's row again by this id.
         club->id(club->club_id);
         addClub(*club, nameColor(*club));
     }

@@ -100,7 +100,7 @@ void GUIYouthScoutingExchangeContainer::onJersey()
     _outgoing.info->setData(player, true);
 }
 
-// Ends the exchange if one of the two footballers has left the club meanwhile.
+// Empties the place if its footballer has left the squad meanwhile, and ends the exchange if the suggested one is gone.
 void GUIYouthScoutingExchangeContainer::onNews()
 {
     if (!bIsVisible())
@@ -121,7 +121,7 @@ void GUIYouthScoutingExchangeContainer::clear()
         _dragManager->clearSlot(_slot);
 }
 
-// Takes back the player's choice, and at the second time ends the exchange.
+// Takes back the player's choice of who leaves. Without one it ends the exchange.
 void GUIYouthScoutingExchangeContainer::onChancel()
 {
     if (released())

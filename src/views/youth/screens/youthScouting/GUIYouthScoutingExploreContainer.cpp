@@ -147,10 +147,10 @@ void GUIYouthScoutingExploreContainer::update(bool bIsSettled)
         shown[i] = *now;
         players.erase(now);
     }
-    // A youth player who could not be sent away comes back, though another one has taken his place.
+    // A scouted youth player who could not be sent away comes back, in the place of one who is not scouted yet.
     for (const Ref<Data_youthplayer>& player : QList<Ref<Data_youthplayer>>(players)) {
-        const auto isUnknown = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
-        const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnknown);
+        const auto isUnscouted = [](const Ref<Data_youthplayer>& other) { return other && other->scouted <= 0; };
+        const auto place = std::find_if(shown.rbegin(), shown.rend(), isUnscouted);
         if (player->scouted <= 0 || place == shown.rend())
             continue;
         players.removeOne(player);

@@ -35,7 +35,8 @@ private:
     void showFirst();
     void onLoaded();
     void onChanged();
-    // Updates the places. Youth players who are shown stay, and the next one takes a free place.
+    // Updates the places. Youth players who are shown stay, and the next one takes a free place. For bIsSettled see
+    // GUIYouthScoutingPlayerWidget::setData().
     void update(bool bIsSettled);
     void showCounter();
 

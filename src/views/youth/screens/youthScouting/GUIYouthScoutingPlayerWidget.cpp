@@ -89,6 +89,7 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
         Literal sCardIcon;
         Literal sMain;
     };
+    // One for each Mode, in their order.
     static constexpr Face Faces[] = {{u"label_card_caps", u"icons/cardslot.swf", u"label_scout"},
                                      {u"label_delete_caps", u"icons/waste_bin.swf", u"label_toteam_caps"},
                                      {u"label_yes_caps", u"icons/checkmark_on.swf", u"label_no_caps"}};

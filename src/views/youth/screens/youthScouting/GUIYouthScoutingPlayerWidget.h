@@ -16,7 +16,8 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows the youth player; nullptr hides the widget. After a settled call the reels wait for no answer.
+    // Shows the youth player; nullptr hides the widget. bIsSettled says that no answer about him is on its way, so that
+    // the reels stop also if nothing was found out.
     void setData(const Ref<Data_youthplayer>& player, bool bIsSettled = false);
     const Ref<Data_youthplayer>& dataPlayer() const { return _dataPlayer; }
 

@@ -72,6 +72,7 @@ void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
         if (std::exchange(_bIsWanted, false))
             _list->scrollTo(*selected);
     } else if (!_bIsWanted) {
+        // If the player wanted to see a footballer who has left the squad, nobody else is selected.
         _list->selectFirst();
     }
 }

@@ -96,10 +96,11 @@ void GUIYouthPlayerMonitoring::refresh()
     if (!player)
         return;
     const Order order = this->order();
-    // The second of two quick taps would call off what the first one has paid. And when somebody leaves, another one is
-    // selected.
+    // The button does something else now, or stands for another footballer. The second of two quick taps must not call
+    // off what the first one has paid.
     if (const std::pair shown(player->youthplayer_id, order); std::exchange(_shown, shown) != shown)
         Pointer::getInstance()->cameUp(_button);
+    // One for each Order, in their order.
     static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
                                          u"label_construction_caps"};
     _button->setLocaLabel(Labels[int(order)]);
@@ -132,11 +133,12 @@ void GUIYouthPlayerMonitoring::fillStepper()
             ->setData(player);
     }
     _stepper->selectItemAt(nIndex);
+    // Now the button would replace another footballer than a moment ago.
     if (nIndex >= observed.size() || observed[nIndex]->youthplayer_id != nChosen)
         Pointer::getInstance()->cameUp(_button);
 }
 
-// Draws a box for each day, green once it has found out something.
+// Draws a box for each day of the observation; those that are over are green.
 void GUIYouthPlayerMonitoring::drawDays(const Data_youthplayer& player)
 {
     constexpr double Gap = 3, Height = 20;

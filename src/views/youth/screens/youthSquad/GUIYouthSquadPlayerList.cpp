@@ -74,7 +74,7 @@ void GUIYouthSquadPlayerList::build()
     _squad->addEventListener(YouthSquad::SELECTED, {this, &GUIYouthSquadPlayerList::showSelection});
 }
 
-// Builds a head. It lies in a window, for what is wider than that.
+// Builds a head. It can be wider than the room for it, so it is seen through a window, behind which it moves.
 Ref<GUIDataGrid> GUIYouthSquadPlayerList::buildHead(double x, double y, double w, double h, double nContentWidth)
 {
     const Ref<KQSprite> window = SpritePool::getSprite(getContent());
@@ -184,6 +184,7 @@ void GUIYouthSquadPlayerList::onNews()
         selectFirst();
 }
 
+// Notes in the record where the footballer plays, for the jersey in his row.
 static const Ref<Data_youthplayer>& marked(const Ref<Data_youthplayer>& player, const Data_v_config_youth& config)
 {
     player->nFieldIndicator = UtilsFormation::isPlayerNominated(*config.youth_formation_preset, player->youthplayer_id);
@@ -202,6 +203,7 @@ void GUIYouthSquadPlayerList::showSlot(int nSlot)
         coverSlot(nSlot);
 }
 
+// Updates the rows of those who are still there, so that the list keeps its place. Then adds those who have come.
 void GUIYouthSquadPlayerList::showSquad()
 {
     QList<Ref<Data_youthplayer>> players = _squad->players();

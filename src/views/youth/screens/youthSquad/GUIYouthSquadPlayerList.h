@@ -26,7 +26,7 @@ protected:
     void build() override;
 
 private:
-    enum Section { SLOTS, SQUAD, Sections };
+    enum Section { SLOTS, SQUAD };
 
     Ref<GUIDataGrid> buildHead(double x, double y, double w, double h, double nContentWidth);
     void buildHeads(double nLeft, double nRight, double nContentWidth);
@@ -48,7 +48,7 @@ private:
 
     const Ref<YouthSquad> _squad;
     Ref<GUISeparatorMultiList> _list;
-    // The heads of the columns: of who he is, of the days, and of what they find out.
+    // The heads of the columns: for the footballer, for the days of observation, and for what each of them finds out.
     Ref<GUIDataGrid> _headPlayer;
     Ref<GUIDataGrid> _headDays;
     Ref<GUIDataGrid> _headAttributes;

@@ -57,6 +57,7 @@ int YouthSquad::nSlots() const { return _config ? placesFor(_config->youth_obser
 
 bool YouthSquad::bIsUsable(int nSlot) const
 {
+    // The rules count a member's additional slot among his own, though it is the last one of all.
     const int nOwn = _config ? int(_config->youth_observe_slots) : 0;
     const bool bIsMember = nOwn > 0 && DataStorage::dataAccount()->v_is_premium;
     return nSlot < nOwn - bIsMember || (bIsMember && bIsPremiumSlot(nSlot));

@@ -44,7 +44,7 @@ public:
     bool bIsUsable(int nSlot) const;
     Player inSlot(int nSlot) const;
     bool bHasFreeSlot() const { return nFreeSlot() >= 0; }
-    // Returns the observed footballers, first the one who needs it least.
+    // Returns the observed footballers in the order in which others could best replace them: the weakest first.
     QList<Player> observed() const;
 
     // Whether an order is on its way. Until its answer comes, no other can be given.

@@ -31,7 +31,7 @@ void GUIAdsalesPopTrainingBoost::build()
 
 void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& session)
 {
-    // The film makes the box go. A second film that has not begun can still be watched.
+    // The box is hidden as soon as a film plays. While it is seen, the second film can still be watched.
     const bool bWaitsForFilm = state() == STATE_START_VIDEO && lastState() == STATE_START_CAPS && movieBox()->visible();
     openWindow();
     const qint64 nSessionId = session.slots.first()->sessionId;
@@ -117,6 +117,7 @@ void GUIAdsalesPopTrainingBoost::coinFrame(double nFrame)
 void GUIAdsalesPopTrainingBoost::flip()
 {
     constexpr double InTheAir = 2;
+    // The frames in which the coin lies with its winning or its losing side up.
     constexpr int Won = 28, Lost = 15;
     if (Movie* const picture = McLibrary::getInstance()->getMovie(u"animation/AdSales_CoinAnimation.swf"_s))
         _spCoin->addChild(picture);

@@ -11,8 +11,9 @@ class Movie;
 class GUIAdsalesPopTrainingBoost : public GUIAdsalesPopUpBase {
 public:
     static constexpr Literal STATE_START_COIN_FLIP = u"state_start_coin_flip";
-    // Tell that the flip was won, and the second film can start; or that it was lost.
+    // The flip was won, and the second film can start.
     static constexpr Literal STATE_START_CAPS = u"state_start_caps";
+    // The flip was lost.
     static constexpr Literal STATE_NO_BOOST = u"state_no_boost";
 
     using GUIAdsalesPopUpBase::GUIAdsalesPopUpBase;
@@ -20,7 +21,7 @@ public:
     // Opens the window for a session. A flip that was won stays won until its film is started, also when the window was
     // closed meanwhile.
     void openFor(const Data_v_trainingplan_session& session);
-    // Closes the window. A coin that is still in the air has fallen then.
+    // Closes the window. A coin that is still in the air falls at once.
     void closeWindow() override;
     void close() override { closeWindow(); }
 

@@ -3,7 +3,7 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/display/Shape.h"
 
-// Sparks over a slot of the plan whose session was boosted. They end with it, after a moment.
+// Sparks over a slot of the plan whose session was boosted. The element destroys itself after a moment.
 class GUIBoostParticleAnimator : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -55,9 +55,9 @@ void GUITrainingPresetLoadSave::build()
     _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
     _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
     _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
-    _name = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
-    _name->setSize(_name->width(), _name->height());
-    _name->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
+    _nameBubble = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
+    _nameBubble->setSize(_nameBubble->width(), _nameBubble->height());
+    _nameBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
     _progress = make<GUIContextSaveProgress>(_btnSave, _spScreen);
     _progress->styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
     _progress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
@@ -82,23 +82,23 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
     return button;
 }
 
-void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& places, GUIElement* button)
+void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& bubble, GUIElement* button)
 {
-    places.open(true, button);
+    bubble.open(true, button);
     if (_infos.isEmpty())
-        readPresets(places);
+        readPresets(bubble);
 }
 
-void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& places)
+void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& bubble)
 {
-    places.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresets}, {},
+    bubble.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresets}, {},
                         u"GetTrainingPlanPresetsOverview"_s);
 }
 
 void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
 {
-    for (const Ref<GUITrainingPresetSelection>& places : {_loadBubble, _saveBubble})
-        places->read().ends();
+    for (const Ref<GUITrainingPresetSelection>& bubble : {_loadBubble, _saveBubble})
+        bubble->read().ends();
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();
     showInfos();
 }
@@ -127,6 +127,7 @@ void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_in
 void GUITrainingPresetLoadSave::updateButtons()
 {
     const bool bIsIdle = !bIsWriting();
+    // Until the gateway has answered, there may be a plan.
     const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
@@ -134,8 +135,8 @@ void GUITrainingPresetLoadSave::updateButtons()
     enableIf(_loadBubble->btnTake(), bIsIdle && _planner->bIsPreview());
 }
 
-// Sends an order about saved plans. The last taps belong to what is kept, and come before a week that is put in: the
-// request queue keeps their order.
+// Sends an order about saved plans. The player's last changes of the week are ahead of it in the request queue: so a
+// saved plan contains them, and one that is put into the week is not changed by them.
 void GUITrainingPresetLoadSave::write(const Order& order, const ResponseCallback& onResult,
                                       const ResponseCallback& onFailure, const QString& sLoading)
 {
@@ -210,7 +211,7 @@ void GUITrainingPresetLoadSave::endPreview()
 
 void GUITrainingPresetLoadSave::onSaveButton()
 {
-    if (_name->bOpen())
+    if (_nameBubble->bOpen())
         onName();
     else if (_saveBubble->bOpen())
         _saveBubble->close();
@@ -221,20 +222,21 @@ void GUITrainingPresetLoadSave::onSaveButton()
 void GUITrainingPresetLoadSave::onSaveChosen()
 {
     const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
-    _name->setName(info.index == _nNotSaved ? _sNotSaved : info.name);
+    _nameBubble->setName(info.index == _nNotSaved ? _sNotSaved : info.name);
     _saveBubble->close();
-    _name->open(true, _btnSave);
+    _nameBubble->open(true, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onName()
 {
     if (bIsWriting())
         return;
-    write(TrainingGateway::savePreset(_saveBubble->selected()->index, _name->sName()),
+    write(TrainingGateway::savePreset(_saveBubble->selected()->index, _nameBubble->sName()),
           {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
           u"SaveTrainingPreset"_s);
-    _name->close();
-    _progress->setData({GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _name->sName()}}))});
+    _nameBubble->close();
+    _progress->setData(
+        {GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _nameBubble->sName()}}))});
     _progress->open(true, _btnSave);
 }
 
@@ -251,7 +253,7 @@ void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
 void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->close(false);
-    _sNotSaved = _name->sName();
+    _sNotSaved = _nameBubble->sName();
     _nNotSaved = _saveBubble->selected()->index;
     updateButtons();
 }

@@ -26,8 +26,8 @@ protected:
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
     // Opens one of the two lists, also before it is known what it holds.
-    void open(GUITrainingPresetSelection& places, GUIElement* button);
-    void readPresets(GUITrainingPresetSelection& places);
+    void open(GUITrainingPresetSelection& bubble, GUIElement* button);
+    void readPresets(GUITrainingPresetSelection& bubble);
     void onPresets(const Ref<DataVect>& rows);
     void onNews(const GameNotificationEventVirtualTrainingPresetInfo& event);
     void takeInfo(const Ref<Data_v_trainingplan_preset_info>& info);
@@ -58,7 +58,7 @@ private:
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUITrainingPresetSelection> _loadBubble;
     Ref<GUITrainingPresetSelection> _saveBubble;
-    Ref<GUITrainingPresetNameInput> _name;
+    Ref<GUITrainingPresetNameInput> _nameBubble;
     Ref<GUIContextSaveProgress> _progress;
     // The name that was refused, and for which place.
     QString _sNotSaved;

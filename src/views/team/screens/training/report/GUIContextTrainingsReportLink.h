@@ -4,7 +4,7 @@
 
 class Data_v_player_master;
 
-// Leads from the report to a footballer, and tells ElementEvent::COMPLETE_EVENT before.
+// Leads from the report to a footballer. Just before, it sends ElementEvent::COMPLETE_EVENT.
 class GUIContextTrainingsReportLink : public GUIContextContainer {
 public:
     GUIContextTrainingsReportLink(GUIElement* row, const Ref<Data_v_player_master>& player)

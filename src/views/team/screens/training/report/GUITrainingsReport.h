@@ -10,16 +10,18 @@ class GUITrainingsReportPlayerInfo;
 class GUITrainingsReportStatsAndMentor;
 class GUITrainingsReportTrainingDay;
 
-// Reports the results of the past days of training. A player who goes to a footballer from here comes back to the same
-// day: its nIndex lies under this key in the HotlinkController.
+// Reports the results of the past days of training.
 class GUITrainingsReport : public GUIElement {
 public:
+    // Stands for the latest day, where the others are counted from the oldest.
+    static constexpr int LATEST = -1;
+    // The key under which the HotlinkController keeps a day's nIndex, while the player looks at a footballer from here.
     static constexpr Literal HOTLINK = u"trainingsreport";
 
     using GUIElement::GUIElement;
 
-    // Reads the reports. The day to begin with is counted from the oldest; -1 is the latest one.
-    void loadData(int nStartDayIndex = -1);
+    // Reads the reports, and begins with that day.
+    void loadData(int nStartDayIndex = LATEST);
     int nDay() const;
 
 protected:
@@ -28,14 +30,14 @@ protected:
 private:
     void onReports(const Ref<DataVect>& rows);
     void onDay();
-    // Shows today's report to a player who reads the latest one.
+    // Goes on to the new day, if the player reads the latest report.
     void onNewDay();
     void keepDay();
 
     PanelRead _read{this};
     NewDay _newDay;
     QList<Ref<Data_training_report>> _days;
-    int _nStartDayIndex = -1;
+    int _nStartDayIndex = LATEST;
     Ref<KQSprite> _spPanels;
     Ref<GUITrainingsReportTrainingDay> _plan;
     Ref<GUITrainingsReportStatsAndMentor> _stats;

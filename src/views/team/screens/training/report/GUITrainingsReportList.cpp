@@ -11,6 +11,7 @@
 #include "game/records/DataYouth.h"
 #include "views/team/screens/training/report/GUIContextTrainingsReportLink.h"
 
+// One for each Kind, in their order.
 static constexpr Literal Headlines[] = {u"label_skills_increased", u"label_strength_increased",
                                         u"label_youth_increased", u"label_talent_increased"};
 

@@ -118,7 +118,7 @@ void GUITrainingsReportCards::build()
 
 void GUITrainingsReportCards::setData(const Data_v_trainingplan_cards& cards)
 {
-    // A single card lies in the first place.
+    // If only one card was played, it lies in the first place.
     const int nFirst = cards.card1->cardId, nSecond = cards.card2->cardId;
     const int shown[] = {nFirst > 0 ? nFirst : nSecond, nFirst > 0 ? nSecond : 0};
     for (int i = 0; i < 2; ++i) {
