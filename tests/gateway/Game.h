@@ -70,7 +70,7 @@ struct StandInGame : GatewayOwner, NotificationFeed, ErrorPopups {
                 log.append(u"news "_s + type);
     }
     void clearAllNotifications() override { queued.clear(); }
-    void missNews() override { ++missed; }
+    void noteLostNews() override { ++missed; }
     bool silenced() const override { return isSilenced; }
     void silenced(bool value) override
     {

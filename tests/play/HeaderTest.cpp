@@ -60,7 +60,7 @@ TEST_F(HeaderTest, CatchesUpOnNewsThatWereLostOnTheirWay)
     bool isLost = false;
     host.alter([&](const QString& call, const Value&) {
         if (call.startsWith(u"getData main"_s) && !std::exchange(isLost, true))
-            NotificationSystem::getInstance()->missNews();
+            NotificationSystem::getInstance()->noteLostNews();
     });
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"77"_s); }, 60));
     resources.set(u"stars"_s, 78);

@@ -128,7 +128,8 @@ TEST_F(HomeTest, LeadsOn)
     driver->tap(u"%1. %2"_s.arg(best->firstname.left(1), best->surname));
     driver->wait(1);
     ASSERT_TRUE(isAt<GUIScreenPlayer>());
-    EXPECT_TRUE(driver->sees(u"%1 %2"_s.arg(best->trikot_number).arg(UtilsPlayer::getName(*best, true)).toUpper()));
+    EXPECT_TRUE(driver->sees(
+        u"%1 %2"_s.arg(best->trikot_number).arg(UtilsPlayer::getName(*best, UtilsPlayer::WithNickname)).toUpper()));
 
     home();
     driver->tap(QPointF(320, 300));

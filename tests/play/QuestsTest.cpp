@@ -147,7 +147,7 @@ TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
     driver->wait(40);
     EXPECT_EQ(host.count(sPassed), 1);
-    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(82)).nOpen, 0);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(82)).nNextTask, 0);
 }
 
 // The player has a name and a password, seats, a station, a coach, and builders at work.
@@ -182,7 +182,7 @@ TEST_F(QuestsTest, NobodyLooksForATalentWhereNoneIsHidden)
     openWithAll();
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     driver->wait(1);
-    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(HiddenTalents)).nOpen, 2);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(HiddenTalents)).nNextTask, 2);
     tap(u"questLog"_s);
     EXPECT_FALSE(driver->sees(u"##"_s));
 }
@@ -199,7 +199,7 @@ TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
     driver->tap(parts<GUIBoosterPack>().front());
     driver->wait(10);
     EXPECT_EQ(host.count(u"processData unpackBooster"_s), 1);
-    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(Unwrap)).nOpen, 2);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(Unwrap)).nNextTask, 2);
 }
 
 TEST_F(QuestsTest, TheManagerGetsAName)

@@ -74,10 +74,10 @@ protected:
 TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
 {
     shot(u"training-free"_s);
-    int nOpen = 0;
+    int nNextTask = 0;
     for (const Ref<Data_v_training>& day : planner().days())
-        nOpen += planner().bIsEditable(*day);
-    EXPECT_EQ(nOpen, 2);
+        nNextTask += planner().bIsEditable(*day);
+    EXPECT_EQ(nNextTask, 2);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
     // A session that has begun without a programme is missed.
     const TrainingSlot begun{GUITrainingUtils::today(), 2};

@@ -371,7 +371,7 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     shot(u"tutorial-leaving"_s);
     tap(u"NO"_s);
     driver->wait(1);
-    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(8)).nOpen, 0);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(8)).nNextTask, 0);
     tap(u"team_formation"_s);
     driver->wait(1);
     tap(QPointF(1200, 500));

@@ -166,7 +166,7 @@ TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
     };
     tap(0, true);
     drag(*leaver, u"released"_s);
-    const QString leaverName = UtilsPlayer::getName(*leaver, false).toUpper();
+    const QString leaverName = UtilsPlayer::getName(*leaver, UtilsPlayer::WithoutNickname).toUpper();
     EXPECT_TRUE(driver->sees(leaverName));
     // Everything is read anew after a youth match, and the player goes on.
     host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);

@@ -199,8 +199,8 @@ TEST_F(MatchRules, PlayersAreNamedAndDescribed)
                              {u"club_id"_s, 7},
                              {u"player_db"_s, u"int"},
                              {u"v_jersey_home_color1"_s, 1}});
-    EXPECT_EQ(UtilsPlayer::getName(*ace, true), u"Ann \"Ace\" Hill");
-    EXPECT_EQ(UtilsPlayer::getName(*ace, false), u"Ann Hill");
+    EXPECT_EQ(UtilsPlayer::getName(*ace, UtilsPlayer::WithNickname), u"Ann \"Ace\" Hill");
+    EXPECT_EQ(UtilsPlayer::getName(*ace, UtilsPlayer::WithoutNickname), u"Ann Hill");
     EXPECT_TRUE(player({{u"nickname"_s, u"null"}})->nickname.isEmpty());
     EXPECT_EQ(UtilsPlayer::getBirthday(*ace, true), u"?");
     EXPECT_EQ(UtilsPlayer::getStrength(*ace), u"?");

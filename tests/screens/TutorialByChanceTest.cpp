@@ -165,7 +165,7 @@ protected:
     // Does as the quest's words say.
     void follow(const Data_club_quest& quest)
     {
-        const int nStep = QuestProgress(quest).nOpen + 1;
+        const int nStep = QuestProgress(quest).nNextTask + 1;
         switch (quest.data_quest->id()) {
         case 64:
             openQuest(quest);
@@ -426,7 +426,7 @@ TEST_F(TutorialByChanceTest, WhoeverDoesWhatHeLikesReachesTheLastQuest)
         if (nTries > 12) {
             driver->shot(u"tutorial-%1-stuck"_s.arg(seed));
             ADD_FAILURE() << "stuck: " << qPrintable(quest->data_quest->name) << " step "
-                          << QuestProgress(*now).nOpen + 1;
+                          << QuestProgress(*now).nNextTask + 1;
         }
     }
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());

@@ -119,7 +119,7 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
 {
     text->setSize(100);
     text->setText(Long);
-    text->fitInto(0);
+    text->fitIntoLine();
     EXPECT_EQ(text->nSize(), 8);
     const TextLine& cut = *text->getTextLineByIndex(0);
     EXPECT_TRUE(cut.shownText().endsWith(u'…')) << qPrintable(cut.shownText());

@@ -49,7 +49,7 @@ void ANotificationSystem::onTickRequestFinished()
         return;
     // Reads everything anew, since the line is back. If this read is lost too, the next tick tries again, as it does
     // for news that are lost meanwhile: this answer may be older.
-    _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::missNews));
+    _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::noteLostNews));
 }
 
 // Sends a tick that was lost once more, and soon, for the phone may just have woken up. After further losses it waits

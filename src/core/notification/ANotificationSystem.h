@@ -20,7 +20,7 @@ public:
     void silenced(bool value) override;
     void dispatchAllNotifications() override;
     void clearAllNotifications() override { _vectNotificationEvents.clear(); }
-    void missNews() override { _hasMissedNews = true; }
+    void noteLostNews() override { _hasMissedNews = true; }
 
 protected:
     void setDefaultTickInterval(double nMilliseconds);

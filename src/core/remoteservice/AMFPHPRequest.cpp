@@ -165,7 +165,7 @@ void AMFPHPRequest::lose(bool bNoInternet)
     reset();
     // The answer may be lost, and its news with it. A caller to whom the call is left reads the news anew by itself.
     if (_mayHaveArrived && !isLeftToCaller() && !isOfEndedSession())
-        NotificationFeed::current().missNews();
+        NotificationFeed::current().noteLostNews();
     // If nobody waits for the answer any more, the call is not tried again.
     if (!isNeeded())
         return abandon();

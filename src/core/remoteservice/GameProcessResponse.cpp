@@ -141,7 +141,7 @@ void GameProcessResponse::deliver(const Value& answer)
     _areNewsOutdated = request->isOvertaken() || hasOldNews(answer);
     // The server tells news only once, so those that are not taken count as missed.
     if (request->isLate() || (_areNewsOutdated && holds(answer, DataParser::NOTIFICATION)))
-        NotificationFeed::current().missNews();
+        NotificationFeed::current().noteLostNews();
     if (request->isLate() && !hasAnyListenersAttached())
         return;
     if (countsAsOvertaken())
@@ -195,7 +195,7 @@ bool GameProcessResponse::countsAsOvertaken()
     if (++_overtaken <= Patience || isOfAll(*_rpcRequest))
         return true;
     _overtaken = 0;
-    NotificationFeed::current().missNews();
+    NotificationFeed::current().noteLostNews();
     return false;
 }
 

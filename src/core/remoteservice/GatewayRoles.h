@@ -60,7 +60,7 @@ public:
     virtual void dispatchAllNotifications() {}
     virtual void clearAllNotifications() {}
     // Notes that an answer was lost on its way, and with it news that the server does not tell twice.
-    virtual void missNews() {}
+    virtual void noteLostNews() {}
 
     // Sets how often to ask the server for news, in milliseconds; -1 is as often as it wants.
     virtual void resetTick(int /*nMilliseconds*/ = -1) {}

@@ -244,7 +244,7 @@ void PendingWrite::Writer::tellDoubt()
     if (hasSessionEnded())
         return;
     const Ref<Writer> self = this;
-    NotificationFeed::current().missNews();
+    NotificationFeed::current().noteLostNews();
     // The order may have spent something that the stores still show, so the line knows of it.
     if (_line)
         _line->goesAstray(nullptr);

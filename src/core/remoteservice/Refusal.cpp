@@ -5,6 +5,8 @@
 #include "core/util/GLocale.h"
 #include "core/util/HTML.h"
 
+bool isByGateway(const DataVect& refusal) { return refusal.getElement<Data_exception_showclient>() != nullptr; }
+
 QString reasonOf(const DataVect& refusal)
 {
     const auto* reason = refusal.getElement<Data_exception_showclient>();

@@ -6,6 +6,8 @@
 
 class DataVect;
 
+// Whether the gateway itself has refused, and not merely the line failed.
+bool isByGateway(const DataVect& refusal);
 // Returns why the gateway refused a call, in words for the player. Callers that use toldBy() show them.
 QString reasonOf(const DataVect& refusal);
 // Makes a refusal in the client's own words, for functions that show those of the gateway.

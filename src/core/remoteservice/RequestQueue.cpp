@@ -159,7 +159,7 @@ void RequestQueue::wakeUp()
         take([](const Sent& call) { return !call.request->isSave() && now() - call.time > PATIENCE_S; });
     // The answers of these calls are given up, and their news with them, which the server tells only once.
     if (!calls.empty())
-        NotificationFeed::current().missNews();
+        NotificationFeed::current().noteLostNews();
     for (const Sent& call : calls)
         call.request->repeat();
 }

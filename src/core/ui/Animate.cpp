@@ -2,7 +2,7 @@
 
 #include "core/storage/Settings.h"
 
-void animateOr(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options)
+void animateOrSet(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options)
 {
     tween(target, Settings::ANIMATIONS_ON() ? seconds : 0, values, options);
 }

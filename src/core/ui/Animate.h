@@ -4,4 +4,4 @@
 
 // Moves properties of an object by a tween, or sets the end values at once while the player has animations off.
 // onComplete is called in any case.
-void animateOr(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});
+void animateOrSet(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});

@@ -12,6 +12,6 @@ struct TweenUtils {
 private:
     static void fade(Object* child, double time, double nAlpha)
     {
-        animateOr(child, time, {TweenTo::autoAlpha(nAlpha)}, {.ease = Ease::Linear});
+        animateOrSet(child, time, {TweenTo::autoAlpha(nAlpha)}, {.ease = Ease::Linear});
     }
 };

@@ -93,7 +93,7 @@ void GUIRegisterCardSquadPlayer::showNobody(const QString& sPosition, const QStr
 
 void GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(const DataVect& reason)
 {
-    if (reason.getElement<Data_exception_showclient>())
+    if (isByGateway(reason))
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, reasonOf(reason));
 }
 

@@ -30,7 +30,7 @@ void GUIClubColors::setData(const Ref<Data_club>& dataClub)
     _dataClub = dataClub;
     _preview->setData(dataClub->dataAvatar);
     if (!_pickers[0] && !_pickers[1])
-        _tabs->select(0, true);
+        _tabs->select(0, GUITabSheet::AtOnce);
 }
 
 qint64& GUIClubColors::nColor(int nIndex) const

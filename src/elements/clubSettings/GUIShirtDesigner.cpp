@@ -92,7 +92,7 @@ void GUIShirtDesigner::build()
     _designsRead.panel(_designPage);
     _lockBar = GUIDesignLockBar::makeFor(this);
     drawPreview();
-    _pages->select(Design, true);
+    _pages->select(Design, GUITabSheet::AtOnce);
 }
 
 void GUIShirtDesigner::buildPreview(double nBottom)
@@ -151,7 +151,7 @@ void GUIShirtDesigner::onPage()
 
 // The designs
 
-void GUIShirtDesigner::showDesigns() { _pages->select(Design, true); }
+void GUIShirtDesigner::showDesigns() { _pages->select(Design, GUITabSheet::AtOnce); }
 
 void GUIShirtDesigner::getJerseys()
 {

@@ -30,7 +30,7 @@ void GUIWindowClubSettings::build()
     btnOk()->setLocaLabel(u"label_close_caps"_s);
     _tabs = makeDesignerTabs(this, {u"label_clubname_caps"_s, u"label_logo_caps"_s, u"label_clubcolors_caps"_s});
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowClubSettings::onTab});
-    _tabs->select(_firstTab, true);
+    _tabs->select(_firstTab, GUITabSheet::AtOnce);
 }
 
 void GUIWindowClubSettings::onTab()

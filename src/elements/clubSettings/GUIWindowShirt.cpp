@@ -22,7 +22,7 @@ void GUIWindowShirt::build()
     setLocaTitle(u"label_shirtmaintenance_caps"_s);
     _tabs = makeDesignerTabs(this, {u"label_shirthome_caps"_s, u"label_shirtaway_caps"_s});
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowShirt::onTab});
-    _tabs->select(SHIRT_DESIGN_HOME, true);
+    _tabs->select(SHIRT_DESIGN_HOME, GUITabSheet::AtOnce);
 }
 
 void GUIWindowShirt::onTab()
@@ -100,7 +100,7 @@ void GUIWindowShirt::askForDesign(int nSide)
     _bIsAwaitingDesigns = !designer.bHasDesigns();
     if (_bIsAwaitingDesigns)
         disable();
-    _tabs->select(nSide, true);
+    _tabs->select(nSide, GUITabSheet::AtOnce);
     designer.showDesigns();
 }
 

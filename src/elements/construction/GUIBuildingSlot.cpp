@@ -115,7 +115,7 @@ void GUIBuildingSlot::setClickStatus(bool bSelect)
     _spBackground->rotation(bSelect ? 180 : 0);
     _spBackground->x(bSelect ? _width : 0);
     _spBackground->y(bSelect ? _height : 0);
-    animateOr(this, _style->nTweenTime, {TweenTo::brightness(bSelect ? Bright : 1)});
+    animateOrSet(this, _style->nTweenTime, {TweenTo::brightness(bSelect ? Bright : 1)});
 }
 
 void GUIBuildingSlot::onClick() { dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this)); }

@@ -71,7 +71,7 @@ void GUIUpgradeDetails::drawState()
     // The arena's upgrades are for sale also at a part that is not built yet: the arena itself always stands.
     if (_dataClubBuildingUpgrades)
         drawOwned();
-    else if (_bIsBuilt || _dataClubBuilding->v_type == u"subtype")
+    else if (_bIsBuilt || _dataClubBuilding->isArenaPart())
         drawForSale();
     else
         drawBuildingNeeded();

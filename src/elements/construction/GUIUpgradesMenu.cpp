@@ -20,7 +20,7 @@ void GUIUpgradesMenu::setData(const Ref<Data_club_building>& data)
 {
     _dataClubBuilding = data;
     // The parts of the arena have its upgrades in common.
-    const QString sCategory = !data || data->v_type == u"subtype" ? u"arena"_s : data->v_category;
+    const QString sCategory = !data || data->isArenaPart() ? u"arena"_s : data->v_category;
     for (const auto& upgrade : ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>()) {
         if (upgrade->arena_building_category != sCategory)
             continue;

@@ -57,8 +57,8 @@ void GUIHomeButton::changeMode(Mode nMode)
     Node* shown = nMode == MODE_HOME ? static_cast<Node*>(_menuPoint->img()) : _btnBackIcon;
     Node* hidden = nMode == MODE_HOME ? static_cast<Node*>(_btnBackIcon) : _menuPoint->img();
     _nNextMode = nMode;
-    animateOr(hidden, Seconds / 2, {TweenTo::autoAlpha(0)});
-    animateOr(shown, Seconds, {TweenTo::autoAlpha(1)}, {.onComplete = {this, &GUIHomeButton::showMode}});
+    animateOrSet(hidden, Seconds / 2, {TweenTo::autoAlpha(0)});
+    animateOrSet(shown, Seconds, {TweenTo::autoAlpha(1)}, {.onComplete = {this, &GUIHomeButton::showMode}});
     flash();
 }
 

@@ -54,7 +54,7 @@ void GUIMenu::showHomeButton(bool bShow)
         return;
     const double nSeconds = _styleGUIMenu->nHomeBtnTweenTime;
     for (Node* node : std::initializer_list<Node*>{_shBGHomeButton, _homeButton})
-        animateOr(node, nSeconds, {TweenTo::autoAlpha(bShow)}, {.delay = bShow ? 0.1 : 0});
+        animateOrSet(node, nSeconds, {TweenTo::autoAlpha(bShow)}, {.delay = bShow ? 0.1 : 0});
     if (bShow)
         _homeButton->flash();
     else

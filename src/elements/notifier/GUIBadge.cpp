@@ -35,15 +35,15 @@ void GUIBadge::setAmount(quint32 nAmount)
     fitText(int(sAmount.size()));
     _txtAmount->setText(sAmount);
     if (nAmount == 0)
-        return animateOr(this, Seconds, {TweenTo::scaleX(0), TweenTo::scaleY(0)},
-                         {.ease = Ease::BackIn, .onComplete = {this, &GUIBadge::hideEmpty}});
+        return animateOrSet(this, Seconds, {TweenTo::scaleX(0), TweenTo::scaleY(0)},
+                            {.ease = Ease::BackIn, .onComplete = {this, &GUIBadge::hideEmpty}});
     show();
     if (bWasShown) {
         scaleX(Pop);
         scaleY(Pop);
     }
-    animateOr(this, Seconds, {TweenTo::scaleX(1), TweenTo::scaleY(1)},
-              {.ease = bWasShown ? Ease::BackOut : Ease::BounceOut});
+    animateOrSet(this, Seconds, {TweenTo::scaleX(1), TweenTo::scaleY(1)},
+                 {.ease = bWasShown ? Ease::BackOut : Ease::BounceOut});
 }
 
 // Makes the text smaller for more digits. It stays so when the number gets shorter again.

@@ -51,7 +51,7 @@ void GUIPlayerProfile::build()
     for (const Tab& tab : _tabs)
         _tabSheet->addTab(GLocale::getLang(tab.sLocaId));
     _tabSheet->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerProfile::onTab});
-    _tabSheet->select(0, true);
+    _tabSheet->select(0, GUITabSheet::AtOnce);
     showParts(false);
 }
 
@@ -69,7 +69,7 @@ void GUIPlayerProfile::setData(const Ref<Data_v_player_master>& player, bool bFo
     if (!player)
         return setTitle(u""_s);
     const QString sNumber = player->trikot_number > 0 ? QString::number(player->trikot_number) + u' ' : QString();
-    setTitle(sNumber + Letters::isolated(UtilsPlayer::getName(*player, true)));
+    setTitle(sNumber + Letters::isolated(UtilsPlayer::getName(*player, UtilsPlayer::WithNickname)));
     _info->setData(player, bForceUpdate);
     _flag->setFlag(player->ccode);
     updateTabContent(bForceUpdate);
@@ -77,7 +77,7 @@ void GUIPlayerProfile::setData(const Ref<Data_v_player_master>& player, bool bFo
 
 void GUIPlayerProfile::selectProfileTab(int nIndex)
 {
-    _tabSheet->select(std::clamp(nIndex, 0, int(_tabs.size()) - 1), true);
+    _tabSheet->select(std::clamp(nIndex, 0, int(_tabs.size()) - 1), GUITabSheet::AtOnce);
 }
 
 void GUIPlayerProfile::onTab()

@@ -17,8 +17,6 @@ struct ArenaParts {
                                                      u"gras",        u"ne_platform", u"sw_platform",
                                                      u"e_platform",  u"s_platform",  u"se_platform"};
 
-    // Whether the building is a part of an arena, which the gateway calls a subtype.
-    static bool contains(const Data_club_building& building);
     // Returns that part of the player's stadium, as the store has it now; nullptr where the club lacks it.
     static Ref<Data_club_building> building(int nPart);
 };

@@ -130,7 +130,7 @@ void GUIArena::onStands()
 
 void GUIArena::onNotification(const GameNotificationEventClubBuilding& event)
 {
-    if (!ArenaParts::contains(*event.dataClubBuilding()))
+    if (!event.dataClubBuilding()->isArenaPart())
         return;
     if (event.dataClubBuilding()->v_finished)
         loadArenaParts();
@@ -165,7 +165,7 @@ void GUIArena::setIndicator()
         return;
     int nWorkedOn = 0, nPoor = 0;
     for (const auto& building : _buildings->getElements<Data_club_building>()) {
-        if (!ArenaParts::contains(*building) || (building->level <= 0 && building->build_level <= 0))
+        if (!building->isArenaPart() || (building->level <= 0 && building->build_level <= 0))
             continue;
         if (building->v_queued == 1)
             ++nWorkedOn;

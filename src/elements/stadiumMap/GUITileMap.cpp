@@ -187,7 +187,7 @@ void GUITileMap::onBuildingChanged(const ComponentMessageEvent& event)
 // Updates the bar over a part of the arena after its news. The other buildings tell of their changes themselves.
 void GUITileMap::onNotification(const GameNotificationEventClubBuilding& event)
 {
-    if (_controlBar && !_selected && ArenaParts::contains(*event.dataClubBuilding()))
+    if (_controlBar && !_selected && event.dataClubBuilding()->isArenaPart())
         onArenaPart();
 }
 

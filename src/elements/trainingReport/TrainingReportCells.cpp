@@ -121,7 +121,7 @@ void GUIDataGridCell_TrainingReportGain::build()
 void GUIDataGridCell_TrainingReportGain::setValue(const Value& oValue)
 {
     _txtName->setText(oValue[u"sTextName"_s].toText());
-    _txtName->fitInto(0);
+    _txtName->fitIntoLine();
     _txtStrength->setText(oValue[u"sTextStrength"_s].toText());
 }
 

@@ -39,7 +39,7 @@ void GUIActiveQuest::build()
     const QuestProgress progress(*_quest);
     double y = Margin + HeaderHeight + 2 * Margin;
     for (int i = 0; i < progress.nTasks; ++i) {
-        const auto task = make<GUIQuestTaskTitle>(getContainer(), _quest, i, i == progress.nOpen);
+        const auto task = make<GUIQuestTaskTitle>(getContainer(), _quest, i, i == progress.nNextTask);
         task->move(2 * Margin, y);
         task->setSize(_width - 4 * Margin);
         y += task->height() + Gap;
@@ -73,9 +73,9 @@ void GUIActiveQuest::buildHeader()
     const auto bar = make<GUIValueBarSteps>(_header->getContainer());
     bar->move(x, yBar);
     bar->setSize(BarWidth, BarHeight);
-    bar->setProgressValue(progress.nOpen, progress.nTasks);
+    bar->setProgressValue(progress.nNextTask, progress.nTasks);
     bar->percentLabel()->setLocaText(u"label_questprogressbar"_s,
-                                     Value::record({{u"0"_s, progress.nOpen}, {u"1"_s, progress.nTasks}}));
+                                     Value::record({{u"0"_s, progress.nNextTask}, {u"1"_s, progress.nTasks}}));
 }
 
 void GUIActiveQuest::select(bool bSelect)

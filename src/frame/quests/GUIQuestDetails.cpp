@@ -25,7 +25,7 @@ void GUIQuestDetails::build()
     _tabs->buildPageWhenShown(Rewards, {this, &GUIQuestDetails::buildRewards});
     if (_quest->data_quest->data_reward.isEmpty())
         _tabs->disableTabButton(Rewards);
-    _tabs->select(Tasks, true);
+    _tabs->select(Tasks, GUITabSheet::AtOnce);
 }
 
 void GUIQuestDetails::buildTasks(KQSprite* page)

@@ -6,22 +6,25 @@
 struct QuestProgress {
     explicit QuestProgress(const Data_club_quest& quest) : nTasks(int(quest.vSubTasks.size()))
     {
-        while (nOpen < nTasks && isPassed(quest, nOpen))
-            ++nOpen;
+        while (nNextTask < nTasks && isPassed(quest, nNextTask))
+            ++nNextTask;
     }
 
     static bool isPassed(const Data_club_quest& quest, int nTask) { return quest.vSubTasks[nTask]->passed_stamp != 0; }
 
     // The quest's id and how far it is. By comparing it one sees whether the quest has moved on.
     using State = std::pair<qint64, int>;
-    static State stateOf(const Data_club_quest& quest) { return {quest.data_quest->id(), QuestProgress(quest).nOpen}; }
+    static State stateOf(const Data_club_quest& quest)
+    {
+        return {quest.data_quest->id(), QuestProgress(quest).nNextTask};
+    }
 
     // Whether nothing is left but the reward.
-    bool isComplete() const { return nTasks > 0 && nOpen == nTasks; }
+    bool isComplete() const { return nTasks > 0 && nNextTask == nTasks; }
     // Returns the task of which the player reads: the one that he has to do, or the last one; -1 without tasks.
-    int nShown() const { return std::min(nOpen, nTasks - 1); }
+    int nShown() const { return std::min(nNextTask, nTasks - 1); }
 
     const int nTasks;
     // The first task that is not done. When all are done, it is the number of tasks.
-    int nOpen = 0;
+    int nNextTask = 0;
 };

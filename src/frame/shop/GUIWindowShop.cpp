@@ -136,7 +136,7 @@ void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
         if (_tabs->nCurrentTabIndex() == int(i))
             onTab();
         else
-            _tabs->select(int(i), true);
+            _tabs->select(int(i), GUITabSheet::AtOnce);
         _tab->selectItem(oData);
     }
 }

@@ -35,7 +35,7 @@ void GUIWindowSupport::build()
         page->move(-Margin, Gap);
         page->setSize(getContainerWidth(), getContainerHeight() - Top - TabButtons - Gap);
     };
-    tabs->select(QUESTIONS, true);
+    tabs->select(QUESTIONS, GUITabSheet::AtOnce);
     place(make<GUITabSupportQuestions>(tabs->getTabContent(QUESTIONS)));
     // The form is built when it is first seen, and keeps what was typed.
     tabs->buildPageWhenShown(CONTACT, {this, [place](KQSprite* page) { place(make<GUITabSupportContact>(page)); }});

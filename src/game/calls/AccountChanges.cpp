@@ -4,6 +4,7 @@
 #include "core/datas/DataVect.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/OrderLine.h"
+#include "core/remoteservice/Refusal.h"
 #include "core/storage/Settings.h"
 #include "core/ui/Controller.h"
 #include "game/gateway/AccountGateway.h"
@@ -44,7 +45,7 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
     const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
         // A refusal by the server is final. So is the failure of a first password: whether there is one now shows in
         // the account, so a lost answer would have been found out already.
-        if (bIsFirst || reason->getElement<Data_exception_showclient>())
+        if (bIsFirst || isByGateway(*reason))
             return giveUp(reason);
         // The player has logged out meanwhile, and without his session nobody can ask the server which password counts.
         if (_session != session())

@@ -27,5 +27,5 @@ void ClockChange::look()
     const qint64 nNow = week();
     // Pretends that news were missed, so that the next tick of the feed reads everything anew.
     if (std::exchange(_nWeek, nNow) != nNow)
-        NotificationFeed::current().missNews();
+        NotificationFeed::current().noteLostNews();
 }

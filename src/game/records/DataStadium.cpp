@@ -17,6 +17,8 @@ Ref<Data> Data_club_building::setData(const Value& oData)
     return later->Data::setData(oData);
 }
 
+bool Data_club_building::isArenaPart() const { return v_type == u"subtype"; }
+
 void Data_club_building_upgrades::fill(const Value& row)
 {
     Data::fill(row);

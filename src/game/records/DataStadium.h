@@ -109,6 +109,8 @@ class Data_club_building : public Data {
     COLUMN(double, v_luxury_swap_refund, 0)
 
     Ref<Data> setData(const Value& oData) override;
+    // Whether this is the pitch or one of the stands, and not a building beside the arena.
+    bool isArenaPart() const;
 };
 
 // A remembered placement.

@@ -55,6 +55,8 @@ public:
     // Whether the footballer belongs to another club, or to none, and goes back.
     static bool isBorrowed(const Data_player& player);
 
+    // The values for bShowNickname.
+    static constexpr bool WithNickname = true, WithoutNickname = false;
     static QString getName(const Data_v_player_base& player, bool bShowNickname);
     static QString getBirthday(const Data_v_player_master& player, bool bShowAge);
     static QString getPosition(const Data_v_player_base& player);

@@ -22,5 +22,5 @@ void GUICheckBoxRoles::showSelection(bool bSelect)
     constexpr double Seconds = 0.5;
     _highlightBG->bIsVisible(bSelect);
     if (const Rgb nColor = _styleGUICheckBoxRoles->iconColor; nColor != UtilsColor::COLOR_WHITE)
-        animateOr(_iconImage, Seconds, {TweenTo::tint(nColor, bSelect ? 1 : 0)});
+        animateOrSet(_iconImage, Seconds, {TweenTo::tint(nColor, bSelect ? 1 : 0)});
 }

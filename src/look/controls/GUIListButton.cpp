@@ -64,9 +64,9 @@ void GUIListButton::setClicked(bool bClicked)
 {
     constexpr double Seconds = 0.5;
     _bIsClicked = bClicked;
-    animateOr(getBackground(), Seconds, {TweenTo::tint(_styleGUIListButton->nColorSelected, bClicked)});
+    animateOrSet(getBackground(), Seconds, {TweenTo::tint(_styleGUIListButton->nColorSelected, bClicked)});
     for (const Ref<GUIText>& text : texts())
-        animateOr(text, Seconds, {TweenTo::tint(_styleGUIListButton->nColorSelectedText, bClicked)});
+        animateOrSet(text, Seconds, {TweenTo::tint(_styleGUIListButton->nColorSelectedText, bClicked)});
 }
 
 void GUIListButton::disableTimeout()

@@ -89,7 +89,7 @@ void GUIScrollableTabSheet::showPage(int nPage, bool bAnimated)
     _nPage = std::clamp(nPage, 0, lastPage());
     const double x = std::floor(_xRow - firstShown() * _nRowWidth / nNumVisibleButtons + 0.5);
     if (bAnimated) {
-        animateOr(spTabs(), Seconds, {TweenTo::x(x)});
+        animateOrSet(spTabs(), Seconds, {TweenTo::x(x)});
     } else {
         stopTweens(spTabs());
         spTabs()->x(x);

@@ -58,7 +58,7 @@ void GUISimpleWindow::setLocaTitle(const QString& sLocaId, const Value& oReplace
 void GUISimpleWindow::setTitle(const QString& sTitle)
 {
     _txtTitle->setText(sTitle);
-    _txtTitle->fitInto(0);
+    _txtTitle->fitIntoLine();
 }
 
 void GUISimpleWindow::containerInside(const Ref<GUIInfoContainer>& container) { _containerInside = container; }

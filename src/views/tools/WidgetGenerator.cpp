@@ -252,8 +252,9 @@ void WidgetGenerator::toggleStyles()
 {
     constexpr double Seconds = 0.5;
     _bStylesShown = !_bStylesShown;
-    const double nOpen = _height - ClassesHeight - StylesHeight;
-    animateOr(_contStyles, Seconds, {TweenTo::y(_bStylesShown ? nOpen : _height), TweenTo::autoAlpha(_bStylesShown)});
+    const double nNextTask = _height - ClassesHeight - StylesHeight;
+    animateOrSet(_contStyles, Seconds,
+                 {TweenTo::y(_bStylesShown ? nNextTask : _height), TweenTo::autoAlpha(_bStylesShown)});
 }
 
 void WidgetGenerator::savePicture()

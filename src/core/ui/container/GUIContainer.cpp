@@ -62,7 +62,7 @@ void GUIContainer::setTitle(const QString& sTitle)
     if (sTitle.isNull())
         return;
     _txtTitle->setText(Language::capitals(sTitle));
-    _txtTitle->fitInto(0);
+    _txtTitle->fitIntoLine();
     redrawTitleBar();
 }
 

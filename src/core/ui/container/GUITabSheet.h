@@ -26,7 +26,7 @@ public:
 //     _tabs->setSize(_width, _height);
 //     _tabs->addTab(GLocale::getLang(u"label_friends"_s));
 //     _tabs->addTab(GLocale::getLang(u"label_mails"_s));
-//     _tabs->select(0, true);
+//     _tabs->select(0, GUITabSheet::AtOnce);
 class GUITabSheet : public GUITabSheetBehavior {
 public:
     explicit GUITabSheet(Sprite* spParent) : GUITabSheetBehavior(spParent) {}

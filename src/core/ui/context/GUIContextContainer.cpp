@@ -142,7 +142,7 @@ GUIText* GUIContextContainer::checkedTitle() const
 void GUIContextContainer::setTitle(const QString& sTitle)
 {
     checkedTitle()->setText(sTitle);
-    _txtTitle->fitInto(0);
+    _txtTitle->fitIntoLine();
 }
 
 void GUIContextContainer::setLocaTitle(const QString& sLocaId, const Value& oReplace)

@@ -89,7 +89,7 @@ void GUIButton::setLabelPosition(double x, double y, const QString& sAlign, doub
 void GUIButton::fitLabel()
 {
     if (!_txtLabel->styleGUIText()->bIsMultiline)
-        _txtLabel->fitInto(0);
+        _txtLabel->fitIntoLine();
 }
 
 void GUIButton::enable()

@@ -123,7 +123,7 @@ void GUICheckBox::select(bool bSelect, bool bDispatch)
 void GUICheckBox::showSelection(bool bSelect)
 {
     constexpr double Seconds = 0.5;
-    animateOr(_shCheckMark, Seconds, {TweenTo::alpha(bSelect ? 1 : _styleGUICheckBox->nAlphaUnchecked)});
+    animateOrSet(_shCheckMark, Seconds, {TweenTo::alpha(bSelect ? 1 : _styleGUICheckBox->nAlphaUnchecked)});
 }
 
 void GUICheckBox::enable()

@@ -130,7 +130,7 @@ void GUIComboSearch::showResult(const QString& sText)
 {
     cancelDelayedCall({this, &GUIComboSearch::startSearch});
     _txtResult->setText(sText);
-    _txtResult->fitInto(0);
+    _txtResult->fitIntoLine();
     _spResult->visible(true);
 }
 

@@ -91,9 +91,9 @@ void GUIDataGrid::placeSortArrow()
     // Puts the arrow beside the text of the head, or below a text that leaves it no room.
     const bool bIsBeside = labelEnd(head) < head.width() - 2 * FromRight;
     _shSortArrow->y(bIsBeside ? nHeight / 2 : nHeight - FromBottom);
-    animateOr(_shSortArrow, 0.2,
-              {TweenTo::x(head.x() + (bIsBeside ? head.width() - FromRight : head.width() / 2)),
-               TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
+    animateOrSet(_shSortArrow, 0.2,
+                 {TweenTo::x(head.x() + (bIsBeside ? head.width() - FromRight : head.width() / 2)),
+                  TweenTo::scaleY(_sSortDir == DESC ? -1 : 1)});
 }
 
 void GUIDataGrid::hideSortArrow()

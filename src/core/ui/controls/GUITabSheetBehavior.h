@@ -28,8 +28,9 @@ class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Selects a tab. An index without one changes nothing. bInitialSelect is for the owner's first selection, which is
-    // told at once.
+    // The value of bInitialSelect for the owner's first selection, which is told at once.
+    static constexpr bool AtOnce = true;
+    // Selects a tab. An index without one changes nothing.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
     // Forgets which tab is selected, so that the next selection shows its page anew, even if it is the same one.
     void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }

@@ -58,8 +58,8 @@ void GUILoadingCircle::build()
 void GUILoadingCircle::fadeTo(double nAlpha, bool bFade, const Callback<>& onComplete)
 {
     stopTweens(getContent());
-    animateOr(getContent(), bFade ? _styleGUILoadingCircle->nDurationFade : 0, {TweenTo::alpha(nAlpha)},
-              {.onComplete = onComplete});
+    animateOrSet(getContent(), bFade ? _styleGUILoadingCircle->nDurationFade : 0, {TweenTo::alpha(nAlpha)},
+                 {.onComplete = onComplete});
 }
 
 void GUILoadingCircle::start(bool bFadeIn)

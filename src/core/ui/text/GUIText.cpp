@@ -91,7 +91,7 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
     const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width);
     if (bIsLine && !isWholeIn(0)) {
         _styleGUIText = _styleGUIText->copy();
-        fitInto(0);
+        fitIntoLine();
     }
 }
 
@@ -231,7 +231,7 @@ void GUIText::fitTextSize(int nSize)
     // Sets the size only if it is another one: a text that was made smaller before still knows its full size.
     if (this->nSize() != nSize)
         setTextSize(nSize);
-    fitInto(0);
+    fitIntoLine();
 }
 
 void GUIText::fitInto(double nHeight)

@@ -43,8 +43,9 @@ public:
     // Sets the size of the letters, or a smaller one at which a text of one line fits the width.
     void fitTextSize(int nSize);
     // Makes the letters smaller where the text would be cut, or have more lines than this height has room for. There is
-    // always room for one, so 0 means a single line. The next text begins with the full size again.
+    // always room for one. The next text begins with the full size again.
     void fitInto(double nHeight);
+    void fitIntoLine() { fitInto(0); }
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);
     // Sets the size class, which shows with the next text, or at once with bChangeText.

@@ -42,7 +42,7 @@ void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer
 {
     _dataPlayer = dataPlayer;
     _bOwnShirt = dataPlayer && (bUpdateJersey || _bOwnShirt);
-    setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, false) : QString());
+    setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, UtilsPlayer::WithoutNickname) : QString());
     _portrait->bIsVisible(bool(dataPlayer));
     _imgNobody->bIsVisible(!dataPlayer);
     _portrait->setFace(dataPlayer ? dataPlayer->v_pic_url : QString());

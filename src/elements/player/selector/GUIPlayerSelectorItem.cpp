@@ -55,7 +55,7 @@ void GUIPlayerSelectorItem::fill()
     if (!_portrait)
         buildPage();
     const Data_v_player_master& player = *_dataPlayer;
-    _txtName->setText(UtilsPlayer::getName(player, true));
+    _txtName->setText(UtilsPlayer::getName(player, UtilsPlayer::WithNickname));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
     int nRow = 0;
     for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), UtilsPlayer::getStrengthNumber(player),

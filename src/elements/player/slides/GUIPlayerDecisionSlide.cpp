@@ -32,7 +32,7 @@ void GUIPlayerDecisionSlide::decide(const Decision& decision) { send(player(), d
 
 void GUIPlayerDecisionSlide::ask(const QString& sQuestionId, Value oReplace, const Decision& decision)
 {
-    const QString sName = UtilsPlayer::getName(player(), false);
+    const QString sName = UtilsPlayer::getName(player(), UtilsPlayer::WithoutNickname);
     oReplace.set(u"playername"_s, sName);
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace), sName);
     endWith(this, popup);

@@ -112,7 +112,7 @@ void GUISettingsWindow::setActiveTab(int nTab, int nEntry)
     menu->show();
     menu->select(nEntry);
     if (_tabs->nCurrentTabIndex() != nTab)
-        _tabs->select(nTab, true);
+        _tabs->select(nTab, GUITabSheet::AtOnce);
 }
 
 Ref<GUIContextMenuContainer> GUISettingsWindow::makeMenu(int nTab) const

@@ -50,7 +50,7 @@ void GUISplashBadge::setText(const QString& sText, const QString& sTextSecondLin
 {
     if (sTextSecondLine.isEmpty()) {
         _txtOffer->setText(sText);
-        return _txtOffer->fitInto(0);
+        return _txtOffer->fitIntoLine();
     }
     // Above a second line the first one is a little larger. If a countdown follows, both lie mostly in the upper half.
     constexpr int Larger = 2;

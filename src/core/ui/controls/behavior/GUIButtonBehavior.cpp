@@ -154,9 +154,9 @@ void GUIButtonBehavior::rollOver() { dispatch(ElementMouseEvent::ROLL_OVER_EVENT
 void GUIButtonBehavior::rollOut(bool bAnimated)
 {
     if (bAnimated)
-        animateOr(this, _styleGUIButtonBehavior->timeTweens,
-                  {TweenTo::scaleX(1), TweenTo::scaleY(1), TweenTo::alpha(_colorTransformRollout.alphaMultiplier),
-                   TweenTo::brightness(_colorTransformRollout.blueMultiplier)});
+        animateOrSet(this, _styleGUIButtonBehavior->timeTweens,
+                     {TweenTo::scaleX(1), TweenTo::scaleY(1), TweenTo::alpha(_colorTransformRollout.alphaMultiplier),
+                      TweenTo::brightness(_colorTransformRollout.blueMultiplier)});
     dispatch(ElementMouseEvent::ROLL_OUT_EVENT);
 }
 

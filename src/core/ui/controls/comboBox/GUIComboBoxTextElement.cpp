@@ -21,7 +21,7 @@ void GUIComboBoxTextElement::showDisplayingData() { showText(getDisplayingData()
 void GUIComboBoxTextElement::showText(const QString& sText)
 {
     _txtLabel->setText(sText);
-    _txtLabel->fitInto(0);
+    _txtLabel->fitIntoLine();
 }
 
 void GUIComboBoxTextFlagElement::build()

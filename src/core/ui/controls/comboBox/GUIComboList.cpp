@@ -104,8 +104,8 @@ void GUIComboList::slide()
         // The second of two quick taps is not meant for what the list has covered.
         Pointer::getInstance()->goesAway(_spSlideAnchor);
     }
-    animateOr(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(slidePosition())},
-              {.onComplete = {this, &GUIComboList::onSlid}});
+    animateOrSet(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(slidePosition())},
+                 {.onComplete = {this, &GUIComboList::onSlid}});
 }
 
 void GUIComboList::onSlid() { _spSlideAnchor->visible(_bIsExpanded); }

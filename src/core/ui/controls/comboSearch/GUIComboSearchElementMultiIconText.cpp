@@ -29,7 +29,7 @@ void GUIComboSearchElementMultiIconText::build()
             text->move(x + column.nPaddingLeft, 0);
             text->setSize(nInner, height());
             text->setText(sContent);
-            text->fitInto(0);
+            text->fitIntoLine();
         }
         x += nWidth;
     }

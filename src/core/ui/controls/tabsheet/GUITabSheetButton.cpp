@@ -78,5 +78,5 @@ void GUITabSheetButton::highlight(bool bHighlight)
                 bHighlight ? std::vector<Filter>{GlowFilter{.color = 0xFFFFFF, .alpha = 0.3, .blurX = 16, .blurY = 16}}
                            : std::vector<Filter>{});
     }
-    animateOr(_spBgHighlight, Seconds, {TweenTo::alpha(bHighlight)});
+    animateOrSet(_spBgHighlight, Seconds, {TweenTo::alpha(bHighlight)});
 }

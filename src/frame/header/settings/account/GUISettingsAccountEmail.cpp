@@ -139,7 +139,7 @@ void GUISettingsAccountEmail::onChanged()
 void GUISettingsAccountEmail::onFailed(const Ref<DataVect>& records)
 {
     _btnAction->enable();
-    if (records->getElement<Data_exception_showclient>())
+    if (isByGateway(*records))
         _inputNew->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);

@@ -168,7 +168,7 @@ void GUISettingsAccountPassword::onChanged()
 
 void GUISettingsAccountPassword::onFailed(const Ref<DataVect>& records)
 {
-    if (records->getElement<Data_exception_showclient>())
+    if (isByGateway(*records))
         _inputOld->showError(reasonOf(*records));
     else
         PopupManager::showRefusal(*records);

@@ -50,7 +50,7 @@ void GUIAchievementsResults::onAchievements(const Ref<DataVect>& rows)
         if (const Ref<GUIElement> old = std::exchange(*page, nullptr))
             old->destroy();
     _details->clear();
-    _tabs->select(PROGRESS, true);
+    _tabs->select(PROGRESS, GUITabSheet::AtOnce);
 }
 
 template <class Page>

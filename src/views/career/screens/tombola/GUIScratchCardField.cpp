@@ -162,10 +162,10 @@ void GUIScratchCardField::wipe(const QPointF& centre)
 double GUIScratchCardField::nOpenShare() const
 {
     constexpr int Mesh = 8;
-    int nOpen = 0, nAll = 0;
+    int nNextTask = 0, nAll = 0;
     const Bitmap& bitmap = *_cover->bitmap();
     for (int y = Mesh / 2; y < bitmap.height(); y += Mesh)
         for (int x = Mesh / 2; x < bitmap.width(); x += Mesh, ++nAll)
-            nOpen += bitmap.pixel(x, y) == 0;
-    return double(nOpen) / nAll;
+            nNextTask += bitmap.pixel(x, y) == 0;
+    return double(nNextTask) / nAll;
 }

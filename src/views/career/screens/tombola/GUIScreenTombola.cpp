@@ -46,7 +46,7 @@ void GUIScreenTombola::arrive(const Value& args)
     int nTab = std::max<int>(SCRATCH_CARDS, _tabs->nCurrentTabIndex());
     if (const auto* link = args.at(0).toObject<UserEventJumpLink>())
         nTab = link->sContext == u"tombola" ? TOMBOLA : SCRATCH_CARDS;
-    _tabs->select(nTab, true);
+    _tabs->select(nTab, GUITabSheet::AtOnce);
 }
 
 void GUIScreenTombola::onTab()

@@ -34,7 +34,7 @@ void GUIScreenBank::build()
         _deals.at(kind) = deals;
     }
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenBank::onTab});
-    _tabs->select(BankController::Investment, true);
+    _tabs->select(BankController::Investment, GUITabSheet::AtOnce);
     _bank->reading().panel(_right);
 }
 

@@ -68,9 +68,9 @@ void GUIScreenEmployees::arrive(const Value& args)
     const bool bIsFirst = !std::exchange(_bHasArrived, true);
     if (oWanted[u"screen"_s].toInt() == TAB_APPLICATION && oWanted.has(u"employee"_s)) {
         GUIEmployeeDataHandler::getInstance()->selectType(oWanted[u"employee"_s].toText());
-        _tabSheet->select(TAB_APPLICATION, true);
+        _tabSheet->select(TAB_APPLICATION, GUITabSheet::AtOnce);
     } else if (const int nTab = initialTab(); bIsFirst || nTab != TAB_STAFF)
-        _tabSheet->select(nTab, true);
+        _tabSheet->select(nTab, GUITabSheet::AtOnce);
     else
         onTab();
 }

@@ -24,7 +24,7 @@ void GUIScreenFinances::build()
          {u"label_balance_caps"_s, u"label_charts_caps"_s, u"label_cashbook_caps"_s, u"label_prices_caps"_s})
         _tabs->addTab(GLocale::getLang(sLocaId));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenFinances::onTab});
-    _tabs->select(Balance, true);
+    _tabs->select(Balance, GUITabSheet::AtOnce);
 }
 
 template <class Page>

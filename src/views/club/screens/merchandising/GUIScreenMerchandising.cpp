@@ -114,7 +114,7 @@ void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
     if (_tabSheet->nCurrentTabIndex() < 0 && _nWantedTab < 0)
         _nWantedTab = Quests::current().isQuestIDActive(QuestOfTheShop) ? TAB_SHOP : TAB_FACTORY;
     if (const int nTab = std::exchange(_nWantedTab, -1); nTab >= 0 && nTab != _tabSheet->nCurrentTabIndex())
-        _tabSheet->select(nTab, true);
+        _tabSheet->select(nTab, GUITabSheet::AtOnce);
     else
         onChanged();
 }

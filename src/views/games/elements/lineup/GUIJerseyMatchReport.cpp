@@ -30,7 +30,7 @@ void GUIJerseyMatchReport::build()
 void GUIJerseyMatchReport::showPlayer(const Ref<Data_v_player_master>& player)
 {
     setData(player, false);
-    _tooltip->sTooltip(UtilsPlayer::getName(*player, true));
+    _tooltip->sTooltip(UtilsPlayer::getName(*player, UtilsPlayer::WithNickname));
 }
 
 void GUIJerseyMatchReport::setPlayerUnknown(const QString& sPosition, const QString& sName)

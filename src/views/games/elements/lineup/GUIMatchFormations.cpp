@@ -20,7 +20,7 @@ void GUIMatchFormations::build()
         _tabs[nTab] = makeTab<GUIMatchFormationTab>(nTab);
         _tabs[nTab]->influences()->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchFormations::onChoice});
     }
-    _tabSheet->select(0, true);
+    _tabSheet->select(0, GUITabSheet::AtOnce);
 }
 
 template <class Tab>
@@ -56,7 +56,7 @@ void GUIMatchFormations::setFormation(const MatchSide& home, const MatchSide& aw
     }
     // News of the line-ups leave the reader on the side that he reads.
     if (std::exchange(_match, home.match) != home.match)
-        _tabSheet->select(away.bIsUser ? 1 : 0, true);
+        _tabSheet->select(away.bIsUser ? 1 : 0, GUITabSheet::AtOnce);
 }
 
 void GUIMatchFormations::setYouthFormation(const YouthSide& home, const YouthSide& away)

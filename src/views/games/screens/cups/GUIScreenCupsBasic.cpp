@@ -112,14 +112,14 @@ void GUIScreenCupsBasic::dim()
         for (const Ref<GUI_KQ_Container>& cont : {_contLeague, _contSchedule})
             Pen(_shLoadingBG).drawRect(cont->x(), cont->y(), cont->width(), cont->height(), {0x000000, 0.4});
     }
-    animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(1)});
+    animateOrSet(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(1)});
 }
 
 void GUIScreenCupsBasic::onLoaded()
 {
     mouseChildren(true);
     if (_shLoadingBG)
-        animateOr(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
+        animateOrSet(_shLoadingBG, FadeSeconds, {TweenTo::autoAlpha(0)});
     _contLeague->stopWaiting();
     _contSchedule->stopWaiting();
     if (_selector && !_selector->bIsDestroyed())
@@ -135,7 +135,7 @@ void GUIScreenCupsBasic::onLoaded()
     if (_tabs->nCurrentTabIndex() >= 0 || nFirstTab() < 0)
         return onTab();
     _tabs->show();
-    _tabs->select(nFirstTab(), true);
+    _tabs->select(nFirstTab(), GUITabSheet::AtOnce);
 }
 
 void GUIScreenCupsBasic::onTab()

@@ -73,7 +73,7 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
     // The rest is read a little later, so that the table, for which the player has come, is there first.
     constexpr double UntilTableShows = 0.1;
     _league = league;
-    _tabSheetLeague->select(nLeagueTab, true);
+    _tabSheetLeague->select(nLeagueTab, GUITabSheet::AtOnce);
     _flag->setFlag(league.sCcode);
     _contLeagueList->setLocaTitle(u"label_leagueheader_caps"_s,
                                   Value::record({{u"layer"_s, league.nLayer}, {u"div"_s, league.nDivision}}));
@@ -96,7 +96,7 @@ void GUILeagueDetails::reread()
         days->getData(_league);
 }
 
-void GUILeagueDetails::openInfoTab() { _tabSheetInformation->select(_nInfoTab, true); }
+void GUILeagueDetails::openInfoTab() { _tabSheetInformation->select(_nInfoTab, GUITabSheet::AtOnce); }
 
 template <class Page>
 static Ref<GUIElement> buildPage(GUITabSheet& tabs, double x, double y, const LeagueId& league)

@@ -125,7 +125,7 @@ void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
     actor.shirt->hide();
     actor.jersey->setData(player, false);
     actor.jersey->show();
-    actor.txtName->setText(UtilsPlayer::getName(*player, false));
+    actor.txtName->setText(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
     actor.txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 

@@ -29,7 +29,7 @@ void GUILivetickerInfoContainer::build()
     _tabSheet->buildPageWhenShown(0, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerFormationTab>});
     _tabSheet->buildPageWhenShown(1, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerFlashTab>});
     _tabSheet->buildPageWhenShown(2, {this, &GUILivetickerInfoContainer::buildTab<GUILivetickerChannelTab>});
-    _tabSheet->select(0, true);
+    _tabSheet->select(0, GUITabSheet::AtOnce);
 }
 
 template <class Tab>

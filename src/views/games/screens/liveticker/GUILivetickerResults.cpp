@@ -135,7 +135,7 @@ void GUILivetickerResults::updateMatchTime(const MatchTimeState& timeState)
 void GUILivetickerResults::setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated)
 {
     const Side& side = _sides[bHome ? 0 : 1];
-    side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, false) : QString());
+    side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname) : QString());
     side.txtPlayer->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     // Without a face the portrait is hidden, and its shirt with it.
     const QString sFace = player && side.club ? player->v_pic_url : QString();

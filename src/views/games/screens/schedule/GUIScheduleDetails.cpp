@@ -44,7 +44,7 @@ void GUIScheduleDetails::build()
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
     _reports->addEventListener(MatchReports::FAILED, {this, &GUIScheduleDetails::onNoReport});
     _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
-    _tabSheet->select(INFOS, true);
+    _tabSheet->select(INFOS, GUITabSheet::AtOnce);
     enableTab(LINEUP, false);
     enableTab(ONE_ON_ONE, false);
 }

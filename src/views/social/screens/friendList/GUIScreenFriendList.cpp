@@ -23,7 +23,7 @@ void GUIScreenFriendList::build()
     _tabs->addIconTab(u"icons/transfer_player_bought.swf"_s, GLocale::getLang(u"label_requests_in_caps"_s));
     _tabs->addIconTab(u"icons/transfer_player_sold.swf"_s, GLocale::getLang(u"label_requests_out_caps"_s));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenFriendList::onTab});
-    _tabs->select(0, true);
+    _tabs->select(0, GUITabSheet::AtOnce);
 }
 
 void GUIScreenFriendList::onTab()

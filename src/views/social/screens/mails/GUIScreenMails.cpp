@@ -46,9 +46,9 @@ void GUIScreenMails::arrive(const Value& args)
             MailDraft::getInstance()->writeTo(entry->buddy_account_id, entry->buddy_alias);
         else if (const auto* const account = oWish[u"dataAccount"_s].toObject<Data_account>())
             MailDraft::getInstance()->writeTo(account->account_id, account->alias);
-        _tabs->select(WRITE, true);
+        _tabs->select(WRITE, GUITabSheet::AtOnce);
     } else {
-        _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), true);
+        _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), GUITabSheet::AtOnce);
     }
 }
 
@@ -93,11 +93,11 @@ void GUIScreenMails::onMail(const GameDataEvent& event)
 void GUIScreenMails::onReply()
 {
     MailDraft::getInstance()->answer(*_mail->mail());
-    _tabs->select(WRITE, true);
+    _tabs->select(WRITE, GUITabSheet::AtOnce);
 }
 
 void GUIScreenMails::onSent()
 {
     if (_tabs->nCurrentTabIndex() == WRITE && MailDraft::getInstance()->bIsEmpty())
-        _tabs->select(OUTGOING, true);
+        _tabs->select(OUTGOING, GUITabSheet::AtOnce);
 }

@@ -28,7 +28,7 @@ void GUIScreenTellAFriend::build()
     for (const Literal& sTab : {Literal(u"label_invitation_caps"), Literal(u"label_friends_caps")})
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTellAFriend::onTab});
-    _tabs->select(0, true);
+    _tabs->select(0, GUITabSheet::AtOnce);
 
     const auto stats = make<GUITellAFriendExternalView>(getContainer());
     stats->setSize(StatsWidth, getContainerHeight());

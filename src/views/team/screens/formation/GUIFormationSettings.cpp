@@ -130,7 +130,7 @@ void GUIFormationSettings::onEditor()
         _tabs->show();
         _presets->show();
         if (_tabs->nCurrentTabIndex() < 0)
-            _tabs->select(FORMATION_TYPE, true);
+            _tabs->select(FORMATION_TYPE, GUITabSheet::AtOnce);
     }
     if (std::exchange(_nMatchId, match.match_id) != match.match_id) {
         setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
@@ -254,7 +254,7 @@ void GUIFormationSettings::buildPlayerList()
 void GUIFormationSettings::openPlayerList(const Data_player* player)
 {
     if (_tabs->nCurrentTabIndex() != PLAYERLIST)
-        _tabs->select(PLAYERLIST, true);
+        _tabs->select(PLAYERLIST, GUITabSheet::AtOnce);
     if (!player || !_playerList)
         return;
     _playerList->selectPlayer(player, true);

@@ -90,7 +90,7 @@ void GUIScreenTransfers::buildList(bool bExpanded)
          {Literal(u"label_search_caps"), Literal(u"label_observe_caps"), Literal(u"label_transfer_caps")})
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
-    _tabs->select(_nTab, true);
+    _tabs->select(_nTab, GUITabSheet::AtOnce);
     // A tap that has just begun is lost, since another row lies there now.
     Pointer::getInstance()->cameUp(_panel);
 }
@@ -179,7 +179,7 @@ void GUIScreenTransfers::arrive(const Value& args)
     _market->loadWatchlist();
     const auto* link = args.size() == 1 ? args.at(0).toObject<UserEventJumpLink>() : nullptr;
     if (link && link->sContext == u"transferplayer") {
-        _tabs->select(OBSERVE, true);
+        _tabs->select(OBSERVE, GUITabSheet::AtOnce);
         _market->selectById(link->nId);
     }
 }

@@ -27,7 +27,7 @@ void GUITorvel1on1MatchSetup::build()
     _clubs = makePage<GUITorvel1on1BuddyList>(Clubs);
     _clubs->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUITorvel1on1MatchSetup::onChosen});
     _options = makePage<GUITorvel1on1Options>(Options, _side, true);
-    _tabs->select(Clubs, true);
+    _tabs->select(Clubs, GUITabSheet::AtOnce);
     _tabs->getTabButton(Options)->disable();
 }
 
@@ -47,7 +47,7 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
 {
     _oClub = oClub;
     // What is known of the club before says nothing of this one.
-    _tabs->select(Clubs, true);
+    _tabs->select(Clubs, GUITabSheet::AtOnce);
     _tabs->getTabButton(Options)->disable();
     _reading.start(OneOnOneGateway::stateOf(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),
                    {this, &GUITorvel1on1MatchSetup::onState}, {this, &GUITorvel1on1MatchSetup::onRefused},
@@ -66,7 +66,7 @@ void GUITorvel1on1MatchSetup::onState(const Ref<DataVect>& rows)
     setTitle(sName.isEmpty() ? sTitle : u"%1 \"%2\""_s.arg(sTitle, sName));
     _options->opponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
     _tabs->getTabButton(Options)->enable();
-    _tabs->select(Options, true);
+    _tabs->select(Options, GUITabSheet::AtOnce);
     _clubs->forgetChoice();
 }
 

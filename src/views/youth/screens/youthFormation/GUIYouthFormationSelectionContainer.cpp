@@ -74,7 +74,7 @@ void GUIYouthFormationSelectionContainer::onEditor()
         _tabSheet->buildPageWhenShown(FORMATION_SELECTION,
                                       {this, &GUIYouthFormationSelectionContainer::buildFormations});
         _tabSheet->buildPageWhenShown(PLAYERLIST, {this, &GUIYouthFormationSelectionContainer::buildPlayers});
-        _tabSheet->select(FORMATION_SELECTION, true);
+        _tabSheet->select(FORMATION_SELECTION, GUITabSheet::AtOnce);
         checkRestriction();
     }
     if (std::exchange(_config, _editor->config()) != _editor->config())

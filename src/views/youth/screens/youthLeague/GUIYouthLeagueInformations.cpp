@@ -23,7 +23,7 @@ void GUIYouthLeagueInformations::build()
     _schedule->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight() - Margin);
     _schedule->move(0, Margin);
     _tabSheet->buildPageWhenShown(TAB_AWARDS, {this, &GUIYouthLeagueInformations::buildAwards});
-    _tabSheet->select(TAB_MATCHES, true);
+    _tabSheet->select(TAB_MATCHES, GUITabSheet::AtOnce);
 }
 
 void GUIYouthLeagueInformations::buildAwards(KQSprite* page)

@@ -78,7 +78,7 @@ GUIYouthScoutingExchangeContainer::Box GUIYouthScoutingExchangeContainer::buildB
 void GUIYouthScoutingExchangeContainer::setData(const Ref<Data_youthplayer>& player)
 {
     _player = player;
-    _incoming.panel->setTitle(UtilsPlayer::getName(*player, false));
+    _incoming.panel->setTitle(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
     _incoming.info->setData(player, true);
     _slot->setPosition(player->position);
 }
@@ -93,7 +93,7 @@ void GUIYouthScoutingExchangeContainer::onJersey()
     const Ref<Data_youthplayer> player = released();
     _btnChancel->setLocaLabel(player ? u"label_cancel_caps"_s : u"label_back_caps"_s);
     _outgoing.info->bIsVisible(player);
-    _outgoing.panel->setTitle(player ? UtilsPlayer::getName(*player, false) : u""_s);
+    _outgoing.panel->setTitle(player ? UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname) : u""_s);
     if (!player)
         return _btnAccept->disable();
     _btnAccept->enable();

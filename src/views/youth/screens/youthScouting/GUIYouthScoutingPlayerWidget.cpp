@@ -55,7 +55,7 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
         return;
     _portrait->setData(player->v_pic_url, UtilsPlayer::getJerseyColorByClub(*DataStorage::dataClub(),
                                                                             player->position == Rules::POSITION_KEP));
-    _txtName->setText(UtilsPlayer::getName(*player, false));
+    _txtName->setText(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     if (player->strength >= 0) {
         if (_slotMachine->bIsRunning())

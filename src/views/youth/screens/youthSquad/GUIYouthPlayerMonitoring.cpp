@@ -31,7 +31,7 @@ public:
     void setData(const Ref<Data_youthplayer>& player)
     {
         _jersey->setData(player);
-        _txtName->setText(UtilsPlayer::getName(*player, false));
+        _txtName->setText(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
         _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
         _txtStrength->setText(UtilsPlayer::getStrength(*player));
     }

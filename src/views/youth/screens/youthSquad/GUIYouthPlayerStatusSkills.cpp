@@ -72,8 +72,9 @@ void GUIYouthPlayerStatusSkills::update()
     }));
     const QString sStrength = UtilsPlayer::getStrengthNumber(player);
     _txtStrength->setText(player.strength > 0 ? sStrength : GLocale::getLang(u"label_base_short"_s) + u' ' + sStrength);
-    _txtDescription->setLocaText(u"text_playerskills"_s,
-                                 Value::record({{u"playername"_s, UtilsPlayer::getName(player, false)},
-                                                {u"playertype"_s, UtilsPlayer::getPosition(player)}}));
+    _txtDescription->setLocaText(
+        u"text_playerskills"_s,
+        Value::record({{u"playername"_s, UtilsPlayer::getName(player, UtilsPlayer::WithoutNickname)},
+                       {u"playertype"_s, UtilsPlayer::getPosition(player)}}));
     _txtDescription->move(Unset, (DescriptionHeight - _txtDescription->height()) / 2, true);
 }

@@ -95,7 +95,7 @@ void GUIStadiumDetails::buildTabs()
     _tabSheet->buildPageWhenShown(0, {this, &GUIStadiumDetails::buildInfos});
     _tabSheet->buildPageWhenShown(1, {this, &GUIStadiumDetails::buildPrices});
     _tabSheet->buildPageWhenShown(2, {this, &GUIStadiumDetails::buildName});
-    _tabSheet->select(0, true);
+    _tabSheet->select(0, GUITabSheet::AtOnce);
 }
 
 template <class Page>

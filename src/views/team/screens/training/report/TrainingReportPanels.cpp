@@ -73,7 +73,7 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
         return _txtName->setLocaText(u"label_report_completed"_s);
     // The footballer may have left the club since.
     _txtName->setText(player ? player->surname : QString());
-    _txtName->fitInto(0);
+    _txtName->fitIntoLine();
     if (player)
         _portrait->setData(player->v_pic_url, UtilsPlayer::getJerseyColorByPlayer(*player));
     _imgInjury->loadImage(player && UtilsPlayer::isBruised(*player) ? u"icons/player_hurt.swf"_s
