@@ -9,6 +9,8 @@
 #include "game/rules/UtilsPlayer.h"
 
 static constexpr double BadgeHeight = 13;
+// Injuries and bans of today say nothing of the match.
+static constexpr bool ShowsStatus = false;
 
 void GUIJerseyMatchReport::build()
 {
@@ -29,7 +31,7 @@ void GUIJerseyMatchReport::build()
 
 void GUIJerseyMatchReport::showPlayer(const Ref<Data_v_player_master>& player)
 {
-    setData(player, false);
+    setData(player, ShowsStatus);
     _tooltip->sTooltip(UtilsPlayer::getName(*player, true));
 }
 
@@ -37,7 +39,7 @@ void GUIJerseyMatchReport::setPlayerUnknown(const QString& sPosition, const QStr
 {
     const auto somebody = make<Data_player>();
     somebody->position = sPosition;
-    setData(somebody, false);
+    setData(somebody, ShowsStatus);
     setRoles(false, false, false, false);
     txtNumber()->setText(u"?"_s);
     _tooltip->sTooltip(sName);

@@ -58,11 +58,11 @@ void GUIScreenCup::fillSchedule(int)
     _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));
 }
 
-// Whose cup it is
+// The country and the cup on view
 
 void GUIScreenCup::buildTitle()
 {
-    // The context button, and the stripes that end the title's dark ground before it.
+    // RightOfTitle is the room for the context button, and for the stripes that end the title's dark ground.
     constexpr double FlagY = 6, RightOfTitle = 99;
     const Ref<GUIText>& title = _contLeague->txtTitle();
     _flag = make<GUIFlag>(_contLeague->getTitleBar());
