@@ -28,11 +28,12 @@ GUIScreenCup::GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model)
 
 void GUIScreenCup::build()
 {
+    constexpr bool HasDiagonals = true;
     GUIScreenCupsBasic::build();
     buildTabs(make<GUI_KQ_TabSheet>(_contLeague->getContainer()), {u"label_knockout_caps"_s, u"label_rewards_caps"_s});
     _tabKO = makePage<GUICupKOTab>(TAB_KNOCKOUT);
     _tabReward = makePage<GUICupRewardTab>(TAB_REWARDS);
-    buildSchedule(true);
+    buildSchedule(HasDiagonals);
     buildTitle();
     showTitle();
 }
