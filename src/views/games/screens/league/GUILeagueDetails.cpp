@@ -21,6 +21,7 @@
 void GUILeagueDetails::build()
 {
     constexpr double LeagueWidth = 502, InfoWidth = 374, Margin = 8;
+    constexpr bool IsIcon = false, HasSlides = true;
     _contLeagueList = make<GUI_KQ_Container>(getContent());
     _contLeagueList->setSize(LeagueWidth, _height);
     _flag = make<GUIFlag>(_contLeagueList->getTitleBar());
@@ -48,8 +49,8 @@ void GUILeagueDetails::build()
                                   _contLeagueInformation->getContainerHeight() - 14);
     _tabSheetInformation->move(Margin, Margin);
     _tabSheetInformation->addTab(GLocale::getLang(u"label_matchschedule_caps"_s));
-    _tabSheetInformation->addTab(GLocale::getLang(u"label_rewards_caps"_s), false, true);
-    _tabSheetInformation->addTab(GLocale::getLang(u"label_playoff_caps"_s), false, true);
+    _tabSheetInformation->addTab(GLocale::getLang(u"label_rewards_caps"_s), IsIcon, HasSlides);
+    _tabSheetInformation->addTab(GLocale::getLang(u"label_playoff_caps"_s), IsIcon, HasSlides);
     _tabSheetInformation->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueDetails::onInfoTab});
     _tabSheetInformation->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUILeagueDetails::onSlides});
     _tabSheetInformation->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUILeagueDetails::onNoSlides});
@@ -85,7 +86,7 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
     delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});
 }
 
-// Reads what has gone on while the player was away.
+// Reads anew what may have changed while the player was on another screen. The other pages do so by themselves.
 void GUILeagueDetails::reread()
 {
     if (auto* table = as<GUILeagueList>(_leaguePage))
@@ -109,7 +110,7 @@ static Ref<GUIElement> buildPage(GUITabSheet& tabs, double x, double y, const Le
     return page;
 }
 
-static void end(Ref<GUIElement>& page)
+static void destroyPage(Ref<GUIElement>& page)
 {
     if (const Ref<GUIElement> old = std::exchange(page, nullptr))
         old->destroy();
@@ -118,19 +119,19 @@ static void end(Ref<GUIElement>& page)
 void GUILeagueDetails::onLeagueTab()
 {
     const int nTab = _tabSheetLeague->nCurrentTabIndex();
-    // The tab of the other leagues opens a bubble only, and the page below it stays.
+    // The three dots only open a bubble, and the page below it stays.
     if (nTab != TABLE && nTab != BLOG) {
         Quests::onTask(u"tutorial_league_task2"_s, this);
         return static_cast<GUIContextLeagueSelector*>(_tabSheetLeague->context().get())->setData(_league);
     }
-    end(_leaguePage);
+    destroyPage(_leaguePage);
     _leaguePage = nTab == TABLE ? buildPage<GUILeagueList>(*_tabSheetLeague, 1, 8, _league)
                                 : buildPage<GUILeagueNews>(*_tabSheetLeague, 1, 8, _league);
 }
 
 void GUILeagueDetails::onInfoTab()
 {
-    end(_infoPage);
+    destroyPage(_infoPage);
     const int nTab = _tabSheetInformation->nCurrentTabIndex();
     if (nTab == SCHEDULE)
         _infoPage = buildPage<GUILeagueMatchSchedule>(*_tabSheetInformation, 2, 10, _league);
