@@ -16,8 +16,8 @@ class GUIText;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// A league's blog, in which its clubs publish press releases. The player can write in that of his club's own league, and
-// edit or delete what he has written.
+// A league's blog, in which its clubs publish press releases. The player can write in the blog of his club's own
+// league, and edit or delete what he has written.
 class GUILeagueNews : public GUIElement {
 public:
     using GUIElement::GUIElement;
