@@ -24,13 +24,14 @@ void GUIScheduleDetails::init()
 void GUIScheduleDetails::build()
 {
     constexpr double Edge = 8, Below = 14;
+    constexpr bool IsIcon = false, HasSlides = true;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_details_caps"_s);
     _tabSheet = make<GUIScrollableTabSheet>(getContainer());
     _tabSheet->styleGUITabSheetBehavior()->numTabs = Tabs;
     _tabSheet->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - Below);
     _tabSheet->move(Edge, Edge);
-    _tabSheet->addTab(GLocale::getLang(u"label_infos_caps"_s), false, true);
+    _tabSheet->addTab(GLocale::getLang(u"label_infos_caps"_s), IsIcon, HasSlides);
     _tabSheet->addTab(GLocale::getLang(u"label_lineup_caps"_s));
     _tabSheet->addTab(GLocale::getLang(u"label_1on1_caps"_s));
     _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});
@@ -38,7 +39,8 @@ void GUIScheduleDetails::build()
     _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
     _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::onSlides});
     _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onSlides});
-    // A page is seen at once, and must hold its match by then.
+    // These events come as soon as a tab is tapped. CHANGE_EVENT comes when its page is seen already, which would then
+    // still show the match before.
     for (const Literal& sType : {ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
         _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::fillPage});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
@@ -85,7 +87,7 @@ void GUIScheduleDetails::onReport()
 void GUIScheduleDetails::onNoReport()
 {
     _read.ends();
-    // All pages count as filled, since one that opens now has nothing to show.
+    // There is no report with which a page that opens now could be filled.
     _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, false);
@@ -122,7 +124,7 @@ void GUIScheduleDetails::fillPage()
         _lineups->setFormation(report.sides[0], report.sides[1], report.keyEvents);
 }
 
-// Youth matches have but one page.
+// Shows or hides the ground for the dots of a slide show. The report of a youth match has no slides.
 void GUIScheduleDetails::onSlides()
 {
     if (_tabSheet->nCurrentTabIndex() == INFOS && !_reports->report().isYouth())

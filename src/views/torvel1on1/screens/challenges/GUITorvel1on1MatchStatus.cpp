@@ -42,7 +42,7 @@ void GUITorvel1on1MatchStatus::build()
                                 {this, &GUITorvel1on1MatchStatus::onPreparationDone});
 }
 
-// Leads to the live ticker from now on: the board tells that the line-up is closed.
+// Shows the button to the live ticker in place of that to the line-up, which the board has just told to be closed.
 void GUITorvel1on1MatchStatus::onPreparationDone()
 {
     if (!_btnFormation->bIsVisible())
