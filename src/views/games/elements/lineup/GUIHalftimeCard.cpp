@@ -18,6 +18,8 @@
 #include "look/controls/GUITextCounter.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 
+static constexpr bool Enabled = true;
+
 void GUIHalftimeCard::build()
 {
     constexpr double Gap = 16, StatusY = 22;
@@ -63,7 +65,6 @@ qint64 GUIHalftimeCard::nCardId() const
 
 void GUIHalftimeCard::showOwn()
 {
-    constexpr bool Enabled = true;
     const qint64 nCardId = this->nCardId();
     if (!canBeSet())
         return showPlayed(nCardId);
@@ -73,10 +74,9 @@ void GUIHalftimeCard::showOwn()
 
 void GUIHalftimeCard::showPlayed(qint64 nCardId)
 {
-    constexpr bool Enabled = false;
     const Data_card* card = nCardId > 0 ? UtilsCard::getCard(nCardId) : nullptr;
     if (card)
-        _slot->updateSlot(nCardId, Enabled);
+        _slot->updateSlot(nCardId, !Enabled);
     else
         _slot->setEmpty();
     _txtStatus->setText(GLocale::getLang(card ? u"label_card_"_s + card->name + u"_short"_s : u"text_nocardinfo"_s));

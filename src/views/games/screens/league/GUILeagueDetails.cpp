@@ -21,7 +21,7 @@
 void GUILeagueDetails::build()
 {
     constexpr double LeagueWidth = 502, InfoWidth = 374, Margin = 8;
-    constexpr bool IsIcon = false, HasSlides = true;
+    constexpr bool IsIcon = true, HasSlides = true;
     _contLeagueList = make<GUI_KQ_Container>(getContent());
     _contLeagueList->setSize(LeagueWidth, _height);
     _flag = make<GUIFlag>(_contLeagueList->getTitleBar());
@@ -49,8 +49,8 @@ void GUILeagueDetails::build()
                                   _contLeagueInformation->getContainerHeight() - 14);
     _tabSheetInformation->move(Margin, Margin);
     _tabSheetInformation->addTab(GLocale::getLang(u"label_matchschedule_caps"_s));
-    _tabSheetInformation->addTab(GLocale::getLang(u"label_rewards_caps"_s), IsIcon, HasSlides);
-    _tabSheetInformation->addTab(GLocale::getLang(u"label_playoff_caps"_s), IsIcon, HasSlides);
+    _tabSheetInformation->addTab(GLocale::getLang(u"label_rewards_caps"_s), !IsIcon, HasSlides);
+    _tabSheetInformation->addTab(GLocale::getLang(u"label_playoff_caps"_s), !IsIcon, HasSlides);
     _tabSheetInformation->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueDetails::onInfoTab});
     _tabSheetInformation->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUILeagueDetails::onSlides});
     _tabSheetInformation->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUILeagueDetails::onNoSlides});

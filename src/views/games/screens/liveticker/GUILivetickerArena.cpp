@@ -102,12 +102,12 @@ void GUILivetickerArena::onNoActors()
 
 void GUILivetickerArena::onMatchReady()
 {
-    constexpr bool Keeper = false;
+    constexpr bool Keeper = true;
     onNoActors();
     const Data_v_liveticker_match& match = *_ticker->dataTickerMatch();
     for (const auto& [nSide, side] : {std::pair(0, match.oHome), std::pair(1, match.oAway)})
         if (side->dClub)
-            _actors[nSide].shirt->setData(UtilsPlayer::getJerseyColorByClub(*side->dClub, Keeper, nSide == 0));
+            _actors[nSide].shirt->setData(UtilsPlayer::getJerseyColorByClub(*side->dClub, !Keeper, nSide == 0));
     const QString& sTheme = match.dMatch->v_arena_theme_name;
     const QString sPath = AssetsArena.path(u"THEMES__ARENA_THEME_"_s + sTheme.toUpper() + u"_LIVETICKER"_s);
     _imgTheme->loadImage(sPath.isNull() ? u"arena/themes/arena_theme_standard_liveticker.swf"_s : sPath);
@@ -115,7 +115,7 @@ void GUILivetickerArena::onMatchReady()
 
 void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
 {
-    constexpr bool ShowsStatus = false, Nickname = false;
+    constexpr bool WithStatus = true, Nickname = true;
     const Actor& actor = _actors[event.oData.side == 0 ? 0 : 1];
     const Ref<Data_v_player_master> player = _ticker->getPlayerById(event.oData.side == 0, event.oData.playerId);
     if (!player)
@@ -125,9 +125,9 @@ void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
         actor.card->clear();
     }
     actor.shirt->hide();
-    actor.jersey->setData(player, ShowsStatus);
+    actor.jersey->setData(player, !WithStatus);
     actor.jersey->show();
-    actor.txtName->setText(UtilsPlayer::getName(*player, Nickname));
+    actor.txtName->setText(UtilsPlayer::getName(*player, !Nickname));
     actor.txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 

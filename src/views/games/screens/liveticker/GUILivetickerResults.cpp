@@ -98,13 +98,13 @@ void GUILivetickerResults::setData(const Data_v_liveticker_match& ticker)
 {
     const Data_match& match = *ticker.dMatch;
     _txtType->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
-    constexpr bool Animated = false;
+    constexpr bool Animated = true;
     for (const bool bHome : {Home, !Home}) {
         Side& side = _sides[bHome ? 0 : 1];
         side.avatar->setData(Data_v_avatar::createFromMatchData(match, bHome));
         side.avatar->show();
         side.club = (bHome ? ticker.oHome : ticker.oAway)->dClub;
-        setPlayerActor(bHome, nullptr, Animated);
+        setPlayerActor(bHome, nullptr, !Animated);
     }
 }
 
@@ -137,9 +137,9 @@ void GUILivetickerResults::updateMatchTime(const MatchTimeState& timeState)
 
 void GUILivetickerResults::setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated)
 {
-    constexpr bool Nickname = false;
+    constexpr bool Nickname = true;
     const Side& side = _sides[bHome ? 0 : 1];
-    side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, Nickname) : QString());
+    side.txtPlayer->setText(player ? UtilsPlayer::getName(*player, !Nickname) : QString());
     side.txtPlayer->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     // Without a face the portrait is hidden, and its shirt with it.
     const QString sFace = player && side.club ? player->v_pic_url : QString();

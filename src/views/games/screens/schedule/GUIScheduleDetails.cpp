@@ -24,14 +24,14 @@ void GUIScheduleDetails::init()
 void GUIScheduleDetails::build()
 {
     constexpr double Edge = 8, Below = 14;
-    constexpr bool IsIcon = false, HasSlides = true;
+    constexpr bool IsIcon = true, HasSlides = true;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_details_caps"_s);
     _tabSheet = make<GUIScrollableTabSheet>(getContainer());
     _tabSheet->styleGUITabSheetBehavior()->numTabs = Tabs;
     _tabSheet->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - Below);
     _tabSheet->move(Edge, Edge);
-    _tabSheet->addTab(GLocale::getLang(u"label_infos_caps"_s), IsIcon, HasSlides);
+    _tabSheet->addTab(GLocale::getLang(u"label_infos_caps"_s), !IsIcon, HasSlides);
     _tabSheet->addTab(GLocale::getLang(u"label_lineup_caps"_s));
     _tabSheet->addTab(GLocale::getLang(u"label_1on1_caps"_s));
     _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});

@@ -201,10 +201,10 @@ void GUITorvel1on1Options::sent(bool bIsSent)
 void GUITorvel1on1MatchAutomatic::build()
 {
     constexpr double Edge = 16;
-    constexpr bool Direct = false;
+    constexpr bool Direct = true;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_auto_setup_caps"_s);
-    const auto options = make<GUITorvel1on1Options>(getContainer(), _side, Direct);
+    const auto options = make<GUITorvel1on1Options>(getContainer(), _side, !Direct);
     options->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - 2 * Edge);
     options->move(Edge, Edge);
 }

@@ -56,7 +56,7 @@ void GUISpecialCup::showPreviousMatch()
 
 void GUISpecialCup::onCupChosen(const ComponentMessageEvent& message)
 {
-    constexpr bool LooksBack = false;
-    openStep<GUISpecialCupCalendar>(message.data()[u"nIndex"_s].toInt(), info()->pick(), LooksBack);
+    constexpr bool LooksBack = true;
+    openStep<GUISpecialCupCalendar>(message.data()[u"nIndex"_s].toInt(), info()->pick(), !LooksBack);
     info()->showPick(true);
 }

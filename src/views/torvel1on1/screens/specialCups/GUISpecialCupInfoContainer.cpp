@@ -103,8 +103,8 @@ void GUISpecialCupInfoContainer::showPick(bool bShow)
 
 void GUISpecialCupInfoContainer::showBonus()
 {
-    constexpr bool WithLines = false;
-    showReward(u"label_reward_em"_s, u"images/bg_special_cup_reward.swf"_s, WithLines);
+    constexpr bool WithLines = true;
+    showReward(u"label_reward_em"_s, u"images/bg_special_cup_reward.swf"_s, !WithLines);
     _txtRewardDescription->bIsVisible(true);
     if (_pack)
         _pack->bIsVisible(true);
