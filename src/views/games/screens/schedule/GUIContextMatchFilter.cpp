@@ -12,7 +12,7 @@
 namespace {
 
 // Returns the kinds of matches, each with its label and the server's types. Their order is that of the bits in which
-// the device keeps the choice. Each four are a group of boxes.
+// the device keeps the choice. Every four of them are a group of boxes.
 const std::array<std::pair<Literal, QStringList>, 8>& kinds()
 {
     static const std::array<std::pair<Literal, QStringList>, 8> Kinds = {{

@@ -288,7 +288,7 @@ void GUIScheduleList::onLeague()
         reread();
 }
 
-// Reads the page anew when a youth match has changed, since the news do not say which one, or how.
+// Reads the page anew when a youth match has changed, since the news do not bring the match itself.
 void GUIScheduleList::onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
     const bool bShowsYouth =

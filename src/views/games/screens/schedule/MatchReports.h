@@ -34,8 +34,8 @@ struct MatchReport {
     bool isOfDummies() const;
 };
 
-// Reads the reports of a club's matches, one at a time, and keeps the last one. It is read again when the match begins
-// or ends.
+// Reads the reports of a club's matches, one at a time, and keeps the last one. It is read again whenever the match
+// enters another phase.
 class MatchReports : public EventDispatcher {
 public:
     // The event that tells that report() is new: of another match, or of the same one with more to tell.

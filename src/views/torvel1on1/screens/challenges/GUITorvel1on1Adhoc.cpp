@@ -44,7 +44,7 @@ void GUITorvel1on1Adhoc::build()
                                                         {this, &GUITorvel1on1Adhoc::onState});
 }
 
-// A form that is on its way counts as filled in. If it is refused, the player can change and send it again.
+// While a form is on its way, the next news may replace it. A refused one stays, so that the player can change it.
 void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
 {
     _bIsForm = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();

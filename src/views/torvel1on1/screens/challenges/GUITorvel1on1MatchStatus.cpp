@@ -42,7 +42,7 @@ void GUITorvel1on1MatchStatus::build()
                                 {this, &GUITorvel1on1MatchStatus::onPreparationDone});
 }
 
-// Shows the button to the live ticker in place of that to the line-up, which the board has just told to be closed.
+// Called when the line-up is closed: shows the button to the live ticker in place of that to the line-up.
 void GUITorvel1on1MatchStatus::onPreparationDone()
 {
     if (!_btnFormation->bIsVisible())
