@@ -85,8 +85,8 @@ void GUIMatchOpponentSlide::setData(const MatchReport& report)
     _match = as<Data_match>(report.match);
     _versus->setMatch(_match);
     const bool bIsOver = MatchObserverHandler::getObserver(_match->match_id, _match, true, true)->timeState()->isOver();
-    // A match without any line-up has no statistics either.
     const bool bIsKnown = report.sides[0].formation || report.sides[1].formation;
+    // A match without any line-up has no statistics either.
     _scrollPane->bIsVisible(bIsOver && bIsKnown);
     _spLastMatches->visible(!bIsOver);
     if (!bIsOver)
