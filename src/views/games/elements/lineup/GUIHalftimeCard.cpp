@@ -18,6 +18,8 @@
 #include "look/controls/GUITextCounter.h"
 #include "look/controls/card/GUICardPreviewSlot.h"
 
+static constexpr bool Enabled = true;
+
 void GUIHalftimeCard::build()
 {
     constexpr double Gap = 16, StatusY = 22;
@@ -66,7 +68,7 @@ void GUIHalftimeCard::showOwn()
     const qint64 nCardId = this->nCardId();
     if (!canBeSet())
         return showPlayed(nCardId);
-    _slot->updateSlot(nCardId, true, nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
+    _slot->updateSlot(nCardId, Enabled, nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
     startCountdown();
 }
 
@@ -74,7 +76,7 @@ void GUIHalftimeCard::showPlayed(qint64 nCardId)
 {
     const Data_card* card = nCardId > 0 ? UtilsCard::getCard(nCardId) : nullptr;
     if (card)
-        _slot->updateSlot(nCardId, false);
+        _slot->updateSlot(nCardId, !Enabled);
     else
         _slot->setEmpty();
     _txtStatus->setText(GLocale::getLang(card ? u"label_card_"_s + card->name + u"_short"_s : u"text_nocardinfo"_s));
@@ -84,9 +86,9 @@ void GUIHalftimeCard::showOther()
 {
     const Data_match& match = *_side.match;
     const qint64 nCardId = this->nCardId();
-    const bool bIsOpen = match.v_show_opponent_card != 0 || _side.bIsOver();
+    const bool bIsRevealed = match.v_show_opponent_card != 0 || _side.bIsOver();
     const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
-    if (bIsOpen)
+    if (bIsRevealed)
         return showPlayed(nCardId);
     if (bIsSet)
         _slot->setUnknown();
@@ -95,7 +97,8 @@ void GUIHalftimeCard::showOther()
     _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Starts the countdown, which is shown only on the last day before the kick-off and in the time after it.
+// Starts the countdown to the deadline, which is nAfterKickoff behind the kick-off. It is shown as soon as the kick-off
+// is less than a day and nAfterKickoff away.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
@@ -120,10 +123,12 @@ void GUIHalftimeCard::onCard()
     if (!canBeSet())
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _side.match->match_id);
-    // The listener comes ahead of the mask itself, which closes then.
+    // The listener must hear of the card before the mask itself, which then closes and forgets all listeners.
+    constexpr int AheadOfMask = 1;
     if (ComponentMessenger* mask = GUICardMaskManager::getInstance()->currentComponentMessenger();
         mask && !bIsDestroyed())
-        mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &GUIHalftimeCard::onCardApplied}, 1);
+        mask->addEventListener(CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, {this, &GUIHalftimeCard::onCardApplied},
+                               AheadOfMask);
 }
 
 void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
@@ -135,7 +140,7 @@ void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
     takeFromMatch();
 }
 
-// Takes over the match's news: the card may have been played elsewhere, or is open now.
+// Takes over news of the match: the card may have been chosen elsewhere, or the other side's may be revealed now.
 void GUIHalftimeCard::onMatch(const GameNotificationEventMatch& event)
 {
     if (_side.match && event.dataMatch()->match_id == _side.match->match_id)

@@ -9,8 +9,8 @@ class GUIText;
 class GUITextCounter;
 class GameNotificationEventMatch;
 
-// Which card a side plays at half-time. The player chooses his own here for as long as he may; that of the other side
-// is seen only when the server tells it.
+// The card that a side plays at half-time. The player chooses his own here for as long as he may; that of the other
+// side is seen only when the server tells it.
 class GUIHalftimeCard : public GUIElement {
 public:
     using GUIElement::GUIElement;

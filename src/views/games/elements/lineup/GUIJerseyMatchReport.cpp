@@ -9,6 +9,8 @@
 #include "game/rules/UtilsPlayer.h"
 
 static constexpr double BadgeHeight = 13;
+// The status, such as an injury or a ban, is today's, and says nothing of the match.
+static constexpr bool WithStatus = true;
 
 void GUIJerseyMatchReport::build()
 {
@@ -29,7 +31,7 @@ void GUIJerseyMatchReport::build()
 
 void GUIJerseyMatchReport::showPlayer(const Ref<Data_v_player_master>& player)
 {
-    setData(player, false);
+    setData(player, !WithStatus);
     _tooltip->sTooltip(UtilsPlayer::getName(*player, UtilsPlayer::WithNickname));
 }
 
@@ -37,7 +39,7 @@ void GUIJerseyMatchReport::setPlayerUnknown(const QString& sPosition, const QStr
 {
     const auto somebody = make<Data_player>();
     somebody->position = sPosition;
-    setData(somebody, false);
+    setData(somebody, !WithStatus);
     setRoles(false, false, false, false);
     txtNumber()->setText(u"?"_s);
     _tooltip->sTooltip(sName);

@@ -4,7 +4,7 @@
 
 class GUIClickLayer;
 
-// A footballer in the line-up of a match: a tap tells his name, and below the shirt stands the grade that he got.
+// A footballer in the line-up of a match: a tap tells the name, and below the shirt stands the grade for the match.
 class GUIJerseyMatchReport : public GUIJersey {
 public:
     using GUIJersey::GUIJersey;
@@ -13,7 +13,7 @@ public:
     // Shows a footballer of whom only the position is known, and perhaps the name.
     void setPlayerUnknown(const QString& sPosition, const QString& sName = {});
 
-    // Shows the footballer's grade; 0 for none.
+    // Sets the footballer's grade, which showRating() shows; 0 for one who did not play.
     void setRating(qint64 nGrade);
     void showRating(bool bShow);
     // Shows golden numbers for one-on-one matches, which are played by other rules.

@@ -10,10 +10,10 @@
 
 namespace {
 
-constexpr double BenchWidth = 94, Gap = 8, Between = 22;
-// Footballers stand in the pitch's own layer, below its figures: from there the bench lies to the left.
+constexpr double BenchWidth = 94, Gap = 8, BetweenSeats = 22;
+// All jerseys lie in the pitch's layer, and the bench is to the left of it: seats have negative coordinates.
 constexpr double BenchX = -BenchWidth - Gap;
-// The positions of the places from 12 on.
+// The positions of the substitutes, who have the places from 12 on.
 constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                              Rules::POSITION_OFF};
 constexpr double RowHeight = GUIMatchFormationField::HEIGHT / std::size(Bench);
@@ -29,11 +29,11 @@ void GUIMatchFormationField::build()
     _field->styleGUIField()->bRelocateStrengthText = true;
     _field->setSize(std::floor(GUIField::getWidthByHeight(HEIGHT)), HEIGHT);
     _field->move(BenchWidth + Gap, 0);
-    // All jerseys lie in one layer, as footballers come from the bench to the pitch.
+    // All jerseys lie in one layer, as substitutes move from the bench to the pitch.
     for (Ref<GUIJerseyMatchReport>& jersey : _jerseys) {
         jersey = make<GUIJerseyMatchReport>(_field->spPositions());
         jersey->styleGUIJersey()->bShowCorner = jersey->styleGUIJersey()->bChangeOnNotifications = false;
-        jersey->setSize(Unset, RowHeight - Between);
+        jersey->setSize(Unset, RowHeight - BetweenSeats);
         jersey->hide();
     }
 }
@@ -114,18 +114,19 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
     return {_field->translatePositionX(column(u"x"_s)) - w / 2, _field->translatePositionY(column(u"y"_s)) - h / 2};
 }
 
-// Moves the jersey beside the pitch; the jerseys there stand one above the other.
-void GUIMatchFormationField::leave(GUIJerseyMatchReport* jersey)
+// Moves the jersey to the right of the pitch, above those that are there.
+void GUIMatchFormationField::moveBesidePitch(GUIJerseyMatchReport* jersey)
 {
     constexpr double FromPitch = 6, FromBottom = 50, Above = 10;
     jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++, true);
 }
 
+// Moves the jersey beside the pitch, and leaves its place to a substitute.
 void GUIMatchFormationField::takeOff(GUIJerseyMatchReport* jersey)
 {
     _injured.removeOne(jersey);
     _freePlaces.append(jersey->getPosition());
-    leave(jersey);
+    moveBesidePitch(jersey);
 }
 
 void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
@@ -138,7 +139,7 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     if (sType == u"exchange") {
         takeOff(jersey);
     } else if (sType == u"incoming") {
-        // An injured footballer goes off for the new one, without an event that says so.
+        // An injured footballer goes off for the substitute, without an "exchange" that says so.
         if (_freePlaces.isEmpty() && !_injured.isEmpty())
             takeOff(_injured.first());
         if (!_freePlaces.isEmpty()) {
@@ -152,14 +153,16 @@ void GUIMatchFormationField::setKeyEventEffect(const Data_keyevent& event)
     } else if (sType == u"ycard") {
         jersey->icon()->loadImage(u"icons/card_yellow.swf"_s);
     } else if (sType == u"yrcard" || sType == u"rcard") {
+        // Nobody may take the place of a footballer who was sent off.
         _injured.removeOne(jersey);
-        leave(jersey);
+        moveBesidePitch(jersey);
         jersey->icon()->loadImage(sType == u"rcard" ? u"icons/card_red.swf"_s : u"icons/card_yellow_red.swf"_s);
     }
 }
 
 void GUIMatchFormationField::showRatings(bool bShow)
 {
+    // Left of 0 are those who have stayed on the bench.
     for (const Ref<GUIJerseyMatchReport>& jersey : _jerseys)
         jersey->showRating(bShow && jersey->x() > 0);
 }

@@ -31,7 +31,7 @@ void GUIMatchFormationTab::build()
     place(_influences);
     _card = make<GUIHalftimeCard>(content);
     place(_card);
-    // The influences belong to the match, which is not known yet.
+    // All of this waits for setData().
     btnSquad()->disable();
     _influences->hide();
     _card->hide();
@@ -41,7 +41,7 @@ void GUIMatchFormationTab::setData(const MatchSide& side, const QList<Ref<Data_k
                                    bool bIsLiveTicker)
 {
     _side = side;
-    // Computer-run clubs keep their strength a secret.
+    // Computer-run clubs keep their strength and their squad a secret.
     const bool bIsOpen = side.bIsUser || side.sClubDb() != Rules::TOPTEAM_CCODE;
     showTitle(side.formationType ? GLocale::getLang(u"label_formation_%1"_s.arg(side.formationType->formation_type_id))
                                  : QString(),
@@ -64,9 +64,10 @@ void GUIMatchFormationTab::setKeyEventEffect(const Data_keyevent& event) { _fiel
 
 void GUIMatchFormationTab::onSquad()
 {
-    // The own club also appears in the schedule of one against which it plays.
+    // bIsUser does not tell the own club: it is false for both sides in another club's schedule.
     if (isOwnClub(_side.nClubId(), _side.sClubDb()))
         return Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
-    Navigation::current().goToOpponent(ClubVisit{_side.nClubId(), _side.sClubDb()}, true,
+    constexpr bool HasWayBack = true;
+    Navigation::current().goToOpponent(ClubVisit{_side.nClubId(), _side.sClubDb()}, HasWayBack,
                                        UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentPlayer"_s));
 }

@@ -7,17 +7,18 @@ class GUIHalftimeCard;
 class GUIMatchFormationField;
 class GUIMatchInfluences;
 
-// The line-up of a match of the first team. Below the footballers stands what counts at the time: what moves the own
-// side before the match, what both did after it, or the card for half-time.
+// The line-up of a match of the first team. Below the footballers stand GUIMatchInfluences, or the card for half-time:
+// in the live ticker, and for the other side before the match, whose influences nobody knows.
 class GUIMatchFormationTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;
 
-    // Shows a side with what has happened in the match so far. The live ticker shows the card all the time.
+    // Shows a side with what has happened in the match so far.
     void setData(const MatchSide& side, const QList<Ref<Data_keyevent>>& aKeyEvents, bool bIsLiveTicker);
+    // Shows one more event of the match.
     void setKeyEventEffect(const Data_keyevent& event);
 
-    // Returns the influences below the pitch. ElementEvent::CHANGE_EVENT tells there that the player has chosen.
+    // Returns the boxes below the pitch. They send ElementEvent::CHANGE_EVENT when the player has ticked one.
     const Ref<GUIMatchInfluences>& influences() const { return _influences; }
 
 protected:

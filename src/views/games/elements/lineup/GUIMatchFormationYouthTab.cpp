@@ -72,6 +72,7 @@ void GUIMatchFormationYouthTab::fillPlace(const YouthSide& side, int nPlace)
     const auto player = std::ranges::find_if(
         side.players, [&](const auto& other) { return nPlayerId != 0 && other->youthplayer_id == nPlayerId; });
     const bool bIsKnown = player != side.players.end();
+    // An empty place has a "?". Where a footballer played who has left the club since, nothing is seen.
     jersey->bIsVisible(bIsKnown || nPlayerId == 0);
     if (bIsKnown) {
         jersey->setData({(*player)->position, (*player)->trikot_number});

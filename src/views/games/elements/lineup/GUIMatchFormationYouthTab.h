@@ -20,7 +20,7 @@ struct YouthSide {
     QList<Ref<Data_youthplayer>> players = {};
 };
 
-// The line-up of a youth match: eleven footballers and no more, and the way to the own youth team.
+// The line-up of a youth match: eleven footballers without a bench, and a button to the own youth team.
 class GUIMatchFormationYouthTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;
@@ -36,7 +36,7 @@ private:
     void fillPlace(const YouthSide& side, int nPlace);
 
     Ref<GUIField> _field;
-    // The jerseys by their places.
+    // The jerseys in the order of the line-up's places.
     std::array<Ref<GUIIconJersey>, 11> _jerseys;
     Ref<GUIText> _txtSquad;
 };

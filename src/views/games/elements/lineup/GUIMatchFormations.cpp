@@ -18,7 +18,7 @@ void GUIMatchFormations::build()
     for (int nTab = 0; nTab < int(_tabs.size()); ++nTab) {
         _tabSheet->addTab({});
         _tabs[nTab] = makeTab<GUIMatchFormationTab>(nTab);
-        _tabs[nTab]->influences()->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchFormations::onChoice});
+        _tabs[nTab]->influences()->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchFormations::onTick});
     }
     _tabSheet->select(0, GUITabSheet::AtOnce);
 }
@@ -54,7 +54,7 @@ void GUIMatchFormations::setFormation(const MatchSide& home, const MatchSide& aw
         if (_youthTabs[nTab])
             _youthTabs[nTab]->hide();
     }
-    // News of the line-ups leave the reader on the side that he reads.
+    // News of the same match must not take the player from the side that he reads.
     if (std::exchange(_match, home.match) != home.match)
         _tabSheet->select(away.bIsUser ? 1 : 0, GUITabSheet::AtOnce);
 }
@@ -72,10 +72,11 @@ void GUIMatchFormations::setYouthFormation(const YouthSide& home, const YouthSid
     }
 }
 
-void GUIMatchFormations::onChoice(const ElementEvent& event)
+// Ticks the same boxes on the other side.
+void GUIMatchFormations::onTick(const ElementEvent& event)
 {
-    const auto* chosen = as<GUIMatchInfluences>(event.element().get());
+    const auto* ticked = as<GUIMatchInfluences>(event.element().get());
     for (const Ref<GUIMatchFormationTab>& tab : _tabs)
-        if (tab->influences() != chosen)
-            tab->influences()->synchCheckboxes(chosen->bRatingSelected(), chosen->bStrengthConditionsSelected());
+        if (tab->influences() != ticked)
+            tab->influences()->synchCheckboxes(ticked->bRatingSelected(), ticked->bStrengthConditionsSelected());
 }

@@ -11,11 +11,12 @@ class GUIMatchFormationYouthTab;
 class GUITabSheet;
 struct YouthSide;
 
-// The line-ups of both sides of a match, each behind a tab with the club's name. It begins with the player's own.
+// The line-ups of both sides of a match, each behind a tab with the club's name.
 class GUIMatchFormations : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows a match of the first team. If it was not shown before, the player's own side comes first.
     void setFormation(const MatchSide& home, const MatchSide& away, const QList<Ref<Data_keyevent>>& aKeyEvents = {},
                       bool bIsLiveTicker = false);
     void setYouthFormation(const YouthSide& home, const YouthSide& away);
@@ -30,8 +31,9 @@ private:
     template <class Tab>
     Ref<Tab> makeTab(int nTab) const;
     void setLabels(const Data_v_match_master& match);
-    void onChoice(const ElementEvent& event);
+    void onTick(const ElementEvent& event);
 
+    // The match that is shown.
     Ref<Data_v_match_master> _match;
     Ref<GUITabSheet> _tabSheet;
     std::array<Ref<GUIMatchFormationTab>, 2> _tabs;

@@ -17,6 +17,7 @@
 
 namespace {
 
+// Separator is where the line between both halves stands, as a share of the width.
 constexpr double BoxSize = 18, Left = 4, Separator = 0.46, Gap = 10;
 constexpr int Zones = 9;
 
@@ -70,7 +71,7 @@ Ref<GUICheckBox> GUIMatchInfluences::makeBox(KQSprite* parent, double y, const Q
     box->setSize(BoxSize, BoxSize);
     box->setLocaLabel(sLocaId);
     box->move(Left, y, true);
-    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchInfluences::onChoice});
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchInfluences::onTick});
     return box;
 }
 
@@ -95,7 +96,7 @@ void GUIMatchInfluences::synchCheckboxes(bool bSetRating, bool bSetStrengthCondi
         showFigures();
 }
 
-void GUIMatchInfluences::onChoice()
+void GUIMatchInfluences::onTick()
 {
     showFigures();
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
@@ -121,16 +122,17 @@ void GUIMatchInfluences::showInfluences()
         bShow, bShow ? LineUp::zoneFigures(*_side.formation, *_side.influences, influences) : QList<double>());
 }
 
-// Shows who ruled which ninth. The server tells the home side's share, from its own goal on. The guests come from the
-// other end.
+// Shows the side's share of play in each ninth of the pitch, as a colour and as a figure. The server tells the home
+// side's shares and counts from its goal; the away side has the rest, and sees the pitch from the other end.
 void GUIMatchInfluences::showQuadrants()
 {
     QList<int> colors;
     QStringList shares;
     for (int nPlace = 1; nPlace <= Zones; ++nPlace) {
         const int nZone = _side.bIsHome ? nPlace : Zones + 1 - nPlace;
-        const int nHome = _side.match->get(u"spqr_%1"_s.arg(nZone)).toInt();
-        const int nShare = _side.bIsHome ? nHome : 100 - nHome;
+        const int nHomeShare = _side.match->get(u"spqr_%1"_s.arg(nZone)).toInt();
+        const int nShare = _side.bIsHome ? nHomeShare : 100 - nHomeShare;
+        // Colours go from 0, red, to 10, green.
         colors.append(int(std::floor(nShare / 10.0 + 0.5)));
         shares.append(QString::number(nShare) + u'%');
     }

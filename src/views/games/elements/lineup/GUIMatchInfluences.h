@@ -7,18 +7,19 @@ class GUICheckBox;
 class GUIMatchFormationField;
 class GUIText;
 
-// What the pitch of a line-up can show beside the footballers. Before the match: by how much coach and tactic change
-// the own side, and how hard it tries. After it: who ruled which ninth, and the footballers' grades.
+// Boxes with which the player chooses what the pitch of a line-up shows beside the footballers. Before the match: by
+// how much coach and tactic change the own side. After it: the share of play in each ninth, and the grades.
 class GUIMatchInfluences : public GUIElement {
 public:
     GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchFormationField>& field);
 
     void setData(const MatchSide& side);
 
-    // Ticks the same boxes as on the other side, since the player wants to see the same of both.
-    // ElementEvent::CHANGE_EVENT tells that he has chosen.
+    // Ticks or clears the boxes for grades and shares, which both sides have in common. ElementEvent::CHANGE_EVENT is
+    // only sent when the player taps a box.
     void synchCheckboxes(bool bSetRating, bool bSetStrengthConditions);
     bool bRatingSelected() const;
+    // Whether the box for the shares is ticked.
     bool bStrengthConditionsSelected() const;
 
 protected:
@@ -29,7 +30,7 @@ private:
     void buildAfter();
     Ref<GUICheckBox> makeBox(KQSprite* parent, double y, const QString& sLocaId);
 
-    void onChoice();
+    void onTick();
     void showFigures();
     void showInfluences();
     void showQuadrants();

@@ -16,10 +16,9 @@ protected:
     static constexpr double EDGE = 12, GAP = 8, BUTTON_SIZE = 30;
 
     void build() override;
-    // Shows formation and strength in the title. A formation without a name, and a strength that is not a number, are
-    // not known.
+    // Shows formation and strength in the title. An empty name, and a strength of 0 or not-a-number, are left out.
     void showTitle(const QString& sFormation, double nStrength);
-    // Draws a line at that distance below the pitch, and returns where it is.
+    // Draws a line below the pitch, whose bottom edge is at y. Returns where the part under the line begins.
     double drawLineBelow(double y) const;
     virtual void onSquad() = 0;
 

@@ -9,7 +9,7 @@
 struct MatchSide {
     Ref<Data_match> match;
     bool bIsHome = true;
-    // Whether the side is the player's own club.
+    // Whether the side is the player's own club, seen from its own schedule or ticker.
     bool bIsUser = false;
     // The line-up; nullptr while it is not known.
     Ref<Data_v_formation_stats> formation = nullptr;
@@ -17,12 +17,12 @@ struct MatchSide {
     QList<Ref<Data_v_player_master>> players = {};
     // The footballers who have left the club since.
     QList<Ref<Data_transfer_history>> departed = {};
-    // What moves the side; only set for the player's own club, where it is needed and known.
+    // By how much coach, tactic and effort change the side; nullptr for all but the player's own club.
     Ref<Data_v_match_influence> influences = nullptr;
 
     qint64 nClubId() const { return bIsHome ? match->club_1_id : match->club_2_id; }
     const QString& sClubDb() const { return bIsHome ? match->club_1_db : match->club_2_db; }
-    // Whether the match was played to its end, and not only by its row.
+    // Whether the match has been played, and its end has also passed on the server's clock.
     bool bIsOver() const;
     // Returns the footballer; nullptr for an empty place, and for one who has left the club since.
     Data_v_player_master* playerById(qint64 nPlayerId) const;

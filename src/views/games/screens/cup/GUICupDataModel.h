@@ -8,8 +8,9 @@ class Data_v_config_national_cup;
 struct CupData {
     // The rules of the cup; nullptr until the first answer.
     Ref<Data_v_config_national_cup> config;
-    // The cup of the own club, and the one on view. A club can be without a cup.
+    // The cup in which the own club plays; nullptr if it plays in none.
     Ref<Data_national_cup> dataClubCup;
+    // The cup on view; nullptr if the own club plays in none.
     Ref<Data_national_cup> dataCurrentCup;
 };
 
@@ -24,9 +25,9 @@ public:
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 
-    // Returns the trophy of the cup for which that layer plays; nullptr when the season has no such cup.
+    // Returns the trophy of the cup for which the leagues of this layer play; nullptr when the season has no such cup.
     Ref<Data_trophy_item> trophyOf(int nLayer) const;
-    // Returns the awards for the winner, the finalist, the semi-finalists and so on.
+    // Returns the money in that cup for the winner, the finalist, the semi-finalists and so on.
     QList<double> awardsOf(int nLayer) const;
 
 protected:
@@ -42,8 +43,15 @@ private:
 
 // The numbers that the gateway uses for the national cup.
 struct GUI_Enum_Cup {
-    // The states of a round: not drawn yet; its winner is known; being played.
-    enum CupStatus { CUP_STATUS_NONE, CUP_STATUS_PLAYED, CUP_STATUS_STARTED };
-    // The club's part in the cup: not in it, for either of two reasons; in the tree; knocked out.
-    enum ClubState { CUP_CLUB_STATE_1A, CUP_CLUB_STATE_1B, CUP_CLUB_STATE_2, CUP_CLUB_STATE_3 };
+    enum CupStatus {
+        CUP_STATUS_NONE,   // not drawn yet
+        CUP_STATUS_PLAYED, // over
+        CUP_STATUS_STARTED,
+    };
+    enum ClubState {
+        CUP_CLUB_STATE_1A, // had no league when the season began
+        CUP_CLUB_STATE_1B, // came too late, and plays in the next cup
+        CUP_CLUB_STATE_2,  // still in the cup
+        CUP_CLUB_STATE_3,  // knocked out
+    };
 };

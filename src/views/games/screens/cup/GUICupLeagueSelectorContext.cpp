@@ -60,7 +60,8 @@ void GUICupLeagueSelectorContext::onCountry()
     const Value levels = _model->config->cups_of_season[_countries->sCcode()];
     QStringList aLevels = levels.keys();
     std::ranges::sort(aLevels, {}, [](const QString& sLevel) { return sLevel.toInt(); });
-    // The player looks for a cup of the same level in another country, also past countries that have none.
+    // The chosen level is kept from country to country, also past those that have fewer. The stepper shows another one
+    // than was selected here only if the player has changed it.
     if (_stpLayer->getSelectedIndex() != _nShown)
         _nWanted = _stpLayer->getSelectedIndex();
     _stpLayer->deleteAllItems();

@@ -6,7 +6,7 @@ class GUICountryWheel;
 class GUICupDataModel;
 class GUI_KQ_Stepper;
 
-// Leads to the cups of all countries. Those with many leagues have several.
+// Leads to the cups of all countries. A country with many leagues has several, one for each level.
 class GUICupLeagueSelectorContext : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;
@@ -29,7 +29,8 @@ private:
     Ref<GUICupDataModel> _model;
     Ref<GUICountryWheel> _countries;
     Ref<GUI_KQ_Stepper> _stpLayer;
-    // The index of the level that the player has chosen, and of the one that stands in for it.
+    // The index of the level that the player has chosen.
     int _nWanted = 0;
+    // The index of the level that was selected for him: a lower one where a country has fewer levels; -1 for none.
     int _nShown = -1;
 };

@@ -4,7 +4,7 @@
 
 class GUICupDataModel;
 
-// What there is to win in the cup of the upper leagues, and in those of the lower ones.
+// The trophies and the money of the upper leagues' cup, and of the lower leagues' cups.
 class GUICupRewardTab : public GUICupsRewardTab {
 public:
     using GUICupsRewardTab::GUICupsRewardTab;

@@ -28,11 +28,12 @@ GUIScreenCup::GUIScreenCup(Sprite* spParent, const Ref<GUICupDataModel>& model)
 
 void GUIScreenCup::build()
 {
+    constexpr bool HasDiagonals = true;
     GUIScreenCupsBasic::build();
     buildTabs(make<GUI_KQ_TabSheet>(_contLeague->getContainer()), {u"label_knockout_caps"_s, u"label_rewards_caps"_s});
     _tabKO = makePage<GUICupKOTab>(TAB_KNOCKOUT);
     _tabReward = makePage<GUICupRewardTab>(TAB_REWARDS);
-    buildSchedule(true);
+    buildSchedule(HasDiagonals);
     buildTitle();
     showTitle();
 }
@@ -58,11 +59,11 @@ void GUIScreenCup::fillSchedule(int)
     _panelInfo->setText(GLocale::getLang(_model->dataCurrentCup ? u"text_nocup3"_s : u"text_cup_none"_s));
 }
 
-// Whose cup it is
+// The country and the cup on view
 
 void GUIScreenCup::buildTitle()
 {
-    // The context button, and the stripes that end the title's dark ground before it.
+    // RightOfTitle is the room for the context button, and for the stripes that end the title's dark ground.
     constexpr double FlagY = 6, RightOfTitle = 99;
     const Ref<GUIText>& title = _contLeague->txtTitle();
     _flag = make<GUIFlag>(_contLeague->getTitleBar());

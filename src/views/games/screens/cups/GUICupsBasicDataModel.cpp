@@ -20,13 +20,13 @@ void GUICupsBasicDataModel::loadAnew()
 void GUICupsBasicDataModel::comeHome()
 {
     _lookedUp.reset();
-    // An answer that is on its way may lead elsewhere.
+    // An answer that is on its way may still lead elsewhere, so onEnd() looks once more.
     _bComesHome = _bIsLoading;
     if (!_bIsLoading && view() != _firstView)
         loadFirst();
 }
 
-// Reads how things stand. A kept answer does not count, since matches are played while nobody looks.
+// Reads how things stand. An answer from the request cache would miss the matches that were played since.
 void GUICupsBasicDataModel::loadFirst() { load(readAnew(first())); }
 
 void GUICupsBasicDataModel::load(const Ref<RPCRequest>& request)
@@ -42,7 +42,7 @@ void GUICupsBasicDataModel::need(const Ref<RPCRequest>& request)
 {
     const qsizetype nNeeded = _aNeeded.size();
     _aNeeded.insert(Value::list(request->aArguments()).dump());
-    // The request leaves a moment later, when all parts of the screen have drawn themselves.
+    // The parts of the screen call this while they are filled, so the request waits until all of them are.
     if (_aNeeded.size() > nNeeded)
         delayedCall(0, {this, [=, this] { load(request); }});
 }
@@ -101,7 +101,7 @@ void GUICupsBasicDataModel::onData(const Value& answer)
     apply(answer);
     if (!bIsFirst)
         return;
-    // Another season brings other cups, so what the player has looked up is forgotten.
+    // Another cup of the own club means another season, which does not have the cup that the player has looked up.
     if (std::exchange(_firstView, view()).nCupId != view().nCupId)
         _lookedUp.reset();
 }
@@ -136,7 +136,7 @@ void GUICupsBasicDataModel::updateKOData(const Value& answer)
     take(answer, wire::TREE_CUP, nCurrentKOMatchesTreeCupID);
     if (nCurrentKOMatchesTreeCupID != nCupBefore)
         vectCurKOMatchesTree = nullptr;
-    // On an empty page there would be no way back: the player stays where he is.
+    // An empty page would have no buttons that lead back, so the player stays on the one before.
     if (answer[wire::TREE_MATCHES].size() > 0 || !bHoldsPageOf(nCupBefore)) {
         matches(wire::TREE_MATCHES, vectCurKOMatchesTree);
         take(answer, wire::TREE_DIVISION, nCurrentKOMatchesTreeDivisionID);

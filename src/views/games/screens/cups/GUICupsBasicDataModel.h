@@ -18,7 +18,7 @@ struct CupView {
     qint64 nCupId = 0;
     // The group of the masters that is shown.
     int nGroup = 0;
-    // The page on view. With -1 the gateway chooses it.
+    // The page of the tree. For -1 the gateway chooses it.
     KnockOutPage page = {-1, -1};
 
     bool operator==(const CupView&) const = default;
@@ -26,24 +26,27 @@ struct CupView {
 
 // The gateway's answers about a competition. Values that an answer does not carry stay.
 struct CupsData {
-    // The cup in which the own club plays, how far it has come there, and its place in the tree.
+    // The cup in which the own club plays.
     qint64 club_cup_id = 0;
+    // How far the own club has come there, as a ClubState of the competition.
     int club_cup_state = 0;
+    // The page of the tree on which the own club stands.
     int club_cup_division = 0;
     int club_cup_round = 0;
 
-    // How far the cup that is shown has come, and whether the own club plays in it.
+    // How far the cup that is shown has come; -1 until the first answer.
     int nCurrentCupState = -1;
     bool bCurrentCupIsOwn = true;
 
-    // A page of a knock-out tree: matches of one round. Rounds and divisions, as the parts of a round are called, count
-    // from 1.
+    // The page of a knock-out tree that is shown: matches of one round. Rounds and divisions, as the parts of a round
+    // are called, count from 1.
     Ref<DataVect> vectCurKOMatchesTree;
     qint64 nCurrentKOMatchesTreeCupID = 0;
     int nCurrentKOMatchesTreeDivisionID = -1;
     int nCurrentKOMatchesTreeOfRound = -1;
     bool bCurrentKOMatchesTreeDivisionIsOwn = false;
 
+    // All matches of the own club in its tree; nullptr until a page with the club has come.
     Ref<DataVect> vectKOMatchesOfClub;
     // The final; nullptr before it is known who plays it.
     Ref<Data_match> dataFinalMatch;
@@ -53,16 +56,17 @@ struct CupsData {
 // pages.
 class GUICupsBasicDataModel : public EventDispatcher, public CupsData {
 public:
-    // Tell that a read has begun, and that all have ended: those that overlap are told together.
+    // The event that tells that a read has begun while no other was running.
     static constexpr Literal LOADING = u"cupsLoading";
+    // The event that tells that the last running read has ended.
     static constexpr Literal LOADED = u"cupsLoaded";
 
     // Makes the model. sLoading is the loading state of its reads.
     explicit GUICupsBasicDataModel(const QString& sLoading) : _sLoading(sLoading) {}
 
-    // Reads how things stand, and then what the player has looked up before.
+    // Reads how things stand now. If the player has gone to another cup or page, it is read too and stays on view.
     void loadAnew();
-    // Leads back from a cup that the player has looked up.
+    // Leads back to what the screen shows at first, if the player has gone to another cup or page.
     void comeHome();
     bool bHasData() const { return _bHasData; }
     // Takes the reason why a read was refused, or nullptr. After a refusal everything is as it was.
@@ -76,6 +80,7 @@ public:
     virtual bool bClubIsInTree() const = 0;
     virtual Ref<Data_trophy_item> trophy() const = 0;
     virtual double nWinnersAward() const = 0;
+    // Whether the page on view has matches, and belongs to this cup.
     bool bHoldsPageOf(qint64 nCupId) const;
     KnockOutPage page() const { return {nCurrentKOMatchesTreeOfRound, nCurrentKOMatchesTreeDivisionID}; }
     KnockOutPage ownPage() const { return {club_cup_round, club_cup_division}; }
@@ -85,23 +90,27 @@ public:
     void needPage();
 
 protected:
-    // Takes over the config from the row of a first answer. What was known before counts no more.
+    // Forgets all that was known, and takes over the config from its row in the first answer.
     virtual void begin(const Value& row) = 0;
+    // Takes over all other values that an answer carries.
     virtual void apply(const Value& answer) = 0;
-    // Return what the gateway is asked: first how things stand, then for other parts, and for pages of the tree on
-    // view. bOwn means the page on which the own club plays in that round.
+    // Returns the request for the config and the own club's cup. Its answer is called the first one.
     virtual Ref<RPCRequest> first() const = 0;
+    // Returns the request for another cup, group or page.
     virtual Ref<RPCRequest> part(const CupView& view) const = 0;
+    // Returns the request for a page of the tree on view. bOwn asks for the page of that round on which the own club
+    // plays, whatever the division says.
     virtual Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const = 0;
 
-    // Reads something that is missing, only once for what is on view: what the gateway does not have would otherwise be
-    // asked for again and again.
+    // Reads what a part of the screen misses, but only once until viewChanges(): a gateway that does not have it would
+    // otherwise be asked again and again.
     void need(const Ref<RPCRequest>& request);
-    // Forgets what was asked for, since another cup, or another part of one, comes on view.
+    // Must be called when another cup, or another part of one, comes on view.
     void viewChanges() { _aNeeded.clear(); }
 
-    // Take what an answer tells of the own club and of the tree.
+    // Takes what an answer tells of the own club.
     void updateClubData(const Value& answer);
+    // Takes what an answer tells of the knock-out tree.
     void updateKOData(const Value& answer);
 
 private:
@@ -117,10 +126,13 @@ private:
     std::list<PendingRead> _reads;
     bool _bIsLoading = false;
     bool _bHasData = false;
+    // Whether comeHome() was called while a read was running.
     bool _bComesHome = false;
     Ref<DataVect> _refusal;
-    // Where the last first answer has led, and what comes back on view after the next one.
+    // What the last first answer has put on view.
     CupView _firstView;
+    // What comes back on view after the next first answer.
     std::optional<CupView> _lookedUp;
+    // The arguments of the requests that need() has sent.
     QSet<QString> _aNeeded;
 };

@@ -54,9 +54,11 @@ double GUICupsBasicTab::yBelowTrophy() const { return _trophy->y() + _trophy->he
 
 void GUICupsBasicTab::showTrophy(const Ref<Data_trophy_item>& trophy)
 {
+    constexpr bool WithReset = true;
     const Ref<Data_trophy_item> shown = _trophy->getTrophyLoaded();
+    // The strength stands on the trophy.
     if (!shown || shown->trophy_id != trophy->trophy_id || shown->v_im_avg_strength != trophy->v_im_avg_strength)
-        _trophy->setTrophyToLoad(trophy, true);
+        _trophy->setTrophyToLoad(trophy, WithReset);
     _trophy->show();
 }
 

@@ -23,9 +23,9 @@ public:
 protected:
     void build() override;
 
-    // Puts the text on the footer. Must follow each change of the text.
+    // Lets _txtCupStateInfo end just above the footer. Must follow each change of the text.
     void repositionInfoTxt();
-    // Shows a trophy. If it is there already, it stays as it is.
+    // Shows a trophy. If it is shown already, its picture is not loaded again.
     void showTrophy(const Ref<Data_trophy_item>& trophy);
     double yBelowTrophy() const;
 

@@ -27,7 +27,7 @@ void GUICupsKOTabList::build()
     _list->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsKOTabList::onTap});
 }
 
-// Returns the result, green or red as it went for the own club; the date while the match has not been played.
+// Returns the result, green if the own club has won and red if it has lost; the date before the match.
 static Value resultOf(const Data_match& match)
 {
     if (match.v_is_bye)
@@ -45,7 +45,6 @@ static Value resultOf(const Data_match& match)
 
 void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTree& tree)
 {
-    // The matches are being read, perhaps anew.
     if (!matches)
         return;
     refill(_list, [&] {

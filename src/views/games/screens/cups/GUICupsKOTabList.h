@@ -6,11 +6,13 @@ class DataVect;
 class GUIDataGrid;
 struct KnockOutTree;
 
-// The own club's way through a knock-out tree: round by round against whom, and how it ended. A tap leads there.
+// The own club's way through a knock-out tree: for each round the opponent and the result. A tap on the result leads to
+// the match's report, and one on the rest of the row to the opponent.
 class GUICupsKOTabList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows the matches. For nullptr, while they are being read, the list stays as it is.
     void updateData(const Ref<DataVect>& matches, const KnockOutTree& tree);
 
 protected:

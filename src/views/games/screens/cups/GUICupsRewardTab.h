@@ -4,7 +4,7 @@
 
 class GUICupsBasicTabFooter;
 
-// The trophies and prizes of both kinds of cups that a competition has.
+// The trophies and prizes of a competition that has two kinds of cups, an upper and a lower one.
 class GUICupsRewardTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -12,7 +12,7 @@ public:
 protected:
     void build() override;
 
-    // The look of the lower cups' trophy. It counts only before setSize().
+    // The look of the lower kind's prizes. Must be set before setSize().
     GUICupsTrophyWidget::Type _nLowerType = GUICupsTrophyWidget::TROPHY_WIDGET_TYPE_GOLD;
 
     Ref<GUICupsTrophyWidget> _trophyUpper;

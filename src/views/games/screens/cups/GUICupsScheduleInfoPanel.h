@@ -9,9 +9,9 @@ class GUICupsScheduleInfoPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Adds a text below the one before it. It can be marked up.
+    // Adds a paragraph, which can be marked up.
     void addText(const QString& sText);
-    // Replaces all texts.
+    // Replaces all paragraphs by one.
     void setText(const QString& sText);
 
 protected:

@@ -4,15 +4,16 @@
 
 void GUICupsScheduleKOHeader::build()
 {
-    // The room at the sides for the arrows.
+    // Side is the room for the arrow at either end.
     constexpr double Side = 50, TitleY = 22, InfoY = 44;
+    constexpr bool Bold = true;
     const auto addText = [&](double x, double y, quint32 nIdFormat, bool bBold) {
         return makeText(getContent(), {x, y, _width / 2 - Side}, greyText().size(nIdFormat).bold(bBold).center());
     };
     for (const Column column : {LEFT, RIGHT}) {
         const double x = column == LEFT ? Side : _width / 2;
-        _txtTitle[column] = addText(x, TitleY, StyleGUIText::STD_L, true);
-        _txtInfo[column] = addText(x, InfoY, StyleGUIText::STD_S, false);
+        _txtTitle[column] = addText(x, TitleY, StyleGUIText::STD_L, Bold);
+        _txtInfo[column] = addText(x, InfoY, StyleGUIText::STD_S, !Bold);
     }
 }
 

@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// Stands over the two columns of a knock-out tree, and says which rounds they show, and when they are played.
+// The titles over both columns of a knock-out tree: which round each shows, and when it is played.
 class GUICupsScheduleKOHeader : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -14,8 +14,9 @@
 #include "views/games/screens/cups/KnockOutMatch.h"
 
 static constexpr double Side = 8, ResultWidth = 22, TimeWidth = 62;
-// A finger needs more room than a number does.
+// The width at the right end in which a tap counts for the result: a finger needs more room than a number.
 static constexpr double ResultRoom = 48;
+static constexpr bool Bold = true;
 
 void GUICupsScheduleKOMatchWidget::build()
 {
@@ -38,14 +39,14 @@ void GUICupsScheduleKOMatchWidget::setData(const Ref<Data_match>& match)
     _spTexts->mouseChildren(false);
     if (!match)
         return addText(GLocale::getLang(u"label_match_open"_s), Side, _height / 4, _width - 2 * Side,
-                       UtilsColor::COLOR_GRAY_MIDDLE, false, GUI_Enum_Alignment::CENTER);
+                       UtilsColor::COLOR_GRAY_MIDDLE, !Bold, GUI_Enum_Alignment::CENTER);
     addClub(*match, 1);
     addClub(*match, 2);
     if (match->played || match->v_is_bye || match->gmt_time <= 0)
         return;
     const double x = _width - Side - TimeWidth;
     const auto addTime = [&](const QString& sText, double y) {
-        addText(sText, x, y, TimeWidth, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR, false, GUI_Enum_Alignment::RIGHT);
+        addText(sText, x, y, TimeWidth, UtilsColor::COLOR_TEXT_DARKGREY_REGULAR, !Bold, GUI_Enum_Alignment::RIGHT);
     };
     addTime(Conversion::stampToDateString(match->gmt_time), 0);
     addTime(Conversion::stampToTimeString(match->gmt_time), _height / 2);
@@ -61,16 +62,16 @@ void GUICupsScheduleKOMatchWidget::addClub(const Data_match& match, int nSide)
                        : bIsPale ? UtilsColor::COLOR_GRAY_MIDDLE
                                  : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     const double y = nSide == 1 ? 0 : _height / 2;
-    const double nRight = match.played ? ResultWidth : match.gmt_time > 0 ? TimeWidth : 0;
+    const double nRightOfName = match.played ? ResultWidth : match.gmt_time > 0 ? TimeWidth : 0;
     const QString sMissing = match.v_is_bye ? u"label_bye"_s : u"label_match_open"_s;
-    addText(bIsThere ? club.sName : GLocale::getLang(sMissing), Side, y, _width - 2 * Side - nRight, nColor,
+    addText(bIsThere ? club.sName : GLocale::getLang(sMissing), Side, y, _width - 2 * Side - nRightOfName, nColor,
             bOwn || bWon, GUI_Enum_Alignment::LEFT);
     if (match.played && !match.v_is_bye)
-        addText(QString::number(club.nGoals), _width - Side - ResultWidth, y, ResultWidth, nColor, true,
+        addText(QString::number(club.nGoals), _width - Side - ResultWidth, y, ResultWidth, nColor, Bold,
                 GUI_Enum_Alignment::RIGHT);
 }
 
-// Adds a text of half the height.
+// Adds a line of text. Two of them fill the height.
 void GUICupsScheduleKOMatchWidget::addText(const QString& sText, double x, double y, double w, Rgb nColor, bool bBold,
                                            const QString& sAlign)
 {

@@ -5,13 +5,13 @@
 
 class Data_match;
 
-// A match of a knock-out tree: both clubs with their goals, or when they will play. The winner stands out, and so does
-// the own club. A tap leads to a club or to the report.
+// A match of a knock-out tree: both clubs with their goals, or with the date before the match. The winner and the own
+// club stand out. A tap leads to a club or to the report.
 class GUICupsScheduleKOMatchWidget : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the match; nullptr as long as nobody knows who will play it.
+    // Shows the match. For nullptr it says that the clubs are not known yet.
     void setData(const Ref<Data_match>& match);
     const Ref<Data_match>& match() const { return _match; }
 

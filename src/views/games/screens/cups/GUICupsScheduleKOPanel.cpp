@@ -19,15 +19,16 @@
 using Arrow = GUIButtonRoundArrow;
 using Header = GUICupsScheduleKOHeader;
 
-static constexpr double HeaderHeight = 80, ArrowSize = 30, Margin = 10;
+static constexpr double HeaderHeight = 80, ArrowSize = 30, RoundArrowSize = 40, Margin = 10;
 
 void GUICupsScheduleKOPanel::build()
 {
+    constexpr double FromEdge = 6;
     drawBackground();
     _header = make<Header>(getContent());
     _header->setSize(_width, HeaderHeight);
-    buildRoundArrow(KnockOutTree::LEFT, 6);
-    buildRoundArrow(KnockOutTree::RIGHT, _width - 46);
+    buildRoundArrow(KnockOutTree::LEFT, FromEdge);
+    buildRoundArrow(KnockOutTree::RIGHT, _width - FromEdge - RoundArrowSize);
     buildArrow(KnockOutTree::UP, (_width - ArrowSize) / 2);
     buildArrow(KnockOutTree::DOWN, (_width - ArrowSize) / 2);
     buildCenterButton();
@@ -65,12 +66,11 @@ Ref<GUIButtonRoundArrow> GUICupsScheduleKOPanel::makeArrow(KnockOutTree::Way way
 
 void GUICupsScheduleKOPanel::buildRoundArrow(KnockOutTree::Way way, double x)
 {
-    constexpr double Size = 40;
     const Ref<Arrow> arrow = makeArrow(way);
     arrow->styleGUIButton()->bDrawBG = false;
-    arrow->setSize(Size, Size);
+    arrow->setSize(RoundArrowSize, RoundArrowSize);
     arrow->setArrowDirection(way == KnockOutTree::LEFT ? Arrow::ARROW_LEFT : Arrow::ARROW_RIGHT);
-    arrow->move(x, (HeaderHeight - Size) / 2);
+    arrow->move(x, (HeaderHeight - RoundArrowSize) / 2);
 }
 
 void GUICupsScheduleKOPanel::buildArrow(KnockOutTree::Way way, double x)
@@ -121,7 +121,7 @@ void GUICupsScheduleKOPanel::setData(const Ref<GUICupsBasicDataModel>& model)
 void GUICupsScheduleKOPanel::updateHeader()
 {
     const KnockOutTree tree = _model->tree();
-    // The own club's match tells when the next round is played.
+    // The page has matches of one round only. When the next one is played is known if the own club plays in it.
     const auto dateOf = [&](int nRound) {
         for (const Ref<DataVect>& matches : {_model->vectCurKOMatchesTree, _model->vectKOMatchesOfClub})
             for (const auto& match : matches ? matches->getElements<Data_match>() : QList<Ref<Data_match>>())
@@ -148,9 +148,8 @@ void GUICupsScheduleKOPanel::checkBtnState()
             continue;
         const bool bLeads = tree.leads(way, page);
         enableIf(arrow, bLeads);
-        // There is nothing beside the final.
-        const bool bIsNeighbour = way != KnockOutTree::LEFT;
-        arrow->bIsVisible(bLeads || !bIsNeighbour || page.nRound < tree.nLastRound);
+        // An arrow that leads nowhere is grey. At the final, from which only LEFT leads on, the others are hidden.
+        arrow->bIsVisible(bLeads || way == KnockOutTree::LEFT || page.nRound < tree.nLastRound);
     }
     enableIf(_btnCenter, _model->bClubIsInTree() && _model->nCurrentKOMatchesTreeCupID == _model->club_cup_id &&
                              page != _model->ownPage());

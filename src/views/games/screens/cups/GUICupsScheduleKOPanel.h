@@ -11,13 +11,14 @@ class GUICupsScheduleKORoundFinalMatchTree;
 class GUICupsScheduleKORoundMatchTree;
 class GUI_KQ_Button;
 
-// A page of a knock-out tree, with arrows to the others and a way back to that of the own club. A tap only asks for
-// another page; it comes with the next data.
+// A page of a knock-out tree, with arrows to the other pages and a button back to that of the own club. They only ask
+// the model for another page, which is shown with the next setData().
 class GUICupsScheduleKOPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Whether there are arrows that lead to another round and another part of it at once. Counts only before setSize().
+    // Whether two more arrows lead to the neighbours of the page to which the left one leads. Must be set before
+    // setSize().
     bool bHasDiagonals = false;
 
     void setData(const Ref<GUICupsBasicDataModel>& model);
@@ -27,6 +28,7 @@ protected:
 
 private:
     void drawBackground(bool bIsFinal = false);
+    // Builds an arrow to another round, beside the header.
     void buildRoundArrow(KnockOutTree::Way way, double x);
     // Builds an arrow above the tree, or below it.
     void buildArrow(KnockOutTree::Way way, double x);

@@ -23,7 +23,7 @@ void GUICupsScheduleKORoundFinalMatchTree::build()
     _mawiFinal->setSize(MatchWidth, MatchHeight);
     _mawiFinal->move(Margin, (_height - MatchHeight) / 2);
 
-    // Draws the line from the match to its winner.
+    // A line leads from the match towards its winner, and ends in a dot some 30 points further right.
     const Ref<Shape> shConnections = ShapePool::getShape(getContent());
     const double xLine = Margin + MatchWidth + Gap, xDot = xLine + xBox - nBox - 30;
     Pen pen(shConnections);
@@ -59,8 +59,10 @@ void GUICupsScheduleKORoundFinalMatchTree::build()
 void GUICupsScheduleKORoundFinalMatchTree::setData(const Ref<Data_match>& final, const Ref<Data_trophy_item>& trophy,
                                                    double nCashReward)
 {
+    constexpr bool WithReset = true;
     if (trophy)
-        _trophy->setTrophyToLoad(trophy, true);
+        _trophy->setTrophyToLoad(trophy, WithReset);
+    // The trophy stands above the plus sign, and the money below.
     _txtWinnerCashRewardValue->setText(u"+\n"_s + Conversion::currency(nCashReward));
     _mawiFinal->setData(final);
     _imgWinnerFlag->hide();
@@ -76,6 +78,7 @@ void GUICupsScheduleKORoundFinalMatchTree::showWinner(const Data_match& final, i
     _txtWinner->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _txtWinner->setColor(isOwnClub(winner.nClubId, winner.sClubDb) ? UtilsColor::COLOR_TEXT_BLUE
                                                                    : UtilsColor::COLOR_GRAY_MIDDLE);
+    // Only the masters tell where a club comes from: all clubs of a national cup are from one country.
     if (const QString sLcode = final.oData()[u"v_lCode"_s + QString::number(nSide)].toText(); !sLcode.isEmpty()) {
         _imgWinnerFlag->setFlag(UtilsLoca::splitLcode(sLcode));
         _imgWinnerFlag->show();

@@ -10,6 +10,8 @@
 
 static constexpr double MatchWidth = 190, MatchHeight = 60, Gap = 6;
 
+// Finds the places of all matches first, from the top, each winners' match after the first one that leads to it. Then
+// fills the widgets that are there, or makes new ones.
 void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, const Ref<Data_match>& final)
 {
     Pen(getContent()).clear();
@@ -23,13 +25,14 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
     };
     std::vector<Place> places;
     for (qsizetype i = 0; i < round.size(); ++i) {
+        // The winners meet half-way between both matches, or beside a last one that stands alone.
         const double yFrom = (i + 0.5) * nStep, yTo = std::min((i / 2 * 2 + 1) * nStep, _height - nStep / 2);
         connect(yFrom, yTo);
         places.push_back({x, yFrom, round[i]});
         if (i % 2 == 0)
             places.push_back({_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1))});
     }
-    // Equal matches stay, since the player may just have put his finger on one.
+    // If the matches are the same as before, their widgets stay: the player may just have put a finger on one.
     const bool bIsSame = std::ranges::equal(
         places, _matches, [](const Place& place, const auto& tile) { return sameRecord(place.match, tile->match()); });
     for (const auto& match : bIsSame ? decltype(_matches)() : std::exchange(_matches, {}))
@@ -45,7 +48,6 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
     }
 }
 
-// Draws a line from one round to the next.
 void GUICupsScheduleKORoundMatchTree::connect(double yFrom, double yTo)
 {
     Pen pen(getContent());

@@ -6,18 +6,19 @@ class DataVect;
 class Data_match;
 class GUICupsScheduleKOMatchWidget;
 
-// Matches of one round, and beside them in which their winners meet.
+// Matches of one round, and to the right of each two the match in which their winners meet.
 class GUICupsScheduleKORoundMatchTree : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sets the matches of one round, in the order of the tree, and the final when it is the next one.
+    // Sets the matches of one round, in the order of the tree. The final is nullptr unless it is the next round.
     void setData(const Ref<DataVect>& matches, const Ref<Data_match>& final);
 
 protected:
     void build() override {}
 
 private:
+    // Draws a line from a match to that of its winner.
     void connect(double yFrom, double yTo);
 
     QList<Ref<GUICupsScheduleKOMatchWidget>> _matches;

@@ -65,7 +65,8 @@ void GUICupsTrophyWidget::setRewards(const Ref<Data_trophy_item>& trophy, const 
         _trophy->setTrophyToLoad(trophy);
     _txtLabel->setText(sHeading);
     _txtRewardLabelWinner->setLocaText(u"label_winner"_s);
-    // A reward that is all money reads like the amounts below.
+    // With stars, the winner has two numbers, each before an icon. Money alone is written with its currency, as it is
+    // for the others.
     const bool bHasStars = nStars > 0;
     _txtRewardValuesWinner->setText(bHasStars ? Conversion::number(aMoney.value(0)) + u'\n' + Conversion::number(nStars)
                                               : Conversion::currency(aMoney.value(0)));

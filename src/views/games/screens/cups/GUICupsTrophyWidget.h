@@ -8,19 +8,20 @@ class GUILeagueAwardImage;
 class GUIText;
 class GUITextHtml;
 
-// A trophy and what comes with it: for the winner, and for those who come close.
+// A trophy, and what the winner, the finalist and the semi-finalists get.
 class GUICupsTrophyWidget : public GUIElement {
 public:
     enum Type { TROPHY_WIDGET_TYPE_GOLD, TROPHY_WIDGET_TYPE_SILVER };
 
     using GUIElement::GUIElement;
 
-    // Count only before setSize(): on which side the trophy stands, and the colours of the rewards.
+    // Whether the trophy stands to the left of the rewards. Must be set before setSize().
     bool bTrophyLeft = true;
+    // The colours of the rewards. Must be set before setSize().
     Type nTrophyWidgetType = TROPHY_WIDGET_TYPE_GOLD;
 
-    // Sets the rewards. The heading can be marked up. The money goes to the winner, the finalist and the
-    // semi-finalists; without stars there is money only.
+    // Sets the rewards. The heading can be marked up. aMoney holds the amounts for the winner, the finalist and each
+    // semi-finalist; the stars are for the winner alone.
     void setRewards(const Ref<Data_trophy_item>& trophy, const QString& sHeading, const QList<double>& aMoney,
                     double nStars = 0);
 

@@ -90,7 +90,7 @@ void GUIScreenCupsBasic::comeHome() { _model->comeHome(); }
 
 void GUIScreenCupsBasic::onOutdated()
 {
-    // A player who is choosing another cup reads that one anew.
+    // A read would close the selector while the player chooses in it.
     if (!_selector || _selector->bIsDestroyed())
         _model->loadAnew();
 }
@@ -134,6 +134,7 @@ void GUIScreenCupsBasic::onLoaded()
     showTitle();
     if (_tabs->nCurrentTabIndex() >= 0 || nFirstTab() < 0)
         return onTab();
+    // The selection calls onTab().
     _tabs->show();
     _tabs->select(nFirstTab(), GUITabSheet::AtOnce);
 }

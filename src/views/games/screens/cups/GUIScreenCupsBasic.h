@@ -26,7 +26,7 @@ protected:
     void arrive(const Value& args) override;
     void build() override;
 
-    // Builds the tabs, with a page for each caption.
+    // Adds a tab for each caption to the sheet. makePage() fills them.
     void buildTabs(const Ref<GUITabSheet>& tabs, const QStringList& aCaptions);
     template <class Page>
     Ref<Page> makePage(int nTab)
@@ -35,15 +35,16 @@ protected:
         fill(page);
         return page;
     }
-    // Builds the right side, which shows an explanation or the tree. Both are still hidden.
+    // Builds _panelInfo and _panelKO, of which fillSchedule() shows one. For bHasDiagonals see the latter.
     void buildSchedule(bool bHasDiagonals);
 
-    // Returns the tab to which the first data lead the player; -1 leaves the left side empty.
+    // Returns the tab that is open at first; -1 hides all tabs.
     virtual int nFirstTab() const = 0;
     virtual void fillTab(int nTab) = 0;
-    // Fills the right side for the tab, or for none.
+    // Fills the right side, which can depend on the open tab; -1 while the tabs are hidden.
     virtual void fillSchedule(int nTab) = 0;
     virtual void showTitle() = 0;
+    // Whether there are other cups, to which the context button leads.
     virtual bool bHasOthers() const = 0;
     // Opens the selector at the context button.
     virtual Ref<GUIContextContainer> openSelector() = 0;
@@ -69,6 +70,6 @@ private:
     Ref<GUIContextContainer> _selector;
     // The ground of the loading note, which lies over both containers.
     Ref<Shape> _shLoadingBG;
-    // The first read, whose note is shown while there is nothing else to see.
+    // Shows a note if the first read has failed, and lets the player try again.
     PanelRead _read;
 };

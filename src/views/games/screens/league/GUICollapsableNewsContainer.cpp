@@ -11,7 +11,9 @@
 #include "game/stores/DataStorage.h"
 #include "look/controls/MakeButton.h"
 
-static constexpr double Margin = 10, Closed = 48, Tool = 28, HeaderField = 28, BodyField = 120;
+// The heights of a closed release, of the author's buttons, and of the inputs for headline and text.
+static constexpr double Closed = 48, Tool = 28, HeaderField = 28, BodyField = 120;
+static constexpr double Margin = 10;
 
 GUICollapsableNewsContainer::GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release,
                                                          bool bIsOwn)
@@ -30,15 +32,18 @@ void GUICollapsableNewsContainer::init()
 void GUICollapsableNewsContainer::build()
 {
     GUI_KQ_Content::build();
+    constexpr double HeaderY = 8, AuthorY = 27;
+    constexpr bool Bold = true;
     const double w = _width - 2 * Margin;
-    _txtHeader = buildText(8, w, true, 0x575757);
-    _txtAuthor = buildText(27, w, false, 0x8A8A8A);
-    _txtBody = buildText(Closed, w, false, 0x676767);
+    _txtHeader = buildText(HeaderY, w, Bold, 0x575757);
+    _txtAuthor = buildText(AuthorY, w, !Bold, 0x8A8A8A);
+    _txtBody = buildText(Closed, w, !Bold, 0x676767);
     _txtBody->styleGUIText()->bIsMultiline = true;
     _txtBody->styleGUIText()->nLineSpacing = 4;
     const auto layer = make<GUIClickLayer>(getContainer());
     layer->setSize(_width, Closed);
     layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICollapsableNewsContainer::onClick});
+    // Releases of other types come from the game, which nobody edits.
     if (_release->type == u"press_release" && _bIsOwn)
         buildTools();
     update();
@@ -71,10 +76,11 @@ void GUICollapsableNewsContainer::update()
     _txtHeader->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     const bool bEdited = _release->stamp_edited != 0;
     const QString sDate = Conversion::stampToDateTimeString(bEdited ? _release->stamp_edited : _release->stamp);
-    _txtAuthor->setText(_release->v_club_name.isEmpty() ? sDate
-                        : bEdited                       ? GLocale::getLang(u"label_edited"_s,
-                                                                           Value::record({{u"0"_s, _release->v_club_name}, {u"1"_s, sDate}}))
-                                                        : literal(_release->v_club_name) + u", "_s + sDate);
+    const QString& sClub = _release->v_club_name;
+    const Value names = Value::record({{u"0"_s, sClub}, {u"1"_s, sDate}});
+    _txtAuthor->setText(sClub.isEmpty() ? sDate
+                        : bEdited       ? GLocale::getLang(u"label_edited"_s, names)
+                                        : literal(sClub) + u", "_s + sDate);
     _txtBody->setText(_release->body);
     layOut();
 }

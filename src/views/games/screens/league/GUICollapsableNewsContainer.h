@@ -7,8 +7,9 @@ class ElementMouseEvent;
 class GUIInputField;
 class GUIText;
 
-// A press release in the league's blog. A tap opens and closes it. Its author can edit and delete it, which its owner
-// does on UPDATE_EVENT and DESTROY_EVENT.
+// A press release in the league's blog. A tap opens and closes it, and sends CHANGE_EVENT. Its author has buttons to
+// edit and delete it, which only send UPDATE_EVENT and DESTROY_EVENT: the owner does the rest. RESET_EVENT tells that
+// its height may have changed.
 class GUICollapsableNewsContainer : public GUI_KQ_Content {
 public:
     GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release, bool bIsOwn);
@@ -17,18 +18,20 @@ public:
     bool bIsOpen() const { return _bIsOpen; }
     void open(bool bOpen);
 
-    // Opens the release for editing. The typed texts take the place of the shown ones, and are kept whatever the server
-    // says.
+    // Shows two inputs in place of the texts, filled with these.
     void startEdit();
+    // Removes the inputs, and shows the release as its record has it.
     void endEdit();
+    // Fills the inputs. Must follow startEdit().
     void setTexts(const QString& sHeader, const QString& sBody);
-    // Opens the inputs, or closes them while they are being saved.
+    // Disables the inputs while their texts are being saved, and enables them again.
     void enableInputs(bool bEnable);
     bool bIsEditing() const { return bool(_inputHeader); }
+    // Returns what is typed, or else what the record has.
     QString sHeader() const;
     QString sBody() const;
 
-    // Closes the way to write while another release is written.
+    // Hides the author's buttons while another release is edited, and shows them again.
     void enableEditing(bool bEnable);
     // Shows the release anew. Must follow a change of the record.
     void update();
@@ -53,7 +56,7 @@ private:
     Ref<GUIText> _txtBody;
     Ref<GUIInputField> _inputHeader;
     Ref<GUIInputField> _inputBody;
-    // The buttons to edit and to delete.
+    // The author's buttons to edit and to delete.
     QList<Ref<GUIElement>> _tools;
     bool _bIsOpen = false;
     bool _bCanEdit = true;

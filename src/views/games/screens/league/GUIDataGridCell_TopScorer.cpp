@@ -48,7 +48,7 @@ void GUIDataGridCell_TopScorer::setValue(const Value& oValue)
         text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
 }
 
-// Shows the footballer's shirt anew, since the club may have got other ones.
+// Shows the footballer's shirt anew, since the own club may have changed its shirts.
 void GUIDataGridCell_TopScorer::onClub()
 {
     if (_playerData)

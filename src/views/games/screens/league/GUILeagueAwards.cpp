@@ -36,7 +36,7 @@ void GUILeagueAwards::getData(const LeagueId& league)
 
 void GUILeagueAwards::onSlide() { fill(_slideShow->nCurrentIndex()); }
 
-// Reads everything anew but the prizes, which stay as they are.
+// Reads anew what the open slide shows, and the others when they are opened. Only the prizes, on the first one, stay.
 void GUILeagueAwards::onOutdated()
 {
     std::fill(_bIsFilled.begin() + 1, _bIsFilled.end(), false);

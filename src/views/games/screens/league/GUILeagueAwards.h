@@ -6,11 +6,12 @@
 
 class GUI_KQ_SlideShow;
 
-// What there is to win in a league, and who scores most.
+// Three slides about a league: its prizes, the goals of its clubs, and its best scorers.
 class GUILeagueAwards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Sets the league, and fills the first slide. Must be called once.
     void getData(const LeagueId& league);
 
 protected:
@@ -19,7 +20,7 @@ protected:
 private:
     void onSlide();
     void onOutdated();
-    // Fills a slide when it is first seen, or has become old.
+    // Fills a slide, unless it has been filled and is still up to date.
     void fill(int nSlide);
 
     const ScreenBus _bus;

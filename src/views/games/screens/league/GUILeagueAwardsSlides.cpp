@@ -28,7 +28,6 @@ void GUILeagueAwardsSlide::buildList(const QString& sLocaTitle, double nRowHeigh
     _list->styleGUIDataGrid()->bIsSortable = false;
     _list->styleGUIDataGrid()->bHasScrollPane = true;
     _list->styleGUIDataGrid()->nCellHeight = nRowHeight;
-    // Scrolling the list must not turn the slide.
     _list->setSize(_width - 2 * Margin, _height - Title - Margin - nBelow);
     _list->move(Margin, Title);
 }
@@ -54,7 +53,7 @@ void GUILeagueAwardsSlide::onEnd()
         _read.ends();
 }
 
-// What the places are worth
+// The places that lead up or down, and the prizes
 
 void GUILeagueAwardsPricesSlide::build()
 {
@@ -65,6 +64,7 @@ void GUILeagueAwardsPricesSlide::build()
 
 void GUILeagueAwardsPricesSlide::getData(const LeagueId& league)
 {
+    // Nobody goes down from the lowest layer.
     const bool bLowest = league.nLayer == LeagueStructure::getLowestLayer(league.sCcode);
     for (const LeagueZone& zone : LeagueStructure::zonesOf(league.nLayer)) {
         const bool bDown = zone.kind == LeagueZone::RELEGATE || zone.kind == LeagueZone::LOSER;
@@ -98,10 +98,11 @@ void GUILeagueAwardsPricesSlide::showPrizes(int nLayer)
     if (prizes.isEmpty())
         return;
     constexpr double Margin = 12;
+    constexpr int Champion = 1;
     const auto panel = make<GUILeaguePrizes>(getContent());
     panel->setSize(_width - 2 * Margin, PrizesHeight - Margin);
     panel->move(Margin, _height - PrizesHeight);
-    panel->setData(1, prizes);
+    panel->setData(Champion, prizes);
 }
 
 // Goals by team
@@ -153,7 +154,7 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
     const auto* best = rows->getElement<Data_best_scorer>();
     _players = {};
     _bIsRefused = false;
-    // The flag is set before the calls, since some of them may answer at once.
+    // Some calls may answer at once. The flag keeps the list waiting until all have been sent.
     _bIsAsking = true;
     for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();

@@ -7,21 +7,23 @@ class DataVect;
 class Data_player;
 class GUIDataGrid;
 
-// A titled list of places with what belongs to each. Its columns follow buildList().
+// A slide with a titled list, whose rows begin with a place: a rank, or a range of them.
 class GUILeagueAwardsSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Fills the list, or starts the read that does.
     virtual void getData(const LeagueId& league) = 0;
 
 protected:
-    // Builds the list, with so much room below it.
+    // Builds the list without columns, and leaves nBelow free under it.
     void buildList(const QString& sLocaTitle, double nRowHeight, double nBelow = 0);
-    // Sends the request, whose answer fills the list.
+    // Sends the request, whose answer goes to onLeague().
     void load(const PanelRead::Request& request);
     virtual void onLeague(const Ref<DataVect>&) {}
-    // Whether more is on its way, after which onEnd() is due.
+    // Whether the list waits for more than the first answer. The slide that says so calls onEnd() itself.
     virtual bool bIsLoading() const { return false; }
+    // Takes the loading note away, or says that there is nothing to show.
     void onEnd();
 
     Ref<GUIDataGrid> _list;
@@ -31,7 +33,7 @@ private:
     void onResult(const Ref<DataVect>& rows);
 };
 
-// Shows to where each place of the table leads, and what the champion wins.
+// Shows which places of the table lead up or down, and what the champion wins.
 class GUILeagueAwardsPricesSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -45,7 +47,7 @@ private:
     void showPrizes(int nLayer);
 };
 
-// Ranks the teams by their goals.
+// Ranks the league's clubs by their goals.
 class GUILeagueAwardsGoalGetterSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -57,7 +59,7 @@ protected:
     void onLeague(const Ref<DataVect>& rows) override;
 };
 
-// The ten footballers who have scored most. The league names them by their ids alone.
+// The ten footballers who have scored most. The league tells only their ids, so there is a call for each of them.
 class GUILeagueAwardsTopScorerSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -71,12 +73,15 @@ protected:
 
 private:
     void onPlayer(int nPlace, const Ref<DataVect>& rows);
+    // Fills the list as soon as the last footballer has been read.
     void onAnswered();
 
     LeagueId _league;
+    // Whether a footballer could not be read.
     bool _bIsRefused = false;
+    // Whether the calls are still being sent.
     bool _bIsAsking = false;
     std::array<PendingRead, 10> _playerCalls;
-    // The footballers by their places, in which they come one by one.
+    // The footballers in the order of their places; nullptr for those who have not been read.
     std::array<Ref<Data_player>, 10> _players;
 };

@@ -85,7 +85,7 @@ void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab
     delayedCall(UntilTableShows, {this, &GUILeagueDetails::openInfoTab});
 }
 
-// Reads what has gone on while the player was away.
+// Reads anew what may have changed while the player was on another screen. The other pages do so by themselves.
 void GUILeagueDetails::reread()
 {
     if (auto* table = as<GUILeagueList>(_leaguePage))
@@ -109,7 +109,7 @@ static Ref<GUIElement> buildPage(GUITabSheet& tabs, double x, double y, const Le
     return page;
 }
 
-static void end(Ref<GUIElement>& page)
+static void destroyPage(Ref<GUIElement>& page)
 {
     if (const Ref<GUIElement> old = std::exchange(page, nullptr))
         old->destroy();
@@ -118,19 +118,19 @@ static void end(Ref<GUIElement>& page)
 void GUILeagueDetails::onLeagueTab()
 {
     const int nTab = _tabSheetLeague->nCurrentTabIndex();
-    // The tab of the other leagues opens a bubble only, and the page below it stays.
+    // The three dots only open a bubble, and the page below it stays.
     if (nTab != TABLE && nTab != BLOG) {
         Quests::onTask(u"tutorial_league_task2"_s, this);
         return static_cast<GUIContextLeagueSelector*>(_tabSheetLeague->context().get())->setData(_league);
     }
-    end(_leaguePage);
+    destroyPage(_leaguePage);
     _leaguePage = nTab == TABLE ? buildPage<GUILeagueList>(*_tabSheetLeague, 1, 8, _league)
                                 : buildPage<GUILeagueNews>(*_tabSheetLeague, 1, 8, _league);
 }
 
 void GUILeagueDetails::onInfoTab()
 {
-    end(_infoPage);
+    destroyPage(_infoPage);
     const int nTab = _tabSheetInformation->nCurrentTabIndex();
     if (nTab == SCHEDULE)
         _infoPage = buildPage<GUILeagueMatchSchedule>(*_tabSheetInformation, 2, 10, _league);

@@ -9,13 +9,13 @@ class GUIFlag;
 class GUIScrollableTabSheet;
 class GUI_KQ_Container;
 
-// Shows a league: its table and its blog, and beside them its match days, what there is to win, and its play-offs.
+// Shows a league: at the left its table or its blog, at the right its match days, its rewards or its play-offs.
 class GUILeagueDetails : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the league of a jump link, or of a country, a season, a layer and a division; with no arguments, the one
-    // where the player was.
+    // Shows the league that the screen's arguments name. A jump link leads to a tab of the own league; without
+    // arguments the league on view stays, or the own one is opened.
     void arrive(const Value& args);
 
 protected:
@@ -23,6 +23,7 @@ protected:
     void onDestroy() override;
 
 private:
+    // The tabs at the left. Tab 0 is that of the three dots, which lead to other leagues.
     enum LeagueTab { TABLE = 1, BLOG };
     enum InfoTab { SCHEDULE, REWARDS, PLAYOFFS };
 
@@ -31,10 +32,12 @@ private:
     void openInfoTab();
     void onLeagueTab();
     void onInfoTab();
+    // Shows the ground for the dots of a slide show under the right tabs.
     void onSlides();
     void onNoSlides();
 
     LeagueId _league;
+    // The right tab that openInfoTab() opens.
     int _nInfoTab = SCHEDULE;
     Ref<GUI_KQ_Container> _contLeagueList;
     Ref<GUI_KQ_Container> _contLeagueInformation;

@@ -2,7 +2,7 @@
 
 #include "elements/league/GUILeagueListMaster.h"
 
-// The table of the league screen. A tap on a club leads to it.
+// The table of the league screen. A tap on a club leads to it, unless it is inactive: those are red.
 class GUILeagueList : public GUILeagueListMaster {
 public:
     using GUILeagueListMaster::GUILeagueListMaster;

@@ -31,6 +31,7 @@ namespace {
 constexpr double Margin = 12, Gap = 10;
 // The number of letters from which on a release can be published.
 constexpr int MIN_CHARACTERS = 3;
+constexpr bool AtTop = true;
 
 } // namespace
 
@@ -78,14 +79,14 @@ void GUILeagueNews::updateButtons()
     enableIf(_btnCancel, bFree);
 }
 
-// Keeps a text that is not sent, so that the player finds it when he comes back.
 void GUILeagueNews::keepDraft()
 {
     if (_edited)
         Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
-                                              {u"last_number"_s, nLastNumber()},
+                                              {u"last_number"_s, nIdBefore()},
                                               {u"header"_s, _edited->sHeader()},
                                               {u"body"_s, _edited->sBody()}}));
+    // Until the first answer has come, an older draft still waits for resumeDraft().
     else if (_bCanWrite && _bIsRead)
         Drafts::write(_sDraft, {});
 }
@@ -100,13 +101,14 @@ void GUILeagueNews::onDestroy()
 
 void GUILeagueNews::getData(const LeagueId& league)
 {
-    // The player's texts are published in his own league, wherever he writes them.
     _league = league;
+    // The server publishes each release in the club's own league, so the player cannot write in others.
     _bCanWrite = league == LeagueId::own();
     _txtDescription->setLocaText(_bCanWrite ? u"text_blog"_s : u"text_blog_uneditable"_s);
-    // The player may have sent the text and not waited for the answer: only the server knows whether it has arrived.
     const Data_club& club = *DataStorage::dataClub();
     _sDraft = u"press_release "_s + club.club_db + u' ' + QString::number(club.club_id);
+    // The player may have sent the draft and left before the answer came. An answer from the request cache would not
+    // tell whether it was published.
     const bool bHasDraft = _bCanWrite && !Drafts::read(_sDraft).isNone();
     const auto request = [=] {
         const Ref<RPCRequest> read = LeagueGateway::pressReleases(league);
@@ -138,7 +140,7 @@ void GUILeagueNews::refill(const QList<Ref<Data_v_press_release>>& releases)
         if (old != before.end() && (*old == _edited || *old == _deleted || isSame(*(*old)->release(), *release)))
             _aNews.append(*old);
         else
-            addBox(release, false)->open(old != before.end() && (*old)->bIsOpen());
+            addBox(release, !AtTop)->open(old != before.end() && (*old)->bIsOpen());
     }
     if (_edited && !_aNews.contains(_edited))
         _aNews.prepend(_edited);
@@ -147,7 +149,7 @@ void GUILeagueNews::refill(const QList<Ref<Data_v_press_release>>& releases)
             box->destroy();
 }
 
-qint64 GUILeagueNews::nLastNumber() const
+qint64 GUILeagueNews::nIdBefore() const
 {
     if (const qint64 nId = _edited->release()->press_release_id; nId != 0)
         return nId - 1;
@@ -164,18 +166,18 @@ void GUILeagueNews::resumeDraft(const DataVect& rows)
     if (draft.isNone() || LeagueGateway::findRelease(rows, sHeader, sBody, draft[u"last_number"_s].toUInt()) != 0)
         return;
     const qint64 nId = draft[u"press_release_id"_s].toUInt();
-    const auto isIt = [&](const Ref<GUICollapsableNewsContainer>& box) {
+    const auto isDrafted = [&](const Ref<GUICollapsableNewsContainer>& box) {
         return box->release()->press_release_id == nId;
     };
     if (nId == 0)
         onWrite();
-    else if (const auto found = std::ranges::find_if(_aNews, isIt); found != _aNews.end())
+    else if (const auto found = std::ranges::find_if(_aNews, isDrafted); found != _aNews.end())
         edit(*found);
     if (_edited)
         _edited->setTexts(sHeader, sBody);
 }
 
-Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bFirst)
+Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_release>& release, bool bAtTop)
 {
     const bool bIsOwn = release->press_release_id == 0 || _league.isOwnClub(release->club_id);
     Ref<GUICollapsableNewsContainer> box =
@@ -184,13 +186,13 @@ Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_re
     box->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueNews::onBox});
     box->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUILeagueNews::onEdit});
     box->addEventListener(ElementEvent::DESTROY_EVENT, {this, &GUILeagueNews::onDelete});
-    _aNews.insert(bFirst ? 0 : _aNews.size(), box);
+    _aNews.insert(bAtTop ? 0 : _aNews.size(), box);
     return box;
 }
 
 void GUILeagueNews::removeBox(GUICollapsableNewsContainer* box)
 {
-    // The list may be the last to hold the box, which is still to be destroyed.
+    // The list may be the last that holds the box, and destroy() still needs it.
     const Ref<GUICollapsableNewsContainer> held = box;
     _aNews.removeOne(held);
     box->destroy();
@@ -231,7 +233,7 @@ void GUILeagueNews::onWrite()
     release->club_id = club->club_id;
     release->v_club_name = club->name;
     release->stamp = RemoteServiceTime::getInstance()->getTime();
-    _edited = addBox(release, true);
+    _edited = addBox(release, AtTop);
     _edited->startEdit();
     layOut();
     _scrollPane->scrollVertically(0);
@@ -258,7 +260,7 @@ void GUILeagueNews::onSave()
         return;
     const qint64 nId = _edited->release()->press_release_id;
     const QString sHeader = _edited->sHeader(), sBody = _edited->sBody();
-    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, nLastNumber())
+    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, nIdBefore())
                              : LeagueGateway::changeRelease(nId, sHeader, sBody),
                     {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();
@@ -266,9 +268,10 @@ void GUILeagueNews::onSave()
 
 void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
 {
-    // The answer was lost, and with it the number of the release.
+    // Without rows the answer was lost, and with it the id of the release. It is saved all the same.
     if (rows->length() == 0) {
-        _newsCall.start([] { return LeagueGateway::pressReleases(LeagueId::own()); }, {this, &GUILeagueNews::onNumber});
+        _newsCall.start([] { return LeagueGateway::pressReleases(LeagueId::own()); },
+                        {this, &GUILeagueNews::onReadForId});
         return;
     }
     const Data* answer = rows->getElementAt(0);
@@ -277,16 +280,16 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
     endSaving(answer->oData()[u"id"_s].toUInt());
 }
 
-void GUILeagueNews::onNumber(const Ref<DataVect>& rows)
+void GUILeagueNews::onReadForId(const Ref<DataVect>& rows)
 {
     if (_edited)
-        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), nLastNumber()));
+        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), nIdBefore()));
 }
 
 void GUILeagueNews::endSaving(qint64 nId)
 {
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
-    // The release may have come with the others before the player has heard that it is saved.
+    // The list may have been read anew while the order was on its way, and show the release already.
     const auto twin = std::ranges::find_if(
         _aNews, [&](const auto& other) { return other != box && other->release()->press_release_id == nId; });
     if (twin != _aNews.end())
@@ -303,7 +306,7 @@ void GUILeagueNews::endSaving(qint64 nId)
     updateButtons();
 }
 
-// Leaves the typed text, and lets the player try again.
+// Lets the player change the typed text, and try again.
 void GUILeagueNews::onNotSaved() { updateButtons(); }
 
 void GUILeagueNews::onDiscard()
@@ -345,6 +348,7 @@ void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)
 {
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_deleted, nullptr);
     const auto* result = rows->getElement<Data_result>();
+    // Without a result the answer was lost, but the release is gone.
     if (!result || result->value.toBool())
         removeBox(box);
     else

@@ -16,7 +16,8 @@ class GUIText;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// A league's blog. Its clubs write press releases, which they can edit and delete.
+// A league's blog, in which its clubs publish press releases. The player can write in the blog of his club's own
+// league, and edit or delete what he has written.
 class GUILeagueNews : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -28,15 +29,19 @@ protected:
     void onDestroy() override;
 
 private:
-    Ref<GUICollapsableNewsContainer> addBox(const Ref<Data_v_press_release>& release, bool bFirst);
+    // Adds a release to the list, at the top or at the end.
+    Ref<GUICollapsableNewsContainer> addBox(const Ref<Data_v_press_release>& release, bool bAtTop);
     void removeBox(GUICollapsableNewsContainer* box);
     void layOut();
     void updateButtons();
 
     void onNews(const Ref<DataVect>& rows);
-    // Shows these releases in place of the old ones. The one that the player writes stays as it is.
+    // Shows these releases in place of the old ones. Boxes stay if their release has not changed, or if the player is
+    // writing or deleting it.
     void refill(const QList<Ref<Data_v_press_release>>& releases);
+    // Opens the release that the player has left unsaved, unless it is among the rows: then it was published after all.
     void resumeDraft(const DataVect& rows);
+    // Saves the text that is being written, so that the player finds it when he comes back.
     void keepDraft();
     void onBox(const ElementEvent& event);
 
@@ -45,9 +50,12 @@ private:
     void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
-    void onNumber(const Ref<DataVect>& rows);
-    // Returns the highest id so far. A new release gets one above it.
-    qint64 nLastNumber() const;
+    // Finds the id of the saved release in the list that was read anew.
+    void onReadForId(const Ref<DataVect>& rows);
+    // Returns the id above which findRelease() has to look for the release that is written: the highest one so far for
+    // a new release, and for a published one the number before its own.
+    qint64 nIdBefore() const;
+    // Shows the saved release, which has this id.
     void endSaving(qint64 nId);
     void onNotSaved();
     void onDiscard();
@@ -63,15 +71,17 @@ private:
     Ref<GUI_KQ_Button> _btnWrite;
     Ref<GUI_KQ_Button> _btnSubmit;
     Ref<GUI_KQ_Button> _btnCancel;
-    // The releases as they are shown, from above.
+    // The releases from the top of the list.
     QList<Ref<GUICollapsableNewsContainer>> _aNews;
-    // The release that is written, and the one that is to be deleted.
+    // The release that the player is writing, be it new or published; nullptr for none.
     Ref<GUICollapsableNewsContainer> _edited;
+    // The release that the player wants to delete, until the server has answered.
     Ref<GUICollapsableNewsContainer> _deleted;
     LeagueId _league;
     // The name of the draft, one for each of the player's clubs.
     QString _sDraft;
     bool _bCanWrite = false;
+    // Whether the first answer has come.
     bool _bIsRead = false;
     PanelRead _newsCall;
     NewAnswer _newAnswer;

@@ -6,7 +6,7 @@ class GUIText;
 class GUI_KQ_SlideShow;
 struct LeagueId;
 
-// Shows which clubs of a league play for going up, and which against going down.
+// The play-offs of a league on two slides: first those for going up, then those against going down.
 class GUILeagueRelegation : public GUIElement {
 public:
     using GUIElement::GUIElement;

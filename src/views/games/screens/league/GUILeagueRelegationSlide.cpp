@@ -90,10 +90,11 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
     _matches->move(Margin, y);
     QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
     std::ranges::stable_sort(matches, {}, [](const Ref<Data_match>& match) { return match->gmt_time; });
-    _matches->setMatches(matches, std::max(int(clubs.size()) / 2, 1));
+    const int nMatchesPerDay = std::max(int(clubs.size()) / 2, 1);
+    _matches->setMatches(matches, nMatchesPerDay);
 }
 
-// Makes the same read as the table, whose answer is shared.
+// Makes the same request as the table at the left, so that the cache answers it.
 void GUILeagueRelegationSlide::readLeague()
 {
     _txtInfo->setLocaText(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);

@@ -9,8 +9,8 @@ class GUIDataGrid;
 class GUIMatchTable;
 class GUIText;
 
-// The play-offs of a league: their table and matches, or, as long as the season runs, the clubs that would play if it
-// ended now.
+// The play-offs of a league, either for going up or against going down: their table and matches or, as long as the
+// season runs, the clubs that would play if it ended now.
 class GUILeagueRelegationSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -25,9 +25,11 @@ protected:
 private:
     void reread();
     void clear();
+    // Shows a text in the middle, for a slide that has nothing else.
     void showAlone(const QString& sLocaId);
     void addClub(qint64 nPos, const QString& sName, qint64 nPoints);
     void onPlayOffs(const Ref<DataVect>& rows);
+    // Reads the league's table, for the clubs that would play.
     void readLeague();
     void onLeague(const Ref<DataVect>& rows);
 

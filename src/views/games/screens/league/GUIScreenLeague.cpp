@@ -8,7 +8,7 @@
 void GUIScreenLeague::build()
 {
     GUIScreenLeagueMaster::build();
-    // A club needs a name before it joins a league, since the others must know whom they play.
+    // A club needs a name before it joins a league, since its opponents must know whom they play.
     if (!DataStorage::dataAccount()->v_allocation_ready)
         make<GUIWindowQuestManagerClubName>();
 }

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr double AvatarSize = 20, Edge = 8, LineX = 40, LineHeight = 6, MarkSize = 16, PenaltyWidth = 30;
+constexpr double AvatarSize = 20, Edge = 8, Top = 4, LineX = 40, LineHeight = 6, MarkSize = 16, PenaltyWidth = 30;
 constexpr double LineY = (GUIGameTimeline::HEIGHT - LineHeight) / 2;
 
 } // namespace
@@ -24,7 +24,7 @@ void GUIGameTimeline::build()
     _shLine = ShapePool::getShape(this);
     _shProgress = ShapePool::getShape(this);
     for (int nSide = 0; nSide < 2; ++nSide) {
-        const double y = nSide == 0 ? 4 : HEIGHT - AvatarSize - 4;
+        const double y = nSide == 0 ? Top : HEIGHT - AvatarSize - Top;
         const auto avatar = _avatars[nSide] = make<GUIAvatar>(this);
         avatar->setSize(AvatarSize, AvatarSize);
         avatar->move(Edge, y);
@@ -44,7 +44,7 @@ double GUIGameTimeline::xOf(double nMinute) const
     return LineX + std::clamp(nMinute / nMinutes, 0.0, 1.0) * (nLineEnd() - LineX);
 }
 
-// Draws a stretch for each half, and one of another colour for extra time.
+// Draws a stretch for each half and one of another colour for extra time, and over them how far the match has come.
 void GUIGameTimeline::drawLine()
 {
     constexpr int Half = KQ_Const_Match::HALF_LENGTH_MIN, End = KQ_Const_Match::REGULAR_END_MIN;
@@ -58,7 +58,7 @@ void GUIGameTimeline::drawLine()
     if (_bOvertime)
         stretch(End, KQ_Const_Match::OVERTIME_END_MIN, UtilsColor::COLOR_GOLD);
     if (_bPenalties)
-        pen.drawRoundRect(_width - Edge - PenaltyWidth, 4, PenaltyWidth, HEIGHT - 8, Rounding(3, 3, 3, 3),
+        pen.drawRoundRect(_width - Edge - PenaltyWidth, Top, PenaltyWidth, HEIGHT - 2 * Top, Rounding(3, 3, 3, 3),
                           UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
 
     Pen progress(_shProgress);
@@ -78,19 +78,22 @@ void GUIGameTimeline::layOut()
         placeMark(_marks[i], int(i));
 }
 
-// Places a mark on the line. Marks of the same side and minute stand side by side.
-void GUIGameTimeline::placeMark(const Mark& mark, int nPlace) const
+// Places the mark of that index. Marks of the same side and minute stand side by side, and overlap a little.
+void GUIGameTimeline::placeMark(const Mark& mark, int nIndex) const
 {
-    const auto before = std::count_if(_marks.begin(), _marks.begin() + nPlace, [&](const Mark& other) {
+    constexpr double Step = 0.7 * MarkSize, FromLine = 3;
+    const auto nBefore = std::count_if(_marks.begin(), _marks.begin() + nIndex, [&](const Mark& other) {
         return other.nSide == mark.nSide && other.nMinute == mark.nMinute;
     });
-    const double x = xOf(mark.nMinute) - MarkSize / 2 + double(before) * MarkSize * 0.7;
-    const double y = mark.nSide == 0 ? LineY - MarkSize - 3 : LineY + LineHeight + 3;
+    const double x = xOf(mark.nMinute) - MarkSize / 2 + double(nBefore) * Step;
+    const double y = mark.nSide == 0 ? LineY - MarkSize - FromLine : LineY + LineHeight + FromLine;
     mark.icon->move(std::min(x, nLineEnd() - MarkSize / 2), y, true);
 }
 
 void GUIGameTimeline::addSnippetIcon(const QString& sEventType, int nMinute, int nSide)
 {
+    // A finger needs more than the mark.
+    constexpr int TapArea = int(MarkSize) + 8;
     const auto icon = make<GUIImage>(this);
     icon->name(sEventType);
     icon->styleGUIImage()->bImageCentered = true;
@@ -98,7 +101,7 @@ void GUIGameTimeline::addSnippetIcon(const QString& sEventType, int nMinute, int
     icon->bBitmapDataCaching(true);
     icon->setSize(MarkSize, MarkSize);
     icon->loadImage(UtilsAssets::getLiveTickerIconPath(sEventType));
-    icon->setClickable(true, int(MarkSize) + 8);
+    icon->setClickable(true, TapArea);
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIGameTimeline::onMark});
     _marks.push_back({nMinute, nSide, icon});
     placeMark(_marks.back(), int(_marks.size()) - 1);

@@ -12,29 +12,34 @@ class GUIText;
 class Shape;
 struct KQ_Struct_MatchTimeState;
 
-// A match from left to right, with a mark for everything that happened: above the line for the home side, below it for
-// the other one. MARK_EVENT tells of a tap on a mark, with its minute in the element's place.
+// The time of a match as a line from left to right, with a mark for each key event: above the line for the home side,
+// below it for the away side. A tap on a mark sends a MinuteEvent.
 class GUIGameTimeline : public GUIElement {
 public:
     static constexpr double HEIGHT = 56;
 
-    // Tells that the player wants to read about a minute.
+    // Tells that the player wants to read about a minute. Its type is MARK_EVENT.
     class MinuteEvent;
     static constexpr Literal MARK_EVENT = u"timelineMark";
 
     using GUIElement::GUIElement;
 
+    // Adds a mark. Side 0 is home, 1 is away, here and below.
     void addSnippetIcon(const QString& sEventType, int nMinute, int nSide);
+    // Shows how many goals a side has in the shoot-out.
     void setPenaltyScores(int nSide, int nGoals);
+    // Makes room for extra time, once.
     void drawOverTimeField();
+    // Makes room for the goals of the shoot-out, once.
     void drawPenaltyField();
     void updateProgressIndicator(const KQ_Struct_MatchTimeState& time);
     void setAvatarData(const Ref<Data_v_avatar>& home, const Ref<Data_v_avatar>& away);
 
-    // Shows the kick-off in place of the marks, for a match that is still to come.
+    // Sets the kick-off, which is shown in place of the marks before the match; 0 for an unknown one.
     void setInfoLabelDate(qint64 nKickoff);
     void setInfoLabelVisibility(bool bVisible);
 
+    // Empties the timeline, since another match comes.
     void onMatchDataReset();
 
 protected:
@@ -47,10 +52,11 @@ private:
         Ref<GUIImage> icon;
     };
     double xOf(double nMinute) const;
+    // Returns the x at which the line ends.
     double nLineEnd() const;
     void drawLine();
     void layOut();
-    void placeMark(const Mark& mark, int nPlace) const;
+    void placeMark(const Mark& mark, int nIndex) const;
     void onMark(const ElementMouseEvent& event);
 
     Ref<Shape> _shLine;
@@ -59,6 +65,7 @@ private:
     std::array<Ref<GUIText>, 2> _txtPenalties;
     Ref<GUIText> _txtInfo;
     std::vector<Mark> _marks;
+    // The minutes of play so far, up to which the line is green.
     double _nPlaytime = 0;
     bool _bOvertime = false;
     bool _bPenalties = false;

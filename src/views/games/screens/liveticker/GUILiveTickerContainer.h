@@ -7,7 +7,7 @@ class GUILiveTickerLog;
 class GUILivetickerHeader;
 class LiveTickerController;
 
-// The match itself: how it stands, and below that what is told of it.
+// The left half of the live ticker: at the top the score and the timeline, below them the commentary.
 class GUILiveTickerContainer : public GUI_KQ_Container {
 public:
     GUILiveTickerContainer(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -81,6 +81,7 @@ void GUILiveTickerLog::onMatchReady()
 
 void GUILiveTickerLog::onEventsParsed(const MatchEventParserEvent& event)
 {
+    // The scroll bar's position goes from 0 to 1, the end.
     _scrollPane->update(event.oData.scroll || _scrollPane->scrollBar()->nScrollPosition() >= 1);
 }
 

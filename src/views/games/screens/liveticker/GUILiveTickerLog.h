@@ -9,8 +9,8 @@ class LiveTickerController;
 class LivetickerMessage;
 class MatchEventParserEvent;
 
-// Tells the match in words, below its arena. A player who reads at the end goes on with each new line; one who has
-// scrolled up is left there.
+// Tells the match in words, below a picture of its arena. New lines scroll into view while the last one is seen; when
+// the player has scrolled up, the text stays where it is.
 class GUILiveTickerLog : public GUIElement {
 public:
     GUILiveTickerLog(Sprite* spParent, const Ref<LiveTickerController>& ticker);

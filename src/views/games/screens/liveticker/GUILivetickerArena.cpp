@@ -32,7 +32,7 @@ void GUILivetickerArena::build()
     _imgTheme->styleGUIImage()->bImageCentered = false;
     Pen(ShapePool::getShape(this))
         .drawRect(0, _height - TEXT_GROUND, _width, TEXT_GROUND, {UtilsColor::COLOR_CONTAINER_DEFAULT_BG, 0.9});
-    // The pitch lies on its side, so that the home side plays to the right.
+    // The pitch lies on its side, so that the home side plays to the right: its width here is the height of a GUIField.
     const double nPitchWidth = GUIField::getHeightByWidth(PitchHeight);
     const auto pitch = make<GUIField>(this);
     pitch->setSize(PitchHeight, nPitchWidth);
@@ -102,11 +102,12 @@ void GUILivetickerArena::onNoActors()
 
 void GUILivetickerArena::onMatchReady()
 {
+    constexpr bool Keeper = true;
     onNoActors();
     const Data_v_liveticker_match& match = *_ticker->dataTickerMatch();
     for (const auto& [nSide, side] : {std::pair(0, match.oHome), std::pair(1, match.oAway)})
         if (side->dClub)
-            _actors[nSide].shirt->setData(UtilsPlayer::getJerseyColorByClub(*side->dClub, false, nSide == 0));
+            _actors[nSide].shirt->setData(UtilsPlayer::getJerseyColorByClub(*side->dClub, !Keeper, nSide == 0));
     const QString& sTheme = match.dMatch->v_arena_theme_name;
     const QString sPath = AssetsArena.path(u"THEMES__ARENA_THEME_"_s + sTheme.toUpper() + u"_LIVETICKER"_s);
     _imgTheme->loadImage(sPath.isNull() ? u"arena/themes/arena_theme_standard_liveticker.swf"_s : sPath);
@@ -114,6 +115,7 @@ void GUILivetickerArena::onMatchReady()
 
 void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
 {
+    constexpr bool WithStatus = true;
     const Actor& actor = _actors[event.oData.side == 0 ? 0 : 1];
     const Ref<Data_v_player_master> player = _ticker->getPlayerById(event.oData.side == 0, event.oData.playerId);
     if (!player)
@@ -123,7 +125,7 @@ void GUILivetickerArena::onActor(const MatchEventParserEvent& event)
         actor.card->clear();
     }
     actor.shirt->hide();
-    actor.jersey->setData(player, false);
+    actor.jersey->setData(player, !WithStatus);
     actor.jersey->show();
     actor.txtName->setText(UtilsPlayer::getName(*player, UtilsPlayer::WithoutNickname));
     actor.txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));

@@ -12,8 +12,8 @@ class KQSprite;
 class LiveTickerController;
 class MatchEventParserEvent;
 
-// The pitch between the stands of the match's arena, with the footballer of either side who has a part in the scene,
-// and what helps him: his talent, or a card that was played.
+// The pitch between the stands of the match's arena. On it stands, for each side, the footballer who takes part in the
+// scene that is told, with the talent or the card that helps there.
 class GUILivetickerArena : public GUIElement {
 public:
     static constexpr double HEIGHT = 360;
@@ -22,6 +22,7 @@ public:
 
     GUILivetickerArena(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 
+    // Empties the arena, since another match comes.
     void reset();
 
 protected:
@@ -29,8 +30,9 @@ protected:
 
 private:
     struct Actor {
-        // The footballer's shirt; the club's while nobody has a part.
+        // The club's shirt, which is seen while no footballer takes part.
         Ref<GUIShirt> shirt;
+        // The footballer's own, with his number.
         Ref<GUIJersey> jersey;
         Ref<GUIText> txtName;
         Ref<GUIImage> talent;

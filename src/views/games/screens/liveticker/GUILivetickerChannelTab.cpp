@@ -227,6 +227,7 @@ void GUILivetickerChannelTab::onCell(const CellClickEvent& event)
 {
     const auto& bookings = _ticker->bookedMatches();
     const auto nRow = qsizetype(event.nIndexRow());
+    // The tap leads elsewhere, and the match in the ticker stays selected.
     showSelection();
     if (nRow >= 0 && nRow < bookings.size() && isOwn(*bookings[nRow]))
         Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s),
@@ -243,7 +244,7 @@ void GUILivetickerChannelTab::onDelete()
     const Ref<Data_booked_match> booking = selected();
     if (!booking || !bIsRemovable(*booking))
         return;
-    // The second of two quick taps is not meant for the match that comes in its place.
+    // Another match is selected then. The second of two quick taps must not remove that one, too.
     Pointer::getInstance()->cameUp(_btnDelete);
     _ticker->removeBookedMatch(booking);
 }

@@ -16,8 +16,8 @@ class MatchTimeState;
 class MatchTimeStateEvent;
 struct CellIconText;
 
-// The matches that the club has booked for the ticker, each with its live result. A tap on one shows it in the ticker;
-// own ones also lead to their line-up.
+// The matches that the club has booked for the ticker, each with its live result. A tap on one shows it in the ticker.
+// The own club's next matches have an icon that leads to the line-up.
 class GUILivetickerChannelTab : public GUIElement {
 public:
     GUILivetickerChannelTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);
@@ -39,15 +39,16 @@ private:
     Value rowOf(const Ref<Data_booked_match>& booking) const;
     CellIconText dateOf(const Data_booked_match& booking) const;
     CellIconText resultOf(const Data_booked_match& booking) const;
-    // Returns the clock of the match. As long as its row is not known, the booking alone tells it.
+    // Returns the clock of the match. While the match's row is not known, it only has the state that the booking tells.
     Ref<MatchTimeState> timeStateOf(const Data_booked_match& booking) const;
+    // Shows date and result of the match anew, if it is in the list.
     void updateRow(qint64 nMatchId);
 
     void onTimeState(const MatchTimeStateEvent& event);
     void onGoal(const MatchEventParserEvent& event);
     void onMatch(const GameNotificationEventMatch& event);
 
-    // Selects the row of the match that the ticker shows.
+    // Selects the row of the match that the ticker shows, and enables the button if its booking can be removed.
     void showSelection();
     void onRow();
     void onCell(const CellClickEvent& event);

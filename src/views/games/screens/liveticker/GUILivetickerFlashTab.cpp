@@ -43,7 +43,7 @@ void GUILivetickerFlashTab::onTable()
 {
     const Data_v_live_table* table = _ticker->liveTable();
     const auto clubs = table ? table->vectVLeagueMaster : QList<Ref<Data_v_league_master>>();
-    // The table comes anew with every goal, so rows that are still there stay under the finger.
+    // The table comes anew with every goal, so refill() leaves it where the player has scrolled it.
     refill(_grid, [&] { addClubs(clubs); });
     _grid->showEmptyText(clubs.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
 }
@@ -53,9 +53,10 @@ void GUILivetickerFlashTab::addClubs(QList<Ref<Data_v_league_master>> clubs)
     std::ranges::stable_sort(clubs, {}, [](const auto& club) { return club->pos; });
     const Ref<Data_match> match = _ticker->dataTickerMatch() ? _ticker->dataTickerMatch()->dMatch : nullptr;
     const auto isPlaying = [&](const Data_v_league_master& club) {
-        const auto* guest = as<const Data_im_league>(&club);
+        // In a group of the masters, clubs of two databases can have the same id.
+        const auto* attendee = as<const Data_im_league>(&club);
         const auto is = [&](qint64 nId, const QString& sDb) {
-            return club.club_id == nId && (!guest || guest->club_db == sDb);
+            return club.club_id == nId && (!attendee || attendee->club_db == sDb);
         };
         return match && (is(match->club_1_id, match->club_1_db) || is(match->club_2_id, match->club_2_db));
     };

@@ -6,7 +6,7 @@ class Data_v_league_master;
 class GUIDataGrid;
 class LiveTickerController;
 
-// How the table stands at this moment, with the two clubs of the match marked.
+// The table as it would be if all running matches ended now, with both clubs of the ticker's match marked.
 class GUILivetickerFlashTab : public GUIElement {
 public:
     GUILivetickerFlashTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);

@@ -50,13 +50,14 @@ void GUILivetickerFormationTab::showFormations()
     if (!ticker || !_ticker->currentMatchObserver())
         return;
     stopWaiting();
-    _formations->setFormation(sideOf(*ticker->oHome, true), sideOf(*ticker->oAway, false),
-                              _ticker->currentMatchObserver()->parser()->aHandledKeyEvents(), true);
+    constexpr bool Home = true, IsLiveTicker = true;
+    _formations->setFormation(sideOf(*ticker->oHome, Home), sideOf(*ticker->oAway, !Home),
+                              _ticker->currentMatchObserver()->parser()->aHandledKeyEvents(), IsLiveTicker);
     _formations->show();
 }
 
-// Returns a side's club and line-up. A preset counts only until the match begins; then it is the line-up of the
-// kick-off.
+// Returns a side with its line-up. A preset, which the club can still change, stands in for the line-up only until the
+// match begins.
 MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIsHome) const
 {
     const Ref<Data_match>& match = _ticker->dataTickerMatch()->dMatch;
@@ -75,7 +76,8 @@ MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIs
     return found;
 }
 
-// Shows a card, an injury or a substitution on the jerseys. Those of a replay are there already.
+// Shows a card, an injury or a substitution on the jerseys. Events that are only replayed for a screen that has opened
+// are there already, by showFormations().
 void GUILivetickerFormationTab::onKeyEvent(const MatchEventParserEvent& event)
 {
     if (event.oData.parseType == MatchUpdate::Ignore)

@@ -8,7 +8,7 @@ class LivetickerSide;
 class MatchEventParserEvent;
 struct MatchSide;
 
-// Shows both line-ups, with what has happened to the footballers.
+// Shows both line-ups, with the substitutions, cards and injuries so far.
 class GUILivetickerFormationTab : public GUIElement {
 public:
     GUILivetickerFormationTab(Sprite* spParent, const Ref<LiveTickerController>& ticker);

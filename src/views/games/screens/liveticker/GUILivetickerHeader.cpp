@@ -86,10 +86,11 @@ void GUILivetickerHeader::onMatchReady()
     const Data_v_liveticker_match& ticker = *_ticker->dataTickerMatch();
     const Data_match& match = *ticker.dMatch;
     _results->setData(ticker);
-    // The score of the match's row is shown until the events are told, which count on.
+    // The row's score is shown until the first goal is told, from which on _matchResult counts.
     _results->setScores(match.v_live_goals_1, match.v_live_goals_2);
-    _timeline->setAvatarData(Data_v_avatar::createFromMatchData(match, true),
-                             Data_v_avatar::createFromMatchData(match, false));
+    constexpr bool Home = true;
+    _timeline->setAvatarData(Data_v_avatar::createFromMatchData(match, Home),
+                             Data_v_avatar::createFromMatchData(match, !Home));
     _versusBar->setHomeTeam(match.club_1_name);
     _versusBar->setAwayTeam(match.club_2_name);
 
@@ -151,7 +152,8 @@ void GUILivetickerHeader::onStarted()
     showScore();
 }
 
-// Makes room for extra time, which is also told while regular time is still running.
+// Makes room for extra time as soon as its warm-up begins. The event may come while regular time still runs, whose
+// states have higher numbers.
 void GUILivetickerHeader::onOvertime(const MatchTimeStateEvent& event)
 {
     if (event.timeState->timeStateData().gameState > KQ_Const_Match::STATE_OVERTIME_WARMUP)

@@ -10,8 +10,8 @@ class LiveTickerController;
 class MatchEventParserEvent;
 class MatchTimeStateEvent;
 
-// Shows the score and the clock, who plays, and what happened when. It counts the goals as they are told, those of a
-// shoot-out included.
+// Shows the score and the clock, who plays, and a timeline with what has happened. Goals are counted as the match's
+// events tell them.
 class GUILivetickerHeader : public GUIElement {
 public:
     GUILivetickerHeader(Sprite* spParent, const Ref<LiveTickerController>& ticker);
@@ -39,6 +39,8 @@ private:
     Ref<GUILivetickerResults> _results;
     Ref<GUIVersusBar> _versusBar;
     Ref<GUIGameTimeline> _timeline;
+    // All goals that were told, those of the shoot-out included.
     KQ_Struct_MatchResult _matchResult;
+    // The goals of the shoot-out.
     KQ_Struct_MatchResult _penaltyResult;
 };

@@ -5,7 +5,7 @@
 class GUITabSheet;
 class LiveTickerController;
 
-// Stands beside the commentary: line-ups, live table and booked matches.
+// The right half of the live ticker: tabs with the line-ups, the live table and the booked matches.
 class GUILivetickerInfoContainer : public GUI_KQ_Container {
 public:
     GUILivetickerInfoContainer(Sprite* spParent, const Ref<LiveTickerController>& ticker);
@@ -16,7 +16,7 @@ protected:
     void build() override;
 
 private:
-    // Makes a page; the room for it begins a little below the tabs.
+    // Builds the page of a tab that is shown for the first time.
     template <class Tab>
     void buildTab(KQSprite* page);
 

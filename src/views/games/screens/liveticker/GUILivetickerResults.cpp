@@ -19,8 +19,9 @@
 namespace {
 
 constexpr double Edge = 10, PortraitWidth = 96, PortraitHeight = 92, AvatarSize = 48;
+constexpr bool Home = true;
 
-// Returns a null string while the clock says it all.
+// Returns the language key of the match's phase; a null string in normal playing time, when the clock is enough.
 QString phaseOf(const MatchTimeState& timeState)
 {
     using Match = KQ_Const_Match;
@@ -51,8 +52,8 @@ QString phaseOf(const MatchTimeState& timeState)
 void GUILivetickerResults::build()
 {
     constexpr double TypeY = 10, ScoreY = 42, TimeY = 92, PhaseY = 112, ScoreSize = 40;
-    buildSide(true);
-    buildSide(false);
+    buildSide(Home);
+    buildSide(!Home);
     const double x = Edge + PortraitWidth, w = _width - 2 * x;
     _txtType = makeText(getContent(), {x, TypeY, w}, greyText().bold().center());
     _txtScore = makeText(getContent(), {x + AvatarSize, ScoreY, w - 2 * AvatarSize},
@@ -66,6 +67,7 @@ void GUILivetickerResults::buildSide(bool bHome)
 {
     constexpr double Top = 8, Gap = 8, AvatarY = 36, NobodyEdge = 16;
     Side& side = _sides[bHome ? 0 : 1];
+    // Places an element so far from the outer edge of its side.
     const auto place = [&](GUIElement* element, double nInset, double y) {
         element->move(bHome ? nInset : _width - nInset - element->width(), y);
     };
@@ -96,12 +98,13 @@ void GUILivetickerResults::setData(const Data_v_liveticker_match& ticker)
 {
     const Data_match& match = *ticker.dMatch;
     _txtType->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
-    for (const bool bHome : {true, false}) {
+    constexpr bool Animated = true;
+    for (const bool bHome : {Home, !Home}) {
         Side& side = _sides[bHome ? 0 : 1];
         side.avatar->setData(Data_v_avatar::createFromMatchData(match, bHome));
         side.avatar->show();
         side.club = (bHome ? ticker.oHome : ticker.oAway)->dClub;
-        setPlayerActor(bHome, nullptr, false);
+        setPlayerActor(bHome, nullptr, !Animated);
     }
 }
 

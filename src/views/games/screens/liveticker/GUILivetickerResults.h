@@ -14,8 +14,8 @@ class GUIImage;
 class GUIText;
 class MatchTimeState;
 
-// The upper part of the ticker's header: the score with the clock, and on either side the club's logo and who has the
-// ball.
+// The upper part of the ticker's header: the score with the clock, and on either side the club's logo and its
+// footballer who takes part in the scene that is told.
 class GUILivetickerResults : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -24,9 +24,10 @@ public:
     void setData(const Data_v_liveticker_match& ticker);
     void setScores(const QString& sHome, const QString& sAway);
     void updateMatchTime(const MatchTimeState& timeState);
-    // Shows the footballer in the club's shirt; a shadow where nobody is known.
+    // Shows a side's footballer in the club's shirt; a silhouette for nullptr. With bAnimated the faces fade over.
     void setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated);
 
+    // Empties this part, since another match comes.
     void onMatchDataReset();
 
 protected:

@@ -20,7 +20,7 @@ void GUIScreenLiveticker::build()
     _infos->move(getContainerWidth() - InfosWidth, 0);
 }
 
-// Opens the match whose id was given, or to which a link from the news leads.
+// Opens the match whose id is the only argument, or to which the link leads that a piece of news has given.
 void GUIScreenLiveticker::arrive(const Value& args)
 {
     const Data* link = args.at(0).toObject<Data>();
@@ -30,6 +30,7 @@ void GUIScreenLiveticker::arrive(const Value& args)
     _ticker->requestBookedMatches();
 }
 
+// Begins anew with a booked match, whatever match the screen was opened at.
 void GUIScreenLiveticker::comeHome()
 {
     forgetArguments();

@@ -6,8 +6,8 @@ class GUILiveTickerContainer;
 class GUILivetickerInfoContainer;
 class LiveTickerController;
 
-// A match while it is played. Opened at a match it begins with that one, else with one of those that the club has
-// booked.
+// The live ticker: a match while it is played. Without a match in its arguments the screen begins with one of those
+// that the club has booked.
 class GUIScreenLiveticker : public GUI_KQ_Screen {
 public:
     explicit GUIScreenLiveticker(Sprite* spParent);

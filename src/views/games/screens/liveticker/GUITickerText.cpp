@@ -18,13 +18,13 @@ using Play = MatchEventParserEvent;
 constexpr double Margin = 16, Gap = 6, IconSize = 16, MarkWidth = 3;
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
-// Whether the scene is the event's last one. Only that tells how the event ends.
+// Whether the scene is the event's last one, which tells how the event ends.
 bool isLastScene(const Data_matchevent& event, const Data_v_match_snipobject& snippet)
 {
     return !event.vDataSnippets.isEmpty() && event.vDataSnippets.last() == &snippet;
 }
 
-// Returns the icon for what a footballer did.
+// Returns the icon for what a footballer did or suffered; an empty path for all other events.
 QString iconOf(const Data_matchevent& event)
 {
     static const QStringList Known = {u"goal"_s, u"ycard"_s, u"rcard"_s, u"yrcard"_s, u"injury"_s, u"exchange"_s};
@@ -67,9 +67,11 @@ double GUITickerText::getMinutePosY(int nMinute) const
     return after == _minutes.begin() ? 0 : -(y() + std::prev(after)->second);
 }
 
-// Adds a line of plain text, without markup, since players have chosen the names in it.
+// Adds a text, and between it and the edge of its side a mark and an icon, if the line has them. The text has no
+// markup, since managers have chosen the names in it.
 void GUITickerText::add(const QString& sText, const Line& line)
 {
+    // Texts of one side leave the rest of the width free at the other one.
     constexpr double Share = 0.72;
     const bool bIsCentered = line.sAlign == GUI_Enum_Alignment::CENTER;
     const bool bIsRight = line.sAlign == GUI_Enum_Alignment::RIGHT;
@@ -84,12 +86,12 @@ void GUITickerText::add(const QString& sText, const Line& line)
                                colorText(line.nColor).bold(line.bBold).wrapped().align(line.sAlign));
     text->setText(sText);
     const double h = text->height();
-    const auto outside = [&](double nFromEdge, double nSize) {
+    const auto xFromEdge = [&](double nFromEdge, double nSize) {
         return bIsRight ? _width - nFromEdge - nSize : nFromEdge;
     };
     if (line.nMark) {
         const Ref<Shape> mark = ShapePool::getShape(_lines);
-        Pen(mark).drawRect(outside(Margin, MarkWidth), _nNextY - 1, MarkWidth, std::max(h, 10.0) + 4, *line.nMark);
+        Pen(mark).drawRect(xFromEdge(Margin, MarkWidth), _nNextY - 1, MarkWidth, std::max(h, 10.0) + 4, *line.nMark);
     }
     if (!line.sIcon.isEmpty()) {
         const auto icon = make<GUIImage>(_lines);
@@ -97,7 +99,7 @@ void GUITickerText::add(const QString& sText, const Line& line)
         icon->styleGUIImage()->nTimeFadeIn = 0;
         icon->bBitmapDataCaching(true);
         icon->setSize(IconSize, IconSize);
-        icon->move(outside(nInset - IconSize - Gap, IconSize), _nNextY - 3, true);
+        icon->move(xFromEdge(nInset - IconSize - Gap, IconSize), _nNextY - 3, true);
         icon->loadImage(line.sIcon);
     }
     _nNextY += h + Gap;
@@ -158,10 +160,11 @@ void GUITickerText::onInfo(const MatchEventParserEvent& event)
         add(sText, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
 }
 
-// Adds the values of both sides. The line before says what they are.
+// Adds lines with the values of both sides. The text before says what they are.
 void GUITickerText::onInfoTable(const MatchEventParserEvent& event)
 {
     for (const Value& row : event.oData.matchEvent->aInfoTable.items()) {
+        // A dash and both values share the line that begins at y.
         const double y = _nNextY;
         add(u"-"_s, {.sAlign = GUI_Enum_Alignment::CENTER, .nColor = TextColor});
         const double nNext = _nNextY;

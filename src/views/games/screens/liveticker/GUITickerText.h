@@ -7,14 +7,14 @@
 class LiveTickerController;
 class MatchEventParserEvent;
 
-// The commentary of the match, which grows at its end: scenes of the home side on the left, those of the other one on
-// the right.
+// The commentary of the match, which grows at its end: scenes of the home side stand at the left, those of the away
+// side at the right.
 class GUITickerText : public GUIElement {
 public:
     GUITickerText(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 
-    // Returns where a pane that begins with this text stands when that minute is to be read: at the last one before it
-    // if nothing was said then.
+    // Returns how far the pane around this text must be scrolled for a minute to be on top, as scrollVertically() takes
+    // it. A minute without text is taken for the last one before it.
     double getMinutePosY(int nMinute) const;
 
 protected:
@@ -27,11 +27,13 @@ private:
         bool bBold = false;
         // The icon beside the text, one of the game's ticker icons; empty for none.
         QString sIcon = {};
-        // The colour of the mark beside the text, on the side of its team.
+        // The colour of the mark between the text and the edge; no value for none.
         std::optional<Rgb> nMark = std::nullopt;
     };
     void add(const QString& sText, const Line& line);
+    // Adds a horizontal line.
     void addRule();
+    // Notes where the event's minute begins, unless it has begun already.
     void keepMinute(const MatchEventParserEvent& event);
     void clear();
 

@@ -33,7 +33,7 @@ LiveTickerController::LiveTickerController() : _follow(make<MatchFollow>()) {}
 void LiveTickerController::constructed()
 {
     EventDispatcher::constructed();
-    // A match that is put off is told anew from its beginning.
+    // When a match is put off, all that was told of it is void.
     _follow->onClock({Time::FUTURE}, {this, &LiveTickerController::replay});
     _follow->onClock({Time::MATCH_TIME_TICK, Time::PREPARATION_TIME_TICK, Time::STARTED, Time::HALFTIME, Time::OVERTIME,
                       Time::PENALTY, Time::END},
@@ -89,7 +89,7 @@ void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
     requestLiveTable();
 }
 
-// Forgets the match, so that the player can choose it again, and tells that there is none.
+// Tells that there is no match. Its id is forgotten, so that a tap in the list of bookings reads it again.
 void LiveTickerController::onNoTickerMatch()
 {
     _nMatchId = 0;
@@ -135,10 +135,10 @@ void LiveTickerController::onMissed()
     readLiveTable();
 }
 
-// Lets the player visit the opponent's club. Clubs of other games can't be visited, and a player who has left for a
-// visit meets that club.
+// Sets the opponent's club in the DataStorageOpponent, unless it is a licensed club, which is no Data_club.
 void LiveTickerController::meetOpponent()
 {
+    // A player who has left the ticker may be visiting a club, which is in the store then.
     if (ViewManager::getInstance()->currentView_Screen() != u"games_liveticker")
         return;
     const Ref<Data_club> home = as<Data_club>(_dataTickerMatch->oHome->dClub);
@@ -160,7 +160,7 @@ Data_v_player_master* LiveTickerController::getPlayerById(bool bIsHome, qint64 n
     return found == players.end() ? nullptr : found->get();
 }
 
-// Its events
+// The match's events
 
 const Ref<MatchObserver>& LiveTickerController::currentMatchObserver() const { return _follow->observer(); }
 
@@ -174,15 +174,16 @@ void LiveTickerController::replay()
 {
     const Ref<MatchObserver> observer = currentMatchObserver();
     tell(LivetickerMessage::MATCH_DATA_READY_EVENT);
+    // A listener may have chosen another match.
     if (observer == currentMatchObserver())
         observer->parser()->forceReParsing();
 }
 
-// Empties the page for the commentary, which the parser tells again from its beginning.
+// Lets all parts begin anew. The parser sends the events again by itself.
 void LiveTickerController::onReload() { tell(LivetickerMessage::MATCH_DATA_READY_EVENT); }
 
-// Tells the commentary again when the player comes back, since there was none meanwhile, and makes the opponent the one
-// of this match.
+// Catches up when the player comes back to the screen: the commentary is not told while another screen is shown, and a
+// visit has set another opponent.
 void LiveTickerController::onHistory(const ViewEvent& event)
 {
     if (!currentMatchObserver() || event.sIdentifier() != u"liveticker")
@@ -191,7 +192,7 @@ void LiveTickerController::onHistory(const ViewEvent& event)
     replay();
 }
 
-// Its table
+// The live table
 
 void LiveTickerController::requestLiveTable()
 {
@@ -246,7 +247,7 @@ void LiveTickerController::onBookedMatches(const Ref<DataVect>& rows)
 void LiveTickerController::onNoBookedMatches(const Ref<DataVect>& reason)
 {
     tell(LivetickerMessage::BOOKED_MATCHES_LOADED);
-    // With a match on view the refusal is told by a popup; without one the empty page says why.
+    // While a match is shown, a popup says why the list was refused. Otherwise the empty commentary does.
     if (_nMatchId)
         PopupManager::showRefusal(*reason);
     else
@@ -299,8 +300,7 @@ void LiveTickerController::destroy()
     _bookedCall.drop();
     _removeCall = {};
     removeAllEventListeners();
-    // The opponent is forgotten only if it is still this match's: a player who left for a visit has another one
-    // already.
+    // A player who has left for a visit has another opponent already, who stays.
     if (_opponent && DataStorageOpponent::dataClub() == _opponent)
         DataStorageOpponent::getInstance()->setClub(nullptr);
 }

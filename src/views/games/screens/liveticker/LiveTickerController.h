@@ -17,9 +17,9 @@ class MatchFollow;
 class MatchObserver;
 class ViewEvent;
 
-// The match that the live ticker shows, and those that the club has booked for it. The parts of the screen share this
-// one object: they read both here, and hear of everything from here. What the observer of the match and its parser tell
-// is told on, whichever match that is:
+// The match that the live ticker shows, and the matches that the club has booked. The parts of the screen share this
+// one object: they read both here, and a LivetickerMessage tells them of each change. The events of the match that is
+// shown are sent on from here, too, so that nobody has to listen anew when another match is chosen:
 //
 //     _ticker->addEventListener(MatchEventParserEvent::KEY_EVENT_GOAL, {this, &GUILivetickerHeader::onGoal});
 class LiveTickerController : public EventDispatcher {
@@ -28,6 +28,7 @@ public:
 
     // Returns the match that is shown; 0 while there is none.
     qint64 nMatchId() const { return _nMatchId; }
+    // Shows another match, or reads the same one anew.
     void setTickerMatch(qint64 nMatchId);
 
     // Returns the row of the match that is shown; nullptr until it has come.
@@ -36,28 +37,34 @@ public:
     const Ref<MatchObserver>& currentMatchObserver() const;
     // Returns the footballer; nullptr where the side has nobody with that id.
     Data_v_player_master* getPlayerById(bool bIsHome, qint64 nPlayerId) const;
-    // Returns the table while its matches run. Only leagues and the masters have one.
+    // Returns the live table in which the match counts; nullptr until it has come, and for matches other than those of
+    // leagues and the masters.
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
+    // Reads the booked matches. If no match is shown, one of them is shown then.
     void requestBookedMatches();
     // Reads once more what was refused, after a MATCH_REFUSED_EVENT: the match, or the list of bookings.
     void tryAgain();
     // Removes a booking. If its match is shown, the one that takes its place in the list is shown next.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
-    // Whether a booking is being removed. It is done one at a time: a second tap would take the next one with it.
+    // Whether a booking is being removed. Until the answer comes no other one may be: a second tap would remove the
+    // match that has taken the first one's place.
     bool bIsRemoving() const { return _removeCall.isRunning(); }
     // Returns the booked match's row, if it is known, or nullptr.
     static Ref<Data_match> matchOf(const Data_booked_match& booking);
 
+    // Asks the commentary to show what happened in a minute.
     void scrollTo(int nMinute);
 
+    // Leaves the match, and ends all reads. Must be called when the screen ends.
     void destroy();
 
 protected:
     void constructed() override;
 
 private:
+    // Sends a LivetickerMessage of this type.
     void tell(const QString& sType);
     void onTickerMatch(const Ref<DataVect>& rows);
     void onNoTickerMatch();
@@ -66,13 +73,14 @@ private:
     void update(const Ref<Data_v_liveticker_match>& match);
     void onMissed();
     void meetOpponent();
+    // Forgets the table of the match before, and reads that of this one.
     void requestLiveTable();
     void readLiveTable();
     void onLiveTable(const Ref<DataVect>& rows);
     void onLiveTableNews(const GameNotificationEventLiveTable& event);
 
     void follow(const Ref<MatchObserver>& observer);
-    // Tells the match from its beginning.
+    // Tells listeners to begin anew, and sends them all events of the match so far.
     void replay();
     void onReload();
     void onMatchEvent(const Event& event) { dispatchEvent(*event.clone()); }
@@ -85,12 +93,13 @@ private:
     void onNotRemoved();
 
     qint64 _nMatchId = 0;
+    // The match that could not be read, for tryAgain(); 0 for none.
     qint64 _nRefusedId = 0;
     Ref<Data_v_liveticker_match> _dataTickerMatch;
     const Ref<MatchFollow> _follow;
     Ref<Data_v_live_table> _liveTable;
     QList<Ref<Data_booked_match>> _bookedMatches;
-    // The club that was made the opponent for as long as its match is shown.
+    // The club that this object has set in the DataStorageOpponent.
     Weak<Data> _opponent;
 
     PendingRead _matchCall;

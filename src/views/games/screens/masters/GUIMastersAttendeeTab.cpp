@@ -34,7 +34,7 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
     const Ref<DataVect> clubs = bRuns ? model.vectCurClassAttendeesList : nullptr;
     const qint64 nCup = model.dataCurrentCup ? model.dataCurrentCup->im_event_id : 0;
     const bool bIsSameList = std::exchange(_nCup, nCup) == nCup && _list->getNumOfRows() > 0;
-    // Without clubs, the same list is just being read anew, and stays.
+    // The clubs are being read anew, and the list stays meanwhile.
     if (bRuns && bIsSameList && !clubs)
         return;
     int nOwn = 0;
@@ -50,7 +50,7 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
         }
     });
     _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
-    // A player who reads the same list stays where he is.
+    // A list that was shown already stays where the player has scrolled it.
     if (!bIsSameList)
         scrollTo(nOwn);
 }

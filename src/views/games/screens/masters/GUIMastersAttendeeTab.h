@@ -5,7 +5,7 @@
 class GUIMastersDataModel;
 class GUI_KQ_DataGrid;
 
-// The clubs of the class that is shown, opened at the own one.
+// The clubs of the masters class that is shown. The list opens with the own club in the middle.
 class GUIMastersAttendeeTab : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -81,6 +81,8 @@ void GUIMastersBasicTab::showClubState(const GUIMastersDataModel& model)
                              Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})),
             config);
     case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_B: {
+        // In the first half of a season the league's table before the masters decides who takes part, in the second
+        // half the final table.
         const bool bFirstHalf = config.season_half == 1;
         return showStanding(
             GLocale::getLang(

@@ -83,7 +83,7 @@ Ref<Data_im_cup> GUIMastersClassSelectorContext::getSelectedIMCup() const
 
 int GUIMastersClassSelectorContext::getSelectedGroup() const { return _stpGroupSelector->getSelectedIndex() + 1; }
 
-static void mark(const GUI_KQ_Stepper& stepper, bool bOwn)
+static void markIfOwn(const GUI_KQ_Stepper& stepper, bool bOwn)
 {
     stepper.txtLabel()->setColor(bOwn ? UtilsColor::COLOR_TEXT_BLUE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
 }
@@ -94,7 +94,7 @@ void GUIMastersClassSelectorContext::onClass()
     if (std::exchange(_selectedClassIndex, nIndex) == nIndex)
         return;
     const Ref<Data_im_cup> cup = getSelectedIMCup();
-    mark(*_stpClassSelector, cup->im_event_id == _model->club_cup_id);
+    markIfOwn(*_stpClassSelector, cup->im_event_id == _model->club_cup_id);
     _stpGroupSelector->deleteAllItems();
     if (cup->v_groups_cnt <= 0 || cup->v_masters_state < GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND) {
         _stpGroupSelector->txtLabel()->setText();
@@ -112,8 +112,8 @@ void GUIMastersClassSelectorContext::onClass()
 
 void GUIMastersClassSelectorContext::onGroup()
 {
-    mark(*_stpGroupSelector,
-         getSelectedIMCup()->im_event_id == _model->club_cup_id && getSelectedGroup() == _model->club_cup_prelim_group);
+    markIfOwn(*_stpGroupSelector, getSelectedIMCup()->im_event_id == _model->club_cup_id &&
+                                      getSelectedGroup() == _model->club_cup_prelim_group);
 }
 
 void GUIMastersClassSelectorContext::onBack()
@@ -127,7 +127,7 @@ void GUIMastersClassSelectorContext::onShow()
     const auto& shown = _model->dataCurrentCup;
     const qint64 nClass = getSelectedIMCup()->im_event_id;
     const int nGroup = getSelectedGroup();
-    // In his own group the player looks for himself in the tree as well.
+    // With the own club's group, the tree shows the own club's page.
     const bool bOwn = nClass == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
     if (!shown || shown->im_event_id != nClass || (nGroup > 0 && nGroup != _model->nCurrentLeagueGroupID))
         _model->show({nClass, nGroup, bOwn ? _model->ownPage() : CupView().page});

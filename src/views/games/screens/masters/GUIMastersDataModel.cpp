@@ -25,6 +25,7 @@ void GUIMastersDataModel::apply(const Value& answer)
         showClass(newRecord<Data_im_cup>(cup));
     if (answer.has(wire::MASTERS_GROUP))
         showGroup(answer[wire::MASTERS_GROUP].toInt());
+    // Where the answer names no group, the number of the own club's group counts, whatever the class.
     else if (nCurrentLeagueGroupID < 0)
         showGroup(club_cup_prelim_group);
     bCurrentCupIsOwn = dataCurrentCup && dataCurrentCup->im_event_id == club_cup_id;
@@ -39,7 +40,7 @@ void GUIMastersDataModel::apply(const Value& answer)
     updateKOData(answer);
 }
 
-// Shows a class. What belongs to another one is dropped, since it must not stand under the name of this one.
+// Shows a class, and drops the lists of the class before, which would otherwise stand under its name.
 void GUIMastersDataModel::showClass(const Ref<Data_im_cup>& cup)
 {
     if (!dataCurrentCup || dataCurrentCup->im_event_id != cup->im_event_id) {
@@ -100,7 +101,7 @@ void GUIMastersDataModel::needAttendees()
 
 KnockOutTree GUIMastersDataModel::tree() const
 {
-    // The greatest number of rounds. More than there are clubs for would be a mistake of the server.
+    // The rounds that there can be at most. The limit keeps a mistake of the server out of the shift below.
     constexpr int MostRounds = 30;
     const int nFirst = int(config->prelim_rounds_cnt) + 1;
     const int nLast = std::clamp(int(config->total_rounds_cnt), nFirst, nFirst + MostRounds);

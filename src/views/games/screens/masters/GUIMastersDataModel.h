@@ -10,18 +10,21 @@ struct MastersData {
     Ref<Data_v_config_masters> config;
     // The class that is shown; nullptr while there are no masters.
     Ref<Data_im_cup> dataCurrentCup;
-    // The club's group, counted from 1.
+    // The own club's group. Groups count from 1.
     int club_cup_prelim_group = 0;
+    // The group that is shown; -1 until an answer has named one.
     int nCurrentLeagueGroupID = -1;
     bool bCurrentLeagueGroupIsOwn = false;
 
-    // The table and the matches of the group, and the clubs of the class; nullptr while they have not been read.
+    // The table of the group that is shown. This and the next two lists are nullptr until they have been read.
     Ref<DataVect> vectCurrentLeagueGroup;
+    // The matches of that group.
     Ref<DataVect> vectCurClassGrpPrelimMatches;
+    // The clubs of the class that is shown.
     Ref<DataVect> vectCurClassAttendeesList;
 };
 
-// The masters: a class of the season, and one of its groups.
+// The masters of the season. On view are one of the classes, with clubs of the same strength, and one of its groups.
 class GUIMastersDataModel : public GUICupsBasicDataModel, public MastersData {
 public:
     GUIMastersDataModel() : GUICupsBasicDataModel(u"DataRequest_imScrDataHdlr"_s) {}
@@ -30,14 +33,14 @@ public:
     // Returns the tree of the class. Its rounds go on counting from those of the groups.
     KnockOutTree tree() const override;
     bool bClubIsInTree() const override;
-    // Returns the trophy with the strength of the class; without a class, with that of the best ones.
+    // Returns the trophy of the class that is shown, on which its strength stands; the gold one if no class is shown.
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 
-    // Returns the trophy of the gold or the silver classes.
+    // Returns the trophy of the gold or the silver classes; without a strength for -1.
     Ref<Data_trophy_item> trophyOf(const QString& sMastersType, int nStrength = -1) const;
 
-    // Read the lists of the group and the class if they are missing.
+    // Reads the table of the group if it is missing. The next two do so with the other lists.
     void needGroupTable();
     void needGroupMatches();
     void needAttendees();
@@ -59,16 +62,14 @@ struct GUI_Enum_Masters {
     static constexpr Literal MASTERS_TYPE_GOLD = u"gold";
     static constexpr Literal MASTERS_TYPE_SILVER = u"silver";
 
-    // The phases that a class goes through.
+    // The phases that a class goes through: not begun, groups, knock-out.
     enum MastersState { MASTERS_STATE_NONE = -1, MASTERS_STATE_PRELIM_ROUND, MASTERS_STATE_KO_ROUND };
-    // The club's part in the masters: not in a class, for its career level or its place in the league; in its group,
-    // and out after it; in the tree, and out of it.
     enum ClubState {
-        MASTERS_CLUB_STATE_1_A,
-        MASTERS_CLUB_STATE_1_B,
-        MASTERS_CLUB_STATE_2,
-        MASTERS_CLUB_STATE_3,
-        MASTERS_CLUB_STATE_4,
-        MASTERS_CLUB_STATE_5
+        MASTERS_CLUB_STATE_1_A, // takes no part: its career level is too low
+        MASTERS_CLUB_STATE_1_B, // takes no part: its place in the league is too low
+        MASTERS_CLUB_STATE_2,   // plays in its group
+        MASTERS_CLUB_STATE_3,   // went out in its group
+        MASTERS_CLUB_STATE_4,   // plays in the knock-out tree
+        MASTERS_CLUB_STATE_5    // went out in the tree
     };
 };

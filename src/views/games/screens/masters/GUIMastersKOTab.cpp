@@ -29,6 +29,7 @@ void GUIMastersKOTab::fill(GUIMastersDataModel& model)
     if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bOwn && model.bClubIsInTree() &&
         !model.vectKOMatchesOfClub)
         model.needPage();
+    // Before the masters begin, the player reads whether his club will take part, whichever class he looks at.
     if (bOwn || model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_NONE)
         showClubState(model);
     else if (bIsPrelim)

@@ -4,7 +4,7 @@
 
 class GUICupsKOTabList;
 
-// The knock-out round: the own club's way through it.
+// The tab about the knock-out rounds, with the own club's matches in them.
 class GUIMastersKOTab : public GUIMastersBasicTab {
 public:
     using GUIMastersBasicTab::GUIMastersBasicTab;

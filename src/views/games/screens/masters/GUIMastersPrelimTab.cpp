@@ -40,7 +40,7 @@ void GUIMastersPrelimTab::showTable(const QString& sTitle, const GUIMastersDataM
 {
     const auto& group = model.vectCurrentLeagueGroup;
     const bool bIsSame = std::exchange(_nGroup, model.nCurrentLeagueGroupID) == model.nCurrentLeagueGroupID;
-    // Without a group the same table is just being read anew, and stays.
+    // The table of the same group stays while it is being read anew.
     if (group || !bIsSame)
         refill(_table, [&] {
             for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())

@@ -5,7 +5,7 @@
 class Data_im_league;
 class GUI_KQ_DataGrid;
 
-// The preliminary round: the table of the group that is shown.
+// The tab about the preliminary round, with the table of the group that is shown.
 class GUIMastersPrelimTab : public GUIMastersBasicTab {
 public:
     using GUIMastersBasicTab::GUIMastersBasicTab;

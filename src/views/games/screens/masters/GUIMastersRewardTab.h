@@ -4,7 +4,7 @@
 
 class GUIMastersDataModel;
 
-// What there is to win in the gold classes, and in the silver ones.
+// The trophies, the money and the stars that can be won in the gold and in the silver classes.
 class GUIMastersRewardTab : public GUICupsRewardTab {
 public:
     using GUICupsRewardTab::GUICupsRewardTab;

@@ -32,6 +32,8 @@ void GUIMastersSchedulePrelimPanel::setData(const DataVect& matches)
     QList<Ref<Data_match>> inOrder = matches.getElements<Data_match>();
     std::ranges::stable_sort(inOrder, {}, [](const auto& match) { return match->gmt_time; });
     const qsizetype nFirstLeg = (inOrder.size() + 1) / 2;
+    // The match days of the second leg go on counting.
+    const int nNextDay = int(nFirstLeg + 1) / MatchesPerDay + 1;
     _firstLeg->setMatches(inOrder.first(nFirstLeg), MatchesPerDay);
-    _secondLeg->setMatches(inOrder.sliced(nFirstLeg), MatchesPerDay, int(nFirstLeg + 1) / MatchesPerDay + 1);
+    _secondLeg->setMatches(inOrder.sliced(nFirstLeg), MatchesPerDay, nNextDay);
 }

@@ -5,7 +5,8 @@
 class DataVect;
 class GUIMatchTable;
 
-// The matches of a group: the first leg above, the second one below.
+// The matches of a group in two tables: above those of the first leg, below those of the second, with home and away
+// swapped.
 class GUIMastersSchedulePrelimPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;

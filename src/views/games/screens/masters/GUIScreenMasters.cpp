@@ -30,6 +30,7 @@ GUIScreenMasters::GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataMod
 
 void GUIScreenMasters::build()
 {
+    constexpr bool HasDiagonals = true;
     GUIScreenCupsBasic::build();
     buildTabs(make<GUIScrollableTabSheet>(_contLeague->getContainer()),
               {u"label_prelim_caps"_s, u"label_knockout_caps"_s, u"label_rewards_caps"_s, u"label_attendee_caps"_s});
@@ -37,7 +38,7 @@ void GUIScreenMasters::build()
     _tabKO = makePage<GUIMastersKOTab>(TAB_KNOCKOUT);
     _tabReward = makePage<GUIMastersRewardTab>(TAB_REWARDS);
     _tabAttendee = makePage<GUIMastersAttendeeTab>(TAB_ATTENDEE);
-    buildSchedule(false);
+    buildSchedule(!HasDiagonals);
     buildInfo();
     _panelPrelim = make<GUIMastersSchedulePrelimPanel>(_contSchedule->getContainer());
     _panelPrelim->setSize(_contSchedule->getContainerWidth(), _contSchedule->getContainerHeight());
@@ -63,6 +64,7 @@ int GUIScreenMasters::nFirstTab() const
         return TAB_PRELIM;
     case Masters::MASTERS_CLUB_STATE_4:
         return TAB_KNOCKOUT;
+    // The club went out.
     case Masters::MASTERS_CLUB_STATE_3:
     case Masters::MASTERS_CLUB_STATE_5:
         return TAB_REWARDS;

@@ -30,6 +30,8 @@ private:
 
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
     void buildInfo();
+    // Returns the panel that belongs beside a tab. Beside rewards and attendees, which have none of their own, stands
+    // that of the stage at which the own club is or, for another class, that of the stage at which the class is.
     Panel wishedPanel(int nTab) const;
     // Asks for the panel's data if they are not there yet. Returns whether they are.
     bool ensureLoaded(Panel panel);

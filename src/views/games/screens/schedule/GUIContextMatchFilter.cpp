@@ -11,7 +11,8 @@
 
 namespace {
 
-// Returns the kinds of matches by the bit that keeps each of them. The first four are a group of their own.
+// Returns the kinds of matches, each with its label and the server's types. Their order is that of the bits in which
+// the device keeps the choice. Every four of them are a group of boxes.
 const std::array<std::pair<Literal, QStringList>, 8>& kinds()
 {
     static const std::array<std::pair<Literal, QStringList>, 8> Kinds = {{
@@ -29,13 +30,13 @@ const std::array<std::pair<Literal, QStringList>, 8>& kinds()
     return Kinds;
 }
 
-constexpr int Group = 4;
+constexpr int GroupSize = 4;
 
 } // namespace
 
 GUIContextMatchFilter::GUIContextMatchFilter(GUIElement* element, qint64 nFirstSeason)
     : GUIContextContainer(element, nullptr, BuildLater),
-      // A new club may begin with the next season.
+      // A new club may begin with the next season, which is not in the list yet.
       _nFirstSeason(std::clamp<qint64>(nFirstSeason, 1, std::max<qint64>(1, UtilsLoca::getSeasonLocaStrings().size())))
 {}
 
@@ -44,7 +45,7 @@ void GUIContextMatchFilter::constructed()
     constexpr double Size = 320;
     GUIContextContainer::constructed();
     styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
-    // The bubble opens again as the player has left it.
+    // The bubble is made with its screen, and only hidden when it closes: it opens again as the player has left it.
     styleGUISimpleContextContainer()->bOpeningOnBuild = styleGUISimpleContextContainer()->bDestroyOnClose = false;
     styleGUIContextContainer()->bDrawLightBG = true;
     styleGUIContextContainer()->bDrawSeperator = false;
@@ -59,7 +60,7 @@ void GUIContextMatchFilter::build()
     const double w = inlayContainer()->width(), h = inlayContainer()->height();
     _main = makeList(0, Edge);
     _main->setMainChbLabel(GLocale::getLang(u"label_mainmatches"_s));
-    _additional = makeList(Group, w / 2 + Edge / 2);
+    _additional = makeList(GroupSize, w / 2 + Edge / 2);
     _additional->setMainChbLabel(GLocale::getLang(u"label_additional"_s));
 
     QStringList seasons = UtilsLoca::getSeasonLocaStrings().mid(_nFirstSeason - 1);
@@ -80,15 +81,17 @@ void GUIContextMatchFilter::build()
 Ref<GUICheckBoxList> GUIContextMatchFilter::makeList(int nFirst, double x)
 {
     constexpr double Edge = 10, Height = 138;
+    constexpr bool UpdatesMainBox = true;
     const auto list = make<GUICheckBoxList>(inlayContainer());
     list->setSize((inlayContainer()->width() - 3 * Edge) / 2, Height);
     list->move(x, Edge);
     QStringList labels;
-    for (int i = nFirst; i < nFirst + Group; ++i)
+    for (int i = nFirst; i < nFirst + GroupSize; ++i)
         labels.append(GLocale::getLang(kinds()[i].first));
     list->setChildChbLabels(labels);
-    for (int i = 0; i < Group; ++i)
-        list->setCheckedByIndex(i, KQSettings::isScheduleMatchTypeActive(KQSettings::SCHEDULE, nFirst + i), true);
+    for (int i = 0; i < GroupSize; ++i)
+        list->setCheckedByIndex(i, KQSettings::isScheduleMatchTypeActive(KQSettings::SCHEDULE, nFirst + i),
+                                UpdatesMainBox);
     return list;
 }
 
@@ -129,7 +132,7 @@ void GUIContextMatchFilter::onReset()
 
 void GUIContextMatchFilter::onShow()
 {
-    // Whoever hears that the bubble closes may drop it, and it still has an event to send.
+    // The owner may drop the bubble when it closes, and there is still an event to send.
     const Ref<GUIContextMatchFilter> held = this;
     KQSettings::setScheduleMatchTypeSelection(KQSettings::SCHEDULE,
                                               UtilsSettings::createListColSelectionCode(selection()));

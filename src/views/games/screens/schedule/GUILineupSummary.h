@@ -6,7 +6,7 @@
 class GUIImage;
 class GUIText;
 
-// Shows with what line-up the club will play a match, and the way to change it.
+// Shows the line-up with which the club will play a match, and a button that leads to the line-up screen.
 class GUILineupSummary : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -17,6 +17,7 @@ protected:
     void build() override;
 
 private:
+    // Shows the name of the line-up, with an icon before it.
     void showName(const QString& sName, Rgb nIconColor);
     static QString formationLine(const Data_v_formation_stats& formation);
     static QString tacticLine(const MatchSide& side);

@@ -64,15 +64,15 @@ void GUIMatchBooking::onChanged()
 
 void GUIMatchBooking::onRefused(const Ref<DataVect>& reason)
 {
-    constexpr int MostBooked = 50, Shown = 3000;
+    constexpr int MostBooked = 50, UntilRead = 3000;
     _changing = nullptr;
     showState();
     if (!_bWillBeBooked)
         return PopupManager::showRefusal(*reason);
-    // The server has room for a limited number of bookings.
+    // The server refuses a booking when the club already has as many as it may.
     if (!_tooltip)
         _tooltip = make<GUITooltip>(_btn, GUI_Enum_Alignment::TOP);
     _tooltip->setLocaText(u"text_tickerfull"_s, Value::record({{u"0"_s, MostBooked}}));
     _tooltip->open();
-    _tooltip->closeAfter(Shown);
+    _tooltip->closeAfter(UntilRead);
 }

@@ -20,6 +20,7 @@ protected:
     void build() override;
 
 private:
+    // Labels the button by whether the match is booked, and disables it while a booking is being changed.
     void showState();
     void onButton();
     void onBookings(const Ref<DataVect>& rows);
@@ -30,6 +31,7 @@ private:
     Ref<Data_match> _match;
     // The match whose booking is being changed; the player may look at another one meanwhile.
     Ref<Data_match> _changing;
+    // Whether _changing is being booked, and not its booking removed.
     bool _bWillBeBooked = false;
     Ref<GUI_KQ_Button> _btn;
     Ref<GUITooltip> _tooltip;

@@ -17,19 +17,22 @@ class GUI_KQ_Button;
 class MatchObserver;
 struct MatchReport;
 
-// The first page of a match: before it the line-up with which the club will play, while it runs the way to the live
-// ticker, and then what happened. Below stand the half-time cards.
+// The first page of a match's report. Before the match it shows the line-up with which the club will play, during the
+// match a button to the live ticker, and afterwards what happened. Below stand both half-time cards.
 class GUIMatchInfoSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows a match of the own club's schedule (bIsUser), or of another club's, where it can be booked.
     void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
 
 protected:
     void build() override;
 
 private:
+    // Builds what is shown during the match.
     void buildRunning();
+    // Shows a match without an opponent.
     void showBye(const MatchReport& report);
     void onTicker();
 

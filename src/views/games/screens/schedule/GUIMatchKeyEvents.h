@@ -4,7 +4,8 @@
 
 class Data_keyevent;
 
-// Goals, cards, injuries and substitutions, each on the side of its team.
+// The goals, cards, injuries and substitutions of a match: those of the home side at the left of the minute, those of
+// the away side at the right.
 class GUIMatchKeyEvents : public GUI_KQ_DataGrid {
 public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;

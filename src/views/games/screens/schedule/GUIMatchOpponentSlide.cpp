@@ -40,6 +40,7 @@ void GUIMatchOpponentSlide::build()
 
 void GUIMatchOpponentSlide::buildStatistics(double y)
 {
+    // As many rows as showStatistics() adds: the table does not scroll by itself, but with the pitch below it.
     constexpr int Rows = 16;
     constexpr double RowHeight = 32;
     _scrollPane = make<GUIBlittedScrollPane>(_panel->getContainer());
@@ -85,6 +86,7 @@ void GUIMatchOpponentSlide::setData(const MatchReport& report)
     _versus->setMatch(_match);
     const bool bIsOver = MatchObserverHandler::follow(_match)->timeState()->isOver();
     const bool bIsKnown = report.sides[0].formation || report.sides[1].formation;
+    // A match without any line-up has no statistics either.
     _scrollPane->bIsVisible(bIsOver && bIsKnown);
     _spLastMatches->visible(!bIsOver);
     if (!bIsOver)
@@ -100,7 +102,7 @@ void GUIMatchOpponentSlide::showStatistics(const MatchReport& report)
 {
     const Data_match& match = *_match;
     GUIMatchStatistics& table = *_statistics;
-    // Adds a figure of the line-up, where there is one.
+    // Adds a row with a figure of each line-up; "-" for a side without one.
     const auto add = [&](const QString& sLocaId, const auto& figure, const QString& sIcon = {}) {
         const auto of = [&](int nSide) {
             const Ref<Data_v_formation_stats>& formation = report.sides[nSide].formation;
@@ -144,10 +146,10 @@ void GUIMatchOpponentSlide::showZones(const Data_match& match)
 
 void GUIMatchOpponentSlide::requestLastMatches()
 {
-    const bool bIsGuest = UtilsMatches::getUserPosAtMatch(*_match) == 1;
-    _nOpponentId = bIsGuest ? _match->club_2_id : _match->club_1_id;
-    _sOpponentDb = bIsGuest ? _match->club_2_db : _match->club_1_db;
-    _sOpponentName = bIsGuest ? _match->club_2_name : _match->club_1_name;
+    const bool bOpponentIsAway = UtilsMatches::getUserPosAtMatch(*_match) == 1;
+    _nOpponentId = bOpponentIsAway ? _match->club_2_id : _match->club_1_id;
+    _sOpponentDb = bOpponentIsAway ? _match->club_2_db : _match->club_1_db;
+    _sOpponentName = bOpponentIsAway ? _match->club_2_name : _match->club_1_name;
     _lastMatches->removeAllRows();
     _txtLastMatches->setText();
     _read.start([nId = _nOpponentId, sType = _match->match_type] { return MatchGateway::lastOf(nId, sType); },

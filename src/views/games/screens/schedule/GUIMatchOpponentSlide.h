@@ -14,7 +14,7 @@ class GUIText;
 class GUIVersusScoreMatches;
 struct MatchReport;
 
-// The second page of a match: its figures, and before it what the opponent has done lately.
+// The second page of a match's report: the opponent's last matches as long as it is not over, then the statistics.
 class GUIMatchOpponentSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -29,6 +29,7 @@ private:
     void buildLastMatches(double y);
 
     void showStatistics(const MatchReport& report);
+    // Shows the home side's share of play in each ninth of the pitch.
     void showZones(const Data_match& match);
     void requestLastMatches();
     void onLastMatches(const Ref<DataVect>& rows);

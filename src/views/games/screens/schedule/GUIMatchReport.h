@@ -9,14 +9,15 @@ class GUIMatchReportYouth;
 class GUI_KQ_SlideShow;
 struct MatchReport;
 
-// Reports a match: how it went or what lies ahead, and its figures or the opponent's last matches. Youth matches have a
-// page of their own, and one without an opponent only the first.
+// The report of a match, on two slides: GUIMatchInfoSlide and GUIMatchOpponentSlide. A bye only has the first one, and
+// a youth match has a GUIMatchReportYouth instead.
 class GUIMatchReport : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Shows a match of the own club's schedule (bIsUser), or of another club's.
     void setReport(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
-    // Empties the report, since nothing is known.
+    // Hides the report.
     void clear();
 
 protected:

@@ -26,14 +26,13 @@ constexpr Rgb TextColor = 0x707070;
 
 bool isOwnFirst(const Data_torvel_1on1& torvel1on1) { return isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db); }
 
-// Whether it is a match by itself, and no round of a cup.
+// Whether the match is a single challenge, and for the own club no round of a cup.
 bool isSingle(const Data_torvel_1on1& torvel1on1)
 {
     return (isOwnFirst(torvel1on1) ? torvel1on1.torvel_1on1_chain_1_id : torvel1on1.torvel_1on1_chain_2_id) == 0;
 }
 
-// Returns the manager's own cup, of which the match is a round; nullptr for a single challenge, and once the cup is
-// over.
+// Returns the own club's cup of which the match is a round; nullptr for a single challenge, and once the cup is over.
 const Data_torvel_1on1_chain* ownChain(const Data_torvel_1on1& torvel1on1)
 {
     if (isSingle(torvel1on1))
@@ -136,6 +135,7 @@ void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1)
             Value::record({{u"statsName"_s, CellText{.sText = GLocale::getLang(sLocaId), .nColor = TextColor}},
                            {u"textOrCheck"_s, oAgreed}}));
     };
+    // A row keeps the kind of cell that its column has when it is added: a text here, and boxes below.
     if (isSingle(torvel1on1)) {
         _options->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::CENTER);
         addRow(u"label_round"_s, u"1"_s);

@@ -10,7 +10,8 @@ class GUIInfoContainer;
 class GUIText;
 class GUIVersusScoreMatches;
 
-// What two managers have agreed on for their match, and what there is to win or was won.
+// The page about a one-on-one match: the rules on which both managers have agreed, the trophy of the cup to which it
+// belongs, and the points for the ladder that can be won or were won.
 class GUIMatchReport1on1 : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -23,7 +24,7 @@ protected:
 private:
     void buildTrophy(KQSprite* content);
     void buildPoints(KQSprite* content);
-    // Shows what was agreed on. A single challenge, which is no round of a cup, is its own first round.
+    // Shows the rules. A single challenge, which is no round of a cup, has a line that says "Round 1".
     void showOptions(const Data_torvel_1on1& torvel1on1);
     void showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver);
 

@@ -6,7 +6,7 @@ class GUIMatchStatistics;
 class GUIVersusScoreMatchesStatic;
 struct MatchReport;
 
-// Tells how a youth match went.
+// The report of a youth match: the result and the statistics.
 class GUIMatchReportYouth : public GUIElement {
 public:
     using GUIElement::GUIElement;

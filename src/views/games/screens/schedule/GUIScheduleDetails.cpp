@@ -38,7 +38,8 @@ void GUIScheduleDetails::build()
     _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
     _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::onSlides});
     _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onSlides});
-    // A page is seen at once, and must hold its match by then.
+    // These events come as soon as a tab is tapped. CHANGE_EVENT comes when its page is seen already, which would then
+    // still show the match before.
     for (const Literal& sType : {ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
         _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::fillPage});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
@@ -85,7 +86,7 @@ void GUIScheduleDetails::onReport()
 void GUIScheduleDetails::onNoReport()
 {
     _read.ends();
-    // All pages count as filled, since one that opens now has nothing to show.
+    // There is no report with which a page that opens now could be filled.
     _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, false);
@@ -122,7 +123,7 @@ void GUIScheduleDetails::fillPage()
         _lineups->setFormation(report.sides[0], report.sides[1], report.keyEvents);
 }
 
-// Youth matches have but one page.
+// Shows or hides the ground for the dots of a slide show. The report of a youth match has no slides.
 void GUIScheduleDetails::onSlides()
 {
     if (_tabSheet->nCurrentTabIndex() == INFOS && !_reports->report().isYouth())

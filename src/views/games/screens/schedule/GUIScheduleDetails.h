@@ -10,11 +10,13 @@ class GUIMatchReport1on1;
 class GUIScrollableTabSheet;
 class MatchReports;
 
-// The match that is chosen in the schedule: its report, both line-ups, and what two managers have agreed on.
+// The match that is chosen in the schedule, on three tabs: its report, both line-ups, and the terms of a one-on-one.
 class GUIScheduleDetails : public GUI_KQ_Container {
 public:
+    // Makes the details beside the own club's schedule (bIsUser), or beside another club's.
     GUIScheduleDetails(Sprite* spParent, bool bIsUser);
 
+    // Reads and shows the match. nullptr changes nothing.
     void showMatch(const Ref<Data_v_match_master>& match);
 
 protected:
@@ -33,8 +35,9 @@ private:
     void onReport();
     void onNoReport();
     void onRefused();
+    // Enables a tab, or disables and leaves it. The tooltip says why it is disabled.
     void enableTab(Tab tab, bool bEnable, const QString& sTooltip = {});
-    // Fills the open page, if there is something new in the report.
+    // Fills the open page, unless it shows the present report already.
     void fillPage();
     void onSlides();
 
@@ -45,6 +48,6 @@ private:
     Ref<GUIMatchFormations> _lineups;
     Ref<GUIMatchReport1on1> _1on1;
     PanelRead _read{this};
-    // Whether the tab is filled, by its index.
+    // Whether each tab shows the present report.
     std::array<bool, Tabs> _bIsFilled = {};
 };

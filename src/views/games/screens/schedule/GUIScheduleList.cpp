@@ -34,7 +34,8 @@ constexpr double RowHeight = 32;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// Whether a is played later than b. Of two matches at the same time the youth plays first.
+// Whether a stands above b in the list, since it is played later. Of two matches at the same time, that of the youth is
+// above.
 bool isLater(const Ref<Data_v_match_master>& a, const Ref<Data_v_match_master>& b)
 {
     return std::pair(scheduledAt(*a), as<Data_youthmatch>(a) != nullptr) >
@@ -114,12 +115,12 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
     _nPreselectedKickoff = nKickoff;
 }
 
-// Its pages
+// The pages
 
 void GUIScheduleList::showFirstPage()
 {
     qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
-    // News may lead to a match that was played weeks ago, and tell no more than its id.
+    // A piece of news that leads to a match tells only its id, but the match may have been played weeks ago.
     if (const Ref<Data_match> wanted = preselected(); wanted && nKickoff == 0)
         nKickoff = wanted->gmt_time;
     if (nKickoff > 0)
@@ -132,8 +133,9 @@ bool GUIScheduleList::bIsSeasonNew() const { return _nLastSeason != DataStorage:
 
 void GUIScheduleList::reread()
 {
+    constexpr bool Stays = true;
     if (!bIsSeasonNew())
-        return requestPage(_page, true);
+        return requestPage(_page, Stays);
     offerSeasons();
     showFirstPage();
 }
@@ -143,7 +145,7 @@ void GUIScheduleList::requestPage(const Page& page, bool bStays)
     _page = page;
     _bStays = bStays;
     QStringList types = _types;
-    // A player who comes for a match sees it, whatever he has chosen to see otherwise.
+    // The match to begin with is listed even if the filter leaves out its kind.
     if (const Ref<Data_match> wanted = preselected(); wanted && !types.contains(wanted->match_type))
         types.append(wanted->match_type);
     const auto request = [=, club = _club, nSeason = _nSeason] {
@@ -165,7 +167,7 @@ void GUIScheduleList::onPage(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (const Ref<Data_v_match_master> match = as<Data_v_match_master>(row))
             _matches.append(match);
-    // Matches of the first team and of the youth come in order, but one after the other.
+    // The answer has the first team's matches in order, and after them the youth's.
     std::ranges::stable_sort(_matches, isLater);
     const Ref<Data_v_match_master> shown = candidate();
     fill(shown, _bStays);
@@ -210,7 +212,8 @@ Ref<Data_match> GUIScheduleList::preselected() const
     return as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
 }
 
-// Returns the match to show: still the same, the one that was asked for, or the last that has begun.
+// Returns the match to show: the one that is shown already, or else the one to begin with, or the last that has kicked
+// off, or the next one.
 Ref<Data_v_match_master> GUIScheduleList::candidate() const
 {
     const auto find = [&](const QString& sType, qint64 nMatchId) {
@@ -272,19 +275,20 @@ void GUIScheduleList::onMatch(const GameNotificationEventMatch& event)
     }
     if (std::ranges::is_sorted(_matches, isLater))
         return;
-    // The match is played at another time now, and so has another place in the list.
+    // The match has got another kick-off, and so another place in the list.
+    constexpr bool Stays = true;
     std::ranges::stable_sort(_matches, isLater);
-    fill(_selected, true);
+    fill(_selected, Stays);
 }
 
-// Begins anew when the club plays in another league, which it does with a new season.
+// Lists the new season as soon as it has begun: the club's league changes then.
 void GUIScheduleList::onLeague()
 {
     if (bIsSeasonNew())
         reread();
 }
 
-// Reads the page anew, since there are no other news of the youth's matches.
+// Reads the page anew when a youth match has changed, since the news do not bring the match itself.
 void GUIScheduleList::onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event)
 {
     const bool bShowsYouth =

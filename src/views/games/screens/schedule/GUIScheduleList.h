@@ -15,19 +15,20 @@ class GameDataEvent;
 class GameNotificationEventCacheControlGetDataYouthPlayers;
 class GameNotificationEventMatch;
 
-// The matches of a club's season, the latest first. Longer seasons come in pages. MATCH_SELECTED is a GameDataEvent
-// with the match that was chosen, by the player or for him.
+// The matches of a club's season in pages, the latest match first. MATCH_SELECTED is a GameDataEvent with the match to
+// show, which the player has tapped or the list has selected by itself.
 class GUIScheduleList : public GUI_KQ_Container {
 public:
     static constexpr Literal MATCH_SELECTED = u"scheduleMatchSelected";
 
     GUIScheduleList(Sprite* spParent, const ScheduleClub& club) : GUI_KQ_Container(spParent), _club(club) {}
 
-    // Sets the match to begin with, and when it is played, if that is known. Comes before the first page.
+    // Sets the match to begin with, by its record's type and id, and its kick-off; 0 if that is not known. Must come
+    // before showFirstPage().
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
-    // Shows the page around the match to begin with, in its season, or else around now.
+    // Shows the page around the match to begin with, in its season, or else the page around now.
     void showFirstPage();
-    // Reads the same page anew, or the first one of a season that has begun since.
+    // Reads the same page anew or, if another season has begun since, the first page of that one.
     void reread();
 
     const Ref<GUI_KQ_DataGridPageableSimple>& grid() const { return _grid; }
@@ -38,17 +39,20 @@ protected:
 
 private:
     void buildFilter();
+    // Makes the filter with the seasons up to the present one.
     void offerSeasons();
     // Whether another season has begun since the seasons were offered.
     bool bIsSeasonNew() const;
     void buildGrid();
 
+    // Reads a page. With bStays it is the one that is shown already, and fill() keeps its place.
     void requestPage(const MatchGateway::SchedulePage& page, bool bStays = false);
     void onLater();
     void onEarlier();
     void onPage(const Ref<DataVect>& rows);
     void onRefused();
-    // Fills the list. The same page stays where the player has scrolled it, unless another match is shown now.
+    // Fills the list, and selects the row of the match that is shown. With bStays the list stays where the player has
+    // scrolled it, unless that is another match than before.
     void fill(const Ref<Data_v_match_master>& shown, bool bStays);
     Ref<Data_v_match_master> candidate() const;
     // Returns the match to begin with; nullptr where its row has not come yet.
@@ -61,29 +65,32 @@ private:
     void onMatch(const GameNotificationEventMatch& event);
     void onLeague();
     void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
-    // Shows matches that kick off while the list is on view as begun, and then how they stand; those that are close to
-    // it can no longer be lined up.
+    // Shows anew the rows of running matches, and of those that have kicked off or have passed the line-up's deadline
+    // since this was last called.
     void onTime();
     int rowOf(const Data_v_match_master* match) const;
 
     const ScheduleClub _club;
-    // The season that the pages hold. In the filter the player may have ticked another one since, without asking for
-    // it.
+    // The season that is listed. The filter may name another one, which the player has chosen without tapping "show".
     qint64 _nSeason = 0;
+    // The present season when the filter was made.
     qint64 _nLastSeason = 0;
+    // The types of matches that are listed.
     QStringList _types;
     Ref<GUIContextButton> _btnFilter;
     Ref<GUIContextMatchFilter> _filter;
     Ref<GUI_KQ_DataGridPageableSimple> _grid;
     PanelRead _read{this};
+    // The page that was asked for last, and whether it was shown already.
     MatchGateway::SchedulePage _page;
     bool _bStays = false;
-    // The answer's data on how far the page reaches, and how many matches lie beyond.
+    // The answer's data on how far the page reaches, and how many matches lie beyond. See MatchGateway::schedule().
     Value _meta;
     QList<Ref<Data_v_match_master>> _matches;
     Ref<Data_v_match_master> _selected;
     QString _sPreselectedType;
     qint64 _nPreselectedId = 0;
     qint64 _nPreselectedKickoff = 0;
+    // When onTime() was last called.
     qint64 _nLastLook = 0;
 };

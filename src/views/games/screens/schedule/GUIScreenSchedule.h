@@ -7,7 +7,8 @@ class GUIScheduleDetails;
 class GUIScheduleList;
 class GameDataEvent;
 
-// The matches of a club, and all about the one that is chosen. It can be opened at a match.
+// The matches of the own club, and all about the one that is chosen. The arguments can name the match to begin with.
+// The screens of other clubs derive from this one.
 class GUIScreenSchedule : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -26,5 +27,6 @@ private:
 
     Ref<GUIScheduleList> _list;
     Ref<GUIScheduleDetails> _details;
+    // Whether the player has been here before, so that the list stays as he left it.
     bool _bIsLoaded = false;
 };

@@ -32,11 +32,11 @@ void MatchReports::constructed()
     _follow->onClock({Time::FUTURE, Time::PRE_KICKOFF, Time::STARTED, Time::END}, {this, &MatchReports::onPhase});
 }
 
-// Asks for what all reports need. What the player has changed since is read anew, and the rest is still kept.
+// Asks for what all reports need. After the first time the request cache answers, except for what has changed.
 void MatchReports::requestBasics()
 {
     const OnRefusal missing = untold(this, &MatchReports::onMissing);
-    // The number is set before the first call, since answers may come at once.
+    // Answers may come inside start(), so they are counted before the first call.
     _nAwaited = _bIsUser ? 3 : 1;
     _youthTypesCall.start(YouthGateway::formationTypes(), {this, &MatchReports::onYouthTypes}, missing);
     if (!_bIsUser)
@@ -116,11 +116,12 @@ void MatchReports::onNews(const GameNotificationEventMatchReport& event)
 
 void MatchReports::setReport(const Data_v_match_report& row)
 {
-    // The match's row tells how it stands by now, for all who show the match.
+    constexpr bool Home = true;
+    // Updates the match's record with the report's row. All who show the match share that record.
     if (row.match.isRecord())
         Data::getInstance(Data_match::DATA_ID, row.match);
     _report = {.match = _wanted,
-               .sides = {sideOf(row, true), sideOf(row, false)},
+               .sides = {sideOf(row, Home), sideOf(row, !Home)},
                .keyEvents = row.key_events,
                .torvel1on1 = row.torvel1on1,
                .clubs = {row.club_home, row.club_away}};
@@ -137,8 +138,8 @@ void MatchReports::follow()
         _follow->observer(observer);
 }
 
-// Reads the report again, since there is more to tell now: who plays, or what has happened. The server's clock may be a
-// little behind.
+// Reads the report again when the match enters another phase, since there is more to tell then: who plays, or what has
+// happened. Waits a little, because the server's clock may be behind.
 void MatchReports::onPhase(const MatchTimeStateEvent& event)
 {
     constexpr double UntilTold = 3;
@@ -148,7 +149,7 @@ void MatchReports::onPhase(const MatchTimeStateEvent& event)
 
 void MatchReports::refresh()
 {
-    // A report that is on its way is new as well, and its reader must hear if it fails.
+    // A report that is on its way is new as well. It must not be dropped for one whose refusal nobody hears of.
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     MatchGateway::forgetReports();
@@ -178,7 +179,7 @@ MatchSide MatchReports::sideOf(const Data_v_match_report& row, bool bIsHome) con
     return side;
 }
 
-// Gives the side the preset with which the club will play, unless its manager chooses otherwise.
+// Gives the own side the preset with which it will play unless the player saves a line-up for the match.
 void MatchReports::takePreset(MatchSide& side) const
 {
     const Data_formation_preset* preset = LineUp::presetFor(_presets, *side.match);
@@ -196,13 +197,13 @@ void MatchReports::onYouthReview(const Ref<DataVect>& rows)
     const Ref<Data_youthmatch> match = as<Data_youthmatch>(_wanted);
     const qint64 nOwnClubId = _bIsUser ? DataStorage::dataClub()->club_id : 0;
     _report = {.match = _wanted};
-    const auto place = [&](qint64 nClubId) { return nClubId == match->club_1_id ? 0 : 1; };
+    const auto sideOf = [&](qint64 nClubId) { return nClubId == match->club_1_id ? 0 : 1; };
     for (const Ref<Data_club>& club : rows->getElements<Data_club>())
-        _report.clubs[place(club->club_id)] = club;
+        _report.clubs[sideOf(club->club_id)] = club;
     for (const Ref<Data_youthplayer>& player : rows->getElements<Data_youthplayer>())
-        _report.youthSides[place(player->club_id)].players.append(player);
+        _report.youthSides[sideOf(player->club_id)].players.append(player);
     for (const Ref<Data_youth_formation_base>& formation : rows->getElements<Data_youth_formation_base>())
-        _report.youthSides[place(formation->club_id)].formation = formation;
+        _report.youthSides[sideOf(formation->club_id)].formation = formation;
     for (int nSide = 0; nSide < 2; ++nSide) {
         YouthSide& side = _report.youthSides[nSide];
         side.match = match;

@@ -13,14 +13,16 @@ class GameNotificationEventMatchReport;
 class MatchFollow;
 class MatchTimeStateEvent;
 
-// What there is to tell about the match that the schedule shows. A youth match has youth sides, any other one sides.
+// What there is to tell about the match that the schedule shows. Arrays hold the home side first.
 struct MatchReport {
     // The match; nullptr before the first one.
     Ref<Data_v_match_master> match;
+    // The sides of a match of the first team.
     std::array<MatchSide, 2> sides = {};
     QList<Ref<Data_keyevent>> keyEvents = {};
     // The challenge; only set for one-on-one matches.
     Ref<Data_torvel_1on1> torvel1on1 = nullptr;
+    // The sides of a youth match.
     std::array<YouthSide, 2> youthSides = {};
     // The clubs' rows; nullptr for clubs that are gone.
     std::array<Ref<Data_club>, 2> clubs = {};
@@ -28,23 +30,25 @@ struct MatchReport {
     const Data_match* regularMatch() const { return as<const Data_match>(match.get()); }
     bool isYouth() const { return match && !regularMatch(); }
     bool isBye() const { return regularMatch() && regularMatch()->v_is_bye; }
-    // Whether nobody plays either club, so that nothing can be followed.
+    // Whether both clubs are without a manager. Such a match is not in the live ticker.
     bool isOfDummies() const;
 };
 
-// Asks the server for the reports of a club's matches, one at a time, and knows the last one. LOADED tells that there
-// is a new one, also when the server has changed it or the match has gone on, FAILED that there is none, and REFUSED
-// that it could not be read.
+// Reads the reports of a club's matches, one at a time, and keeps the last one. It is read again whenever the match
+// enters another phase.
 class MatchReports : public EventDispatcher {
 public:
+    // The event that tells that report() is new: of another match, or of the same one with more to tell.
     static constexpr Literal LOADED = u"matchReportLoaded";
+    // The event that tells that there is no report of the match.
     static constexpr Literal FAILED = u"matchReportFailed";
+    // The event that tells, right after FAILED, that the report could not be read.
     static constexpr Literal REFUSED = u"matchReportRefused";
 
-    // Makes the reports of the player's own club, or of the one that he visits.
+    // Makes the reports of the player's own club (bIsUser), or of the one that he visits.
     explicit MatchReports(bool bIsUser);
 
-    // Asks for the report of a match, and drops what was asked before.
+    // Reads the report of a match. That of a match asked for before is dropped.
     void load(const Ref<Data_v_match_master>& match);
     const MatchReport& report() const { return _report; }
     // Returns the presets in the order of their slots.
@@ -59,7 +63,7 @@ private:
     void onYouthTypes(const Ref<DataVect>& rows);
     void onInfluences(const Ref<DataVect>& rows);
     void onMissing() { onBasics(); }
-    // Goes on when one of the things that all reports need has come, or will not.
+    // Called for each answer to requestBasics(), and for each refusal. After the last one, asks for the report.
     void onBasics();
 
     void requestReport(const OnRefusal& onRefusal);
@@ -68,21 +72,24 @@ private:
     void onNoReport();
     void onRefused();
     void onNews(const GameNotificationEventMatchReport& event);
+    // Listens to the clock of the match, unless it is over.
     void follow();
     void onPhase(const MatchTimeStateEvent& event);
     void refresh();
-    // Leaves what is shown, since an answer has failed.
+    // Keeps the report that is shown, since a newer one could not be read.
     void onNothingNew() {}
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;
     void takePreset(MatchSide& side) const;
 
     const bool _bIsUser;
+    // The match whose report was asked for last.
     Ref<Data_v_match_master> _wanted;
     MatchReport _report;
     QList<Ref<Data_formation_preset>> _presets;
     QList<Ref<Data_youth_formation_type>> _youthTypes;
     Ref<Data_v_match_influence> _influences;
+    // How many answers onBasics() still waits for.
     int _nAwaited = 0;
     const Ref<MatchFollow> _follow;
     PendingRead _presetsCall;

@@ -4,9 +4,10 @@
 
 // The club whose matches a schedule shows.
 struct ScheduleClub {
-    // Whether it is the player's own club. Of others he sees less, and can book their matches.
+    // Whether it is the player's own club. The matches of others can be booked for the live ticker.
     bool bIsUser = true;
     qint64 nClubId = 0;
     QString sClubDb = {};
+    // The first season in which the club has played. Seasons count from 1.
     qint64 nFirstSeason = 0;
 };

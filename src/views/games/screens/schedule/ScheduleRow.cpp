@@ -22,8 +22,7 @@ CellIconText score(const Value& home, const Value& away, Rgb nColor)
     return text(GLocale::getLang(u"label_gameresult"_s, Value::record({{u"0"_s, home}, {u"1"_s, away}})), nColor);
 }
 
-// Whether the match has kicked off, or will so many seconds from now. It has not while nobody knows yet when it is
-// played.
+// Whether the match has kicked off, or will do so within nBefore seconds. A match without a fixed time has not.
 bool hasKickedOff(const Data_v_match_master& match, qint64 nBefore = 0)
 {
     return match.gmt_time > 0 && secondsLeft(match.gmt_time - nBefore) <= 0;
@@ -34,8 +33,8 @@ bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
     return UtilsMatches::isAtHome(match, club.nClubId, club.sClubDb);
 }
 
-// Returns the colour of the result from the club's side. For another club's matches, and for the youth's, it does not
-// matter to the player.
+// Returns the colour of the result: green or red for the player's own first team that has won or lost, grey for all
+// others.
 Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
 {
     if (!as<const Data_match>(&match))
@@ -61,7 +60,7 @@ CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
     if (isLive(match))
         return liveScore(*regular);
-    // The match counts as begun from the line-up's deadline on.
+    // From the deadline on there is no way to the line-up any more.
     if (hasKickedOff(match, regular ? match.v_formation_deadline : 0))
         return score(u"-"_s, u"-"_s, Green);
     return {.sUrl = u"menu/ab_lineup.swf"_s, .nColor = regular && regular->v_has_individual_formation ? Green : Gray};

@@ -7,10 +7,10 @@
 
 class Data_v_match_master;
 
-// Returns the kick-off; now, while no time is fixed.
+// Returns the kick-off. A match without a fixed time counts as played now.
 qint64 scheduledAt(const Data_v_match_master& match);
 
-// Whether the first team is playing the match now. What the youth plays nobody can follow.
+// Whether the match runs now, and can be followed in the live ticker: youth matches never can.
 bool isLive(const Data_v_match_master& match);
 
 // A match as a row of the schedule, with a column for each field.

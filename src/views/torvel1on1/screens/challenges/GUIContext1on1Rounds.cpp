@@ -42,7 +42,7 @@ void GUIContext1on1PreviousMatch::build()
     GUIContextContainer::build();
     setLocaTitle(u"label_cupchain_caps"_s, Value::record({{u"0"_s, _nRound + 1}}));
     const double y = styleGUIContextContainer()->nHeightTitleBar + Edge;
-    // The board shows a past match as it ended.
+    // The static board shows how a past match has ended; the other one follows the running match.
     const Ref<GUIVersusScoreMatches> board =
         _bIsRunning ? make<GUIVersusScoreMatches>(getContainer())
                     : Ref<GUIVersusScoreMatches>(make<GUIVersusScoreMatchesStatic>(getContainer()));
@@ -89,9 +89,10 @@ void GUIContext1on1UpcomingMatch::build()
         buildFooter(y + PricesHeight);
 }
 
-// Shows the prices from left to right, in the middle.
+// Shows both prices of the round, of which the player will pay one, in a row with its middle at y.
 void GUIContext1on1UpcomingMatch::buildPrices(double y)
 {
+    // Near is the gap between a price and its icon, Far the one after an icon and after the "or".
     constexpr double Icon = 18, Near = 6, Far = 18;
     const Value costs = Torvel1on1Cups::costs(_nRound);
     const auto row = make<GUIElement>(getContainer());

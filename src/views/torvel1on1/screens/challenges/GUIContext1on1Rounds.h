@@ -2,9 +2,11 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// The match of a cup's round, and the way to it. Rounds count from 0.
+// A bubble at the mark of a cup's round that is or was played. It shows the match, and leads to the live ticker or to
+// the schedule.
 class GUIContext1on1PreviousMatch : public GUIContextContainer {
 public:
+    // Makes the bubble and opens it. Rounds count from 0.
     GUIContext1on1PreviousMatch(GUIElement* mark, int nRound, const Value& oMatch, bool bIsRunning);
 
 protected:
@@ -19,7 +21,7 @@ private:
     const bool _bIsRunning;
 };
 
-// What a round will cost, and whether it is played with a handicap.
+// A bubble at the mark of a round to come: what it will cost, and whether it is played with a handicap.
 class GUIContext1on1UpcomingMatch : public GUIContextContainer {
 public:
     GUIContext1on1UpcomingMatch(GUIElement* mark, int nRound);
@@ -30,6 +32,7 @@ protected:
 
 private:
     void buildPrices(double y);
+    // Builds the note about the handicap.
     void buildFooter(double y);
 
     const int _nRound;

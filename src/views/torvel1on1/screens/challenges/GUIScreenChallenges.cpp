@@ -7,7 +7,7 @@
 void GUIScreenChallenges::arrive(const Value& args)
 {
     const Value oWish = args.at(0);
-    // A player who comes back goes on where he was.
+    // The wish counts only once: a player who comes back later goes on where he was.
     forgetArguments();
     if (oWish[u"bInitAdhoc"_s].toBool())
         return openGame(u"adhoc"_s)->showState();

@@ -8,8 +8,9 @@ public:
     using GUIScreenOneOnOne::GUIScreenOneOnOne;
 
 protected:
-    // Opens the screen. A record with bInitAdhoc opens the single match, one with club_id, club_db and club_name the
-    // challenge of that club.
+    // Opens what the record in the arguments asks for: with bInitAdhoc the single match, with club_id, club_db and
+    // club_name the challenge of that club, with bRunningCup the introduction, where the running cup is. Without a
+    // record the player goes on where he was.
     void arrive(const Value& args) override;
     void openIntro() override;
     Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) override;

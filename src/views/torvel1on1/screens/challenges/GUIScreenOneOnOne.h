@@ -5,8 +5,8 @@
 
 class GUITorvel1on1Adhoc;
 
-// The common part of the one-on-ones' screens: an introduction that leads into one of its games and back, and news
-// every ten seconds, since other managers answer soon.
+// The common part of the one-on-ones' screens: an introduction leads into one of the games and back. The server is
+// asked for news every ten seconds, since other managers may answer soon.
 class GUIScreenOneOnOne : public GUI_KQ_Screen {
 public:
     explicit GUIScreenOneOnOne(Sprite* spParent);
@@ -15,7 +15,7 @@ protected:
     void build() override;
 
     virtual void openIntro() = 0;
-    // Opens a game, "adhoc" or "cup".
+    // Opens a game: "adhoc", a single match, or "cup".
     virtual Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) = 0;
 
     // Opens a page in place of the one before it.
@@ -37,5 +37,6 @@ private:
     void onPreviousMatch(const ComponentMessageEvent& message);
     void onBack();
 
+    // The introduction or the game that is open.
     Ref<GUIElement> _page;
 };

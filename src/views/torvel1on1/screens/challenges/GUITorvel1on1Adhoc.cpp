@@ -16,7 +16,7 @@ using State = Torvel1on1State;
 
 static constexpr double InfoWidth = 364, Gap = 12;
 
-// Returns all by which a step is chosen, as a text.
+// Returns all on which the choice of the step depends, as a text that can be compared.
 static QString situation()
 {
     const State state;
@@ -44,13 +44,14 @@ void GUITorvel1on1Adhoc::build()
                                                         {this, &GUITorvel1on1Adhoc::onState});
 }
 
+// While a form is on its way, the next news may replace it. A refused one stays, so that the player can change it.
 void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
 {
     _bIsForm = !message.data()[u"bIsSent"_s].toBool() && !State().isBusy();
 }
 
-// Shows the present state. A choice or a text on view stays as long as nothing has begun or ended, and a form that the
-// player fills in stays while it can still be sent.
+// Opens the step for the present state, but only if something has begun or ended. A form that the player fills in stays
+// even then, as long as it can be sent.
 void GUITorvel1on1Adhoc::onState()
 {
     const QString sNow = situation();
@@ -102,12 +103,17 @@ void GUITorvel1on1Adhoc::closeStep()
 void GUITorvel1on1Adhoc::showState()
 {
     const State state;
+    // While a cup's round is on there can be no single match, and the player sees the round.
     if (state.isBusy())
         return openMatch(state.isBusy(_side) ? _side : State::Cup);
     openOpponentChoice();
 }
 
-void GUITorvel1on1Adhoc::showPreviousMatch() { openMatch(_side, true); }
+void GUITorvel1on1Adhoc::showPreviousMatch()
+{
+    constexpr bool Previous = true;
+    openMatch(_side, Previous);
+}
 
 void GUITorvel1on1Adhoc::openMatch(State::Side side, bool bPrevious)
 {

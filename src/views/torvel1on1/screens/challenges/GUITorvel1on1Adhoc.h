@@ -7,22 +7,24 @@
 
 class GUITorvel1on1InfoContainer;
 
-// A single match against another manager: on the left what it is about and the way out, on the right the step at which
-// the player is. Whatever begins or ends in the club's one-on-ones opens the step that belongs to it, but leaves a form
-// that the player is filling in.
+// A single match against another manager. At the left stands what it is about, with a button back, at the right the
+// step at which the player is: he chooses how an opponent is found, fills in a form, and sees the match. When something
+// begins or ends in the club's one-on-ones, the step that belongs to it opens, unless the player is filling in a form.
 class GUITorvel1on1Adhoc : public GUIElement {
 public:
     explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Side side = Torvel1on1State::Adhoc);
 
+    // Opens the step that belongs to the present state.
     virtual void showState();
     virtual void showPreviousMatch();
-    // Begins a challenge of that club. {club_id, club_db, club_name}
+    // Opens the form for a challenge of this club, a record of club_id, club_db and club_name.
     void challenge(const Value& oClub);
 
 protected:
     void build() override;
-    // Returns the height that lies above both columns.
+    // Returns the height that is free above both columns.
     virtual double nTop() const { return 0; }
+    // Makes the panel at the left.
     virtual Ref<GUITorvel1on1InfoContainer> makeInfo();
     void buildInfo();
 
@@ -38,6 +40,7 @@ protected:
     }
     virtual void closeStep();
     void openOpponentChoice();
+    // Shows the match of a side, or the challenge or search that still waits; with bPrevious the last match.
     void openMatch(Torvel1on1State::Side side, bool bPrevious = false);
 
     const Ref<GUITorvel1on1InfoContainer>& info() const { return _info; }
@@ -56,7 +59,7 @@ private:
     Ref<GUIElement> _step;
     // Whether the step is a form that the player fills in and can send.
     bool _bIsForm = false;
-    // The situation at the last news.
+    // All on which the choice of the step depends, at the last news.
     QString _sSituation;
     ScreenBus _screenBus;
 };

@@ -74,4 +74,8 @@ void GUITorvel1on1BuddyList::choose(const Value& oClub)
     dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
 }
 
-void GUITorvel1on1BuddyList::forgetChoice() { _friends->selectRow(); }
+void GUITorvel1on1BuddyList::forgetChoice()
+{
+    constexpr int NoRow = -1;
+    _friends->selectRow(NoRow);
+}

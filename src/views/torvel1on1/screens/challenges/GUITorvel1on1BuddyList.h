@@ -9,15 +9,15 @@ class GUIComboSearchClub;
 class GUI_KQ_DataGrid;
 class GameDataEvent;
 
-// Lists whom the player may challenge: his friends, or any club that he finds by its name. UPDATE_EVENT tells of his
-// choice.
+// Lists the player's friends, whose clubs he can challenge, under a search for any other club. UPDATE_EVENT tells that
+// he has chosen one.
 class GUITorvel1on1BuddyList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     // Returns the chosen club, a record of club_id, club_db and club_name.
     const Value& selected() const { return _oSelected; }
-    // Forgets the choice, so that the same club can be chosen again.
+    // Selects no friend, so that a tap on the same one is a choice again.
     void forgetChoice();
 
 protected:

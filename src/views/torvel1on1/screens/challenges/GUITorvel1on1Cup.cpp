@@ -9,6 +9,7 @@
 using State = Torvel1on1State;
 
 static constexpr double MATCH_CHAIN_HEIGHT = 124, MATCH_CHAIN_MARGIN = 12;
+static constexpr bool Previous = true;
 
 GUITorvel1on1Cup::GUITorvel1on1Cup(Sprite* spParent, Torvel1on1Cups::Kind kind)
     : GUITorvel1on1Adhoc(spParent, State::Cup),
@@ -39,15 +40,15 @@ void GUITorvel1on1Cup::showState()
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
         info()->offer(GUITorvel1on1InfoContainer::Back);
     }
-    // A player who has just lost or won his cup sees it there, though the choice has told of a new one.
+    // When a cup has just ended, its rounds stay, although the choice of the next one has already shown the latter's.
     showRounds(_bHasPlayed);
 }
 
 void GUITorvel1on1Cup::showPreviousMatch()
 {
-    showRounds(true);
-    openMatch(State::Cup, true);
-    // The player may play another cup next.
+    showRounds(Previous);
+    openMatch(State::Cup, Previous);
+    // The panel at the left has the trophy of the next cup, which may be another one.
     if (const Ref<Data_torvel_1on1_chain> chain = State().chain(); chain && State().isChainOf(u"standard"_s))
         info()->showCup(Torvel1on1Cups(_kind).indexOf(chain->rounds));
 }

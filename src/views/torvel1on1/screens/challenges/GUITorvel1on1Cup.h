@@ -5,8 +5,8 @@
 
 class GUITorvel1on1MatchChain;
 
-// A cup: the player chooses one and goes through its rounds, which lie above the columns. Each is a match against
-// another manager.
+// A cup: the player chooses one and plays its rounds, each a match against another manager. The rounds stand in a line
+// above both columns.
 class GUITorvel1on1Cup : public GUITorvel1on1Adhoc {
 public:
     explicit GUITorvel1on1Cup(Sprite* spParent, Torvel1on1Cups::Kind kind = Torvel1on1Cups::Standard);
@@ -18,13 +18,14 @@ protected:
     void build() override;
     double nTop() const override;
 
-    // Goes on when a cup was chosen, or has begun.
+    // Opens the step after the choice of a cup. A standard one has begun by then.
     virtual void onCupChosen(const ComponentMessageEvent& message);
-    // Shows the rounds of the running cup, or of the one before it.
+    // Shows the rounds of the running cup or, if there is none, of the next one; with bPrevious those of the last one.
     void showRounds(bool bPrevious = false);
 
 private:
     const Torvel1on1Cups::Kind _kind;
     Ref<GUITorvel1on1MatchChain> _chain;
+    // Whether a cup was running since this page was opened.
     bool _bHasPlayed = false;
 };

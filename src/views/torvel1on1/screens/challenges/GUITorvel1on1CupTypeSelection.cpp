@@ -59,7 +59,7 @@ void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)
 
 void GUITorvel1on1CupTypeSelection::onCup()
 {
-    // One of the cups is always selected.
+    // A tap on the selected cup has deselected it, but one of the cups must be selected.
     if (_selector->nSelectedItem() < 0)
         return _selector->select(_nCup);
     const int nBefore = std::exchange(_nCup, _selector->nSelectedItem());
@@ -75,13 +75,13 @@ void GUITorvel1on1CupTypeSelection::tellCup()
 void GUITorvel1on1CupTypeSelection::onGo()
 {
     if (_kind == Torvel1on1Cups::Special)
-        return onStarted();
+        return goOn();
     _btnGo->disableLoading();
-    _starting.start(OneOnOneGateway::startCup(_cups.rounds(_nCup)), {this, &GUITorvel1on1CupTypeSelection::onStarted},
+    _starting.start(OneOnOneGateway::startCup(_cups.rounds(_nCup)), {this, &GUITorvel1on1CupTypeSelection::goOn},
                     {this, &GUITorvel1on1CupTypeSelection::onRefused}, u"cup_start"_s);
 }
 
-void GUITorvel1on1CupTypeSelection::onStarted()
+void GUITorvel1on1CupTypeSelection::goOn()
 {
     _screenBus.dispatchMessage({Torvel1on1Message::CUP_SELECTION, Value::record({{u"nIndex"_s, _nCup}})});
 }

@@ -8,7 +8,8 @@
 class GUI_KQ_Button;
 class GUI_KQ_ScrollableSelector;
 
-// Asks which cup it shall be. A standard one begins here; for a special one the player backs a team first.
+// Asks which cup the player wants to play. A standard one begins here; before a special one the player chooses the team
+// that he backs. Torvel1on1Message::CUP_SELECTION tells that it goes on.
 class GUITorvel1on1CupTypeSelection : public GUI_KQ_Container {
 public:
     GUITorvel1on1CupTypeSelection(Sprite* spParent, Torvel1on1Cups::Kind kind)
@@ -23,14 +24,15 @@ protected:
 private:
     void addCup(int nCup, double w);
     void onCup();
-    // Tells what stands beside the list which cup is chosen.
+    // Tells the other panels which cup is selected, so that they show its rounds and its trophy.
     void tellCup();
     void onGo();
-    void onStarted();
+    void goOn();
     void onRefused();
 
     const Torvel1on1Cups::Kind _kind;
     const Torvel1on1Cups _cups;
+    // The index of the selected cup.
     int _nCup = 0;
     Ref<GUI_KQ_ScrollableSelector> _selector;
     Ref<GUI_KQ_Button> _btnGo;

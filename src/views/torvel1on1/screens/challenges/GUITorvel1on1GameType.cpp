@@ -84,7 +84,7 @@ void GUITorvel1on1GameType::refresh()
 {
     const State state;
     const Ref<Data_torvel_1on1> last = state.lastArrangement(_side);
-    // News that bring nothing new must not take a button from under the player's finger.
+    // The same rows may come again. They must not replace a button on which the player has just put a finger.
     QString sShown = state.row() ? state.row()->oData().dump() : QString();
     if (last && last->v_match)
         sShown += last->v_match->oData().dump();
@@ -93,6 +93,7 @@ void GUITorvel1on1GameType::refresh()
     if (const Ref<GUIElement> old = std::exchange(_body, nullptr))
         old->destroy();
     _body = make<GUIElement>(getContainer());
+    // While nothing is going on, the last match is shown. The panel of the standard cups leaves out a special cup's.
     const bool bPrevious = !state.isBusy(_side) && last && last->v_match &&
                            (_side == State::Adhoc || _bSpecial || state.isChainOf(u"standard"_s));
     if (state.isBusy(_side) || bPrevious)
@@ -177,6 +178,7 @@ void GUITorvel1on1GameType::showButtons(bool bPrevious, bool bIsChallenged)
 void GUITorvel1on1GameType::onChoose()
 {
     const State state;
+    // A challenge that waits for an answer is answered in its piece of news.
     if (state.row()->pending_request && GameController::getInstance()->gameLayer()->userEvents()->openChallenge())
         return;
     if (!isOtherCupRunning())

@@ -6,10 +6,11 @@
 
 class GUI_KQ_Button;
 
-// One of the games of the mode: what it is about, or how the player stands in it, and the way into it.
+// The panel of a game in the introduction: a single match or a cup. It says what the game is about or shows the match
+// that is or was played, and a button leads into the game.
 class GUITorvel1on1GameType : public GUIInfoContainer {
 public:
-    // Makes the game of a side. The special cup is a cup with a screen of its own.
+    // Makes the panel of a side's game. With bSpecial it is the special cup, which has a screen of its own.
     GUITorvel1on1GameType(Sprite* spParent, Torvel1on1State::Side side, bool bSpecial = false);
 
 protected:
@@ -19,12 +20,15 @@ protected:
 private:
     void refresh();
     void showDescription();
+    // Shows what is going on in the game; with bPrevious the last match.
     void showMatch(bool bPrevious);
     void showButtons(bool bPrevious, bool bIsChallenged);
+    // Adds a button at the bottom. Its middle is a share of the width.
     Ref<GUI_KQ_Button> addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
                                  void (GUITorvel1on1GameType::*onClick)());
-    // Whether a cup of the other kind is running, with which its own screen goes on.
+    // Whether this is a cup, and one of the other kind is running. Then the button leads to that one's screen.
     bool isOtherCupRunning() const;
+    // Returns the game's name in messages.
     QString sType() const;
 
     void onChoose();
@@ -34,7 +38,7 @@ private:
     const bool _bSpecial;
     // The element with everything that depends on the state.
     Ref<GUIElement> _body;
-    // The rows from which the body is made.
+    // The rows from which the body was made, as a text that can be compared.
     QString _sShown;
     ScreenBus _screenBus;
 };

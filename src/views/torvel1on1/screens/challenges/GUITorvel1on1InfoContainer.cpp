@@ -89,7 +89,7 @@ void GUITorvel1on1InfoContainer::buildTrophy()
         _imgTrophy->move(Inset, Inset);
         return showCup(_cups.current());
     }
-    // The mentor leans out of his box.
+    // A single match has no trophy, but a picture of the mentor, who leans out of his box.
     _imgTrophy->setSize(TrophyWidth + OverhangX, TrophyHeight + OverhangY);
     _imgTrophy->move(-OverhangX / 2, -OverhangY);
     _imgTrophy->loadMovie(u"employee/staff_mentor_friendly_1.swf"_s);
@@ -119,7 +119,8 @@ void GUITorvel1on1InfoContainer::buildReward()
         _rewardLines.append(makeText(_containerReward->getContainer(),
                                      {Gap, FirstLine + LineHeight * double(_rewardLines.size()), LineWidth},
                                      greyBoldText().small(), sLine));
-    showReward(u"label_win_reward"_s, u"images/torvel1on1_reward.swf"_s, true);
+    constexpr bool WithLines = true;
+    showReward(u"label_win_reward"_s, u"images/torvel1on1_reward.swf"_s, WithLines);
 }
 
 void GUITorvel1on1InfoContainer::showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines)
@@ -173,6 +174,7 @@ void GUITorvel1on1InfoContainer::enable(bool bEnable)
     }
 }
 
+// Leads back. A cup that was chosen but has not begun is given up first.
 void GUITorvel1on1InfoContainer::onBack()
 {
     const State state;

@@ -15,24 +15,28 @@ class GUITextHtml;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// What a game is about and what can be won in it, and the way out: back, or out of a challenge or a search that still
-// waits.
+// The panel at the left of a game: what it is about, what can be won in it, and a button that leads back or cancels
+// what still waits.
 class GUITorvel1on1InfoContainer : public GUI_KQ_Container {
 public:
     GUITorvel1on1InfoContainer(Sprite* spParent, Torvel1on1State::Side side,
                                Torvel1on1Cups::Kind cups = Torvel1on1Cups::Standard);
 
-    // The ways in which the player can leave: back, back without the cup if it has not begun, or out of what still
-    // waits.
-    enum Way { Back, BackFromCup, Cancel };
+    enum Way {
+        Back,
+        BackFromCup, // also gives up a cup that has not begun
+        Cancel       // takes the challenge back, or ends the search
+    };
+    // Shows the button for this way out.
     virtual void offer(Way way);
-    // Shows a cup, by its place in the list.
+    // Shows the trophy of a cup, by its index in cups().
     virtual void showCup(int nCup);
 
 protected:
     void build() override;
-    // Writes a text beside the trophy.
+    // Sets the text beside the trophy.
     void describe(const QString& sLocaId, const Value& oReplace = {});
+    // Sets title and picture of the reward. The two lines of text belong to the first picture.
     void showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines);
 
     const Torvel1on1Cups& cups() const { return _cups; }
@@ -49,6 +53,7 @@ private:
     void buildTrophy();
     void buildReward();
     void buildButtons();
+    // Shows these buttons, and hides the others.
     void show(const QList<GUI_KQ_Button*>& buttons);
     void enable(bool bEnable);
 

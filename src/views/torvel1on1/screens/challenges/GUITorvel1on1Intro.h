@@ -4,12 +4,12 @@
 
 class GUITorvel1on1GameType;
 
-// What can be played, and how each of it stands.
+// The introduction to the one-on-ones: a panel for single matches, and one for cups.
 class GUITorvel1on1Intro : public GUISimpleWindow {
 public:
     using GUISimpleWindow::GUISimpleWindow;
 
-    // The width of each of the games, and where it stands in the window.
+    // The width of a game's panel, and its distance from the window's edges. Special cups have the same layout.
     static constexpr double GAME_WIDTH = 368, GAME_X = 50, GAME_Y = 40;
 
 protected:

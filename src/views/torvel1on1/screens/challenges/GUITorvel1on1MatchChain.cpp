@@ -81,6 +81,7 @@ void GUITorvel1on1MatchChain::addMark(int nRound, double x, double y)
     struct Look {
         Rgb nGround, nOutline, nText;
     };
+    // One for each Mark.
     static constexpr Look Looks[] = {{UtilsColor::COLOR_KQ_GREEN, 0xFFFFFF, 0xFFFFFF},
                                      {UtilsColor::COLOR_RED, 0xFFFFFF, 0xFFFFFF},
                                      {0xF1AF31, 0xFFFFFF, 0xFFFFFF},
@@ -109,9 +110,10 @@ void GUITorvel1on1MatchChain::onRound(const ElementMouseEvent& event)
 {
     const Ref<GUIElement> mark = event.element();
     if (const Ref<GUIContextContainer> open = _bubble.get()) {
-        const bool bIsIts = open->alignElement() == mark;
+        // A second tap on the same round only closes its bubble.
+        const bool bIsSame = open->alignElement() == mark;
         open->close();
-        if (bIsIts)
+        if (bIsSame)
             return;
     }
     const int nRound = int(std::ranges::find(_marks, mark) - _marks.begin());

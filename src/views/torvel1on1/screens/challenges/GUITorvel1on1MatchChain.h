@@ -8,20 +8,24 @@
 class ElementMouseEvent;
 class GUIContextContainer;
 
-// The rounds of a cup in a line, with the trophy at its end. A tap on one tells of its match, or of what it will cost.
+// The rounds of a cup in a line, with the trophy at its end. A tap on a round opens a bubble with its match, or with
+// what it will cost.
 class GUITorvel1on1MatchChain : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchChain(Sprite* spParent, Torvel1on1Cups::Kind kind) : GUI_KQ_Container(spParent), _cups(kind) {}
 
-    // Shows the cup that is played, or the last one; else the one that is offered first.
+    // Shows the cup that is being played; if there is none, the one that is offered first, or with bPrevious the last
+    // one.
     void showChain(bool bPrevious = false);
 
 protected:
     void build() override;
 
 private:
+    // How a round stands. The first three have a match.
     enum Mark { Won, Lost, Running, Next, Later };
 
+    // Shows a cup that has not begun.
     void showCup(int nCup);
     void drawRounds(int nRounds, const QString& sTrophy);
     void addMark(int nRound, double x, double y);
@@ -31,8 +35,9 @@ private:
     void onRound(const ElementMouseEvent& event);
 
     const Torvel1on1Cups _cups;
-    // The number of matches that are done, unless no cup is played.
+    // The number of rounds that were won.
     int _nDone = 0;
+    // Whether the round after them is being played, or was lost.
     bool _bIsRunning = false;
     bool _bIsLost = false;
     Ref<GUIElement> _rounds;

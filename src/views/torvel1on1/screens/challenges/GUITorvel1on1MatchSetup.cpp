@@ -26,7 +26,8 @@ void GUITorvel1on1MatchSetup::build()
     _tabs->addTab(GLocale::getLang(u"label_direct_options_caps"_s));
     _clubs = makePage<GUITorvel1on1BuddyList>(Clubs);
     _clubs->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUITorvel1on1MatchSetup::onChosen});
-    _options = makePage<GUITorvel1on1Options>(Options, _side, true);
+    constexpr bool Direct = true;
+    _options = makePage<GUITorvel1on1Options>(Options, _side, Direct);
     _tabs->select(Clubs, GUITabSheet::AtOnce);
     _tabs->getTabButton(Options)->disable();
 }
@@ -46,7 +47,7 @@ void GUITorvel1on1MatchSetup::onChosen() { choose(_clubs->selected()); }
 void GUITorvel1on1MatchSetup::choose(const Value& oClub)
 {
     _oClub = oClub;
-    // What is known of the club before says nothing of this one.
+    // The options stay closed until the server has told about this club.
     _tabs->select(Clubs, GUITabSheet::AtOnce);
     _tabs->getTabButton(Options)->disable();
     _reading.start(OneOnOneGateway::stateOf(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),

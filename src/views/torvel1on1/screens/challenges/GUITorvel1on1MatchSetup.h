@@ -9,8 +9,8 @@ class GUIAccordionTabSheet;
 class GUITorvel1on1BuddyList;
 class GUITorvel1on1Options;
 
-// Challenges a club: first the player chooses one, then the rules and the stake. Whether it can be challenged, the
-// server knows.
+// The form for the challenge of a club. The player chooses the club first; the server then says whether it can be
+// challenged, and the rules and the stake follow.
 class GUITorvel1on1MatchSetup : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchSetup(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side) {}

@@ -41,7 +41,7 @@ void GUITorvel1on1MatchStatus::build()
                                 {this, &GUITorvel1on1MatchStatus::onPreparationDone});
 }
 
-// Leads to the live ticker from now on: the board tells that the line-up is closed.
+// Called when the line-up is closed: shows the button to the live ticker in place of that to the line-up.
 void GUITorvel1on1MatchStatus::onPreparationDone()
 {
     if (!_btnFormation->bIsVisible())

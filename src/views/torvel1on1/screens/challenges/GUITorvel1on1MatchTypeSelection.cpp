@@ -20,9 +20,10 @@ static constexpr double Edge = 18, AreaHeight = 252, Arrow = 76;
 void GUITorvel1on1MatchTypeSelection::build()
 {
     constexpr double ArrowY = 90;
+    constexpr bool Auto = true;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_opponent_select_caps"_s);
-    // A cup waits while a single match is on.
+    // The next round of a cup must wait while a single match is on.
     const QString sBusy = Torvel1on1State().isBusy() ? u"text_error_1on1_running"_s : QString();
     const auto text = makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().center(),
                                sBusy.isEmpty() ? u"text_1on1_info3"_s : sBusy);
@@ -30,7 +31,7 @@ void GUITorvel1on1MatchTypeSelection::build()
     area->styleGUIContainer()->bHasTitleBar = false;
     area->setSize(_width - 2 * Edge, AreaHeight);
     area->move(Edge, text->textHeight() + 2 * Edge, true);
-    const auto search = addChoice(*area, true), direct = addChoice(*area, false);
+    const auto search = addChoice(*area, Auto), direct = addChoice(*area, !Auto);
     if (isOneOnOneLesson())
         direct->disable(GLocale::getLang(u"text_temp_locked"_s));
     for (const Ref<GUI_KQ_Button>& button : {search, direct})
@@ -71,7 +72,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
 
 void GUITorvel1on1MatchTypeSelection::onAuto()
 {
-    // The first message opens the next step in place of this one, which the second message still names.
+    // The first message destroys this panel, since the next step takes its place. The second one still names it.
     const Ref<GUITorvel1on1MatchTypeSelection> held = this;
     _screenBus.dispatchMessage({Torvel1on1Message::SELECT_AUTO, Value::record()});
     if (ComponentMessenger* const hud = Navigation::current().hudMessenger())

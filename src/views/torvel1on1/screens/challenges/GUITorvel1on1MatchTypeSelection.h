@@ -6,7 +6,7 @@
 class GUIInfoContainer;
 class GUI_KQ_Button;
 
-// Asks whether the game shall find an opponent, or the player challenges a club.
+// Asks whether the game shall find an opponent, or whether the player wants to challenge a club.
 class GUITorvel1on1MatchTypeSelection : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
@@ -15,6 +15,7 @@ protected:
     void build() override;
 
 private:
+    // Adds the box of a choice: with bAuto that of the search, at the left.
     Ref<GUI_KQ_Button> addChoice(const GUIInfoContainer& area, bool bAuto);
     void onAuto();
     void onDirect();

@@ -28,7 +28,7 @@ GUITorvel1on1Options::GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Si
 
 int GUITorvel1on1Options::nRound() const
 {
-    // The last cup stays known after its end.
+    // The chain stays known after the end of the cup.
     const Torvel1on1State state;
     return state.hasActiveChain() ? state.chain()->current : 0;
 }
@@ -42,7 +42,7 @@ void GUITorvel1on1Options::build()
 {
     const auto& config = DataStorage::dataConfigTorvel1on1();
     double y = 0;
-    // A search has no handicap from a certain round on, whatever is played.
+    // For a search the box is left out from the cup's round on that needs a handicap, even if it is for a single match.
     if (_bDirect || nRound() < config->chainHandicapRound) {
         _handicap = addOption(std::exchange(y, y + RowHeight), u"handicap"_s, u"label_handicap"_s);
         if (needsHandicap()) {
@@ -134,6 +134,7 @@ void GUITorvel1on1Options::update()
 {
     _txtStake->setColor(_sObstacle.isEmpty() ? UtilsColor::COLOR_TEXT_DARKGREY_BOLD : UtilsColor::COLOR_RED);
     _txtStake->setLocaText(_sObstacle.isEmpty() ? u"label_stake"_s : _sObstacle);
+    // Disables the button while the form is on its way, or if there is an obstacle or a lack of what it takes.
     const auto enable = [this](GUI_KQ_Button& button, const QString& sLack) {
         const QString& sReason = _sObstacle.isEmpty() ? sLack : _sObstacle;
         if (_bIsSent)
@@ -200,9 +201,10 @@ void GUITorvel1on1Options::sent(bool bIsSent)
 void GUITorvel1on1MatchAutomatic::build()
 {
     constexpr double Edge = 16;
+    constexpr bool Direct = true;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_auto_setup_caps"_s);
-    const auto options = make<GUITorvel1on1Options>(getContainer(), _side, false);
+    const auto options = make<GUITorvel1on1Options>(getContainer(), _side, !Direct);
     options->setSize(getContainerWidth() - 2 * Edge, getContainerHeight() - 2 * Edge);
     options->move(Edge, Edge);
 }

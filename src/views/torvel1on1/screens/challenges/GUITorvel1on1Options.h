@@ -12,13 +12,14 @@ class GUISpendStarsButton;
 class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
-// The rules and the stake of a match. It goes out with the button that pays for it.
+// The form with the rules and the stake of a match. It has a button for each way to pay, which also sends the form.
 class GUITorvel1on1Options : public GUIElement {
 public:
     // Makes the form for the challenge of a club (bDirect), or for an opponent whom the game finds.
     GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Side side, bool bDirect);
 
-    // Sets the club, {club_id, club_db, club_name}, and the language key that says why it can't be challenged, or none.
+    // Sets the club, a record of club_id, club_db and club_name, and the language key of the reason why it can't be
+    // challenged; empty if it can.
     void opponent(const Value& oClub, const QString& sObstacle);
 
 protected:
@@ -28,19 +29,22 @@ private:
     Ref<GUICheckBox> addOption(double y, const QString& sName, const QString& sLocaLabel);
     void buildStrengths(double y);
     void buildStake();
+    // Returns the round of the running cup, counted from 0; 0 without a cup.
     int nRound() const;
-    // Returns the costs, a record of mp and stars.
+    // Returns what the match costs one manager, in match points ("mp") and in stars ("stars").
     Value costs() const;
-    // Returns the price in "mp" or "stars", with what is paid in advance for the other manager.
+    // Returns what the player has to pay in "mp" or "stars". He may have ticked that he pays for both managers.
     int price(const QString& sType) const;
+    // Whether the match is a round that must be played with a handicap.
     bool needsHandicap() const;
 
-    // Shows the prices anew, and what can be paid.
+    // Shows the prices anew, and disables the buttons with which the player can't pay.
     void update();
     void onMatchPoints();
     void onStars(const DecisionEvent& event);
     void send(const QString& sPaymentType);
     void onRefused();
+    // Notes whether the form is on its way, and tells the screen.
     void sent(bool bIsSent);
 
     const Torvel1on1State::Side _side;
@@ -64,7 +68,7 @@ private:
     bool _bIsSent = false;
 };
 
-// The rules and the stake of a match whose opponent the game finds.
+// The panel with the form for a match whose opponent the game finds.
 class GUITorvel1on1MatchAutomatic : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchAutomatic(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side)

@@ -5,15 +5,16 @@
 
 class MatchFollow;
 
-// Shows who plays whom, and how far that is: from the search for an opponent to the end of the match.
+// Shows both clubs of a one-on-one and how it stands, from the search for an opponent to the end of the match.
 class GUITorvel1on1VersusScoreboard : public GUIVersusScoreMatches {
 public:
     explicit GUITorvel1on1VersusScoreboard(Sprite* spParent);
 
-    // Shows what runs on that side, or what was played there last.
+    // Shows what is going on at a side; with bPrevious the last match there.
     void showState(Torvel1on1State::Side side, bool bPrevious = false);
 
 private:
+    // Shows a challenge that waits for an answer, or a search.
     void showWaiting(const Torvel1on1State& state, Torvel1on1State::Side side);
     void onStarted();
 

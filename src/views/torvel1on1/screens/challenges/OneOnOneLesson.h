@@ -2,7 +2,7 @@
 
 #include "game/rules/Quests.h"
 
-// Whether the tutorial has the player find his first opponent.
+// Whether the tutorial is at its quest in which the player lets the game find his first opponent.
 inline bool isOneOnOneLesson()
 {
     constexpr int Lesson = 55;

@@ -2,7 +2,7 @@
 
 #include "views/torvel1on1/screens/challenges/GUIScreenOneOnOne.h"
 
-// A cup of one-on-ones that goes with a tournament of national teams.
+// The special cup: one-on-ones that go with a tournament of national teams.
 class GUIScreenSpecialCups : public GUIScreenOneOnOne {
 public:
     using GUIScreenOneOnOne::GUIScreenOneOnOne;

@@ -44,16 +44,19 @@ void GUISpecialCup::showState()
 
 void GUISpecialCup::showPreviousMatch()
 {
+    constexpr bool Previous = true, LooksBack = true;
+    constexpr int AnyCup = 0;
     const Torvel1on1State state;
     showInfoFor(state.isChainOf(u"special"_s));
-    showRounds(true);
-    openStep<GUISpecialCupCalendar>(0, info()->pick(), true);
+    showRounds(Previous);
+    openStep<GUISpecialCupCalendar>(AnyCup, info()->pick(), LooksBack);
     info()->showOutcome();
     info()->offer(GUISpecialCupInfoContainer::Back);
 }
 
 void GUISpecialCup::onCupChosen(const ComponentMessageEvent& message)
 {
-    openStep<GUISpecialCupCalendar>(message.data()[u"nIndex"_s].toInt(), info()->pick(), false);
+    constexpr bool LooksBack = true;
+    openStep<GUISpecialCupCalendar>(message.data()[u"nIndex"_s].toInt(), info()->pick(), !LooksBack);
     info()->showPick(true);
 }

@@ -4,7 +4,8 @@
 
 class GUISpecialCupInfoContainer;
 
-// The special cup: before its first round the player backs a national team, whose next match decides what else he wins.
+// The special cup. Before its first round the player backs a national team, and if that wins its next match, he gets
+// more for the cup.
 class GUISpecialCup : public GUITorvel1on1Cup {
 public:
     explicit GUISpecialCup(Sprite* spParent) : GUITorvel1on1Cup(spParent, Torvel1on1Cups::Special) {}
@@ -19,9 +20,11 @@ protected:
     void onCupChosen(const ComponentMessageEvent& message) override;
 
 private:
-    // Shows the team of the cup that is played or looked back at, or the choice of one.
+    // Makes the panel at the left anew if it is of the other kind: with the team of a cup that is played or looked back
+    // at, or with a list from which the player chooses one.
     void showInfoFor(bool bWithTeam);
     GUISpecialCupInfoContainer* info() const;
 
+    // Whether the panel at the left has a team.
     bool _bWithTeam = false;
 };

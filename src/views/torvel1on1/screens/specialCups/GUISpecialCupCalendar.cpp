@@ -21,11 +21,12 @@ static constexpr double Edge = 16, CaptionHeight = 32, RowHeight = 22;
 
 static qint64 kickOffOf(const Value& match) { return match[u"start_stamp"_s].toUInt(); }
 
+// Returns the name of a round, with its first and its last day.
 static QString captionOf(const Value& round, int nRound)
 {
     const QList<Value> matches = round[u"matches"_s].values();
     const auto day = [](const Value& match) {
-        // Only some of the date formats that the player can choose end with a dot by themselves.
+        // The caption needs a dot after each day, and some of the date formats that the player can choose have one.
         const QString sDay = Conversion::stampToDateString(kickOffOf(match), false);
         return sDay.endsWith(u'.') ? sDay : sDay + u'.';
     };
@@ -81,14 +82,15 @@ void GUISpecialCupCalendar::buildButton()
                          {this, &GUISpecialCupCalendar::onButton}, u"calendar"_s);
     _button->move(_width - Width - Edge, getContainerHeight() - _button->height() - Edge, true);
     const QList<Value> countries = SpecialCup::countries();
-    const bool bCanBack =
+    const bool bHasTeamToBack =
         std::ranges::any_of(countries, [](const Value& country) { return country[u"is_available"_s].toBool(); });
     if (state.isBusy())
         _button->disable(GLocale::getLang(u"text_error_1on1_running"_s));
-    else if (!_bLooksBack && !bCanBack)
+    else if (!_bLooksBack && !bHasTeamToBack)
         _button->disable(GLocale::getLang(u"label_em_over"_s));
 }
 
+// Shows the matches of the chosen round, with a caption above those of each day.
 void GUISpecialCupCalendar::showRound()
 {
     if (const Ref<GUIElement> old = std::exchange(_days, nullptr))
@@ -121,6 +123,7 @@ double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
     for (int i = 0; i < matches.size(); ++i, y += RowHeight) {
         const Value& match = matches[i];
         pen.drawRect(0, y, w, RowHeight, i % 2 == 0 ? 0xFFFFFF : 0xF0F0F0);
+        // The matches of the teams that the player has backed before, or backs now, are bold.
         const bool bBold =
             !match[u"fav_team"_s].isNone() ||
             (!sPick.isEmpty() && (match[u"team1"_s].toText() == sPick || match[u"team2"_s].toText() == sPick));
@@ -143,6 +146,7 @@ double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
     return y;
 }
 
+// Shows the round in which the picked team plays next. Another round calls showRound() by itself.
 void GUISpecialCupCalendar::onPick(const ComponentMessageEvent& message)
 {
     _oPick = message.data();

@@ -9,11 +9,11 @@ class GUIVerticalScrollPane;
 class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
-// The national teams' matches, a round at a time. From here the player starts his cup with the team that he backs, or
-// looks back at one.
+// The matches of the national teams, a round at a time. Its button starts the player's cup with the team that he backs.
+// With bLooksBack the calendar belongs to a cup that he has begun, and the button leads on from it.
 class GUISpecialCupCalendar : public GUI_KQ_Container {
 public:
-    // Makes the calendar. The pick is the team as a record with "country" and its match's id, see
+    // Makes the calendar. nCup is the index of the cup to start, and oPick the team that the player backs, as in
     // SpecialCup::countries().
     GUISpecialCupCalendar(Sprite* spParent, int nCup, const Value& oPick, bool bLooksBack)
         : GUI_KQ_Container(spParent),

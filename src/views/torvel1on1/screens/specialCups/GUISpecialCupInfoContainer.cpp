@@ -41,7 +41,7 @@ void GUISpecialCupInfoContainer::build()
     _txtRewardDescription = makeText<GUITextHtml>(_containerReward->getContainer(), {12, 0, RewardWidth},
                                                   colorText(0x676767).small().wrapped(5).lineSpacing(5));
     _txtRewardDescription->bIsVisible(false);
-    // The description takes the headline's place until there is something to choose.
+    // Description and headline stand in the same place. showPick() decides which of them is seen.
     _txtDescription->move(Edge, _txtHeadline->y());
     _txtHeadline->setLocaText(u"label_your_tip"_s);
     _txtHeadline->bIsVisible(false);
@@ -103,7 +103,8 @@ void GUISpecialCupInfoContainer::showPick(bool bShow)
 
 void GUISpecialCupInfoContainer::showBonus()
 {
-    showReward(u"label_reward_em"_s, u"images/bg_special_cup_reward.swf"_s, false);
+    constexpr bool WithLines = true;
+    showReward(u"label_reward_em"_s, u"images/bg_special_cup_reward.swf"_s, !WithLines);
     _txtRewardDescription->bIsVisible(true);
     if (_pack)
         _pack->bIsVisible(true);
@@ -160,7 +161,7 @@ void GUISpecialCupNewCupInfoContainer::build()
 void GUISpecialCupNewCupInfoContainer::onCountry()
 {
     const Value country = _countries.value(_cbCountry->getSelectedIndex());
-    // The team has no match that could still be picked.
+    // A team that has no match left can't be backed: the one before stays chosen.
     if (!country[u"is_available"_s].toBool() && _nPick >= 0)
         return _cbCountry->selectItemAt(_nPick, false);
     _nPick = _cbCountry->getSelectedIndex();
@@ -183,7 +184,7 @@ void GUISpecialCupNewCupInfoContainer::showPick(bool bShow)
     _txtNextGame->bIsVisible(bShow);
 }
 
-// The team of a cup
+// A cup that has begun
 
 void GUISpecialCupFavCupInfoContainer::build()
 {

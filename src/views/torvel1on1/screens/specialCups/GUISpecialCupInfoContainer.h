@@ -7,44 +7,50 @@ class GUIBoosterPack;
 class GUIComboBox;
 class GUIFlag;
 
-// The cup's trophy with the flag of the team that the player backs, and what he wins with it.
+// The panel at the left of the special cup: the trophy with the flag of the team that the player backs, and the bonus
+// that he gets if this team wins, too.
 class GUISpecialCupInfoContainer : public GUITorvel1on1InfoContainer {
 public:
     explicit GUISpecialCupInfoContainer(Sprite* spParent)
         : GUITorvel1on1InfoContainer(spParent, Torvel1on1State::Cup, Torvel1on1Cups::Special)
     {}
 
-    // Returns the team, a record with "country" and the id of its match, as in SpecialCup::countries().
+    // Returns the team that the player backs, as in SpecialCup::countries().
     virtual Value pick() const = 0;
-    // Shows the reward, and whatever there is to choose, while the calendar is open.
+    // Shows the bonus and the choice of a team, if there is one, or hides them.
     virtual void showPick(bool bShow);
-    // Shows how a cup ended that is looked back at.
+    // Says how the last cup ended, and whether it has brought the bonus.
     virtual void showOutcome() {}
     void offer(Way way) override;
 
 protected:
     void build() override;
     void showCup(int nCup) override;
-    // Shows the team. Must follow another pick.
+    // Shows the flag and the bonus of pick(). Must follow each change of it.
     void showTeam();
+    // Says what must happen for the bonus. The opponent of the team is empty if it is not known yet.
     void showRewardText(const QString& sOpponent);
-    // Shows a bonus in place of what any cup brings.
+    // Shows the bonus in place of the reward that all cups have.
     void showBonus();
+    // Returns the name of a team in bold letters.
     static Value strong(const QString& sCcode);
 
     Ref<GUITextHtml> _txtRewardDescription;
 
 private:
+    // Puts the team's flag on the trophy, as soon as that has loaded.
     void putTeamFlag();
+    // Shows the booster pack that is the bonus.
     void showPack();
 
+    // The index of the cup whose trophy is shown.
     int _nCup = 0;
     Ref<GUIText> _txtRewardInfo;
     Ref<GUIFlag> _flag;
     Ref<GUIBoosterPack> _pack;
 };
 
-// Lets the player choose his team for a new cup.
+// The panel for a new cup, in which the player chooses his team.
 class GUISpecialCupNewCupInfoContainer : public GUISpecialCupInfoContainer {
 public:
     using GUISpecialCupInfoContainer::GUISpecialCupInfoContainer;
@@ -59,12 +65,13 @@ private:
     void onCountry();
 
     QList<Value> _countries;
+    // The index of the chosen team in _countries; -1 for none.
     int _nPick = -1;
     Ref<GUIComboBox> _cbCountry;
     Ref<GUIText> _txtNextGame;
 };
 
-// The panel of a cup for which a favourite team is chosen.
+// The panel for a cup that has begun, or is over, with the team that the player backs in it.
 class GUISpecialCupFavCupInfoContainer : public GUISpecialCupInfoContainer {
 public:
     using GUISpecialCupInfoContainer::GUISpecialCupInfoContainer;
@@ -76,5 +83,6 @@ protected:
     void build() override;
 
 private:
+    // Returns the language key of the text that showOutcome() shows.
     static QString sOutcome(const Data_torvel_1on1_chain& chain);
 };

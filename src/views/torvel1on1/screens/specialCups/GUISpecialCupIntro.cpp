@@ -30,6 +30,7 @@ void GUISpecialCupIntro::init()
 void GUISpecialCupIntro::build()
 {
     constexpr double TitleX = 64, Badge = 86, Flag = 15;
+    constexpr bool PictureLeft = true, Special = true;
     GUISimpleWindow::build();
     setLocaTitle(u"label_em2016"_s);
     txtTitle()->move(TitleX);
@@ -41,12 +42,12 @@ void GUISpecialCupIntro::build()
     const double w = Intro::GAME_WIDTH - 2 * Edge;
     buildTrophies(panel->getContainer(), w);
     const double nBox = std::round((h - 3 * Edge - Gap - TrophiesHeight) / 2), yCup = TrophiesHeight + 2 * Edge;
-    const auto picture = buildBox(panel->getContainer(), yCup, w, nBox, true, u"images/specialCup_jeder_cup.swf"_s,
-                                  u"text_em2016_info1"_s);
-    buildBox(panel->getContainer(), yCup + nBox + Gap, w, nBox, false, u"images/specialCup_boosters.swf"_s,
+    const auto picture = buildBox(panel->getContainer(), yCup, w, nBox, PictureLeft,
+                                  u"images/specialCup_jeder_cup.swf"_s, u"text_em2016_info1"_s);
+    buildBox(panel->getContainer(), yCup + nBox + Gap, w, nBox, !PictureLeft, u"images/specialCup_boosters.swf"_s,
              u"text_em2016_info2"_s);
 
-    // The player's own team is among the flags, if it takes part.
+    // Three flags lie on the picture. The last one is that of the player's country, if it takes part.
     const QString sOwn = DataStorage::dataAccount()->reg_ccode;
     const QList<Value> countries = SpecialCup::countries();
     const bool bTakesPart = sOwn != u"DE" && sOwn != u"FR" && std::ranges::any_of(countries, [&](const Value& country) {
@@ -61,7 +62,7 @@ void GUISpecialCupIntro::build()
         flag->setFlag(flags[i]);
     }
 
-    const auto game = make<GUITorvel1on1GameType>(getContent(), Torvel1on1State::Cup, true);
+    const auto game = make<GUITorvel1on1GameType>(getContent(), Torvel1on1State::Cup, Special);
     game->setSize(Intro::GAME_WIDTH, h);
     game->move(_width - Intro::GAME_WIDTH - Intro::GAME_X, Intro::GAME_Y);
     const auto badge = make<GUISplashBadge>(getContent(), GLocale::getLang(u"label_now_caps"_s));

@@ -5,7 +5,7 @@
 class GUIFlag;
 class GUI_KQ_Content;
 
-// What the special cup is about, beside the way into it.
+// The introduction to the special cup: at the left what it is about, at the right the panel that leads into it.
 class GUISpecialCupIntro : public GUISimpleWindow {
 public:
     using GUISimpleWindow::GUISimpleWindow;

@@ -43,6 +43,7 @@ QString SpecialCup::team(const QString& sCcode) { return UtilsLoca::getFullCount
 
 Ref<Data_boosterpack> SpecialCup::reward(int nCup, qint64 nMatchId)
 {
+    // The bonus depends on the kind of the match.
     QString sKind = u"preliminary"_s;
     for (const Value& round : rounds())
         for (const Value& match : round[u"matches"_s].values())

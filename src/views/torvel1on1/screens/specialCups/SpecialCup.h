@@ -7,18 +7,23 @@ class Data_boosterpack;
 
 // The national teams' tournament that goes with the special cup, as the club's one-on-one state tells it.
 struct SpecialCup {
-    // The column of an id that stands in each match, and in the country that can be backed there.
+    // The column with the id of a match, in its own row and in those of the countries that play it.
     static constexpr Literal MATCH_ID = u"torvel_1on1_special_cup_match_schedule_id";
 
-    // Returns the rounds, each with its "matches".
+    // Returns the tournament's rounds, each with its "matches".
     static QList<Value> rounds();
+    // Returns the index of the round that is played, or comes next.
     static int currentRound();
-    // Whether the last round has begun.
+    // Whether the final has kicked off, after which no cup can begin.
     static bool isOver();
-    // Returns the round of the match, or the current one, which also counts for a player who has never played the cup.
+    // Returns the index of the match's round; the current one if no round has it, and always for a player who has not
+    // played any cup yet.
     static int roundOf(qint64 nMatchId);
+    // Returns the teams that take part: records with "country", the MATCH_ID of the next match, and "is_available" if
+    // the team can be backed there.
     static QList<Value> countries();
+    // Returns the name of a country's team.
     static QString team(const QString& sCcode);
-    // Returns what a cup wins together with the team in that match.
+    // Returns the bonus for a cup that was won while the player backed the winner of this match; nullptr for none.
     static Ref<Data_boosterpack> reward(int nCup, qint64 nMatchId);
 };

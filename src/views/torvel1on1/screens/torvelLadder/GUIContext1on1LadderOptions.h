@@ -5,7 +5,7 @@
 class Data_v_torvel_1on1_ladder_rank;
 class GUI_KQ_Button;
 
-// What can be done with a club of the ladder: visit or challenge it.
+// The bubble beside a club of the ladder, with buttons to visit and to challenge it.
 class GUIContext1on1LadderOptions : public GUIContextContainer {
 public:
     GUIContext1on1LadderOptions(GUIElement* element, KQSprite* layer, const Value& rank);

@@ -31,6 +31,7 @@
 
 static constexpr int PAGING_CHUNK_SIZE = 25;
 static constexpr double FILTER_AREA_HEIGHT = 40, BOTTOM_SPACE = 86, Edge = 11, Top = 10, RowHeight = 46;
+static constexpr bool Own = true;
 
 // Building
 
@@ -104,7 +105,7 @@ void GUIScreenTorvelLadder::buildList()
     _frame->setSize(_width - 2 * Edge, _panel->getContainerHeight() - y - BOTTOM_SPACE);
     _frame->move(Edge, y);
     _list = as<GUI_KQ_DataGridPageable>(_frame->dataGrid());
-    addColumns(*_list, false);
+    addColumns(*_list, !Own);
     _list->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_PREV, {this, &GUIScreenTorvelLadder::onPrevious});
     _list->addEventListener(GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT, {this, &GUIScreenTorvelLadder::onNext});
     _read.panel(_frame);
@@ -131,7 +132,7 @@ void GUIScreenTorvelLadder::buildOwn()
     style.nCellHeight = RowHeight;
     _own->setSize(_ownFrame->width(), RowHeight);
     _own->move(0, Bar);
-    addColumns(*_own, true);
+    addColumns(*_own, Own);
     _ownRead.panel(_ownFrame);
 }
 
@@ -188,7 +189,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     const auto ranks = rows->getElements<Data_v_torvel_1on1_ladder_rank>();
     _shown = _asked;
     _shown.nChunk = rows->meta()[u"ladderChunk"_s].toInt();
-    // A page around a club is one of all clubs.
+    // A page around a club is a page of the list of all clubs, in which the arrows lead on.
     if (_shown.clubs == LadderPage::Around)
         _shown.clubs = LadderPage::All;
     if (ranks.isEmpty()) {
@@ -197,7 +198,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     }
     std::vector<Value> values;
     for (const Ref<Data_v_torvel_1on1_ladder_rank>& rank : ranks)
-        values.push_back(rowOf(rank, _shown.bIsGlobal(), false));
+        values.push_back(rowOf(rank, _shown.bIsGlobal(), !Own));
     const int nFound = rows->meta()[u"foundRows"_s].toInt();
     const auto fill = [&] {
         _list->configurePaging((nFound + PAGING_CHUNK_SIZE - 1) / PAGING_CHUNK_SIZE, PAGING_CHUNK_SIZE, VisibleRows);
@@ -213,7 +214,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
         scrollTo(nClubId, _shown.sClubDb);
 }
 
-// Scrolls to a club. Three others stay above it.
+// Marks a club and scrolls to it, so that three others stand above it. One that is nearer to the top is seen anyway.
 void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 {
     constexpr int Above = 3;
@@ -239,17 +240,17 @@ void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
     refill(_own, [&] {
         if (rank && bIsListed)
-            _own->addRow(rowOf(rank, page.bIsGlobal(), true));
+            _own->addRow(rowOf(rank, page.bIsGlobal(), Own));
     });
     if (_own->getNumOfRows() == 0)
         _own->showEmptyText(GLocale::getLang(bIsListed && page.period == LadderPage::AllTime ? u"text_no_1on1_points"_s
                                                                                              : u"text_not_ranked"_s));
 }
 
-Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& whole, bool bGlobal, bool bOwn) const
+Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& entry, bool bGlobal, bool bOwn) const
 {
-    const Data_v_torvel_1on1_ladder_rank& rank = *whole;
-    // A manager who has not played yet has no numbers.
+    const Data_v_torvel_1on1_ladder_rank& rank = *entry;
+    // In the own row, which is there before the first match, "-" stands for 0.
     const auto figure = [bOwn](int n) { return bOwn && n <= 0 ? Value(u"-") : Value(n); };
     const int nPos = bGlobal ? rank.curr_rank_global : rank.curr_rank_ccode;
     const int nBefore = bGlobal ? rank.prev_rank_global : rank.prev_rank_ccode;
@@ -268,9 +269,9 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
          {u"wins"_s, CellText{.sText = figure(rank.victories).toText(), .sTooltip = sResults, .bBold = true}},
          {u"cups"_s, Value::list({rank.cup_3, rank.cup_6, rank.cup_9, rank.cup_12})},
          {u"points"_s, CellText{.sText = figure(rank.points).toText()}},
-         {u"data"_s, whole}});
+         {u"data"_s, entry}});
     if (!bOwn) {
-        row.set(u"options"_s, CellContextButton{.classContext = classOf<GUIContext1on1LadderOptions>(), .data = whole});
+        row.set(u"options"_s, CellContextButton{.classContext = classOf<GUIContext1on1LadderOptions>(), .data = entry});
         return row;
     }
     constexpr int IconMargin = 12;
@@ -288,7 +289,8 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& wh
 
 // What the player wants to see
 
-// Reads the page anew, since challenges come and go. The player stays where he reads, or gets what was refused before.
+// Reads the same page anew when something has happened in the one-on-ones. If the last page was refused, reads that
+// one.
 void GUIScreenTorvelLadder::refresh()
 {
     if (!_read.isRunning())
@@ -338,13 +340,13 @@ void GUIScreenTorvelLadder::onNext()
     load(page);
 }
 
-// Leads to the own club, or back to the top. All flat buttons of the screen tell their taps here, and this is the only
-// one.
+// Leads the list to the own club, or back to its top. A tap on any flat button comes here by the screen's bus, but that
+// beside the own club is the only one.
 void GUIScreenTorvelLadder::onJump(const ElementEvent&)
 {
     const bool bToOwn = !_bIsAtOwn;
     showJump(bToOwn);
-    // The second of two quick taps would lead back at once.
+    // The second of two quick taps must not lead back at once.
     Pointer::getInstance()->cameUp(_own);
     if (bToOwn)
         return load({.clubs = LadderPage::Around,
@@ -358,7 +360,7 @@ void GUIScreenTorvelLadder::showJump(bool bIsAtOwn)
     _bIsAtOwn = bIsAtOwn;
     if (_own->getNumOfRows() == 0)
         return;
-    constexpr int Options = 6;
-    if (auto* const button = as<GUIDataGridCell_Button>(_own->getRowAt(0)->getCellAt(Options)))
+    constexpr int OptionsColumn = 6;
+    if (auto* const button = as<GUIDataGridCell_Button>(_own->getRowAt(0)->getCellAt(OptionsColumn)))
         button->setIcon(bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s);
 }

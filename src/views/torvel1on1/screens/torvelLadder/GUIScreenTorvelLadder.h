@@ -17,7 +17,7 @@ class GUI_KQ_Button;
 class GUI_KQ_Container;
 class GUI_KQ_DataGridPageable;
 
-// Ranks the managers by their one-on-ones: a page of all clubs at a time, and the place of the own one below it.
+// Ranks the managers by their one-on-ones. A page of the list is shown at a time, and below it the own club's place.
 class GUIScreenTorvelLadder : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -32,15 +32,18 @@ private:
     void buildOwn();
     void addColumns(GUIDataGrid& grid, bool bOwn) const;
 
+    // Returns the first page of what the filters name.
     LadderPage chosen() const;
-    // Reads a page. If it is the one on show, read anew, it stays as the player uses it.
+    // Reads a page. With bStays it is the one that is shown already, and stays where the player has scrolled it.
     void load(const LadderPage& page, bool bStays = false);
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
     void loadOwn();
     void onOwn(const Ref<DataVect>& rows);
-    Value rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& whole, bool bGlobal, bool bOwn) const;
+    // Returns a row of the list, or of the own club's (bOwn). bGlobal chooses between the rank among all clubs and that
+    // in the club's country.
+    Value rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& entry, bool bGlobal, bool bOwn) const;
 
     void refresh();
     void onFilter();
@@ -50,6 +53,7 @@ private:
     void onPrevious();
     void onNext();
     void onJump(const ElementEvent& event);
+    // Notes whether the list is led to the own club, and shows where the button leads now.
     void showJump(bool bIsAtOwn);
 
     Ref<GUI_KQ_Container> _panel;
@@ -64,12 +68,14 @@ private:
     Ref<GUIDataGrid> _own;
     PanelRead _read;
     PanelRead _ownRead;
-    // The page that was asked for last, and the one on show.
+    // The page that was asked for last.
     LadderPage _asked;
+    // The page that is shown.
     LadderPage _shown;
+    // Whether the page that was asked for last was shown already.
     bool _bStays = false;
-    // The club that was searched for, or none.
+    // The club that the player has chosen in the search field; nullptr for none.
     Ref<Data_search_result> _found;
-    // Whether the list was led to the own club; the button then leads back to the top.
+    // Whether the button beside the own club has led the list there. It leads back to the top then.
     bool _bIsAtOwn = false;
 };

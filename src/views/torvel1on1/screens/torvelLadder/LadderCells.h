@@ -4,8 +4,8 @@
 
 class GUIText;
 
-// Shows the place over the one before. nTendency says how the number has changed, so that above 0 the manager fell; "-"
-// is no place.
+// Shows a CellLeaguePosition: the manager's place, and below it the one before. Here an nTendency above 0 means that
+// the number has grown, and so the manager has fallen. A place can be the text "-".
 class GUIDataGridCell_1on1LadderPosition : public GUIDataGridCell_LeaguePosition {
 public:
     using GUIDataGridCell_LeaguePosition::GUIDataGridCell_LeaguePosition;
@@ -16,7 +16,7 @@ protected:
     void build() override;
 };
 
-// How many cups of each kind a club has won, from bronze to platinum.
+// Shows how many cups of each kind a club has won: a list of four numbers, from bronze to platinum.
 class GUIDataGridCell_1on1LadderCups : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
