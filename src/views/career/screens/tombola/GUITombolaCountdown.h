@@ -10,6 +10,7 @@ class GUIText;
 // end.
 class GUITombolaCountdown : public GUIElement {
 public:
+    // Makes the countdown, which sizes itself.
     explicit GUITombolaCountdown(Sprite* spParent) : GUIElement(spParent, true) {}
 
     // Counts down to a moment on the server's clock, in place of the one before.

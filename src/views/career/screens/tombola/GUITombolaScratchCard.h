@@ -11,12 +11,13 @@ public:
     static constexpr double WIDTH = 192;
     static constexpr double HEIGHT = 236;
 
+    // Makes the card, which sizes itself.
     explicit GUITombolaScratchCard(Sprite* spParent) : GUIElement(spParent, true) {}
 
-    // Shows the ticket. A card that is scratched lies open; one that the gateway still knows as whole is covered again
-    // once it takes the finger.
+    // Shows the ticket. One that the gateway knows as scratched lies open.
     void setData(const Data_lottery_booth_ticket& ticket);
     qint64 nTicket() const { return _nTicket; }
+    // Lets the finger rub the card, or not. One that lies open, though the gateway knows it as whole, is covered again.
     void enableScratching(bool bEnable);
 
 protected:
