@@ -48,6 +48,7 @@ void GUIScreenMails::arrive(const Value& args)
             MailDraft::getInstance()->writeTo(account->account_id, account->alias);
         _tabs->select(WRITE, true);
     } else {
+        // On the first visit no tab is selected, and the index is -1.
         _tabs->select(std::max(int(INCOMING), _tabs->nCurrentTabIndex()), true);
     }
 }
@@ -98,6 +99,7 @@ void GUIScreenMails::onReply()
 
 void GUIScreenMails::onSent()
 {
+    // A player who has begun the next mail meanwhile stays with it.
     if (_tabs->nCurrentTabIndex() == WRITE && MailDraft::getInstance()->bIsEmpty())
         _tabs->select(OUTGOING, true);
 }
