@@ -124,6 +124,7 @@ void GUIBankJobs::updateQuestion()
 
 void GUIBankJobs::onEnd(const ElementEvent& event)
 {
+    // The buttons are called "end0", "end1" and so on, by the places of their jobs.
     _ended = _bank->jobs(_kind).value(event.element()->name().sliced(3).toInt());
     if (!_ended || _bank->bIsBusy())
         return;

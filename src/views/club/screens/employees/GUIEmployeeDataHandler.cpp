@@ -104,7 +104,7 @@ void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlG
     load();
 }
 
-// Looks for new applications, since somebody may have applied with a new day.
+// Reads empty lists again. A new day changes the club's money, and somebody may have applied with it.
 void GUIEmployeeDataHandler::onResources()
 {
     _bIsLoaded[Applications] &= !applications().isEmpty();

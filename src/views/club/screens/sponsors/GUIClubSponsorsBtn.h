@@ -6,13 +6,13 @@ class GUIStarsButton;
 class GUIText;
 class GUI_KQ_Button;
 
-// What the player can do about his sponsors, with a word on it. Two of these things take an upgrade of the office, to
-// which the golden button leads.
+// A button for what the player can do about his sponsors, below a text on it. To exchange offers or to end a contract
+// he needs an upgrade of the office; without it a button that leads there takes the place of the other.
 class GUIClubSponsorsBtn : public GUI_KQ_Content {
 public:
     enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };
 
-    // Builds the button. It is golden for the things that take an upgrade of the office.
+    // Makes the panel. It is golden for what takes an upgrade of the office.
     GUIClubSponsorsBtn(Sprite* spParent, bool bHasShopBackground)
         : GUI_KQ_Content(spParent),
           _bHasShopBackground(bHasShopBackground)

@@ -58,7 +58,7 @@ void GUIClubSponsorsSelectionContainer::build()
     _txtDecline =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
-    // The player comes back here after he has bought the upgrade.
+    // The player may buy the upgrade of the office and come back, and the server may allow the exchange of offers.
     for (const Literal& sNews :
          {GameNotificationEventClubBuildingUpgrades::TYPE, GameNotificationEventClubConfig::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews,
@@ -101,7 +101,7 @@ void GUIClubSponsorsSelectionContainer::showOffers()
     }
 }
 
-// Whether offers can be exchanged. They can, unless the server forbids it.
+// Whether offers can be exchanged. The server forbids it by any value but 1, and allows it if it names none.
 static bool bMayExchange()
 {
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
