@@ -49,9 +49,9 @@ static Value rowOf(const Data_income_cashbook& booking)
     const QString sAmount = Conversion::currency(double(booking.amount));
     // The variable in the booking's text tells what its info is: a footballer's name, or part of the key of a building
     // or a job.
-    constexpr bool WithNestedTexts = true, WithVariables = false;
+    constexpr bool WithNestedTexts = true, WithVariables = true;
     const QString sArticle = u"label_cashbook_"_s + booking.category;
-    const QString sText = GLocale::getLang(sArticle, {}, WithNestedTexts, WithVariables);
+    const QString sText = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);
     Value oNames = Value::record({{u"playername"_s, booking.info}});
     const auto name = [&](const QString& sVariable, const QString& sPrefix) {
         if (sText.contains(GLocale::REPLACE_SEPARATOR + sVariable))

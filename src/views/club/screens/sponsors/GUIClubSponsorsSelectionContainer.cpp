@@ -51,9 +51,10 @@ void GUIClubSponsorsSelectionContainer::build()
         button->btn()->addEventListener(ElementMouseEvent::CLICK_EVENT, onClick);
         return button;
     };
+    constexpr bool TakesUpgrade = true;
     _btnShopSwitchReject =
-        addButton(Margin, true, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
-    _btnAcceptContract = addButton(Margin + wButton + Gap, false, u"acceptSponsor"_s,
+        addButton(Margin, TakesUpgrade, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
+    _btnAcceptContract = addButton(Margin + wButton + Gap, !TakesUpgrade, u"acceptSponsor"_s,
                                    {this, &GUIClubSponsorsSelectionContainer::onAccept});
     _txtDecline =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
@@ -92,12 +93,13 @@ void GUIClubSponsorsSelectionContainer::onContractEnd()
 
 void GUIClubSponsorsSelectionContainer::showOffers()
 {
+    constexpr bool Silent = true;
     _offers->clearAllTiles();
     _offers->resetIndex();
     for (const Ref<Data_sponsor_club>& offer : _deals->offers()) {
         _offers->addTile<GUIClubSponsorsOfferWidget>()->setData(offer, _deals->pictureOf(*offer));
         if (offer == _deals->selected())
-            _offers->selectTile(_offers->getNumOfTiles() - 1, true);
+            _offers->selectTile(_offers->getNumOfTiles() - 1, Silent);
     }
 }
 

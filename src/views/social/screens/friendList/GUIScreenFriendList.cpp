@@ -20,10 +20,10 @@ void GUIScreenFriendList::build()
     _tabs->setSize(panel->getContainerWidth() - 2 * Edge, panel->getContainerHeight() - 2 * Edge);
     _tabs->move(Edge, Edge);
     _tabs->addTab(GLocale::getLang(u"label_friends_caps"_s));
-    constexpr bool IsIcon = true, HasSlideshow = false;
-    _tabs->addTab(u"icons/transfer_player_bought.swf"_s, IsIcon, HasSlideshow,
+    constexpr bool IsIcon = true, HasSlideshow = true;
+    _tabs->addTab(u"icons/transfer_player_bought.swf"_s, IsIcon, !HasSlideshow,
                   GLocale::getLang(u"label_requests_in_caps"_s));
-    _tabs->addTab(u"icons/transfer_player_sold.swf"_s, IsIcon, HasSlideshow,
+    _tabs->addTab(u"icons/transfer_player_sold.swf"_s, IsIcon, !HasSlideshow,
                   GLocale::getLang(u"label_requests_out_caps"_s));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenFriendList::onTab});
     _tabs->select(0, true);

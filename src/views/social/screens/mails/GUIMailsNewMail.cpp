@@ -40,8 +40,9 @@ void GUIMailsNewMail::build()
                    true);
 
     makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
-    _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, false);
-    _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, true);
+    constexpr bool Multiline = true;
+    _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, !Multiline);
+    _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, Multiline);
     // The search for a recipient is built last, so that what it finds lies over the other fields.
     buildRecipient(Edge, w);
 

@@ -32,7 +32,8 @@ void GUIScreenMails::build()
     _tabs->move(Edge, Edge);
     _tabs->addTab(GLocale::getLang(u"label_incoming_caps"_s));
     _tabs->addTab(GLocale::getLang(u"label_outgoing_caps"_s));
-    _tabs->addTab(u"icons/notes_edit.swf"_s, true);
+    constexpr bool IsIcon = true;
+    _tabs->addTab(u"icons/notes_edit.swf"_s, IsIcon);
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenMails::onTab});
     MailDraft::getInstance()->addEventListener(MailDraft::SENT, {this, &GUIScreenMails::onSent});
 }
