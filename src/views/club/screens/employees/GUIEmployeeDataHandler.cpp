@@ -95,7 +95,7 @@ void GUIEmployeeDataHandler::changed() { _telling.start(0, {this, &GUIEmployeeDa
 void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event)
 {
     const QString& sAction = event.data()->action;
-    // The kept answers are forgotten, since each list is a read of its own.
+    // Each list has a call of its own, whose answer is kept: all of these answers are forgotten.
     StaffGateway::forget();
     _bIsLoaded = {};
     _reading.drop();

@@ -11,7 +11,7 @@ namespace {
 
 QString money(qint64 nAmount) { return Conversion::currency(double(nAmount)); }
 
-// An amount of the sheet; std::nullopt for a column that there is not, of which nothing is shown.
+// An amount of the sheet; std::nullopt leaves its cell empty.
 using Amount = std::optional<qint64>;
 
 struct Row {

@@ -46,7 +46,7 @@ QString textOf(const Unit& unit)
     return sLocaId.isEmpty() ? QString() : GLocale::getLang(sLocaId);
 }
 
-// Returns the labels for a line every so many rows.
+// Returns the amounts at the lines, of which there is one for every RowStep rows.
 QStringList labelsUpTo(qint64 nMost)
 {
     const auto rounded = [](double nValue) { return std::round(nValue * 100) / 100; };

@@ -84,7 +84,8 @@ public:
     void accelerateJob(const Data_mdse_job& job);
     // Brings what finished jobs have made into the store.
     void finishJobs();
-    // Moves a product from a rack, or from the store (-1), to another place. What was there goes the other way.
+    // Moves a product from a rack, or from the store (GUIDragTargetSlotMdse::STORE), to another place. What was there
+    // goes the other way.
     void move(qint64 nProductId, int nFrom, int nTo);
     void setPrice(qint64 nProductId, qint64 nPrice);
 

@@ -21,7 +21,7 @@ public:
     // Returns the button. It sends ElementMouseEvent::CLICK_EVENT when the player wants what it offers.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
     State nCurrentState() const { return _state; }
-    // Sets what the button says. One that is not allowed tells why at a tap; while an answer is awaited it only rests.
+    // Sets what the button is for. One that is not allowed tells why at a tap, but not while an answer is awaited.
     void setState(State state, bool bIsAllowed, bool bIsWaiting);
 
 protected:

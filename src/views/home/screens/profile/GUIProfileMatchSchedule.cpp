@@ -81,7 +81,7 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
 void GUIProfileMatchSchedule::follow(const Ref<Data_match>& next)
 {
     _next = next;
-    // The matches of other clubs are read when the player visits them.
+    // Another club's matches are not followed: they are read at each visit.
     if (_bIsUser)
         _follow->observer(next ? MatchObserverHandler::getObserver(next->match_id, next, true, true) : nullptr);
 }
