@@ -4,11 +4,11 @@
 
 class GUI_KQ_Button;
 
-// What a player sees first on a new phone, and who has a club that the phone opens. He logs in, which
-// ElementEvent::LOGIN_EVENT tells, or starts a club: OPEN_EVENT.
+// The first choice on a new phone, and on one that can open a club without a password (bHasClub).
+// ElementEvent::LOGIN_EVENT tells that the player wants to log in, ElementEvent::OPEN_EVENT that he wants a new club.
 class GUIFirstLogin : public GUIElement {
 public:
-    // Tells that the player returns to the club that he has.
+    // Tells that the player returns to the club that the phone can open.
     static constexpr Literal RETURN_EVENT = u"returnEvent";
 
     GUIFirstLogin(Sprite* spParent, bool bHasClub) : GUIElement(spParent), _bHasClub(bHasClub) {}

@@ -19,6 +19,7 @@
 
 void GUIScreenLogin::build()
 {
+    // A player who is new on this phone gets a club at once, if the server wants that (register_).
     if (!KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && !SavedLogin::isThere() &&
         DataStorage::dataConfigInfo()->register_)
         registerAccount();
@@ -55,7 +56,7 @@ void GUIScreenLogin::buildLoginWindow()
         choice->destroy();
 }
 
-// Returns to the choice. A beginner has no password to enter in the login window.
+// Returns to the choice from the login window, in which a beginner has nothing to enter.
 void GUIScreenLogin::returnToChoice()
 {
     _windowLogin = nullptr;
@@ -126,9 +127,10 @@ void GUIScreenLogin::onRegistered()
 void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
 {
     GameController::stopWaiting();
+    // A club that was to start at once has left the screen empty.
     if (!_firstLogin && !_windowLogin)
         buildChoice();
-    // Nobody else tells a player who is not logged in what the server says.
+    // Before the login no popup tells by itself what the server says.
     if (!records->bIsTold())
         ErrorPopups::current().showMessage(GLocale::getLang(FormError::reasonOf(records)), nullptr);
 }

@@ -26,6 +26,7 @@ MaintenanceDataLoader::MaintenanceDataLoader()
 void MaintenanceDataLoader::parse(const Value& data)
 {
     static const QRegularExpression lineEnd(u"\r\n|\n|\r"_s);
+    // A value ends at a second "=".
     for (const QString& line : data.toText().split(lineEnd))
         _oDataMaintenance.set(line.section(u'=', 0, 0), line.section(u'=', 1, 1));
 }
@@ -38,7 +39,7 @@ void GUIScreenMaintenance::build()
     _panel = make<GUI_KQ_Container>(getContainer());
     _panel->setSize(PanelWidth, PanelHeight);
     sizePanel(PanelHeight);
-    // The title says enough where the host has nothing to say.
+    // The title is there from the start, since the host may have nothing more to say.
     _panel->setTitle(u"MAINTENANCE"_s);
 
     const auto box = make<GUI_KQ_Content>(_panel->getContainer());

@@ -21,7 +21,7 @@ private:
     Value _oDataMaintenance = Value::record();
 };
 
-// Covers the game while the server is closed, and tells why and for how long. Shown once more, it asks the host anew.
+// Covers the game while the server is closed, and tells why and for how long. Each arrive() asks the host anew.
 class GUIScreenMaintenance : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

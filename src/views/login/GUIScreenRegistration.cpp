@@ -24,7 +24,7 @@ void GUIScreenRegistration::open(const Ref<GUIWindow>& window, void (GUIScreenRe
 
 void GUIScreenRegistration::chooseLeague()
 {
-    // The window went with the screen.
+    // The end of the screen has closed the window, and not the player.
     if (bIsDestroyed())
         return;
     open(make<GUIWindowLeagueSelection>(), &GUIScreenRegistration::login);

@@ -57,7 +57,7 @@ void GUIWindowLogin::build()
     _linkRegister = buildLink(u"label_login_register"_s, u"registration"_s, x, GUI_Enum_Alignment::LEFT);
     _linkPassword = buildLink(u"label_login_password"_s, u"password"_s, x + PanelWidth / 2, GUI_Enum_Alignment::RIGHT);
 
-    // A developer's login is entered, which nobody asked to remember.
+    // Logs in as a developer's settings say, once for each start of the client. That login is not remembered.
     if (!Config::AUTO_LOGIN() || GameController::getInstance()->bWasLoggedIn())
         return;
     _inputName->setInput(Config::DEFAULT_USER());

@@ -42,7 +42,7 @@ private:
     void onLogin(bool bSuccessful, const QString& sErrorCode);
     QString getEncryptedPassword() const;
 
-    // Tells owners of accounts of the sister game that it lies elsewhere.
+    // Tells a player whose account belongs to the sister game where to find that game.
     void showValdrinLoginInfo();
     void onValdrinLink();
     void onReturnToLogin();

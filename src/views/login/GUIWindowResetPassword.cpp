@@ -158,6 +158,7 @@ void GUIWindowResetPassword::onReset()
 
 void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
 {
+    // The step at which the server has stopped tells which field is wrong.
     const auto* exception = records->getElement<Data_exception_showclient>();
     const QString sAction = exception ? exception->err_failed_action : QString(),
                   sReason = FormError::reasonOf(records);

@@ -4,7 +4,7 @@
 #include "core/remoteservice/PendingWrite.h"
 
 // Makes an account without a password, whose name the server chooses when the player has not. The answer brings the
-// token that logs him in. A player who is logged in before is so no more.
+// token that logs him in. A login before that ends.
 class TempAccount : public Object {
 public:
     void create(const QString& sAlias, const ResponseCallback& onRegistered, const ResponseCallback& onFailed);

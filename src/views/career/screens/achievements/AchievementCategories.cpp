@@ -4,6 +4,7 @@
 
 AchievementCount AchievementCount::ofCategory(const Data_v_achievement_summary& summary, const QString& sKey)
 {
+    // Each entry of the list has the figures of one category, under its key.
     for (const Value& category : summary.category_stats.values())
         if (const Value stats = category[sKey]; !stats.isNone())
             return {stats[u"finished"_s].toUInt(), stats[u"overall"_s].toUInt()};

@@ -6,8 +6,8 @@
 class GUIAchievementsDetails;
 class GUI_KQ_Button;
 
-// A category in the list. A tap opens or closes it and is ElementMouseEvent::CLICK_EVENT; open it has buttons for its
-// single achievements and for those that consist of others.
+// A category in the list. A tap opens or closes it and is ElementMouseEvent::CLICK_EVENT. An open category has buttons
+// for its single achievements and for those that consist of others.
 class GUIAchievementsCategoryElement : public GUI_KQ_Content {
 public:
     static constexpr double CLOSED_HEIGHT = 52;

@@ -14,7 +14,7 @@ public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
     void showRecent(const QList<Ref<Data_club_achievement>>& achievements);
-    // Shows the category's achievements that consist of others, or all others. They have to be read.
+    // Reads and shows a category's single achievements or, with bCombo, those that consist of others.
     void showCategory(const QString& sCategory, bool bCombo);
     void clear();
 

@@ -38,7 +38,7 @@ void GUIAchievementsDetailsBaseContainer::setData(const QList<Ref<Data_club_achi
         _widgets.push_back(widget);
         y += Height + Margin;
     }
-    // The number of achievements that fit without scrolling.
+    // Three achievements just fill the pane: a point less keeps them from scrolling.
     constexpr std::size_t Fitting = 3;
     _scrollPane->setContentSize(Unset, _widgets.size() <= Fitting ? y - 1 : y);
     _scrollPane->scrollVertically(0);

@@ -9,6 +9,7 @@ class Data_club_achievement;
 class GUIAchievementsDetailsWidget : public GUI_KQ_Content {
 public:
     static constexpr Literal STATE_ACTIVE = u"active";
+    // The club has reached the achievement, and the player has not looked at it yet.
     static constexpr Literal STATE_PASSED = u"passed";
 
     GUIAchievementsDetailsWidget(Sprite* spParent, const Ref<Data_club_achievement>& achievement)

@@ -12,7 +12,8 @@ class GUIAchievementsResultsCategoriesTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Fills the tab, once. The last category is open at first, or else the first one.
+    // Fills the tab, once. sLastCategory, that of the latest achievement, is open at first; without one the first
+    // category.
     void setData(const Data_v_achievement_summary& summary, const QString& sLastCategory,
                  const Ref<GUIAchievementsDetails>& details);
 

@@ -35,7 +35,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
     if (!achievement || achievement->state == GUIAchievementsDetailsWidget::STATE_PASSED)
         return;
     _content = make<GUIElement>(this);
-    // The first of several rewards are the career points.
+    // Rewards are shown only beside career points, which come first in the list. The points themselves are left out.
     QList<Ref<Data_reward>> rewards = achievement->v_rewards;
     if (!rewards.isEmpty() && rewards.first()->reward_type != u"career_points")
         rewards.clear();

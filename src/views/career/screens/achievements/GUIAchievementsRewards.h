@@ -10,7 +10,7 @@ class GUIAchievementsRewards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the rewards of an achievement; none for nullptr.
+    // Shows the rewards of an achievement; nothing for nullptr, and for one that the player has not looked at yet.
     void setData(const Data_club_achievement* achievement);
 
 protected:

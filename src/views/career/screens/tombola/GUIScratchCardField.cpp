@@ -23,7 +23,8 @@ namespace {
 
 // The number of the cover's pixels in a point.
 constexpr int Fineness = 2;
-constexpr double Brush = 12;
+// The radius of what the finger rubs off, in points.
+constexpr double BrushRadius = 12;
 
 using Prize = Data_lottery_booth_prize;
 
@@ -139,7 +140,7 @@ void GUIScratchCardField::rub(const QPointF& to)
     if (_bIsOpen)
         return;
     const QPointF way = to - std::exchange(_finger, to);
-    const int nSteps = int(std::ceil(std::hypot(way.x(), way.y()) / (Brush / 3)));
+    const int nSteps = int(std::ceil(std::hypot(way.x(), way.y()) / (BrushRadius / 3)));
     for (int i = 0; i <= nSteps; ++i)
         wipe(to - way * (nSteps > 0 ? double(i) / nSteps : 0));
     if (nOpenShare() < Enough)
@@ -150,7 +151,7 @@ void GUIScratchCardField::rub(const QPointF& to)
 
 void GUIScratchCardField::wipe(const QPointF& centre)
 {
-    constexpr int Radius = int(Brush) * Fineness;
+    constexpr int Radius = int(BrushRadius) * Fineness;
     Bitmap* const bitmap = _cover->bitmap();
     const QPoint pixel = (centre * Fineness).toPoint();
     for (int y = -Radius; y <= Radius; ++y) {
@@ -161,6 +162,7 @@ void GUIScratchCardField::wipe(const QPointF& centre)
 
 double GUIScratchCardField::nOpenShare() const
 {
+    // One pixel in a square of this side tells enough.
     constexpr int Mesh = 8;
     int nNextTask = 0, nAll = 0;
     const Bitmap& bitmap = *_cover->bitmap();

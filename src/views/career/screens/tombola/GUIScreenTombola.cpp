@@ -43,6 +43,7 @@ void GUIScreenTombola::arrive(const Value& args)
 {
     if (!_tabs)
         return;
+    // On the first visit no tab is selected, and the index is -1.
     int nTab = std::max<int>(SCRATCH_CARDS, _tabs->nCurrentTabIndex());
     if (const auto* link = args.at(0).toObject<UserEventJumpLink>())
         nTab = link->sContext == u"tombola" ? TOMBOLA : SCRATCH_CARDS;

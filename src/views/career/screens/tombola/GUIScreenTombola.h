@@ -30,7 +30,7 @@ private:
 
     Ref<GUI_KQ_Container> _main;
     Ref<GUITabSheet> _tabs;
-    // The pages of the tabs, each made when the player first wants to see it.
+    // What the tabs show, each made when the player first opens its tab; so are the panels on the right.
     Ref<ScratchCards> _scratchCards;
     Ref<TombolaDrawings> _drawings;
     std::array<Ref<GUIElement>, 2> _right;

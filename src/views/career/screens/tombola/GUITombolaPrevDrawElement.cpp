@@ -62,7 +62,7 @@ void GUITombolaPrevDrawElement::buildButton(bool bIsDrawn)
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITombolaPrevDrawElement::onShow});
 }
 
-void GUITombolaPrevDrawElement::onShow() { dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this)); }
+void GUITombolaPrevDrawElement::onShow() { dispatchEvent(ElementEvent(WINNER_WANTED, this)); }
 
 void GUITombolaPrevDrawElement::buildWinner(const Data_tombola& drawing)
 {

@@ -4,10 +4,12 @@
 
 class Data_tombola;
 
-// A former prize draw: who has won, or a button that tells it. ElementEvent::UPDATE_EVENT tells that the player wants
-// to know.
+// A former prize draw: who has won or, while that is covered, a button for a player who wants to know.
 class GUITombolaPrevDrawElement : public GUIInfoContainer {
 public:
+    // Tells that the player wants to know who has won.
+    static constexpr Literal WINNER_WANTED = u"winnerWanted";
+
     using GUIInfoContainer::GUIInfoContainer;
 
     // Sets the draw, once. The button waits until there is a winner.

@@ -66,6 +66,7 @@ void GUITombolaPrizeElement::buildFacts(const PrizeConfig& prize, double x, doub
             const auto value = makeText(this, {x + nHalf + ColumnGap, y, nHalf - ColumnGap},
                                         greyBoldText().small().wrapped(MostLines).lineSpacing(3));
             value->setText(sValue);
+            // The last fact has all the height that is left.
             value->fitInto(&sValue == &facts[2].second ? _height - y : Row);
         }
         y += Row;

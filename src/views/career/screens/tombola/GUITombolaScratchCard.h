@@ -13,10 +13,10 @@ public:
 
     explicit GUITombolaScratchCard(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
-    // Shows the ticket. A card that is scratched lies open; one that the gateway still knows as whole is covered again
-    // once it takes the finger.
+    // Shows the ticket. One that the gateway knows as scratched lies open.
     void setData(const Data_lottery_booth_ticket& ticket);
     qint64 nTicket() const { return _nTicket; }
+    // Lets the finger rub the card, or not. One that lies open, though the gateway knows it as whole, is covered again.
     void enableScratching(bool bEnable);
 
 protected:

@@ -32,7 +32,7 @@ void GUITombolaScratchCardRightContainer::update()
     const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
     const qint64 nSeconds = secondsLeft(booth.promo_end);
     const bool bIsPromotion = booth.promo_end > 0 && nSeconds >= 0;
-    // Reads anew once for each end, whatever the answer says.
+    // Asks once for each end, since the answer may still name the promotion that is over.
     if (booth.promo_end > 0 && nSeconds < 0 && std::exchange(_nPromoEnd, booth.promo_end) != booth.promo_end)
         refresh();
     // The player may be moving the list, which stays if nothing has changed.

@@ -70,7 +70,7 @@ void GUITombolaTombolaRightContainer::update()
         card->setSize(_winners->getContainerWidth() - 2 * Margin, h);
         card->move(Margin, y);
         card->setData(*former.drawing, former.bIsCovered);
-        card->addEventListener(ElementEvent::UPDATE_EVENT,
+        card->addEventListener(GUITombolaPrevDrawElement::WINNER_WANTED,
                                {this, [this, drawing = former.drawing] { _drawings->uncover(*drawing); }});
         _former.push_back(card);
         y += h + Margin;

@@ -31,10 +31,10 @@ void ScratchCards::load()
 void ScratchCards::onTickets(const Ref<DataVect>& rows)
 {
     _bIsLoaded = true;
-    const QList<Ref<Ticket>> before = std::exchange(_stack, {});
+    _stack.clear();
     for (const Ref<Ticket>& ticket : rows->getElements<Ticket>())
         put(ticket);
-    // The answer was lost that had told of the redeemed card.
+    // The news have not told of the redeemed card: they were lost with the answer to that order.
     const Ref<Ticket> redeemed = rows->getElementById<Ticket>(std::exchange(_nRedeemed, 0));
     if (redeemed && redeemed->status == Ticket::STATUS_REDEEMED)
         dispatchEvent(GameDataEvent(REDEEMED, redeemed));
@@ -70,10 +70,10 @@ void ScratchCards::write(Order (*order)(qint64 nCard), const QString& sStatusAft
 
 void ScratchCards::onWritten(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus)
 {
-    // With a lost answer its news are lost as well.
+    // Only an answer that was lost has no meta data, and its news are lost as well.
     if (rows->meta().keys().isEmpty())
         return load();
-    // Meanwhile a free card may have come to lie on top.
+    // The card is looked up, since a free one may have come to lie on top of it meanwhile.
     const qsizetype nPlace = placeOf(_stack, nId);
     if (sStatus == Ticket::STATUS_SCRATCHED && nPlace >= 0) {
         const Ref<Ticket> ticket = _stack.takeAt(nPlace);

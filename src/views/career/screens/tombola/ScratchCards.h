@@ -43,6 +43,7 @@ private:
     void onRefused();
 
     void onNews(const GameNotificationEventLotteryBoothTicket& event);
+    // Takes over what the news tell of a ticket.
     void take(const Ref<Ticket>& ticket);
     void put(const Ref<Ticket>& ticket);
     void tell() { dispatchEvent(Event(CHANGED)); }
@@ -50,7 +51,7 @@ private:
     QList<Ref<Ticket>> _stack;
     bool _bIsLoaded = false;
     bool _bIsBuying = false;
-    // The redeemed ticket whose prize is still to be told.
+    // The id of the redeemed ticket whose prize is still to be told; 0 for none.
     qint64 _nRedeemed = 0;
     PanelRead _reading;
     PendingWrite _writing;

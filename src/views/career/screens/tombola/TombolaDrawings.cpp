@@ -31,6 +31,7 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
     // If there are more draws than are shown, the newest one is still to come.
     QList<Former> former;
     for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > Shown ? 1 : 0, Shown)) {
+        // A draw without a winner yet is covered, and so is one that the player has not uncovered.
         const Former* before = find(*drawing);
         former.append({drawing, drawing->status != Data_tombola::STATUS_FINISHED || (before && before->bIsCovered)});
     }
@@ -57,9 +58,9 @@ void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
     tell();
 }
 
-// Moves the next draw to the former ones. After a sleep of the phone its winner may be known before the countdown ends.
 void TombolaDrawings::closeNext()
 {
+    // After a sleep of the phone the news of the winner may come before the countdown ends, and have moved the draw.
     if (_next && !find(*_next))
         handOver(_next);
     tell();
@@ -67,13 +68,14 @@ void TombolaDrawings::closeNext()
 
 void TombolaDrawings::handOver(const Ref<Data_tombola>& drawing)
 {
-    // Past drawings come with the first answer.
+    // The former draws are not read yet: their answer will bring this one, too.
     if (_former.isEmpty())
         return;
     if (Former* known = find(*drawing)) {
         known->drawing = drawing;
         return;
     }
+    // With a new draw the winner of the one before is no secret any more.
     _former.first().bIsCovered = false;
     _former.prepend({drawing, true});
     _former = _former.mid(0, Shown);

@@ -36,6 +36,7 @@ private:
     void onDrawings(const Ref<DataVect>& rows);
     void onNews(const GameNotificationEventTombola& event);
     Former* find(const Data_tombola& drawing);
+    // Makes a draw the latest of the former ones, or updates it there.
     void handOver(const Ref<Data_tombola>& drawing);
     void tell() { dispatchEvent(Event(CHANGED)); }
 

@@ -92,6 +92,7 @@ void GUIScreenArena::arrive(const Value& args)
     if (const auto* const link = args.at(0).toObject<UserEventJumpLink>()) {
         if (link->sContext == u"buildinglist")
             openBuildingList();
+        // A link to the arena opens its first stand.
         else if (link->sContext == u"buildingmenu" && link->sDetail == u"arena")
             openMenu({ArenaParts::building(ArenaParts::NorthWest)});
         return;
@@ -238,7 +239,7 @@ void GUIScreenArena::openMenuWhenReady()
         upgrades->selectByBuildingUpgrade(*menu.selected);
 }
 
-// Reads what the menu still lacks, unless it is on its way.
+// Reads what the menus need: once, and again only after a refusal.
 void GUIScreenArena::load()
 {
     if (std::exchange(_bIsLoading, true))

@@ -16,8 +16,8 @@ class GUIStadiumPanel;
 class GUITileMap;
 class GUI_KQ_Button;
 
-// The player's stadium: the map, and one window at a time over it. Links open it at the queue of jobs, or at what a
-// building of theirs can become.
+// The player's stadium: the map, and one window at a time over it. A link can open the queue of building jobs, or the
+// menu of a building.
 class GUIScreenArena : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -46,7 +46,8 @@ private:
     void openPreview(const ComponentMessageEvent& event);
     void closePreview();
 
-    // The construction menu, or that of the upgrades, for which the player waits. It opens once what it needs has come.
+    // The menu for which the player waits: that of a building, or that of its upgrades. It opens once the queue of jobs
+    // and the memory have been read.
     struct Menu {
         Ref<Data_club_building> building;
         bool bOfUpgrades = false;

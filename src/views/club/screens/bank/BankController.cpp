@@ -9,7 +9,7 @@ static constexpr Literal LOADING = u"GetBankData";
 
 void BankController::constructed()
 {
-    // Some deals end at midnight, and others have cost something by then.
+    // With a new day some deals end, and the rate of a loan may be due.
     _newDay.listen({this, &BankController::load});
     _newAnswer.listen(BankGateway::DEALS, {this, &BankController::load});
 }
@@ -80,13 +80,13 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
         dispatchEvent(Event(DATA_COMPLETE));
 }
 
-// Takes over the answer to an order. A deal that it does not know any more is over, and so is an investment: it is given
-// back as a whole.
+// Takes over the answer to an order, which has the deal as it is now, or lacks one that is over. An order about a
+// running investment always ends it, since it can only be cancelled as a whole.
 void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
 {
     QList<Ref<Data_bank>>& deals = _deals.at(kind);
     const bool bIsOver = kind == Investment && nBankId != 0;
-    // Perhaps the answer was lost, and with it what is left of the loan.
+    // Without rows the answer was lost, and with it what is left of the loan.
     if (!bIsOver && records->length() == 0)
         return loadDeals();
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();
@@ -107,7 +107,7 @@ double BankController::getDeleteTax(qint64 nValue) const
     return double(nValue) / 100 * double(_rules->investment_cancel_fee);
 }
 
-// A result like 2.3 is a little less for the machine, and would cost a whole unit.
+// Adds a little before the decimals are cut off: a result of 23 may be computed as 22.99…, and would lose a whole unit.
 qint64 BankController::getShare(qint64 nValue, double nPercent)
 {
     constexpr double Rounding = 1e-6;

@@ -9,10 +9,11 @@
 class Data_bank;
 class Data_v_config_bank;
 
-// What the club has invested and borrowed, and on which terms. The screen makes one for each visit.
+// What the club has invested and borrowed, and on which terms. A running investment or loan is a deal. The screen
+// makes one controller for each visit.
 class BankController : public EventDispatcher {
 public:
-    // Tells that the deals have come or changed, or that a change was refused.
+    // Tells that the deals have come or changed, that an order is on its way, or that it was refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
     enum Kind { Investment, Loan };
@@ -25,7 +26,7 @@ public:
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
     bool bHasDeals() const { return _bHasDeals; }
     const QList<Ref<Data_bank>>& deals(Kind kind) const { return _deals.at(kind); }
-    // Whether there is room for another deal of that kind, and no answer to wait for.
+    // Whether there is room for another deal of that kind, and no order on its way.
     bool bMayAdd(Kind kind) const;
     bool bIsBusy() const { return _writeCall.isRunning(); }
 
@@ -35,10 +36,13 @@ public:
     // Pays back a part of the loan, and no more than is owed.
     void redeemLoan(const Data_bank& deal, qint64 nAmount);
 
+    // Returns the fee for cancelling an investment of that amount.
     double getDeleteTax(qint64 nValue) const;
     // Returns what so many per cent of an amount come to, in whole units.
     static qint64 getShare(qint64 nValue, double nPercent);
+    // Returns the fee for taking a loan of that amount.
     qint64 getInterestTaxForValue(qint64 nValue) const;
+    // Returns the interest on a loan of that amount.
     qint64 getInterestForValue(qint64 nValue) const;
 
 protected:

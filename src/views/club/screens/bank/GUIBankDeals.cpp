@@ -125,6 +125,7 @@ void GUIBankDeals::updateQuestion()
 
 void GUIBankDeals::onEnd(const ElementEvent& event)
 {
+    // The buttons are called "end0", "end1" and so on, by the places of their deals.
     _ended = _bank->deals(_kind).value(event.element()->name().sliced(3).toInt());
     if (!_ended || _bank->bIsBusy())
         return;

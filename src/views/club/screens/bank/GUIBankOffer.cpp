@@ -21,7 +21,7 @@
 static constexpr double Margin = 10, RowHeight = 24;
 static constexpr int RuleRows = 5;
 
-// Returns the number of zeros at the end of the slider's amounts: so many that a finger finds each of them.
+// Returns how many zeros the slider's amounts end with: so many that it has few enough steps for a finger to hit each.
 static int zerosWithin(qint64 nRange)
 {
     constexpr double FewestSteps = 50;
@@ -48,7 +48,8 @@ void GUIBankOffer::build()
 
 void GUIBankOffer::buildForm(double y)
 {
-    constexpr double HalfBalloon = 34;
+    // The slider's balloon reaches beyond both ends.
+    constexpr double HalfBalloon = 34, SliderHeight = 70;
     const bool bIsLoan = _kind == BankController::Loan;
     const auto panel = make<GUIInfoContainer>(getContent());
     panel->setSize(_width, _height - y);
@@ -61,7 +62,7 @@ void GUIBankOffer::buildForm(double y)
     _slider->setSize(w - 2 * HalfBalloon);
     _slider->move(Margin + HalfBalloon, Margin);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIBankOffer::onChange});
-    const double yDuration = _slider->y() + 70;
+    const double yDuration = _slider->y() + SliderHeight;
     if (!bIsLoan) {
         _stpDuration = make<GUI_KQ_TextStepper>(parent);
         _stpDuration->setSize(w, RowHeight);

@@ -24,6 +24,7 @@ void GUIPersonalInfluenceBubble::init()
 void GUIPersonalInfluenceBubble::build()
 {
     constexpr double Margin = 18, RowHeight = 24;
+    // Of the durations of investments, which all have a yield, the second one stands for all.
     constexpr int Usual = 1, Rows = 4;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_economist_caps"_s);

@@ -14,7 +14,7 @@
 #include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
 #include "views/club/screens/employees/GUIEmployeeSelector.h"
 
-// The letters between the list's arrows.
+// The list of letters, which stand in the middle between its arrows.
 class GUIEmployeeLetters : public GUIElementScrollList {
 public:
     using GUIElementScrollList::GUIElementScrollList;
@@ -114,7 +114,7 @@ void GUIEmployeeApplicationTab::showLetters()
             u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(rival ? rival->employee_id : 0));
     if (wanted == std::exchange(_shown, wanted))
         return;
-    // The first letter that is seen, or the one that follows it.
+    // The list begins again at the letter that was the first to be seen or, if that is gone, at the next one.
     int nFirst = 0;
     for (qsizetype i = before.size(); i-- > _letters->nMinScrollIndex();)
         if (const auto now = std::ranges::find(applicants, before[i], &Data_employee::employee_id);

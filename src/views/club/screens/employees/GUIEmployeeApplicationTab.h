@@ -26,7 +26,7 @@ private:
     void onHire(const ElementEvent& event);
 
     Ref<GUIElementScrollList> _letters;
-    // The applications that are shown, and whether their letters were open.
+    // What the letters show, as a text for each: the applicant, whether his letter is open, and who has the job now.
     QStringList _shown;
     QString _sShownType;
     Ref<GUIText> _txtNone;

@@ -65,7 +65,8 @@ static const KQ_Struct_EmployeeTypeCharacteristics* offerFor(const QString& sEmp
     return type ? type->characteristics.get() : nullptr;
 }
 
-// Returns the deal. To keep an employee longer is another one than to hire him.
+// Returns what the button sells: to hire an employee is one deal, and each extension of his contract another. For these
+// jobs wage_init is a price in stars.
 Deal GUIEmployeeApplicationTabMdseEmp::deal() const
 {
     const auto* const offer = offerFor(_sEmployeeType);

@@ -9,8 +9,8 @@ class GUISpendStarsButton;
 class GUIText;
 struct Deal;
 
-// Hires an employee for production and sale of the merchandise, who sends no application, for stars, or keeps him for
-// longer.
+// Hires an employee for the production or the sale of the merchandise, or makes his contract longer. That costs stars;
+// nobody applies for these jobs.
 class GUIEmployeeApplicationTabMdseEmp : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -95,7 +95,7 @@ void GUIEmployeeDataHandler::changed() { _telling.start(0, {this, &GUIEmployeeDa
 void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event)
 {
     const QString& sAction = event.data()->action;
-    // The kept answers are forgotten, since each list is a read of its own.
+    // Each list has a call of its own, whose answer is kept: all of these answers are forgotten.
     StaffGateway::forget();
     _bIsLoaded = {};
     _reading.drop();
@@ -104,7 +104,7 @@ void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlG
     load();
 }
 
-// Looks for new applications, since somebody may have applied with a new day.
+// Reads empty lists again. A new day changes the club's money, and somebody may have applied with it.
 void GUIEmployeeDataHandler::onResources()
 {
     _bIsLoaded[Applications] &= !applications().isEmpty();

@@ -11,18 +11,19 @@ class Data_employee;
 class GameNotificationEventCacheControlGetDataEmployee;
 
 // The staff as its screen sees it: who works for the club, who would like to, and what the player decides about them.
-// The pages of the screen read it here and listen for changes. It lives as long as the login: who was dismissed is
-// gone, though the player has left the screen before the answer.
+// The pages of the screen read it here and listen for changes. It lives as long as the login, so that an employee who
+// was dismissed leaves the staff also if the player has left the screen before the answer.
 class GUIEmployeeDataHandler : public EventDispatcher {
 public:
     using Employees = QList<Ref<Data_employee>>;
 
-    // Tells that the staff, the club's money or the rules are others now: once, however many news there were.
+    // Tells that the staff, the club's money or the rules have changed: once for all news that come together.
     static constexpr Literal CHANGED = u"employeesChanged";
     // Tells that a call has begun or ended.
     static constexpr Literal BUSY = u"employeesBusy";
 
-    // Lists that are only read when the player wants to see them.
+    // Lists that are only read when the player wants to see them. Aspirants are former footballers who can be trained
+    // for a job.
     enum List { Applications, Aspirants, Lists, None = Lists };
 
     static GUIEmployeeDataHandler* getInstance() { return perLogin<GUIEmployeeDataHandler>(); }
@@ -54,12 +55,13 @@ public:
     void openApplication(const Ref<Data_employee>& applicant);
     void removeApplication(const Ref<Data_employee>& applicant);
     void hire(const Ref<Data_employee>& applicant);
-    // Hires an employee who sells for the club, without an application and for stars. Hired once more, he stays longer.
+    // Hires an employee for the merchandise, without an application and for stars. Hired once more, he stays longer.
     void hireUpgradeable(const QString& sEmployeeType);
     void fire(const Ref<Data_employee>& employee);
-    // Offers more money or a longer contract; -1 for what the player has not chosen.
+    // Offers a raise, a bonus or both, as places in the employee's lists; -1 for what the player has not chosen.
     void increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus);
-    // Trains an employee for a job. He takes the place of another one who was trained for it, or of none (-1).
+    // Trains an employee for a job. nAspirantOfSameTypeId is the aspirant who was trained for it before and goes for
+    // him; -1 for none.
     void startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,
                        int nAspirantOfSameTypeId);
     void abortTraining(const Ref<Data_employee>& employee);
@@ -80,7 +82,7 @@ private:
     void onList(List list, const DataVect& records);
     void onReadFailed();
 
-    // Sends the order. The leaver, if there is one, goes when it is done.
+    // Sends the order. When it is done, the leaver, if there is one, is taken from all lists.
     void send(const Order& order, const Ref<Data_employee>& leaver = nullptr);
     void onRefused();
     void busy() { dispatchEvent(Event(BUSY)); }

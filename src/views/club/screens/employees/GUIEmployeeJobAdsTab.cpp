@@ -74,6 +74,7 @@ void GUIEmployeeJobAdsTab::buildSettings(double w)
 
 void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
 {
+    // The slider's balloon reaches beyond both ends.
     constexpr double SliderHeight = 94, ButtonHeight = 30, HalfBalloon = 34;
     _txtSkill = makeText(parent, {Margin, y, w, Line}, greyBoldText().small());
     _skillSelect = make<GUIBaseThermometer>(parent);
@@ -101,7 +102,7 @@ void GUIEmployeeJobAdsTab::refresh()
     _footer->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
                     ad ? GLocale::getLang(u"text_staffad_running"_s, Value::record({{u"days"_s, nDays}}))
                        : GLocale::getLang(u"text_staffad"_s));
-    // News leave alone what the player is choosing.
+    // News set the wheel and the slider back only if they bring another advertisement.
     if (const int nStamp = ad ? ad->stamp : 0; nStamp != std::exchange(_nAdStamp, nStamp) && !_types.isEmpty()) {
         _spinnerEmpType->selectItemAt(nPreselected());
         _skillSelect->currentValue(0);

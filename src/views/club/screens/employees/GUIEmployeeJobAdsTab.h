@@ -23,7 +23,8 @@ protected:
 private:
     void buildSettings(double w);
     void buildOrder(KQSprite* parent, double y, double w);
-    // Returns the job at which the wheel begins: in a full staff, the one whose contract ends first.
+    // Returns the job at which the wheel begins: the one whose contract ends first or, as long as a job is free, the
+    // first that somebody has.
     int nPreselected() const;
     void onType();
     void onSkill();
@@ -42,6 +43,6 @@ private:
     Ref<GUISpendMoneyButton<>> _btnConfirmAd;
     Ref<GUIStatusBar> _footer;
     Ref<GUIEmployeeJobAdsTabAdvertisementContainer> _contAdvertisment;
-    // The advertisement that ran when the settings were made, which go with it.
+    // The stamp of the advertisement that ran when the wheel and the slider were last set back; 0 for none, -1 before.
     int _nAdStamp = -1;
 };

@@ -50,6 +50,7 @@ void GUIEmployeeSelector::update()
         portrait->getContainer()->alpha(employee ? 1 : Faint);
         if (!counter)
             continue;
+        // Nobody applies for the jobs of the merchandise, so a free one is marked instead.
         if (UtilsEmployee::isMdseEmployee(sType))
             counter->setSpecialIndicator(employee ? QString() : u"!"_s);
         else

@@ -6,7 +6,7 @@ class Data_employee;
 class GUIEmployeeRecord;
 class GUI_KQ_Button;
 
-// The file of one job among the others. The one in the middle has buttons.
+// The file of one job, in a ring of files. The one in the middle has buttons.
 class GUIEmployeeStaffFile : public GUICoverFlowElement {
 public:
     static constexpr Literal FIRE = u"clickedFireEmployeeEvent";

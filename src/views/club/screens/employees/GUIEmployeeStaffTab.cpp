@@ -25,6 +25,7 @@ void GUIEmployeeStaffTab::build()
     style.nMarginBorder = std::round((style.nMargin - FileWidth * style.nScaleFactor) / 2);
     _files->setSize(_width, _height - SelectorHeight - 4);
     const QStringList types = GUIEmployeeDataHandler::types();
+    // The ring is laid out once, with the last file.
     for (const QString& sType : types)
         _files->addItem(make<ItemDataView>(classOf<GUIEmployeeStaffFile>(), sType), sType == types.last());
     for (const Ref<GUICoverFlowElement>& file : _files->vectCoverFlowElements()) {
@@ -45,6 +46,7 @@ void GUIEmployeeStaffTab::build()
     _empSelector = make<GUIEmployeeSelector>(getContent());
     _empSelector->setSize(_width, SelectorHeight);
     _empSelector->move(0, _height - SelectorHeight);
+    // The first file is in its place at once, and the ring turns to all later ones.
     _files->selectItemAt(handler().nType(), false);
     _files->bInitial(false);
     _files->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onFile});

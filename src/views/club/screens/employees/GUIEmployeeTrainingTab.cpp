@@ -19,7 +19,7 @@ void GUIEmployeeTrainingTab::build()
 
     _dragging = make<GUIDragManager>(
         [self = Weak(this)](const Data* employee) { return self ? self->placeOf(employee) : nullptr; });
-    // Up and down the finger moves the list, however slowly.
+    // Only a pull to the side lifts an employee: up and down, and however slowly, the finger moves the list.
     StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
     style.bUseCustomDragParams = true;
     style.nCustomDragOffsetX = 30;
@@ -59,6 +59,7 @@ void GUIEmployeeTrainingTab::onList()
     arrange();
 }
 
+// Puts an employee who was tapped in the list into the training, and takes out the one who was tapped there.
 void GUIEmployeeTrainingTab::onTap(const ElementEvent& event)
 {
     const auto* place = static_cast<GUIEmployeeDragSlot*>(event.element().get());
@@ -67,7 +68,7 @@ void GUIEmployeeTrainingTab::onTap(const ElementEvent& event)
     arrange();
 }
 
-// Puts everybody into his place in the list, but for who is in the training.
+// Puts all employees into their places in the list, except for the one in the training.
 void GUIEmployeeTrainingTab::arrange()
 {
     if (_dragging->bHasItemsOnTheirWay())

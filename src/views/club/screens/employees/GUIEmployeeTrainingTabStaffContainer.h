@@ -30,6 +30,6 @@ private:
     std::vector<Ref<GUIEmployeeDragSlot>> _places;
     Ref<GUIElement> _content;
     double _nHeight = 0;
-    // What the rows show that are drawn.
+    // What the places show, as a text for each.
     QStringList _shown;
 };

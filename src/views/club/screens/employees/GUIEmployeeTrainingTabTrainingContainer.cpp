@@ -118,6 +118,8 @@ void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employe
 
 // The choice
 
+// Offers the jobs that the employee in the slot can learn, and the durations of a training: more than one for premium
+// players only.
 void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
 {
     if (GUIEmployeeDataHandler::inTraining())
@@ -191,7 +193,8 @@ int GUIEmployeeTrainingTabTrainingContainer::nDuration() const
     return _durations.value(_stpDuration->getSelectedIndex());
 }
 
-// Returns what the training costs. There is one price for each duration that premium players can choose.
+// Returns what the training costs. There is one price for each duration that premium players can choose; for a duration
+// that is not among these the first one holds.
 double GUIEmployeeTrainingTabTrainingContainer::nCost() const
 {
     if (!_candidate)
@@ -229,12 +232,14 @@ QString GUIEmployeeTrainingTabTrainingContainer::sObstacle() const
 
 // Decisions
 
-static Ref<GUIPopUpDecision> ask(GUIElement* owner, const QString& sQuestion, bool bYesButtonRed)
+enum class YesButton { Plain, Red };
+
+static Ref<GUIPopUpDecision> ask(GUIElement* owner, const QString& sQuestion, YesButton yes)
 {
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_yes_caps"_s;
     style->sButtonNegLabelKey = u"label_no_caps"_s;
-    style->bYesButtonRed = bYesButtonRed;
+    style->bYesButtonRed = yes == YesButton::Red;
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
         sQuestion, GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
     endWith(owner, popup);
@@ -243,6 +248,9 @@ static Ref<GUIPopUpDecision> ask(GUIElement* owner, const QString& sQuestion, bo
 
 void GUIEmployeeTrainingTabTrainingContainer::onStart()
 {
+    // Of the former footballers only one can be trained for each job, so the player is asked whether another one shall
+    // go.
+    constexpr int Nobody = -1;
     const GUIEmployeeDataHandler::Employees aspirants = GUIEmployeeDataHandler::aspirants();
     const auto other = std::ranges::find(aspirants, sRole(), &Data_employee::v_employee_type);
     const auto start = [this, employee = _candidate, sRole = sRole(), nDuration = nDuration()](int nReplacedId) {
@@ -250,11 +258,11 @@ void GUIEmployeeTrainingTabTrainingContainer::onStart()
             GUIEmployeeDataHandler::getInstance()->startTraining(employee, sRole, nDuration, nReplacedId);
     };
     if (!_candidate->was_player || other == aspirants.end() || *other == _candidate)
-        return start(-1);
+        return start(Nobody);
     ask(this,
         GLocale::getLang(u"text_veteran_overwrite"_s,
                          Value::record({{u"playername"_s, UtilsEmployee::getFullName(**other)}})),
-        false)
+        YesButton::Plain)
         ->addEventListener(DecisionEvent::EVENT,
                            {this, [=, nId = (*other)->employee_id](const DecisionEvent& decision) {
                                 if (decision.bYes())
@@ -267,7 +275,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onAbort()
     const Ref<Data_employee> employee = GUIEmployeeDataHandler::inTraining();
     if (!employee)
         return;
-    ask(this, GLocale::getLang(u"text_employee_abort_training"_s), true)
+    ask(this, GLocale::getLang(u"text_employee_abort_training"_s), YesButton::Red)
         ->addEventListener(DecisionEvent::EVENT,
                            {this, [=](const DecisionEvent& decision) {
                                 if (decision.bYes() && GUIEmployeeDataHandler::inTraining() == employee)

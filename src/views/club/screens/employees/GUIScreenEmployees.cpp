@@ -95,7 +95,8 @@ void GUIScreenEmployees::onTab()
 void GUIScreenEmployees::onChanged()
 {
     _appCounter->setAmount(GUIEmployeeDataHandler::getInstance()->nUnnoticed());
-    constexpr int UpToTab = 3;
+    // The counter stands at the right end of the applications' tab.
+    constexpr int UpToTab = TAB_APPLICATION + 1;
     _appCounter->move(Margin + _tabSheet->width() * UpToTab / double(Tabs) - _appCounter->width() - Margin,
                       Margin + (TabHeight - _appCounter->height()) / 2, true);
     if (const int nTab = _tabSheet->nCurrentTabIndex(); bIsVisible() && nTab >= 0 && _pages[nTab]->bIsBuilt())
@@ -111,7 +112,7 @@ void GUIScreenEmployees::onBusy()
     if (bIsBusy)
         return startWaiting(Circle);
     stopWaiting();
-    // The second of two quick taps does not take back what the first one has done.
+    // What the order has changed may lie under the finger now: the second of two quick taps must not take it back.
     if (bWasBusy)
         Pointer::getInstance()->showsOrder(getContent());
 }

@@ -25,8 +25,8 @@ public:
     void setTexts(const QString& sHeadline, const QString& sDate)
     {
         constexpr double Headline = 9, Date = 27;
-        addText(Headline, sHeadline, true);
-        addText(Date, sDate);
+        addHeadline(Headline, sHeadline);
+        addCaption(Date, sDate);
     }
 };
 
@@ -63,7 +63,8 @@ void GUIBalanceSelectorContent::load()
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
-    // Sheets of days and seasons are kinds of Data_income, too.
+    // Rows of all periods are Data_income, those of seasons a subclass. Each stamp becomes a noon, by which the
+    // player's clock shows the day that the server means.
     for (const Ref<Data>& record : records->vectData()) {
         const Ref<Data_income> row = as<Data_income>(record);
         if (!row)
@@ -75,6 +76,7 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
         }
         _rows.append(row);
     }
+    // Only the seasons come with the oldest one first.
     if (_period == Seasons)
         std::ranges::reverse(_rows);
     for (const Ref<Data_income>& row : std::as_const(_rows)) {
@@ -82,7 +84,7 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
             addEntry(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)),
                      Conversion::stampToDateString(row->stamp));
         } else if (_period == Weeks) {
-            // A day on which the clocks change has more hours, or fewer.
+            // The week is found by calendar days, since one on which the clocks change has more hours, or fewer.
             const QDateTime sheet = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());
             const QDateTime monday = sheet.addDays(1 - sheet.date().dayOfWeek());
             addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),

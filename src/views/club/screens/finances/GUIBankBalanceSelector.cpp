@@ -74,7 +74,7 @@ void GUIBankBalanceSelector::onTab()
 
 void GUIBankBalanceSelector::onEntry(const ElementEvent& event)
 {
-    // A period that has come too late is not asked for any more.
+    // A list that comes when the player has turned to another period is not shown.
     if (event.element() != _contents.at(getSelectedTabIndex()))
         return;
     _content = as<GUIBalanceSelectorContent>(event.element());
@@ -93,6 +93,7 @@ void GUIBankBalanceSelector::addRow(const QString& sLabel, qint64 nAmount)
 
 void GUIBankBalanceSelector::onMoney()
 {
+    // The row that showBalance() makes for the present period.
     constexpr int Now = 1;
     if (_content && _content->nSelected() == 0)
         _grid->setValue(u"value"_s, Now, Conversion::currency(DataStorage::dataClub()->money));

@@ -18,7 +18,7 @@ public:
     // Opens the tab of a period. Nothing is chosen before this is called.
     void setTabIndex(int nIndex);
     int getSelectedTabIndex() const;
-    // Returns the content of the last choice; nullptr before it.
+    // Returns the list of the period in which the player has last chosen; nullptr before the first choice.
     const Ref<GUIBalanceSelectorContent>& content() const { return _content; }
     Ref<Data_income> row() const;
 

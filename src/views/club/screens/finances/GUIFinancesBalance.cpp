@@ -11,7 +11,7 @@ namespace {
 
 QString money(qint64 nAmount) { return Conversion::currency(double(nAmount)); }
 
-// An amount of the sheet; std::nullopt for a column that there is not, of which nothing is shown.
+// An amount of the sheet; std::nullopt leaves its cell empty.
 using Amount = std::optional<qint64>;
 
 struct Row {
@@ -96,10 +96,11 @@ void GUIFinancesBalance::showSheet()
         nIncome += section.nIncome;
         nExpenses += section.nExpense;
     }
+    constexpr bool Plain = false, Highlighted = true;
     const qint64 nSaldo = nIncome - nExpenses;
-    _accordion->addBalance({text(u"label_totalincome_caps"_s), money(nIncome), {}}, false);
-    _accordion->addBalance({text(u"label_totalexpenses_caps"_s), {}, money(nExpenses)}, false);
+    _accordion->addBalance({text(u"label_totalincome_caps"_s), money(nIncome), {}}, Plain);
+    _accordion->addBalance({text(u"label_totalexpenses_caps"_s), {}, money(nExpenses)}, Plain);
     _accordion->addBalance(
         {text(u"label_saldo_caps"_s), nSaldo >= 0 ? money(nSaldo) : QString(), nSaldo >= 0 ? QString() : money(nSaldo)},
-        true);
+        Highlighted);
 }

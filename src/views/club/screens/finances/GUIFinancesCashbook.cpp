@@ -47,9 +47,11 @@ static Value rowOf(const Data_income_cashbook& booking)
 {
     const bool bIsIncome = booking.type == u"income";
     const QString sAmount = Conversion::currency(double(booking.amount));
-    // The booking's text decides what its info names. For other kinds of names there may be no text.
+    // The variable in the booking's text tells what its info is: a footballer's name, or part of the key of a building
+    // or a job.
+    constexpr bool WithNestedTexts = true, WithVariables = true;
     const QString sArticle = u"label_cashbook_"_s + booking.category;
-    const QString sText = GLocale::getLang(sArticle, {}, true, false);
+    const QString sText = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);
     Value oNames = Value::record({{u"playername"_s, booking.info}});
     const auto name = [&](const QString& sVariable, const QString& sPrefix) {
         if (sText.contains(GLocale::REPLACE_SEPARATOR + sVariable))

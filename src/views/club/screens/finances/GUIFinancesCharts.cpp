@@ -46,7 +46,7 @@ QString textOf(const Unit& unit)
     return sLocaId.isEmpty() ? QString() : GLocale::getLang(sLocaId);
 }
 
-// Returns the labels for a line every so many rows.
+// Returns the amounts at the lines, of which there is one for every RowStep rows.
 QStringList labelsUpTo(qint64 nMost)
 {
     const auto rounded = [](double nValue) { return std::round(nValue * 100) / 100; };
@@ -101,7 +101,8 @@ void GUIFinancesCharts::buildChart(KQSprite* parent, double nWidth, double nHeig
     _chart->setSize(nWidth - 2 * Side, nHeight - Top - Footer);
     _chart->move(Side, Top);
     QStringList columns(Columns, u""_s), rows(Rows);
-    // Each label stands left of its line.
+    // A null text makes no label; an empty one does, whose text follows. The labels stand left of their lines, so the
+    // last column has none.
     columns.last() = QString();
     for (int nRow = RowStep - 1; nRow < Rows; nRow += RowStep)
         rows[nRow] = u""_s;
@@ -148,8 +149,7 @@ void GUIFinancesCharts::onChange()
     _chart->hideCurrentPosition();
 }
 
-// Draws the chart. The newest row comes first in the list, and last in the chart. What is below zero lies on the
-// ground.
+// Draws the chart. The newest row comes first in the list, and last in the chart. A value below zero is drawn as zero.
 void GUIFinancesCharts::showChart()
 {
     const QList<Ref<Data_income>>& rows = _shown->vectDataIncome();

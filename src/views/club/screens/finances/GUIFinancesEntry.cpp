@@ -4,6 +4,8 @@
 #include "core/ui/controls/GUIClickLayer.h"
 #include "core/ui/text/MakeText.h"
 
+static constexpr double Margin = 14;
+
 void GUIFinancesEntry::build()
 {
     GUI_KQ_Content::build();
@@ -23,13 +25,30 @@ void GUIFinancesEntry::select(bool bSelect)
     redrawBackground();
 }
 
-Ref<GUIText> GUIFinancesEntry::addText(double y, const QString& sText, bool bBold, bool bIsRight)
+double GUIFinancesEntry::nLeftWidth() const
 {
-    constexpr double Margin = 14, LeftShare = 0.62;
-    const double wLeft = std::round(LeftShare * (_width - 2 * Margin));
-    const auto text = makeText(
-        getContainer(), {bIsRight ? Margin + wLeft : Margin, y, bIsRight ? _width - 2 * Margin - wLeft : wLeft},
-        greyText().bold(bBold).align(bIsRight ? GUI_Enum_Alignment::RIGHT : GUI_Enum_Alignment::LEFT));
+    constexpr double LeftShare = 0.62;
+    return std::round(LeftShare * (_width - 2 * Margin));
+}
+
+void GUIFinancesEntry::addHeadline(double y, const QString& sText)
+{
+    addText({Margin, y, nLeftWidth()}, greyText().bold().align(GUI_Enum_Alignment::LEFT), sText);
+}
+
+void GUIFinancesEntry::addCaption(double y, const QString& sText)
+{
+    addText({Margin, y, nLeftWidth()}, greyText().align(GUI_Enum_Alignment::LEFT), sText);
+}
+
+Ref<GUIText> GUIFinancesEntry::addValue(double y, const QString& sText)
+{
+    return addText({Margin + nLeftWidth(), y, _width - 2 * Margin - nLeftWidth()}, greyText().right(), sText);
+}
+
+Ref<GUIText> GUIFinancesEntry::addText(const TextBox& place, const LabelLook& look, const QString& sText)
+{
+    const auto text = makeText(getContainer(), place, look);
     text->setText(sText);
     return text;
 }

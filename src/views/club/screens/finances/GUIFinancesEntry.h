@@ -3,6 +3,8 @@
 #include "look/panels/GUI_KQ_Content.h"
 
 class GUIText;
+struct LabelLook;
+struct TextBox;
 
 // An entry of the lists at the left of the finances, of which one is selected. ElementEvent::CHANGE_EVENT tells of a
 // tap.
@@ -15,10 +17,15 @@ public:
 
 protected:
     void build() override;
-    // Adds a text on the entry's ground: a caption at the left, or what belongs to it at the right.
-    Ref<GUIText> addText(double y, const QString& sText, bool bBold = false, bool bIsRight = false);
+    // Add a text on the entry's ground: a headline or a caption at the left, a value at the right.
+    void addHeadline(double y, const QString& sText);
+    void addCaption(double y, const QString& sText);
+    Ref<GUIText> addValue(double y, const QString& sText = {});
 
 private:
+    Ref<GUIText> addText(const TextBox& place, const LabelLook& look, const QString& sText);
+    // Returns the width of the texts at the left; what remains is for the values.
+    double nLeftWidth() const;
     void onTap();
 
     const int _nId;

@@ -41,6 +41,6 @@ private:
     Ref<GUIMarkedRangeThermometer> _slider;
     Ref<GUI_KQ_Button> _btnOk;
     Ref<GUIDatagridContainer> _history;
-    // Whether the page itself has moved the slider, which is no change of the price.
+    // Whether the page itself is moving the slider, which is no change of the price.
     bool _bIsSliderMoved = false;
 };

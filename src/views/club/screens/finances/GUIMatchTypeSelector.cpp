@@ -16,10 +16,10 @@ public:
     void setTexts(const QString& sMatch, const QString& sRound)
     {
         const double yMatch = _height / 4, yPrice = _height * 0.58;
-        addText(yMatch, sMatch, true);
-        addText(yMatch, sRound, false, true);
-        addText(yPrice, GLocale::getLang(u"label_actual_price"_s));
-        _txtPrice = addText(yPrice, {}, false, true);
+        addHeadline(yMatch, sMatch);
+        addValue(yMatch, sRound);
+        addCaption(yPrice, GLocale::getLang(u"label_actual_price"_s));
+        _txtPrice = addValue(yPrice);
     }
     void setPrice(qint64 nPrice) { _txtPrice->setText(Conversion::currency(double(nPrice))); }
 
@@ -37,6 +37,7 @@ static QString roundOf(int nKind)
                    : GLocale::getLang(u"label_terminated_brackets"_s);
     if (nKind != TicketPrices::Masters || club.v_im_status == u"no_participation")
         return {};
+    // The gateway tells no more than whether the club is still in, so the text names the groups also in later rounds.
     return GLocale::getLang(club.v_im_status == u"kicked_out" ? u"label_im_round_knockout_bracket"_s
                                                               : u"label_im_round_prelim_bracket"_s);
 }

@@ -2,8 +2,8 @@
 
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 
-// A place for a product: a rack of the shop, or the one in the strip that stands for the store. There the strip shows
-// the picture, and however many are taken, it stays.
+// A place for a product: a rack of the shop, or a slot in the strip of all products, which stands for the store
+// (STORE). In the strip the picture stays, however many are taken.
 class GUIDragTargetSlotMdse : public GUIDragTargetSlot {
 public:
     static constexpr int STORE = -1;

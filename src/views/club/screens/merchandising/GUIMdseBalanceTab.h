@@ -25,7 +25,7 @@ private:
     Ref<GUIText> _txtProduct;
     Ref<GUI_KQ_TextStepper> _stpDepth;
     Ref<GUIDatagridContainer> _table;
-    // The days and the product that are shown.
+    // The number of days and the product that are shown.
     std::pair<int, qint64> _asked;
     PanelRead _read;
 };

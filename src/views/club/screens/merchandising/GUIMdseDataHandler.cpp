@@ -29,6 +29,7 @@ void GUIMdseDataHandler::constructed()
     follow(&GameNotificationEventMdseSellingPrice::dataSellingPrice);
     follow(&GameNotificationEventMdseClubProducts::dataClubProducts);
     news->addEventListener(GameNotificationEventCacheControlGetDataMdse::TYPE, {this, &GUIMdseDataHandler::onOutdated});
+    // The steps that are left go out together before the player logs out or goes to another club.
     OrderLine::getInstance()->whenLeaving({this, [this] {
                                                for (const Step& step : std::exchange(_steps, {}))
                                                    step();
@@ -226,9 +227,9 @@ void GUIMdseDataHandler::cancelJob(const Data_mdse_job& job)
 void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 {
     if (mayChange(job))
-        send(MerchandisingGateway::accelerateJob(job));
-    else
-        busy();
+        return send(MerchandisingGateway::accelerateJob(job));
+    // Nothing is ordered, but the button that has sold the speed waits for this event.
+    busy();
 }
 
 void GUIMdseDataHandler::finishJobs()
@@ -262,6 +263,7 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
         return changed();
     if (rack && nTo >= 0)
         return send(MerchandisingGateway::move(*rack, nProductId, nFrom, nTo));
+    // From the store a rack only gets more of what it sells already.
     if (bIsSame)
         return refill(nTo);
     // The products on both racks go into the store first.

@@ -43,7 +43,7 @@ public:
     static constexpr Literal CHANGED = u"mdseChanged";
     // Tells that a write has begun or ended.
     static constexpr Literal BUSY = u"mdseBusy";
-    // Tells that everything that was read before counts no more.
+    // Tells that all that was read before is out of date.
     static constexpr Literal OUTDATED = u"mdseOutdated";
 
     static constexpr int MOST_SLOTS = 12;
@@ -71,10 +71,10 @@ public:
     int nPositionOf(qint64 nProductId) const;
     int nFreePosition() const;
 
-    // Returns the product that the player looks at; 0 for none. nChosenPrice is what it shall cost, once he has said
-    // so.
+    // Returns the product that the player looks at; 0 for none.
     qint64 nSelected() const { return _nSelected; }
     void select(qint64 nProductId);
+    // The price that he has chosen for it on the slider, and not saved yet; 0 for none.
     qint64 nChosenPrice = 0;
 
     // Whether an order is on its way. Until its answer comes, a second one is not made.
@@ -84,7 +84,8 @@ public:
     void accelerateJob(const Data_mdse_job& job);
     // Brings what finished jobs have made into the store.
     void finishJobs();
-    // Moves a product from a rack, or from the store (-1), to another place. What was there goes the other way.
+    // Moves a product from a rack, or from the store (GUIDragTargetSlotMdse::STORE), to another place. What was there
+    // goes the other way.
     void move(qint64 nProductId, int nFrom, int nTo);
     void setPrice(qint64 nProductId, qint64 nPrice);
 

@@ -5,6 +5,7 @@
 #include "game/rules/Navigation.h"
 #include "game/rules/UtilsEmployee.h"
 #include "look/controls/MakeButton.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
 
 void GUIMdseEmpContBubble::init()
 {
@@ -43,12 +44,12 @@ void GUIMdseEmpContBubble::build()
 // Leads to the staff, and to the applications if one of the two is missing.
 void GUIMdseEmpContBubble::onStaff()
 {
-    constexpr int Applications = 2;
     Value oOpen;
     for (const Literal& sType :
          {GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER, GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR})
         if (!UtilsEmployee::getHired(sType))
-            oOpen = Value::record({{u"screen"_s, Applications}, {u"employee"_s, sType.text()}});
+            oOpen =
+                Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, sType.text()}});
     close(false);
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oOpen);
 }

@@ -39,7 +39,7 @@ void GUIMdseFactoryJobPanel::build()
     GameTimer::getInstance()->addCallback({this, &GUIMdseFactoryJobPanel::refresh}, Second);
 }
 
-// Gives the button back once the order for more speed is answered.
+// Builds the rows anew after each order, so that a button that has sold more speed takes taps again.
 void GUIMdseFactoryJobPanel::onBusy()
 {
     if (GUIMdseDataHandler::getInstance()->bIsBusy())
@@ -53,6 +53,7 @@ void GUIMdseFactoryJobPanel::refresh()
 {
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const Data_v_config_mdse& config = handler.config();
+    // The machines that the club will have later are shown, too.
     int nSlots = handler.nSlots();
     for (const QString& sNumber : config.factory_job_slots_unlock_map.keys())
         nSlots = std::max(nSlots, placesFor(sNumber.toInt(), GUIMdseDataHandler::MOST_SLOTS));

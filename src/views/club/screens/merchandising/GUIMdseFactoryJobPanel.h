@@ -3,8 +3,6 @@
 #include "look/panels/GUIInfoContainer.h"
 
 class Data_mdse_job;
-class DecisionEvent;
-class ElementEvent;
 
 // The machines of the factory: what each of them makes and how long that takes, and those that the club will have
 // later.
@@ -25,7 +23,7 @@ private:
     void onCancel(const Ref<Data_mdse_job>& job);
 
     struct Row {
-        // What the element shows, as a text.
+        // What the element shows, as a text: by it refresh() finds out whether the row must be built anew.
         QString sShown;
         Ref<GUIElement> element;
     };

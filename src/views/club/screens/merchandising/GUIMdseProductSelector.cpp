@@ -51,10 +51,11 @@ void GUIMdseProductSelector::update(bool bShowSellingPrice)
         if (products[i].type && products[i].nId == handler.nSelected())
             nSelected = i;
     }
+    constexpr bool WithDeselect = true, Silent = true;
     if (nSelected >= 0)
-        select(nSelected, false);
+        select(nSelected, !WithDeselect);
     else
-        deSelectAllItems(true);
+        deSelectAllItems(Silent);
     _bIsUpdating = false;
 }
 

@@ -9,7 +9,7 @@ class GUIMdseProductSelector : public GUI_KQ_ScrollableSelector {
 public:
     using GUI_KQ_ScrollableSelector::GUI_KQ_ScrollableSelector;
 
-    // Updates the strip. The shop shows what it takes for a product; elsewhere that is what the product is worth.
+    // Updates the strip. It shows for each product the price at which the shop sells it, or else the base price.
     void update(bool bShowSellingPrice);
     // Returns the slot of a product; nullptr for one that the club does not have.
     GUIDragTargetSlotMdse* slotOf(qint64 nProductId) const;

@@ -44,12 +44,10 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
 {
     const bool bIsOwned = bool(product.type);
     _nProductId = product.nId;
-    if (bIsOwned != bEnabled() || !bIsOwned) {
-        if (bIsOwned)
-            enable();
-        else
-            disable();
-    }
+    if (!bIsOwned)
+        disable();
+    else if (!bEnabled())
+        enable();
     _picture->loadImageByProductName(product.sName);
     _picture->bGreyscale(!bIsOwned);
     _demand->bIsVisible(bIsOwned);
@@ -62,6 +60,7 @@ void GUIMdseProductSelectorItem::setData(const MdseProduct& product, bool bShowS
         return;
     _demand->setValueAndTendency(std::clamp(product.nDemand, 0, 100), product.nDemandTendency);
     _slot->name(u"store%1"_s.arg(product.nId));
+    // The slot holds a stack, to which setItemData() would add the product once more.
     _slot->nAmount(0);
     _slot->setItemData(product.type);
     _slot->bIsItemDraggable(product.nInStock > 0);

@@ -9,12 +9,14 @@
 #include "game/records/DataMerchandising.h"
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
+#include "views/club/screens/merchandising/GUIDragTargetSlotMdse.h"
 #include "views/club/screens/merchandising/GUIMdseDataHandler.h"
 
 static GUIMdseDataHandler& handler() { return *GUIMdseDataHandler::getInstance(); }
 
 void GUIMdseShopContextPanel::buildChoice(KQSprite* parent, double y)
 {
+    // The slider's balloon reaches beyond both ends.
     constexpr double HalfBalloon = 24;
     const double w = getContainerWidth() - 2 * Margin, wHalf = std::floor((w - Margin) / 2);
     _slider = make<GUIMarkedRangeThermometer>(parent);
@@ -74,7 +76,11 @@ void GUIMdseShopContextPanel::onPrice() { handler().setPrice(handler().nSelected
 
 void GUIMdseShopContextPanel::onSell()
 {
-    handler().move(handler().nSelected(), -1, _nPosition >= 0 ? _nPosition : handler().nFreePosition());
+    handler().move(handler().nSelected(), GUIDragTargetSlotMdse::STORE,
+                   _nPosition >= 0 ? _nPosition : handler().nFreePosition());
 }
 
-void GUIMdseShopContextPanel::onTakeOff() { handler().move(handler().nSelected(), _nPosition, -1); }
+void GUIMdseShopContextPanel::onTakeOff()
+{
+    handler().move(handler().nSelected(), _nPosition, GUIDragTargetSlotMdse::STORE);
+}

@@ -31,5 +31,6 @@ private:
     int _nPosition = -1;
     // The product and the price for which the slider was set.
     std::pair<qint64, qint64> _shown;
+    // Whether the panel itself is moving the slider, which is no choice of a price.
     bool _bIsSliderMoved = false;
 };

@@ -106,6 +106,7 @@ void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
     handler().setData(*records);
     if (!handler().bIsLoaded())
         return _read.fails([this] { load(); });
+    // Some gateways leave the shop out of everything().
     if (!handler().bHasShop() && handler().nRacks() > 0)
         _read.start(&MerchandisingGateway::shop, {this, [](const Ref<DataVect>& shop) { handler().setData(*shop); }});
     _productSelector->show();
@@ -174,7 +175,7 @@ void GUIScreenMerchandising::onBusy()
     if (bIsBusy)
         return startWaiting(Circle);
     stopWaiting();
-    // The second of two quick taps must not buy something more.
+    // What the order has changed may lie under the finger now: the second of two quick taps must not buy it.
     if (bWasBusy)
         Pointer::getInstance()->showsOrder(getContent());
 }

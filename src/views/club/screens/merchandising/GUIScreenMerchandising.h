@@ -16,6 +16,8 @@ class GUI_KQ_TabSheet;
 // all products stays below the pages.
 class GUIScreenMerchandising : public GUI_KQ_Screen {
 public:
+    // The player reads "balance" on the tab with the chart, and "cashbook" on TAB_BALANCE, which has the figures of
+    // each day.
     enum Tab { TAB_FACTORY, TAB_SHOP, TAB_CHART, TAB_BALANCE, Tabs };
 
     using GUI_KQ_Screen::GUI_KQ_Screen;

@@ -69,7 +69,7 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
 }
 
-// Leads to the office, with that upgrade on view.
+// Leads to the upgrades of the office, with the business center selected.
 void GUIClubSponsorsBtn::onShop()
 {
     const auto office = DataStorage::dataVectClubBuilding()->getElementByProps(

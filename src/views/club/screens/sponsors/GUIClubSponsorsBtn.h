@@ -6,13 +6,13 @@ class GUIStarsButton;
 class GUIText;
 class GUI_KQ_Button;
 
-// What the player can do about his sponsors, with a word on it. Two of these things take an upgrade of the office, to
-// which the golden button leads.
+// A button for what the player can do about his sponsors, below a text on it. To exchange offers or to end a contract
+// he needs an upgrade of the office; without it a button that leads there takes the place of the other.
 class GUIClubSponsorsBtn : public GUI_KQ_Content {
 public:
     enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };
 
-    // Builds the button. It is golden for the things that take an upgrade of the office.
+    // Makes the panel. It is golden for what takes an upgrade of the office.
     GUIClubSponsorsBtn(Sprite* spParent, bool bHasShopBackground)
         : GUI_KQ_Content(spParent),
           _bHasShopBackground(bHasShopBackground)
@@ -21,7 +21,7 @@ public:
     // Returns the button. It sends ElementMouseEvent::CLICK_EVENT when the player wants what it offers.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
     State nCurrentState() const { return _state; }
-    // Sets what the button says. One that is not allowed tells why at a tap; while an answer is awaited it only rests.
+    // Sets what the button is for. One that is not allowed tells why at a tap, but not while an answer is awaited.
     void setState(State state, bool bIsAllowed, bool bIsWaiting);
 
 protected:

@@ -80,7 +80,7 @@ void GUIClubSponsorsContractWidget::setData(const Data_sponsor_club& contract, c
     _terms->setData(contract);
     const qint64 nLeft = secondsLeft(contract.contract_end);
     _txtEnd->startCounter(qint32(nLeft));
-    // The end of this contract has been told before.
+    // COMPLETE_EVENT tells of an end that comes while the contract is shown, and not of one that has come before.
     if (nLeft <= 0)
         _txtEnd->stopCounter(false);
 }

@@ -51,14 +51,15 @@ void GUIClubSponsorsSelectionContainer::build()
         button->btn()->addEventListener(ElementMouseEvent::CLICK_EVENT, onClick);
         return button;
     };
+    constexpr bool TakesUpgrade = true;
     _btnShopSwitchReject =
-        addButton(Margin, true, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
-    _btnAcceptContract = addButton(Margin + wButton + Gap, false, u"acceptSponsor"_s,
+        addButton(Margin, TakesUpgrade, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
+    _btnAcceptContract = addButton(Margin + wButton + Gap, !TakesUpgrade, u"acceptSponsor"_s,
                                    {this, &GUIClubSponsorsSelectionContainer::onAccept});
     _txtDecline =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
-    // The player comes back here after he has bought the upgrade.
+    // The player may buy the upgrade of the office and come back, and the server may allow the exchange of offers.
     for (const Literal& sNews :
          {GameNotificationEventClubBuildingUpgrades::TYPE, GameNotificationEventClubConfig::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews,
@@ -92,16 +93,17 @@ void GUIClubSponsorsSelectionContainer::onContractEnd()
 
 void GUIClubSponsorsSelectionContainer::showOffers()
 {
+    constexpr bool Silent = true;
     _offers->clearAllTiles();
     _offers->resetIndex();
     for (const Ref<Data_sponsor_club>& offer : _deals->offers()) {
         _offers->addTile<GUIClubSponsorsOfferWidget>()->setData(offer, _deals->pictureOf(*offer));
         if (offer == _deals->selected())
-            _offers->selectTile(_offers->getNumOfTiles() - 1, true);
+            _offers->selectTile(_offers->getNumOfTiles() - 1, Silent);
     }
 }
 
-// Whether offers can be exchanged. They can, unless the server forbids it.
+// Whether offers can be exchanged. The server forbids it by any value but 1, and allows it if it names none.
 static bool bMayExchange()
 {
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();

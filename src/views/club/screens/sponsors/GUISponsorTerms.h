@@ -6,7 +6,8 @@ class Data_sponsor_club;
 class GUIText;
 class Shape;
 
-// Shows what a sponsor pays at any rate, and what for each victory. The higher part of his offer is marked.
+// Shows what a sponsor pays at any rate, and what for each victory. The part on which his offer is built is marked; in
+// a mixed one both are.
 class GUISponsorTerms : public GUIElement {
 public:
     static constexpr double HEIGHT = 58;

@@ -141,7 +141,7 @@ void SponsorDeals::send(const Order& order, const ResponseCallback& onAnswer)
         dispatchEvent(Event(CHANGED));
 }
 
-// Takes over the signed offer as the contract that it has become, whatever else it says of itself.
+// Takes over the accepted offer as the contract, though its status may not say so yet.
 void SponsorDeals::onAccepted(qint64 nDeal, const Ref<DataVect>& records)
 {
     const Ref<Data_sponsor_club> contract = records->getElementById<Data_sponsor_club>(nDeal);
@@ -150,7 +150,7 @@ void SponsorDeals::onAccepted(qint64 nDeal, const Ref<DataVect>& records)
     take({contract}, contract);
 }
 
-// Takes over other offers. An answer without any leaves open what holds now.
+// Takes over the deals in the answer to an order. An answer without any leaves open what holds now, so they are read.
 void SponsorDeals::onDecided(const Ref<DataVect>& records)
 {
     if (records->getElement<Data_sponsor_club>())

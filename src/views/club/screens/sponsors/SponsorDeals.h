@@ -22,6 +22,7 @@ public:
     // Returns the note on the panel, which is shown while there is nothing else.
     PanelRead& reading() { return _read; }
     void load();
+    // Ends the visit. An order that is on its way goes on by itself.
     void leave();
 
     // Returns the contract; nullptr without one. Then there are offers, the steady one first, the one for winners last.
@@ -47,6 +48,7 @@ protected:
 private:
     void onDeals(const Ref<DataVect>& records);
     void onFailure();
+    // Takes over the contract or, without one, the latest deal of each kind as an offer.
     void take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract);
     void loadBanners(const QList<Ref<Data_sponsor_club>>& deals);
     void send(const Order& order, const ResponseCallback& onAnswer);

@@ -41,7 +41,7 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
     if (std::exchange(_shown, shown) == shown)
         return;
 
-    // The player may have leafed through the slides.
+    // The slides are made anew, and the one is shown again to which the player has leafed.
     const int nFirst = _bIsUser ? 1 : 0, nBefore = slideShow()->nCurrentIndex();
     const bool bIsNew = slideShow()->getNumOfSlides() == nFirst;
     while (slideShow()->getNumOfSlides() > nFirst)

@@ -6,12 +6,13 @@ class Data_club;
 class Data_player;
 class GUIIconTextElement;
 
-// The club's strongest footballers, three to a slide. Before those of the own club lies the way to its shirts.
+// The club's strongest footballers, three to a slide. For the player's own club (bIsUser) a first slide leads to its
+// shirts.
 class GUIProfileBestPlayers : public GUISlideShowContainer {
 public:
     GUIProfileBestPlayers(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
 
-    // Shows the footballers, the strongest first. Those who fill no slide are left out.
+    // Shows the footballers in their order, the strongest first. Those who don't fill a last slide are not shown.
     void setData(const QList<Ref<Data_player>>& players, const Data_club& club);
 
 protected:

@@ -29,7 +29,7 @@ void GUIProfileBestPlayersSlide::build()
 
 void GUIProfileBestPlayersSlide::buildPortrait(int nPlace)
 {
-    // The names hide the footballer's lower half, and his strength stands beside his head.
+    // The portrait moves to the left, since the strength stands beside the head. The names hide its lower half.
     constexpr double ToTheLeft = 8;
     const double nSize = 1.1 * _height;
     const Data_player& player = *_players[nPlace];
@@ -66,7 +66,7 @@ void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
     _areas[nPlace]->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileBestPlayersSlide::onPlayer});
 }
 
-// Shows the footballer's shirt anew, since the club may have other ones.
+// Shows the shirts anew, which the club may have changed.
 void GUIProfileBestPlayersSlide::onClub()
 {
     for (int i = 0; i < _players.size(); ++i)

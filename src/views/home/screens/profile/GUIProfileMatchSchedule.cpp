@@ -53,14 +53,14 @@ void GUIProfileMatchSchedule::build()
     _dgMatches->addEventListener(CellClickEvent::EVENT, {this, &GUIProfileMatchSchedule::onCell});
     _dgMatches->startWaiting();
     _follow = make<MatchFollow>();
-    _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUIProfileMatchSchedule::onNext});
-    _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIProfileMatchSchedule::onNext});
+    _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUIProfileMatchSchedule::updateNext});
+    _follow->onPlay({MatchEventParserEvent::KEY_EVENT_GOAL}, {this, &GUIProfileMatchSchedule::updateNext});
 }
 
 void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, bool bIsUser)
 {
     _bIsUser = bIsUser;
-    // The last match in the list is the first to come.
+    // The list begins with the latest match, so the next one is the last of those that are not played.
     qsizetype nNext = matches.size() - 1;
     while (nNext >= 0 && matches[nNext]->played)
         --nNext;
@@ -81,12 +81,12 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
 void GUIProfileMatchSchedule::follow(const Ref<Data_match>& next)
 {
     _next = next;
-    // The matches of other clubs are read when the player visits them.
+    // Another club's matches are not followed: they are read at each visit.
     if (_bIsUser)
         _follow->observer(next ? MatchObserverHandler::follow(next) : nullptr);
 }
 
-void GUIProfileMatchSchedule::onNext()
+void GUIProfileMatchSchedule::updateNext()
 {
     for (int nRow = 0; nRow < _dgMatches->getNumOfRows(); ++nRow)
         if (_dgMatches->getRowAt(nRow)->data() == _next)
@@ -97,13 +97,14 @@ Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
 {
     const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
     ScheduleRow row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
+    // A match to come has a picture for its result, which leads to the line-up.
     row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
     if (match == _next)
         row.date.nColor = row.icon.nColor = row.opponent.nColor = row.flag.nColor = UtilsColor::COLOR_KQ_GREEN;
     return row;
 }
 
-// Scrolls to the row, with a little of what comes after it.
+// Scrolls to the row, and leaves some rows above it, where the later matches are.
 void GUIProfileMatchSchedule::scrollTo(qsizetype nRow)
 {
     constexpr double RowsAbove = 2.75;

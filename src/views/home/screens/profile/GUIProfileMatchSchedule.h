@@ -25,7 +25,7 @@ private:
     Value rowOf(const Ref<Data_match>& match) const;
     // Keeps the next match's row up to date from the kick-off on.
     void follow(const Ref<Data_match>& next);
-    void onNext();
+    void updateNext();
     void scrollTo(qsizetype nRow);
     void onRow();
     void onCell(const CellClickEvent& event);

@@ -5,7 +5,7 @@
 class GUIClickLayer;
 class GUIText;
 
-// A club's reputation, at the right edge of the element. There is nothing to be seen of a club without one.
+// A club's reputation, at the right edge of the element. For a club without one the element is hidden.
 class GUIProfileReputationDisplay : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -11,12 +11,13 @@ class GUIProfileStatsPageFigures;
 class GUIProfileStatsPageOne;
 class GUIProfileStatsPageSetup;
 
-// The club in figures. Before those of the own club lies the way to its logo and its name.
+// The club in figures. For the player's own club (bIsUser) a first slide leads to its logo and its name.
 class GUIProfileStats : public GUISlideShowContainer {
 public:
     GUIProfileStats(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
 
-    // Sets what is shown. Some clubs have no manager or no league. Without statistics the ones before stay.
+    // Sets what is shown. The account or the league is nullptr for a club without one. Without new statistics those
+    // that are shown stay.
     void setData(const Ref<Data_account>& dataAccount, const Ref<Data_club>& dataClub,
                  const Ref<Data_league>& dataLeague, const Ref<Data_stats_club>& dataStats = nullptr);
     const Ref<GUIProfileStatsPageOne>& statsPageOne() const { return _statsPageOne; }

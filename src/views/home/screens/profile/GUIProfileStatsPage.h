@@ -4,7 +4,7 @@
 
 class GUIDataGrid;
 
-// The base of the club's pages of figures: captions and values without a head, whose rows fill the height.
+// The base of the club's pages of figures: a table of captions and values, whose rows fill the height.
 class GUIProfileStatsPage : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -12,7 +12,7 @@ public:
     const Ref<GUIDataGrid>& dataGrid() const { return _dataGrid; }
 
 protected:
-    // Builds a table beside what stands on the left. The share is that of the captions.
+    // Builds the table from x to the right edge. nShareCaptions is the captions' part of its width.
     void buildTable(double x, int nRows, double nShareCaptions);
     void addRow(const QString& sLocaCaption, const QString& sValue = {});
     // Puts the element before the value, in the middle of the row's height; the value moves on.

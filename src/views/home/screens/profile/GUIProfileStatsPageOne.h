@@ -15,7 +15,7 @@ class GUIProfileStatsPageOne : public GUIProfileStatsPage {
 public:
     using GUIProfileStatsPage::GUIProfileStatsPage;
 
-    // Sets what is shown. Some clubs have no manager or no league.
+    // Sets what is shown. The account or the league is nullptr for a club without one.
     void setData(const Ref<Data_club>& dataClub, const Ref<Data_account>& dataAccount,
                  const Ref<Data_league>& dataLeague);
 

@@ -24,10 +24,11 @@ QString money(const Stats& stats)
     return Conversion::currency(stats.*Column);
 }
 
-// Returns the text with the day on which it was, which is the same day everywhere.
+// Returns the text with the day of the stamp by UTC, which is the same wherever the player is.
 QString dated(const QString& sText, qint64 nStamp)
 {
-    return u"%1 (%2)"_s.arg(sText, Conversion::stampToDateString(nStamp, true, true));
+    constexpr bool WithYear = true, ByUtc = true;
+    return u"%1 (%2)"_s.arg(sText, Conversion::stampToDateString(nStamp, WithYear, ByUtc));
 }
 
 QString currentRun(const Stats& stats)

@@ -26,7 +26,7 @@ void GUIProfileTrophies::build()
 // Fills the shelf. Without trophies it is an empty one.
 void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
 {
-    // The player may have come back to a slide.
+    // A shelf that is filled anew shows the slide again to which the player has leafed.
     const int nSlide = slideShow()->nCurrentIndex();
     if (_shown.are(rows))
         return stopWaiting();

@@ -35,7 +35,7 @@ void GUIProfileTrophiesSlide::insertTrophy(const Ref<Data_trophy_item>& row)
     GUIText& name = *_places[nPlace].txtName;
     name.setLocaText(row->label, row->type == u"league" ? Value::record({{u"0"_s, row->layer}}) : Value());
     name.fitTextSize(name.nSize());
-    count(nPlace);
+    showNumber(nPlace);
 }
 
 bool GUIProfileTrophiesSlide::updateTropyItem(const Ref<Data_trophy_item>& row)
@@ -44,13 +44,13 @@ bool GUIProfileTrophiesSlide::updateTropyItem(const Ref<Data_trophy_item>& row)
         if (_places[i].trophy->dataTrophyItem()->trophy_item_id != row->trophy_item_id)
             continue;
         _places[i].trophy->setTrophyItem(row);
-        count(i);
+        showNumber(i);
         return true;
     }
     return false;
 }
 
-void GUIProfileTrophiesSlide::count(int nPlace)
+void GUIProfileTrophiesSlide::showNumber(int nPlace)
 {
     constexpr double FromRight = 10, Y = 70;
     const qint64 nAmount = _places[nPlace].trophy->dataTrophyItem()->num_trophies;

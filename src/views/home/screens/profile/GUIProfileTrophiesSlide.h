@@ -35,7 +35,7 @@ private:
         Ref<GUIBadge> badge;
     };
 
-    void count(int nPlace);
+    void showNumber(int nPlace);
 
     const Rgb _nColorTextBar;
     std::array<Place, MAX_AMOUNT> _places;

@@ -123,7 +123,7 @@ void GUIScreenProfile::buildPanels()
     _matchesRead.panel(_schedule->dgMatches());
 }
 
-// Its data
+// What the screen reads
 
 void GUIScreenProfile::arrive(const Value& /*args*/)
 {
@@ -198,7 +198,7 @@ void GUIScreenProfile::onTrophies(const Ref<DataVect>& rows)
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES);
 }
 
-// Goes on without trophies, since the game must begin all the same.
+// Counts the step also without trophies, since the game opens only when all steps of the start-up are done.
 void GUIScreenProfile::onNoTrophies() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES); }
 
 void GUIScreenProfile::loadMatches()
@@ -248,7 +248,7 @@ void GUIScreenProfile::onClickMap()
     MenuController::getInstance()->menu()->openByHotlink(UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s));
 }
 
-// What happens meanwhile
+// News
 
 void GUIScreenProfile::onClub(const GameNotificationEventClub& event)
 {

@@ -18,8 +18,8 @@ class GUI_KQ_Container;
 class GameNotificationEventClub;
 class GameNotificationEventClubBuilding;
 
-// A club at a glance: its stadium, trophies, figures, best footballers and matches. This is the player's own one, where
-// he is at home. Of another club a subclass shows it, see init(), arrive() and loadMatches().
+// A club at a glance: its stadium, trophies, figures, best footballers and matches. The class itself shows the player's
+// own club, as the home screen; a subclass shows another one, by an init(), arrive() and loadMatches() of its own.
 class GUIScreenProfile : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -72,6 +72,7 @@ private:
     Ref<GUIProfileBestPlayers> _bestPlayers;
     Ref<GUIProfileMatchSchedule> _schedule;
     PendingRead _statsCall;
+    // The note that the statistics did not come.
     PanelRead _statsNote;
     PanelRead _trophiesRead;
     // The pending layout of the best footballers: after a match the news bring one after the other.

@@ -39,6 +39,7 @@ double GUIContextFriendList::calcHeight() const
     constexpr double BelowTitle = 4;
     const double nButton = Style::BUTTON_HEIGHT() + Gap;
     const double nClubs = double(_entry->v_topManager_clubs.size()) + 1;
+    // As many buttons as build() adds below the clubs.
     const int nButtons = _kind == Contacts::Friends ? 4 : _kind == Contacts::RequestsIn ? 3 : 2;
     return styleGUIContextContainer()->nHeightTitleBar + BelowTitle + INLAY_POS_Y + 2 * Edge - Gap +
            nClubs * (NameHeight + nButton) + Line + nButtons * nButton;
@@ -106,7 +107,7 @@ void GUIContextFriendList::addLine()
     _y += Line;
 }
 
-// Elsewhere
+// Ways to other screens
 
 void GUIContextFriendList::onMail()
 {
@@ -129,7 +130,7 @@ void GUIContextFriendList::onAccept()
 
 void GUIContextFriendList::onEnd()
 {
-    // The player has just said yes, and waits for the answer.
+    // The player has accepted the request already, and its answer is still to come.
     if (_call.isRunning())
         return;
     if (_btnAccept)

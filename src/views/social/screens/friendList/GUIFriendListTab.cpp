@@ -71,10 +71,10 @@ void GUIFriendListTab::onList(const Ref<DataVect>& rows)
                                                     : u"text_no_invites"_s);
 }
 
-Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
+Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& record) const
 {
     constexpr int LevelMargin = 14;
-    const Data_buddylist& entry = *whole;
+    const Data_buddylist& entry = *record;
     const QString sNickname = entry.v_nickname.isEmpty() ? u"no_nick"_s : entry.v_nickname;
     CellFriendList manager{.sTextMain = entry.buddy_alias,
                            .sCcode = UtilsLoca::splitLcode(entry.v_mainClub_language),
@@ -84,6 +84,7 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
     if (entry.v_is_active) {
         manager.sTextSub = GLocale::getLang(u"label_nick_"_s + sNickname);
         club = {.sTextMain = entry.buddy_clubname, .dataAvatar = entry.dataAvatar, .aClubs = entry.v_topManager_clubs};
+        // A manager of two clubs is a top manager, and one of three a top manager of the second level.
         if (entry.v_no_of_clubs > 1)
             club.sTextSub = GLocale::getLang(entry.v_no_of_clubs == 2 ? u"label_tmlevel_1"_s : u"label_tmlevel_2"_s);
     }
@@ -110,8 +111,8 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& whole) const
                                    .nColor = UtilsColor::COLOR_GRAY_DARK,
                                    .nMargin = LevelMargin}},
          {u"options"_s, CellContextButton{.classContext = classOf<GUIContextFriendList>(),
-                                          .data = Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, whole}})}},
-         {u"data"_s, whole}});
+                                          .data = Value::record({{u"nKind"_s, int(_kind)}, {u"dataBuddy"_s, record}})}},
+         {u"data"_s, record}});
     if (_kind != Contacts::Friends)
         row.set(u"date"_s, CellText{.sText = Conversion::stampToDateString(entry.timestamp), .sort = entry.timestamp});
     return row;

@@ -6,7 +6,7 @@
 
 class Data_buddylist;
 
-// Lists one kind of managers. It follows what the server tells of them.
+// Lists the player's friends, the managers who want to be one, or those whom he has asked, and follows their news.
 class GUIFriendListTab : public GUIDatagridContainer {
 public:
     GUIFriendListTab(Sprite* spParent, Contacts kind) : GUIDatagridContainer(spParent), _kind(kind) {}
@@ -18,7 +18,7 @@ protected:
 private:
     void load();
     void onList(const Ref<DataVect>& rows);
-    Value rowOf(const Ref<Data_buddylist>& whole) const;
+    Value rowOf(const Ref<Data_buddylist>& record) const;
 
     const Contacts _kind;
     PanelRead _read{this};

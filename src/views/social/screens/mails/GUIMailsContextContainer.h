@@ -18,6 +18,7 @@ protected:
     void build() override;
 
 private:
+    // Adds a caption with a box below it, and returns the text in the box. y moves on to the next line.
     Ref<GUIText> addLine(const QString& sLocaId, double& y, Ref<GUIText>& label);
     void onReply();
     void onReport();

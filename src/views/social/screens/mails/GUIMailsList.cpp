@@ -130,7 +130,7 @@ Value GUIMailsList::rowOf(const Ref<Data_private_message>& mail) const
                           {u"data"_s, mail}});
 }
 
-// Reading one
+// Reading a mail
 
 void GUIMailsList::onRow()
 {
@@ -155,7 +155,7 @@ void GUIMailsList::deselect()
     _grid->selectRow(-1);
 }
 
-// Deleting some
+// Deleting mails
 
 template <class Do>
 void GUIMailsList::forEachBox(Do what) const

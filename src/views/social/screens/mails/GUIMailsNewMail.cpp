@@ -40,9 +40,10 @@ void GUIMailsNewMail::build()
                    true);
 
     makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
-    _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, false);
-    _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, true);
-    // The recipient is built last, so that his hits lie over the other fields.
+    constexpr bool Multiline = true;
+    _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, !Multiline);
+    _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, Multiline);
+    // The search for a recipient is built last, so that what it finds lies over the other fields.
     buildRecipient(Edge, w);
 
     MailDraft& draft = *MailDraft::getInstance();
@@ -84,7 +85,8 @@ void GUIMailsNewMail::buildRecipient(double y, double w)
     _recipient->move(Edge + LabelWidth, y);
     _recipient->inputField()->setHintText(GLocale::getLang(u"label_managername"_s));
     _recipient->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onFound});
-    _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onForgotten});
+    // The search tells by this message that the player has taken back his choice.
+    _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onDeselected});
 }
 
 void GUIMailsNewMail::showDraft()
@@ -144,7 +146,7 @@ void GUIMailsNewMail::onFound()
     showTexts();
 }
 
-void GUIMailsNewMail::onForgotten()
+void GUIMailsNewMail::onDeselected()
 {
     MailDraft::getInstance()->address(0, {});
     showTexts();

@@ -32,7 +32,7 @@ private:
     void onFriendsButton();
     void onFriend();
     void onFound();
-    void onForgotten();
+    void onDeselected();
     void onTyped();
     void onSend();
     // Checks whether everything is there, and says what is missing.

@@ -98,6 +98,7 @@ void GUIScreenMails::onReply()
 
 void GUIScreenMails::onSent()
 {
+    // A player who has begun the next mail meanwhile stays with it.
     if (_tabs->nCurrentTabIndex() == WRITE && MailDraft::getInstance()->bIsEmpty())
         _tabs->select(OUTGOING, GUITabSheet::AtOnce);
 }

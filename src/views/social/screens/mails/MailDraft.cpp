@@ -8,16 +8,21 @@
 
 namespace {
 
+// There is one draft for each recipient, called "mail" and his id. When the player gives a mail another recipient, to
+// whom he has begun one already, this mail lies on top: it holds the other one as "older", which comes up again once it
+// is sent.
+
+// The name under which the recipient of the latest mail is kept.
 constexpr Literal LAST = u"mail";
 // The draft of a mail whose answer has not come yet.
 constexpr Literal SENDING = u"mail on its way";
 
 QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
 
-// Returns the mail that the player had begun to the same manager before.
+// Returns the older mail beneath the one to that manager.
 Value olderTo(qint64 nAccountId) { return Drafts::read(mailTo(nAccountId))[u"older"_s]; }
 
-// Lays an empty sheet on top of the older mail to that manager.
+// Makes an empty draft to that manager, on top of the older one.
 void layOver(qint64 nAccountId, const Value& older)
 {
     Drafts::write(mailTo(nAccountId), older.isNone() ? Value() : Value::record({{u"older"_s, older}}));
@@ -39,15 +44,15 @@ void MailDraft::findOut(const Value& sending)
 {
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
              sending[u"since"_s].toUInt()};
-    _folder.start(MailGateway::sent(0),
-                  {this,
-                   [this](const Ref<DataVect>& mails) {
-                       if (!_sent.isAmong(*mails))
-                           return onRefused();
-                       clearSent();
-                       dispatchEvent(Event(FOUND));
-                   }},
-                  untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
+    _sentRead.start(MailGateway::sent(0),
+                    {this,
+                     [this](const Ref<DataVect>& mails) {
+                         if (!_sent.isAmong(*mails))
+                             return onRefused();
+                         clearSent();
+                         dispatchEvent(Event(FOUND));
+                     }},
+                    untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
 }
 
 void MailDraft::open(qint64 nAccountId, const QString& sAlias)
@@ -122,7 +127,7 @@ void MailDraft::clearSent()
     const Value letter = Drafts::read(mailTo(_sent.nRecipient));
     if (letter[u"header"_s].toText() == _sent.sHeader && letter[u"body"_s].toText() == _sent.sBody)
         layOver(_sent.nRecipient, olderTo(_sent.nRecipient));
-    // A text that the player has begun in the meantime is the next mail, and stays.
+    // What the player has changed since then belongs to his next mail, and stays.
     if (sBody == _sent.sBody) {
         const bool bIsDone = sHeader == _sent.sHeader;
         sBody = QString();

@@ -26,7 +26,7 @@ public:
     void answer(const Data_private_message& mail);
     void send();
     // Whether the mail is being sent, or the client finds out whether it has arrived.
-    bool bIsSending() const { return _call.isRunning() || _folder.isRunning(); }
+    bool bIsSending() const { return _call.isRunning() || _sentRead.isRunning(); }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
     // Keeps the draft. Must follow a change of the members below. The recipient is 0 for nobody.
@@ -49,5 +49,6 @@ private:
 
     MailGateway::Letter _sent;
     PendingWrite _call;
-    PendingRead _folder;
+    // The read of the mails that were sent, by which the client finds out whether one has arrived.
+    PendingRead _sentRead;
 };

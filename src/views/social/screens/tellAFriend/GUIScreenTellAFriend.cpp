@@ -35,7 +35,7 @@ void GUIScreenTellAFriend::build()
     stats->move(getContainerWidth() - StatsWidth, 0);
 }
 
-// Shows the screen as long as there is something to win.
+// Tells the player at each visit what he can win by inviting friends, as long as there is such a promotion.
 void GUIScreenTellAFriend::arrive(const Value&)
 {
     const QList<Value> promos = DataStorage::dataConfigClub()->promos.values();

@@ -13,7 +13,7 @@ namespace {
 
 constexpr double Edge = 16, Top = 20;
 
-// A tile with a counter. Its texts are numbered, and so are their variables.
+// A tile with a counter.
 struct Tile {
     qint64 Data_friend_invitation_highscore::*counter;
     Literal sIcon;
@@ -29,6 +29,7 @@ constexpr Tile Tiles[] = {
     {&Data_friend_invitation_highscore::v_friend_packs_earned, u"icons/tf_booster.swf", u"icons/tf_25_tag.swf", 12},
 };
 
+// Writes the text label_taf_counter_N, whose variable is called N - 1.
 void showCounter(GUIText& text, int nText, qint64 nValue)
 {
     text.setLocaText(u"label_taf_counter_"_s + QString::number(nText),
@@ -92,6 +93,7 @@ void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
     if (!tile.sTag.text().isEmpty())
         picture(iconBox, {nBox - TagWidth - Inset, nBox - TagHeight - Inset, TagWidth, TagHeight}, tile.sTag);
     const double nText = w - x - Right;
+    // The first tile has a second counter in place of an explanation.
     if (nTile == 0) {
         _txtSent = makeText(box, {x, 0, nText, h / 2}, greyBoldText());
         _counters.push_back(makeText(box, {x, h / 2, nText, h / 2}, greyBoldText()));

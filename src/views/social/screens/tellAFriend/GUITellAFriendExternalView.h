@@ -23,7 +23,7 @@ private:
 
     // The numbers on the tiles, from top to bottom.
     std::vector<Ref<GUIText>> _counters;
-    // The text in the first tile.
+    // The upper text in the first tile: how many invitations were sent.
     Ref<GUIText> _txtSent;
     PanelRead _read{this};
 };

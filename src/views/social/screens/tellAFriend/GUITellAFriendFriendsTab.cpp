@@ -15,7 +15,7 @@
 void GUITellAFriendFriendsTab::build()
 {
     constexpr double WaitingHeight = 130, Gap = 16;
-    _come = buildList(0, _height - WaitingHeight - Gap, {});
+    _joined = buildList(0, _height - WaitingHeight - Gap, {});
     _waiting = buildList(_height - WaitingHeight, WaitingHeight, u"label_taf_friend_unregistered"_s);
     const auto column = [](GUIDatagridContainer& list, const QString& sName, double nWidth, const ClassCell& cell,
                            const QString& sLocaId, const QString& sAlign) {
@@ -23,14 +23,14 @@ void GUITellAFriendFriendsTab::build()
                                    {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign});
     };
     const QString sLeft = GUI_Enum_Alignment::LEFT, sCenter = GUI_Enum_Alignment::CENTER;
-    column(*_come, u"manager"_s, 0.45, classOf<GUIDataGridCell_TafManager>(), u"label_manager"_s, sLeft);
-    column(*_come, u"level"_s, 0.1, classOf<GUIDataGridCell_Text>(), u"label_level_short"_s, sCenter);
-    column(*_come, u"name"_s, 0.2, classOf<GUIDataGridCell_Text>(), u"label_name"_s, sCenter);
-    column(*_come, u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), u"label_bonuses"_s, sCenter);
+    column(*_joined, u"manager"_s, 0.45, classOf<GUIDataGridCell_TafManager>(), u"label_manager"_s, sLeft);
+    column(*_joined, u"level"_s, 0.1, classOf<GUIDataGridCell_Text>(), u"label_level_short"_s, sCenter);
+    column(*_joined, u"name"_s, 0.2, classOf<GUIDataGridCell_Text>(), u"label_name"_s, sCenter);
+    column(*_joined, u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), u"label_bonuses"_s, sCenter);
     column(*_waiting, u"name"_s, 0.45, classOf<GUIDataGridCell_TextDoubleLine>(), {}, sLeft);
     column(*_waiting, u"date"_s, 0.3, classOf<GUIDataGridCell_IconText>(), {}, sCenter);
     column(*_waiting, u"reward"_s, 0.25, classOf<GUIDataGridCell_TafRewards>(), {}, sCenter);
-    _comeRead.panel(_come);
+    _joinedRead.panel(_joined);
     _waitingRead.panel(_waiting);
     _bus.addEventListener(GUIDataGridCell_TafRewards::TELL_A_FRIEND_DELETE,
                           {this, &GUITellAFriendFriendsTab::onDelete});
@@ -56,15 +56,15 @@ Ref<GUIDatagridContainer> GUITellAFriendFriendsTab::buildList(double y, double h
 
 void GUITellAFriendFriendsTab::load()
 {
-    _comeRead.start(&FriendsGateway::acceptedInvitations, {this, &GUITellAFriendFriendsTab::onCome}, {},
-                    u"load_friends"_s);
+    _joinedRead.start(&FriendsGateway::acceptedInvitations, {this, &GUITellAFriendFriendsTab::onJoined}, {},
+                      u"load_friends"_s);
     _waitingRead.start(&FriendsGateway::sentInvitations, {this, &GUITellAFriendFriendsTab::onWaiting}, {},
                        u"load_requests"_s);
 }
 
-void GUITellAFriendFriendsTab::onCome(const Ref<DataVect>& rows)
+void GUITellAFriendFriendsTab::onJoined(const Ref<DataVect>& rows)
 {
-    GUI_KQ_DataGrid& grid = *_come->dataGrid();
+    GUI_KQ_DataGrid& grid = *_joined->dataGrid();
     refill(&grid, [&] {
         for (const auto& invitation : rows->getElements<Data_friend_invitation>()) {
             const Rgb nColor = invitation->v_fa_activity_status > 0 ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR
@@ -83,7 +83,7 @@ void GUITellAFriendFriendsTab::onCome(const Ref<DataVect>& rows)
         }
     });
     if (grid.getNumOfRows() == 0)
-        _comeRead.empty(u"text_taf_no_invites"_s);
+        _joinedRead.empty(u"text_taf_no_invites"_s);
 }
 
 void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)

@@ -23,14 +23,14 @@ protected:
 private:
     Ref<GUIDatagridContainer> buildList(double y, double h, const QString& sLocaTitle);
     void load();
-    void onCome(const Ref<DataVect>& rows);
+    void onJoined(const Ref<DataVect>& rows);
     void onWaiting(const Ref<DataVect>& rows);
     void onDelete(const ComponentMessageEvent& message);
     void onDeletion();
 
-    Ref<GUIDatagridContainer> _come;
+    Ref<GUIDatagridContainer> _joined;
     Ref<GUIDatagridContainer> _waiting;
-    PanelRead _comeRead;
+    PanelRead _joinedRead;
     PanelRead _waitingRead;
     std::list<PendingWrite> _deleteCalls;
     ScreenBus _bus;

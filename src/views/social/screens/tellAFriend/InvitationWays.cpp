@@ -27,10 +27,11 @@ void GUIInvitationWay::buildWay(const QString& sLocaText, const QString& sLocaAc
         button->move(bLeft ? Edge : _width - Edge - button->width(), _height - Edge - button->height());
         return button;
     };
-    const Ref<GUI_KQ_Button> other = button(sLocaOther, true, &GUIInvitationWay::onOther);
+    constexpr bool Left = true;
+    const Ref<GUI_KQ_Button> other = button(sLocaOther, Left, &GUIInvitationWay::onOther);
     other->bGreyColored(true);
     other->redraw();
-    _btnAction = button(sLocaAction, false, &GUIInvitationWay::onAction);
+    _btnAction = button(sLocaAction, !Left, &GUIInvitationWay::onAction);
 }
 
 void GUIInvitationWay::onOther() { dispatchEvent(ElementEvent(ElementEvent::RETURN_EVENT, this)); }

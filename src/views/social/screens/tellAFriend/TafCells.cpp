@@ -48,13 +48,14 @@ void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
     constexpr double Edge = 6;
     const Ref<Data_friend_invitation> before = std::exchange(_invitation, oValue.toObject<Data_friend_invitation>());
     const bool bWasDeleted = std::exchange(_bIsDeleted, false);
-    // The question may just be open, so the same invitation changes nothing.
+    // The same invitation changes nothing: the player may just be asked whether to delete it. After a refused deletion
+    // the button is made anew.
     if (!_invitation || (!bWasDeleted && before && deeplyEqual(before->oData(), _invitation->oData())))
         return;
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
         old->destroy();
     _content = make<GUIElement>(this);
-    // A friend who has left the game again will bring nothing more.
+    // An invitation can be deleted while nobody has accepted it, and when the friend has left the game again.
     if (_invitation->invitation_state != u"sent" && _invitation->v_fa_activity_status >= 0)
         return buildRewards(*_invitation);
     const auto requester = make<GUIInstantRequester>(_content);

@@ -37,7 +37,7 @@ private:
     Ref<GUIProfileActivityIndicator> _activity;
 };
 
-// What an invitation has brought, or a way to take it back while it brings nothing. The value is the invitation.
+// What an invitation has brought, or a button that deletes one that brings nothing. The value is the invitation.
 class GUIDataGridCell_TafRewards : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -58,7 +58,7 @@ private:
 
     Ref<Data_friend_invitation> _invitation;
     Ref<GUIElement> _content;
-    // Whether the invitation's deletion was ordered. If the invitation comes once more, that was refused.
+    // Whether the player has had the invitation deleted. If it comes once more, the deletion was refused.
     bool _bIsDeleted = false;
     ScreenBus _bus;
 };

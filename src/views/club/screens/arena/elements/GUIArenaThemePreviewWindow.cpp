@@ -15,7 +15,7 @@ void GUIArenaThemePreviewWindow::init()
 
 void GUIArenaThemePreviewWindow::build()
 {
-    // The sky above the first buildings makes room for the map's whole width.
+    // Some sky above the first buildings is cut off, so that the whole width of the map finds room.
     constexpr double Margin = 10, CutAbove = 20;
     GUISimpleWindow::build();
     setLocaTitle(u"label_preview_caps"_s);

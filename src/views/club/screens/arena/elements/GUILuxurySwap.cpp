@@ -85,7 +85,7 @@ void GUILuxurySwap::build()
                        GLocale::getLang(u"text_nostars_short"_s));
 }
 
-// What he has and what he gets
+// The two models and their prices
 
 void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
 {
@@ -207,7 +207,8 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
 
 void GUILuxurySwap::onFailure() { _btnSwap->endPayment(); }
 
-// Closes the window when the building has been exchanged, as it may have been also when the answer was lost.
+// Closes the window when the news bring another model of the building: the exchange may be done though its answer was
+// lost.
 void GUILuxurySwap::onBuilding(const GameNotificationEventClubBuilding& event)
 {
     const Ref<Data_club_building>& building = event.dataClubBuilding();

@@ -17,7 +17,7 @@ class GUIStatusBar;
 // that the present one has cost.
 class GUILuxurySwap : public GUISimpleWindow {
 public:
-    // Whether there is such a model in the catalogue.
+    // Whether the catalogue has a luxury model of the building.
     static bool bCanSwap(const Data_club_building& building);
 
     // Makes the window, which sizes itself.

@@ -69,6 +69,7 @@ void GUIStadiumDetails::showName() { _panel->setTitle(DataStorage::dataClub()->a
 
 void GUIStadiumDetails::onArena()
 {
+    // An arena that looks like a famous stadium is higher, and stands lower.
     constexpr double Scale = 0.56, Lower = 40, SkinLower = 60;
     _arena->scaleX(Scale);
     _arena->scaleY(Scale);
