@@ -499,7 +499,7 @@ void GUIBuildingDetails::order(GUIElement* button)
 void GUIBuildingDetails::onOrdered(const ArenaAnswerEvent& event)
 {
     if (event.bFailed() && _bubble)
-        _bubble->close(false);
+        _bubble->closeAtOnce();
     redraw();
 }
 

@@ -26,7 +26,7 @@ void LineUpLeaving::ignore()
     _bIsLeaving = false;
     if (const Ref<GUIContextFormationSaveRequest> request = std::exchange(_request, nullptr);
         request && !request->bIsDestroyed())
-        request->close(false);
+        request->closeAtOnce();
 }
 
 void LineUpLeaving::onDecision(const DecisionEvent& event)

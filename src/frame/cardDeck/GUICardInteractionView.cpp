@@ -38,7 +38,7 @@ void GUICardInteractionView::onPlay()
     const Ref<GUICardInteractionView> held = this;
     if (!bIsRedeemed()) {
         const Ref<Data_card> card = dataCard();
-        close(false);
+        closeAtOnce();
         dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
         return GUICardMaskManager::getInstance()->triggerMaskByCard(card);
     }

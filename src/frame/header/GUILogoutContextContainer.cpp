@@ -139,7 +139,7 @@ void GUILogoutContextContainer::addClub() { changeClub(AccountGateway::addClub(_
 
 void GUILogoutContextContainer::changeClub(const Order& order)
 {
-    close(false);
+    closeAtOnce();
     AccountChanges::getInstance()->changeClub(order);
 }
 

@@ -196,7 +196,7 @@ void GUIResourceOverview::showCareerUpdates(const Value& updates)
         _tooltipCareer = make<GUITooltip>(_career, GUI_Enum_Alignment::BOTTOM);
         _tooltipCareer->styleGUIContextContainer()->nMillisecondsToClose = Milliseconds;
     }
-    _tooltipCareer->close(false);
+    _tooltipCareer->closeAtOnce();
     _tooltipCareer->setText(lines.join(u'\n'));
     _tooltipCareer->open();
 }

@@ -169,15 +169,15 @@ void GUIQuestBubble::onPressElsewhere(Node* pressed)
 void GUIQuestBubble::onCollect()
 {
     _bIsCollected = true;
-    close(false);
+    closeAtOnce();
 }
 
 void GUIQuestBubble::onNext()
 {
     // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUIQuestBubble> held = this;
-    close(false);
+    closeAtOnce();
     Quests::onTask(u"tutorial_info_start_task1"_s, this);
 }
 
-void GUIQuestBubble::onAccount() { close(false); }
+void GUIQuestBubble::onAccount() { closeAtOnce(); }

@@ -83,7 +83,7 @@ void GUIContextMenuContainer::closeMenuContainer()
 {
     for (const Item& item : _items) {
         if (item.context)
-            item.context->close(false);
+            item.context->closeAtOnce();
     }
 }
 

@@ -61,6 +61,7 @@ public:
     // Opens the bubble. The trigger is the element that opens it, if that is not the one at which it points.
     virtual void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr);
     virtual void close(bool bAnimate = true);
+    void closeAtOnce() { close(false); }
     bool bOpen() const { return _bOpen; }
 
     // Returns the sprite for the content, whose origin is the top left corner of the balloon.

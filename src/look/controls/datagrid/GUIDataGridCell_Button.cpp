@@ -126,7 +126,7 @@ void GUIDataGridCell_ContextButton::onButton()
     const Ref<KQSprite> layer = _scopeElement ? _scopeElement : Ref<KQSprite>(Controller::spContextBubbles());
     for (int i = layer->numChildren() - 1; i >= 0; --i) {
         if (auto* const other = as<GUISimpleContextContainer>(layer->childAt(i)))
-            other->close(false);
+            other->closeAtOnce();
     }
     _bubble = _classContext.make(_btn, layer, _oData);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIDataGridCell_ContextButton::onBubbleClosed});

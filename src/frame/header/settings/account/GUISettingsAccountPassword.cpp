@@ -157,7 +157,7 @@ void GUISettingsAccountPassword::onChanged()
         _tooltip->styleGUIContextContainer()->nMillisecondsToClose = ShownFor;
         _tooltip->setLocaText(u"text_password_changed"_s);
     }
-    _tooltip->close(false);
+    _tooltip->closeAtOnce();
     _tooltip->open();
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->dispatchMessage({u"tutorial_browserlogin_task2"_s, this});

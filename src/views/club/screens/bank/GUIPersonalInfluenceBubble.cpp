@@ -61,6 +61,6 @@ void GUIPersonalInfluenceBubble::build()
 
 void GUIPersonalInfluenceBubble::onStaff()
 {
-    close(false);
+    closeAtOnce();
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s));
 }

@@ -50,6 +50,6 @@ void GUIMdseEmpContBubble::onStaff()
         if (!UtilsEmployee::getHired(sType))
             oOpen =
                 Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, sType.text()}});
-    close(false);
+    closeAtOnce();
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oOpen);
 }

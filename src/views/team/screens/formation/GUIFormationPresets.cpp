@@ -208,7 +208,7 @@ void GUIFormationPresets::onNotSaved()
     updateButtons();
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
-        progress->close(false);
+        progress->closeAtOnce();
     _leaving->notSaved();
 }
 

@@ -58,7 +58,7 @@ void GUIContext1on1PreviousMatch::build()
 void GUIContext1on1PreviousMatch::onLink()
 {
     const QString sScreen = _bIsRunning ? u"liveticker"_s : u"schedule"_s;
-    close(false);
+    closeAtOnce();
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"games"_s, sScreen));
 }
 

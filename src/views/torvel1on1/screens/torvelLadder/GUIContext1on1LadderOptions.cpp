@@ -45,13 +45,13 @@ void GUIContext1on1LadderOptions::build()
 void GUIContext1on1LadderOptions::onProfile()
 {
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
-    close(false);
+    closeAtOnce();
     Navigation::current().goToOpponent(ClubVisit{rank->club_id, rank->club_db});
 }
 
 void GUIContext1on1LadderOptions::onChallenge()
 {
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = _rank;
-    close(false);
+    closeAtOnce();
     MatchLinks::challenge(rank->club_id, rank->club_db, rank->club_name);
 }

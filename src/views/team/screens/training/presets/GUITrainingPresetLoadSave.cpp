@@ -252,7 +252,7 @@ void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
 // Keeps the name for the next try.
 void GUITrainingPresetLoadSave::onNotSaved()
 {
-    _progress->close(false);
+    _progress->closeAtOnce();
     _sNotSaved = _nameBubble->sName();
     _nNotSaved = _saveBubble->selected()->index;
     updateButtons();

@@ -30,6 +30,6 @@ void GUIContextTrainingsReportLink::onGo()
     const QString sScreen = as<Data_youthplayer>(_player) ? u"youthSquad"_s : u"player"_s;
     const Ref<Data_v_player_master> player = _player;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
-    close(false);
+    closeAtOnce();
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(sView, sScreen), player);
 }
