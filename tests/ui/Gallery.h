@@ -15,10 +15,11 @@ class Gallery {
 public:
     explicit Gallery(Rgb ground = 0x6B7275);
 
-    // An empty sprite with that much room, and a caption above it.
+    // Returns an empty sprite with that much room, below its caption.
     KQSprite* place(const QString& caption, double width, double height);
-    // Writes the sheet, as far as it is used, and once more as sharp as on a phone.
+    // Writes the used part of the sheet as a picture, and a second one as sharp as on a phone.
     void shot(const QString& name);
+    // Returns the colour that is seen at a point of the node.
     QRgb pixel(const Node* node, double x, double y);
 
     Driver driver;
