@@ -26,8 +26,8 @@ struct Language {
 
 } // namespace
 
-// What the game is made of, with texts of a language that needs more room than English and of one that runs the other
-// way.
+// Shows the controls of the game with texts of a language that needs more room than English, and of one that runs the
+// other way.
 class LongTextTest : public testing::TestWithParam<Language> {
 protected:
     LongTextTest()
@@ -40,7 +40,7 @@ protected:
     Gallery gallery{0xF0F0F0};
 };
 
-TEST_P(LongTextTest, Controls)
+TEST_P(LongTextTest, Pictures)
 {
     const QString& sLong = texts.back();
     for (const QString& sText : texts)

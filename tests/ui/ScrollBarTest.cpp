@@ -41,6 +41,7 @@ protected:
 
 } // namespace
 
+// The thumb is 65 pixels long. On a track of 200 its middle goes from 32.5 to 167.5.
 TEST_F(ScrollBarTest, TellsItsPosition)
 {
     bar->setSize(6, 200);
@@ -86,7 +87,7 @@ TEST_F(ScrollBarTest, FollowsTheFinger)
     EXPECT_EQ(owner->taken(), u"startDragEvent");
 }
 
-TEST_F(ScrollBarTest, AlsoOnATrackAsShortAsItsThumb)
+TEST_F(ScrollBarTest, ItsThumbTakesHalfOfATrackThatIsTooShort)
 {
     bar->setSize(6, 60);
     bar->setScrollPosition(1);

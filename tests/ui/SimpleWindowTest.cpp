@@ -36,11 +36,12 @@ struct GUIBareWindow : GUISimpleWindow {
 
 } // namespace
 
-TEST(SimpleWindowTest, ItsOwnerClosesIt)
+TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
 {
     Gallery gallery;
     initGameLook();
     const auto owner = make<Owner>();
+    // The window covers this button.
     const auto below = make<GUI_KQ_Button>(gallery.root, true);
     below->move(500, 300);
     below->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
