@@ -70,6 +70,7 @@ TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
     for (const Literal& type : {ElementEvent::CHANGE_EVENT, ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
         tabs->addEventListener(type, {owner.get(), &Owner::onChange});
     tabs->select(0, true);
+    // The hideEvent tells that this page wants no background of a slide show.
     EXPECT_EQ(owner->taken(), u"hideEvent 0, changeEvent 0");
     EXPECT_EQ(owner->pagesBuilt, 0);
 
@@ -145,7 +146,7 @@ struct Bubble : GUIContextContainer {
 
 } // namespace
 
-TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
+TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
 {
     const auto wide = sheet<GUIScrollableTabSheet>(u"five tabs, two of them seen"_s, 300, 60, 5);
     const auto steps = sheet<GUIAccordionTabSheet>(u"steps"_s, 300, 60, 3);
@@ -158,7 +159,7 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     wide->select(4);
     gallery.driver.wait(1);
     EXPECT_TRUE(gallery.driver.sees(u"Last"_s));
-    // A tab that can be seen stays where the finger is.
+    // Selecting a tab that can be seen does not move it away from the finger.
     const QPointF tapped = gallery.driver.placeOf(wide->getTabButton(3));
     gallery.driver.tap(wide->getTabButton(3));
     gallery.driver.wait(1);
@@ -191,10 +192,11 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     context->setSize(300, 160);
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
+    // Tab 0 is that of the bubble.
     context->select(2, true);
-    // The two kinds of tabs stand side by side, equally high.
+    // Tabs of both kinds are equally high, since they stand side by side.
     EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());
-    // The open page stays under the bubble; with its end comes the first one.
+    // While the bubble opens, the open page stays below it. When the bubble has closed, the first page is shown.
     for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {
         gallery.driver.tap(context->getTabButton(0));
         EXPECT_TRUE(!bOpen || context->getTabContent(nPage)->visible());
@@ -204,7 +206,7 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     }
     gallery.shot(u"tab sheets, long"_s);
 
-    // Two quick thumbs: no bubble, and one page.
+    // Two quick taps, on the dots and on another tab, open no bubble and one page only.
     gallery.driver.tap(context->getTabButton(0));
     gallery.driver.wait(1);
     for (const int nTab : {0, 2})
@@ -213,7 +215,7 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     gallery.driver.wait(1);
     EXPECT_FALSE(context->context()->bOpen());
     EXPECT_TRUE(context->getTabContent(2)->visible());
-    // Its owner goes on while the bubble is open.
+    // The owner selects a page while the bubble is open, which closes it.
     gallery.driver.tap(context->getTabButton(0));
     gallery.driver.wait(1);
     context->select(1, true);

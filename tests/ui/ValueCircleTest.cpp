@@ -27,9 +27,11 @@ TEST(ValueCircleTest, TellsTheBandOfItsValue)
     circle->setValue(73.5);
     EXPECT_FALSE(circle->bIsUnderRatioLimit());
     EXPECT_EQ(circle->txtLabel()->sText(), u"73.5");
+    // The text begins 8 pixels beside the circle, which is 21 wide with its outline, and ends with the element at 140.
     EXPECT_EQ(circle->txtLabel()->getPosition(), QPointF(29, 4));
     EXPECT_EQ(circle->txtLabel()->width(), 111);
     EXPECT_THROW(circle->setValue(101), Error);
+    // Two ends are too few for the three bands of colour.
     circle->styleGUIValueCircle()->aCueValuePoints = {0.4, 0.75};
     EXPECT_THROW(circle->setValue(50), Error);
 }
