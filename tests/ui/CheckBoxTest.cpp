@@ -60,6 +60,7 @@ TEST_F(CheckBoxTest, ATapChangesIt)
     EXPECT_FALSE(box->bIsSelected());
     box->select();
     EXPECT_EQ(owner->taken(), 0);
+    // The second flag has the owner told.
     box->select(true, true);
     EXPECT_EQ(owner->taken(), 1);
 }

@@ -34,7 +34,7 @@ protected:
     template <class T = GUIContextContainer>
     Ref<T> bubble(GUIElement* element, const QString& sAlign, double w, double h)
     {
-        const auto context = make<T>(element, nullptr, false);
+        const auto context = make<T>(element, nullptr, Unbuilt);
         context->styleGUISimpleContextContainer()->sAlign = sAlign;
         listenTo(context);
         context->setSize(w, h);
@@ -93,12 +93,12 @@ TEST_F(ContextTest, StandsBesideItsElementWithinTheStage)
 TEST_F(ContextTest, SlidesToTheMiddleAsFarAsThePeakReaches)
 {
     const auto place = [&](double y) {
-        const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, false);
+        const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, Unbuilt);
         context->styleGUISimpleContextContainer()->bCenterInParent = true;
         context->setSize(200, 300);
         return corner(context).y();
     };
-    // 234 is the place in the middle of the stage.
+    // 234 is the middle of the stage. The last two bubbles come only as near as their peaks can point at the buttons.
     EXPECT_EQ(place(364), 234);
     EXPECT_EQ(place(300), 234);
     EXPECT_EQ(place(100), 107);
@@ -160,16 +160,16 @@ TEST_F(ContextTest, ClosesWhenAWindowOpensBelowIt)
         window->setSize(400, 300);
         return window;
     };
-    const auto isOpenAfterAll = [&](const Ref<GUIContextContainer>& context) {
+    const auto isStillOpen = [&](const Ref<GUIContextContainer>& context) {
         gallery.driver.wait(0.1);
         return context->bOpen();
     };
     const Ref<GUIWindow> first = window();
     const auto besideWindow = bubble(button(100, 300, 100, 40), u"right"_s, 200, 200);
-    EXPECT_TRUE(isOpenAfterAll(besideWindow));
+    EXPECT_TRUE(isStillOpen(besideWindow));
     const Ref<GUIWindow> second = window();
-    EXPECT_FALSE(isOpenAfterAll(besideWindow));
-    EXPECT_TRUE(isOpenAfterAll(bubble(second->btnOk(), u"top"_s, 200, 100)));
+    EXPECT_FALSE(isStillOpen(besideWindow));
+    EXPECT_TRUE(isStillOpen(bubble(second->btnOk(), u"top"_s, 200, 100))) << "it belongs to the window";
     first->close();
     second->close();
 }
@@ -214,7 +214,7 @@ TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
 
 TEST_F(ContextTest, ClosesByItselfAfterItsTime)
 {
-    const auto context = make<GUIContextContainer>(button(100, 300, 100, 40), nullptr, false);
+    const auto context = make<GUIContextContainer>(button(100, 300, 100, 40), nullptr, Unbuilt);
     context->styleGUISimpleContextContainer()->bDestroyOnClose = false;
     context->styleGUIContextContainer()->nMillisecondsToClose = 3000;
     context->setSize();
@@ -232,7 +232,7 @@ TEST_F(ContextTest, OneIsOpenAtATimeWithThoseOpenedFromWithinIt)
 {
     const auto element = button(100, 300, 100, 40);
     const auto first = bubble(element, u"right"_s, 300, 200);
-    const auto inner = make<GUIButton>(first->getContainer(), true);
+    const auto inner = make<GUIButton>(first->getContainer(), Built);
     const auto second = bubble(inner, u"right"_s, 100, 100);
     EXPECT_TRUE(first->bOpen());
 
@@ -250,7 +250,7 @@ TEST_F(ContextTest, StaysOpenForTapsOnWhatWasOpenedFromWithinIt)
     const auto input = GUITextInput::createInstance(context->getContainer());
     input->move(20, 60);
     input->setSize(200, 20);
-    const auto inner = make<GUIButton>(context->getContainer(), true);
+    const auto inner = make<GUIButton>(context->getContainer(), Built);
     inner->move(20, 120);
     inner->disable(u"The arena must be rebuilt first"_s);
     owner->taken();
@@ -277,7 +277,7 @@ TEST_F(ContextTest, Pictures)
     const auto add = [&](double x, double y, const QString& sAlign, bool bTitle, bool bLight, double w, double h) {
         const auto element = button(x, y, 80, 28);
         element->setLabel(sAlign);
-        const auto context = make<GUIContextContainer>(element, nullptr, false);
+        const auto context = make<GUIContextContainer>(element, nullptr, Unbuilt);
         context->styleGUISimpleContextContainer()->sAlign = sAlign;
         StyleGUIContextContainer& style = *context->styleGUIContextContainer();
         style.bTitleBar = style.bEnableCloseButton = bTitle;

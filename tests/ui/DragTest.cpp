@@ -198,7 +198,7 @@ TEST_F(DragTest, ItemsMoveWithTheFinger)
     EXPECT_EQ(item->getContent()->localToGlobal({35, 45}), nowhere);
 
     finger->move(middle(b));
-    // The slot that would take the item now is coloured.
+    // The slot that would take the item now is darker.
     EXPECT_EQ(b->getContent()->colorTransform().greenMultiplier, 0.7);
     log->taken();
     finger->release(middle(b));

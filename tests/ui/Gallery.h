@@ -3,6 +3,10 @@
 #include "core/pools/KQSprite.h"
 #include "support/Driver.h"
 
+// The last argument of make() for an element: whether it is built at once, as large as its class has it, or waits for
+// setSize().
+constexpr bool Built = true, Unbuilt = false;
+
 // A sheet on which a test lays out elements in all their states, in rows, so that one picture shows them all:
 //
 //     Gallery gallery;

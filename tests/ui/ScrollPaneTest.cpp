@@ -132,7 +132,7 @@ TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
     }
     pane->scrollVertically(0);
     flick(-100, 600, 60, 0.1);
-    EXPECT_TRUE(owner->taken().endsWith(u"stop")) << "a finger that rested";
+    EXPECT_TRUE(owner->taken().endsWith(u"stop")) << "a finger that rested before does not flick";
     EXPECT_NEAR(y(), -100, 0.1);
 
     // A finger that catches the content stops it and taps nothing. At its end the content stops by itself.
