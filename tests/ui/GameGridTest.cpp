@@ -96,6 +96,7 @@ TEST_F(GameGridTest, ShowsOneChunkOfALongListWithTheWayToTheOthers)
     };
 
     EXPECT_THROW(grid->setData(chunk(5), 0), Error) << "nobody told how long the list is";
+    // Three chunks of five rows, four of which are in view.
     grid->configurePaging(3, 5, 4);
     EXPECT_THROW(grid->setData(chunk(3), 1), Error) << "only the last chunk may be short";
     struct Case {

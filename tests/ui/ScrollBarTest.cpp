@@ -70,6 +70,7 @@ TEST_F(ScrollBarTest, FollowsTheFinger)
     bar->setSize(6, 200);
     press(10);
     EXPECT_EQ(thumb()->scaleX(), 1.5);
+    // Half of the thumb's way.
     move(77.5);
     move(500);
     EXPECT_EQ(owner->taken(), u"startDragEvent 0.5 1");

@@ -98,13 +98,14 @@ TEST_F(TextInputTest, ATapOpensAWindowToTypeIn)
     gallery.driver.tap(input);
     ASSERT_TRUE(window());
     EXPECT_EQ(window()->getPosition(), QPointF(312, 64));
+    // Selects the "t", which the typing replaces, and opens no second window beside this one and its veil.
     input->setFocus(3, 4);
     EXPECT_EQ(Controller::spWindows()->numChildren(), 2);
     gallery.driver.type(u"thport\n"_s);
     EXPECT_EQ(input->sText(), u"Northport");
     EXPECT_EQ(owner->taken(), Changed);
     EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
-    // The typing ends by a tap beside the window, without a change.
+    // A tap beside the window ends the typing, too. The owner hears of it although nothing was changed.
     gallery.driver.tap(input);
     gallery.driver.tap(QPointF(500, 600));
     EXPECT_EQ(owner->taken(), Changed);
