@@ -4,7 +4,7 @@
 
 #include <QDesktopServices>
 
-static const QStringList Addresses = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
+static const QStringList Schemes = {u"http"_s, u"https"_s, u"mailto"_s, u"market"_s};
 
 int setting(const char* name, int usual)
 {
@@ -13,12 +13,12 @@ int setting(const char* name, int usual)
 
 CaughtLinks::CaughtLinks()
 {
-    for (const QString& scheme : Addresses)
+    for (const QString& scheme : Schemes)
         QDesktopServices::setUrlHandler(scheme, &_browser, "setSource");
 }
 
 CaughtLinks::~CaughtLinks()
 {
-    for (const QString& scheme : Addresses)
+    for (const QString& scheme : Schemes)
         QDesktopServices::unsetUrlHandler(scheme);
 }

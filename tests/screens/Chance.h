@@ -2,10 +2,10 @@
 
 #include <QTextBrowser>
 
-// Reads a number from the environment, so that a run can be repeated.
+// Returns the number that the developer has set in this variable of the environment, or else the usual one.
 int setting(const char* name, int usual);
 
-// Takes the links that the finger meets, in place of the system.
+// Opens the links that the finger meets, in place of the system's browser and mail program.
 class CaughtLinks {
 public:
     CaughtLinks();

@@ -36,14 +36,14 @@ QString wordsOn(const GUIButton* button)
     return button && button->txtLabel() ? QString(button->txtLabel()->sText()).remove(number) : QString();
 }
 
-// News look alike from outside.
+// Returns the name of the news behind an icon; all icons look alike.
 QString newsOf(const GUIUserEventsIconBarIcon* icon)
 {
     return icon && icon->event() ? icon->event()->data_user_event->name : QString();
 }
 
-// The same for the like things of all panels of a class. Things that stand beside each other are told apart, but not
-// each row of a long list; buttons also by what they say.
+// Returns a number that is the same for the like things of all panels of a class. Things that stand beside each other
+// are told apart, but not each row of a long list; buttons also by what they say.
 std::size_t kindOf(const Node* thing)
 {
     constexpr int MostNeighbours = 8;
@@ -93,7 +93,7 @@ QPointF Hand::somethingToTap()
 std::vector<Ref<GUIWindow>> Hand::windowsToClose() const
 {
     std::vector<Ref<GUIWindow>> windows = _driver.parts<GUIWindow>();
-    // It is all that there is before the game.
+    // The login window stays: there is nothing else before the game.
     std::erase_if(windows, [](const Ref<GUIWindow>& window) { return as<GUIWindowLogin>(window); });
     return windows;
 }
@@ -107,7 +107,7 @@ bool Hand::closeWindows()
     return windowsToClose().empty();
 }
 
-// False when there is none.
+// Tries to close the front window, each time in another way. Returns false if there is none.
 bool Hand::closeFrontWindow(int nTries)
 {
     const auto windows = windowsToClose();
@@ -116,9 +116,9 @@ bool Hand::closeFrontWindow(int nTries)
     const Ref<GUIWindow>& front = windows.back();
     std::vector<Ref<GUIButton>> buttons = _driver.parts<GUIButton>(front);
     std::erase_if(buttons, [](const Ref<GUIButton>& button) { return !button->bEnabled(); });
-    // The cross may ask back, or lead into the same window again.
+    // The cross comes first, but not always: it may ask back, or lead into the same window again.
     if (as<GUIWindowMobileInput>(front))
-        // Where there are several lines, Enter would add one.
+        // Escape ends the typing, where Enter might only begin another line.
         _driver.type(u"\x1b"_s);
     else if (front->btnClose() && nTries % 3 != 2)
         _driver.tap(front->btnClose().get());

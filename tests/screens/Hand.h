@@ -7,26 +7,21 @@
 
 class GUIWindow;
 
-// Reads a number that the developer sets in this variable.
-inline int setting(const char* name, int usual)
-{
-    return qEnvironmentVariableIsEmpty(name) ? usual : qEnvironmentVariableIntValue(name);
-}
-
 // A player's hand that knows nothing of the game: it touches what a finger reaches, and what it knows least before all
 // others.
 class Hand {
 public:
     Hand(Driver& driver, QRandomGenerator& random) : _driver(driver), _random(random) {}
 
-    // Returns a place where something answers a tap; any place, if nothing does.
+    // Returns a place where something answers a tap, of a kind that was touched least; any place if nothing does.
     QPointF somethingToTap();
     QPointF anywhere();
 
     // Closes windows as a player would who wants to go on: by the window's own buttons, the front one first. Returns
-    // false when one of them stays.
+    // whether none is left.
     bool closeWindows();
 
+    // Returns a number from 0 on that is less than the end.
     int below(int end) { return int(_random.bounded(std::max(1, end))); }
     template <class List>
     auto oneOf(const List& list)

@@ -20,10 +20,11 @@ struct Line {
     const GUIText* text;
     // The screen, window or bubble in which it stands.
     const Node* sheet;
-    // Of its small letters, as far as it is seen.
+    // The box of its small letters, as far as it is seen.
     QRectF box;
 };
 
+// Returns the node, or the next one around it, that is of one of these classes; nullptr if there is none.
 template <class... T>
 const Node* nearest(const Node* node)
 {
@@ -57,6 +58,7 @@ std::vector<Line> shownLines(const Driver& driver)
     return lines;
 }
 
+// Whether the text goes on after the last line that is shown.
 bool isCut(const GUIText& text)
 {
     const auto* const html = as<const GUITextHtml>(&text);
@@ -65,14 +67,14 @@ bool isCut(const GUIText& text)
     return last && !sText.mid(last->firstCharacter() + last->characterCount()).trimmed().isEmpty();
 }
 
-// The numbers on shirts stand below what a pitch says of its parts.
+// Whether the line is the number on a shirt, over which a pitch may write what it says of its zones.
 bool isOnShirt(const Line& line) { return nearest<GUIJersey>(line.line); }
 
 bool liesOver(const Line& line, const Line& other)
 {
     constexpr double Touching = 2;
     const QRectF common = line.box & other.box;
-    // A text that changes its colour halfway is two, of which each shows a part.
+    // A text whose colour changes halfway consists of two in the same place, each of which shows a part.
     const bool isSame = line.line->shownText() == other.line->shownText();
     return line.text != other.text && !isSame && line.sheet == other.sheet && common.width() > Touching &&
            common.height() > Touching;
@@ -120,7 +122,7 @@ QStringList rawTexts(const Driver& driver)
 
 void lengthenTexts()
 {
-    // Neither in what is put in later, nor in tags, nor a letter that stands alone.
+    // Doubles vowels, but not in variables and tags, and none that stands alone.
     static const QRegularExpression vowel(
         u"(##.*?##|\\$\\$.*?\\$\\$|<[^>]*>|&\\w+;)|((?<=\\w)[aeiou]|[aeiou](?=\\w))"_s,
         QRegularExpression::CaseInsensitiveOption);

@@ -30,10 +30,10 @@
 
 namespace {
 
-// Texts by their place in the screen.
+// What the player's taps have changed, as texts, by the place in the screen.
 using State = std::map<QString, QString>;
 
-// All that the client listens to, by its tables.
+// The tables of all rows of which the client wants news. "outdated" is the order to read everything anew.
 const QStringList kinds =
     (u"account club v_club_resources league employee trophy_item v_user_event_list v_quest_list player "
      u"youthplayer transferplayer formation_base v_trainingplan_preset_info match booked_match v_torvel1on1 "
@@ -44,6 +44,7 @@ const QStringList kinds =
      u"v_config_lottery_booth v_config_youth v_config_mdse outdated"_s)
         .split(u' ');
 
+// Returns where a node is: its class and those of the elements around it.
 QString placeIn(const Node* node)
 {
     constexpr int Levels = 4;
@@ -55,22 +56,23 @@ QString placeIn(const Node* node)
 }
 
 enum class Tidings {
-    // How things stand.
+    // The rows come as they stand.
     Told,
-    // The same rows come once more: that takes not even a tap that has begun.
+    // The same rows come once more. Not even a tap that has begun is lost by that.
     Known,
     // One number in each row is another one.
     Changed,
 };
 
 struct NewsRaceTest : Play, testing::WithParamInterface<int> {
+    // The number of tests that share the screens.
     static constexpr int Parts = 4;
 
     void SetUp() override
     {
-        // The header's invitation comes by itself.
+        // From the second day on the header opens an invitation by itself.
         host.rows().row(u"v_config_club"_s).set(u"second_day"_s, false);
-        // The world itself stays as it is.
+        // The host's world stands still: a tick brings nothing but what tell() has chosen.
         host.gateway().on(u"processData tick"_s, [this](const Call&, Answer& answer) {
             for (const auto& [table, row] : std::exchange(_told, {}))
                 answer.notify(table, row);
@@ -82,7 +84,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
     // Returns all that the player's taps have changed.
     State look() const
     {
-        // A list may end between two of them.
+        // The contents of a list may end between two pixels, so a smaller move is none.
         constexpr double Pixels = 4;
         State state;
         std::map<QString, int> counts;
@@ -122,7 +124,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         }
         return state;
     }
-    // In other lists a tap leads away, or nowhere.
+    // Whether the list shows which row is chosen. In others a tap leads away, or nowhere.
     static bool showsChoice(const GUIDataGrid& grid)
     {
         const StyleGUIDataGrid& style = *grid.styleGUIDataGrid();
@@ -161,7 +163,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
     struct Target {
         QPointF place;
         QString meaning;
-        // A tap that has begun ends on the same one, or is lost.
+        // The innermost node there: a tap that has begun must end on the same one, or it is lost.
         Weak<Node> innermost;
     };
     std::vector<Target> targets() const
@@ -178,7 +180,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         return found;
     }
 
-    // Chooses the last entry of everything.
+    // Chooses the last entry of everything on the screen.
     void pick()
     {
         const auto each = [this]<class Part>(ClassToken<Part>, const auto& choose) {
@@ -202,7 +204,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         });
         each(classOf<GUIDataGrid>(), [](GUIDataGrid& grid) {
             int nLast = grid.getNumOfRows() - 1;
-            // On the place of a list's next page lies a bar.
+            // The last row may be hidden below the bar that leads to the next page.
             while (nLast > 0 && !grid.getRowAt(nLast)->bIsVisible())
                 --nLast;
             if (!showsChoice(grid) || nLast < 1 || grid.getRowAt(nLast)->bRowIsDisabled)
@@ -217,9 +219,11 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         driver->wait(1);
     }
 
+    // Has the next tick bring the rows of a table that belong to the player. If they are changed, one number of each is
+    // higher by 1, and another one with each turn.
     void tell(const QString& kind, bool isChanged)
     {
-        // Numbers that are states, too: a released youth player leaves the lists.
+        // These numbers stay: they are ids, times and states. A released youth player, for example, leaves the lists.
         static const QRegularExpression fixed(
             u"(id|_db|stamp|status|^dt_|_dt|type|season|layer|division|_time|counter|avg_strength|released|recruited|promoted)$"_s);
         constexpr int Most = 40;
@@ -227,7 +231,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         if (kind == u"outdated")
             return host.gateway().outdateAll();
         int nRows = 0;
-        // As time passes there are other events.
+        // The events change as time passes, so those are told that the client has.
         const QList<Value> rows =
             kind == u"v_user_event_list" ? QList{DataStorage::UserEventList()->oData()} : host.rows().table(kind);
         for (const Value& row : rows) {
@@ -252,7 +256,8 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
             _told.emplace_back(kind, told);
         }
     }
-    // Lists the taps that mean something else after such news.
+    // Has such news told. Lists what they take from the player: taps that mean something else then or are lost, and
+    // what he had chosen, typed or opened.
     QStringList race(const QStringList& told, Tidings news)
     {
         const GUIScreen* const screen = currentScreen();
@@ -276,7 +281,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         }
         if (currentScreen() != screen)
             return {u"another screen"_s};
-        // Something has happened by itself meanwhile.
+        // An event has come by itself meanwhile, which may have changed the screen, too.
         if (DataStorage::UserEventList()->oData().keys() != events)
             return race(told, news);
         for (const Target& tap : taps)
@@ -289,6 +294,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
         return faults;
     }
 
+    // Chooses the number that is changed in each row.
     int _nTurn = 0;
     std::vector<std::pair<QString, Value>> _told;
 };
@@ -325,7 +331,7 @@ TEST_P(NewsRaceTest, LeavesAllAsThePlayerHasIt)
                     const QStringList faults = race(kinds, news);
                     if (faults.isEmpty())
                         continue;
-                    // Which of them was it?
+                    // Looks for the tables that have done it.
                     QStringList guilty;
                     for (const QString& kind : kinds) {
                         choose();

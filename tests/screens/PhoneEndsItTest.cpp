@@ -7,6 +7,7 @@
 #include "game/rules/LineUp.h"
 #include "gamehost/Rows.h"
 #include "play/EndedByPhone.h"
+#include "screens/Chance.h"
 #include "screens/Hand.h"
 #include "views/social/screens/mails/MailDraft.h"
 #include "views/team/screens/formation/FormationEditor.h"
@@ -21,12 +22,13 @@
 namespace {
 
 struct RandomPlayOnAPhoneTest : EndedByPhone {
+    // Does one thing that the player may want, and then perhaps ends the game, looks elsewhere or logs out.
     void step()
     {
         void (RandomPlayOnAPhoneTest::*const deeds[])() = {
-            &RandomPlayOnAPhoneTest::write,  &RandomPlayOnAPhoneTest::write,  &RandomPlayOnAPhoneTest::sendMail,
-            &RandomPlayOnAPhoneTest::lineUp, &RandomPlayOnAPhoneTest::lineUp, &RandomPlayOnAPhoneTest::train,
-            &RandomPlayOnAPhoneTest::set};
+            &RandomPlayOnAPhoneTest::write,         &RandomPlayOnAPhoneTest::write,  &RandomPlayOnAPhoneTest::sendMail,
+            &RandomPlayOnAPhoneTest::lineUp,        &RandomPlayOnAPhoneTest::lineUp, &RandomPlayOnAPhoneTest::train,
+            &RandomPlayOnAPhoneTest::changeSettings};
         const auto deed = deeds[below(int(std::size(deeds)))];
         (this->*deed)();
         // The phone has ended the game already.
@@ -50,26 +52,26 @@ struct RandomPlayOnAPhoneTest : EndedByPhone {
             return;
         }
     }
-    // All of it once more.
+    // Looks once more at all that the player has written, arranged and ordered.
     void look()
     {
         for (const Paper& paper : papers)
             read(paper);
         openLineUp();
         openTraining();
-        openSettings();
+        checkSettings();
         for (const auto& [sMail, nTimes] : _mails)
             EXPECT_EQ(host.rows().matching(u"private_message"_s, Value::record({{u"body"_s, sMail}})).size(), nTimes)
                 << qPrintable(sMail);
     }
 
 private:
-    // Nothing else in the game begins like this.
+    // The beginning of each word that is typed here. No text of the game has it.
     static constexpr Literal Word = u"xq";
 
     int below(int nEnd) { return int(_random.bounded(nEnd)); }
 
-    // The answer to the next such order is lost.
+    // Gives the order. By chance, one answer of three is lost.
     void mayLose(const QString& sOrder, const std::function<void()>& order)
     {
         const int nBefore = host.count(sOrder);
@@ -86,6 +88,7 @@ private:
         if (game().bIsLoggedIn())
             Hand(*driver, _random).closeWindows();
     }
+    // Opens a place where the player writes, and expects all that he has written there.
     void read(const Paper& paper)
     {
         closeWindows();
@@ -98,6 +101,7 @@ private:
     void write() { write(papers[std::size_t(below(int(papers.size())))]); }
     void write(const Paper& paper)
     {
+        // The number of words that are seen at once.
         constexpr int Room = 6;
         read(paper);
         QStringList& words = _words[paper.sName];
@@ -116,6 +120,7 @@ private:
                 return end();
             comeBack();
         }
+        // A tap elsewhere ends the typing.
         tap(QPointF(5, 5));
     }
     void sendMail()
@@ -136,6 +141,7 @@ private:
     }
 
     static FormationEditor& editor() { return *as<GUIScreenFormation>(currentScreen())->editor(); }
+    // Returns all choices of the line-up on the screen, to compare them.
     static QString shownLineUp()
     {
         QString sAll;
@@ -149,6 +155,7 @@ private:
         closeWindows();
         open<GUIScreenFormation>();
         driver->wait(1);
+        // Each match has a line-up of its own.
         if (_nMatch != editor().match().match_id) {
             _nMatch = editor().match().match_id;
             _sSaved = _sLineUp = shownLineUp();
@@ -159,12 +166,15 @@ private:
     void lineUp()
     {
         openLineUp();
+        // Changes the goalkeeper for somebody on the bench.
         driver->drag(u"place1"_s, u"place%1"_s.arg(12 + below(3)));
         driver->wait(1);
         _sLineUp = shownLineUp();
+        // The player saves the line-up, drops his changes, or leaves them for later.
         const int nDecision = below(4);
         if (nDecision == 0 && editor().bIsUnsaved()) {
             mayLose(u"processData setFormation"_s, [&] {
+                // The second tap answers the question for which matches the line-up is meant.
                 for (int i = 0; i < 2; ++i)
                     tap(u"save"_s);
             });
@@ -187,35 +197,37 @@ private:
         for (const auto& [nSession, nProgramme] : _programmes)
             EXPECT_EQ(programme(nSession), nProgramme) << nSession;
     }
+    // Returns the programme of the first group in a session of tomorrow; -1 if there is none.
     int programme(int nSession) const
     {
         return DataStorageTraining::getInstance()->day(_sDay)->sessions[nSession - 1]->slots[0]->programId;
     }
     void train()
     {
-        constexpr int Skill = 13;
+        constexpr int Defence = 13, None = -1;
         openTraining();
         TrainingPlanner& planner = *as<GUIScreenTraining>(currentScreen())->planner();
         mayLose(u"setElement trainingplan_session"_s, [&] {
             for (int i = below(5); i >= 0; --i) {
                 const int nSession = 2 + below(3);
                 planner.selectSlot({_sDay, nSession});
-                planner.choose(programme(nSession) == -1 ? Skill : -1);
+                planner.choose(programme(nSession) == None ? Defence : None);
                 planner.deselectSlot();
                 _programmes[nSession] = programme(nSession);
             }
         });
     }
 
-    void openSettings()
+    void checkSettings()
     {
         closeWindows();
+        // Any screen will do, since the settings come with the login.
         open<GUIScreenTraining>();
         EXPECT_EQ(Settings::VOLUME_GENERAL(), _volume.value_or(Settings::VOLUME_GENERAL()));
     }
-    void set()
+    void changeSettings()
     {
-        openSettings();
+        checkSettings();
         mayLose(u"setElement preferences"_s, [&] {
             for (int i = below(3); i >= 0; --i)
                 Settings::VOLUME_GENERAL(0.1 * (1 + below(9)));
@@ -224,12 +236,16 @@ private:
     }
 
     QRandomGenerator _random{quint32(setting("KQ_SEED", 1))};
+    // What the player has written and not sent yet, by the name of the paper.
     std::map<QString, QStringList> _words;
     int _nWords = 0;
+    // How often each mail was sent, by its text.
     std::map<QString, int> _mails;
     qint64 _nMatch = 0;
+    // The line-up as the player has left it, and as it was saved.
     QString _sLineUp;
     QString _sSaved;
+    // The day that is planned, and the programmes of its sessions.
     QString _sDay;
     std::map<int, int> _programmes;
     std::optional<double> _volume;

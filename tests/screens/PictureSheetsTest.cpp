@@ -14,8 +14,8 @@
 #include <QPainter>
 #include <QSet>
 
-// Every screen with the windows that its buttons open, one sheet a view: one look shows what is cut, overlaps or lacks
-// its text.
+// Takes pictures of every screen and of the windows that its buttons open, on one sheet for each view: one look shows
+// what is cut, overlaps or lacks its text.
 namespace {
 
 class Sheet {
@@ -47,6 +47,7 @@ private:
     QList<std::pair<QString, QImage>> _pictures;
 };
 
+// How the screens are looked at.
 struct Reading {
     QString name;
     QSize screen;
@@ -60,17 +61,19 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
         host.rows().row(u"account.own"_s).set(u"lcode"_s, GetParam().language);
     }
 
+    // Adds the picture of what is on view, and fails for each text that can't be read.
     void add(const QString& caption, Sheet& sheet)
     {
         for (const QString& fault : rawTexts(*driver))
             ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
         sheet.add(caption, driver->picture());
+        // English texts as they are have the room that they need.
         if (!GetParam().hasLongTexts && GetParam().language == u"en_US")
             return;
         for (const QString& fault : illegibleTexts(*driver))
             ADD_FAILURE() << qPrintable(caption) << ": " << qPrintable(fault);
     }
-    // The window or bubble that lies in front.
+    // Returns the window or bubble that lies in front; nullptr if there is none.
     Ref<GUIElement> inFront() const
     {
         if (const auto bubbles = parts<GUISimpleContextContainer>(); !bubbles.empty())
@@ -85,6 +88,7 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
         for (const auto& bubble : parts<GUISimpleContextContainer>())
             bubble->destroy();
     }
+    // Expects an element of this class, and takes a picture of it.
     void take(const QString& name, Sheet& sheet)
     {
         driver->wait(1);
@@ -94,7 +98,7 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
         add(name, sheet);
         closeAll();
     }
-    // Takes a picture of each tab but the first, which is there already.
+    // Takes a picture of each tab but the first one, whose picture is that of the screen.
     void takeTabs(const ScreenClass& screen, Sheet& sheet)
     {
         for (std::size_t i = 1; i < parts<GUITabSheetButton>(currentScreen()).size(); ++i) {
@@ -104,6 +108,7 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
             closeAll();
         }
     }
+    // Taps all buttons of the screen, and takes a picture of each window or bubble that no other button has opened.
     void takeWhatOpens(const ScreenClass& screen, Sheet& sheet)
     {
         const std::size_t buttons = parts<GUIButton>(open(screen)).size();
@@ -125,6 +130,7 @@ struct PictureSheetsTest : Play, testing::WithParamInterface<Reading> {
     }
 
 private:
+    // The classes of the windows and bubbles that have their picture.
     QSet<QString> _known;
 };
 
@@ -168,6 +174,7 @@ TEST_P(PictureSheetsTest, ShowWhatFewPlayersMeet)
     Sheet sheet;
     take(u"GUIWindowDailyLoginReward"_s, sheet);
 
+    // A quest of the tutorial, the button in its window, and the window to which that leads.
     struct Step {
         QString quest, button, window;
     };

@@ -23,6 +23,7 @@
 //     make play-at-random SEED=5 STEPS=1000
 namespace {
 
+// The seconds after which the client waits for no call any longer.
 constexpr double LongestTimeout = 61;
 
 // Describes a button by its text and all that it lies in.
@@ -38,7 +39,7 @@ QString describe(const GUIButton& button)
 struct RandomPlayTest : Play {
     RandomPlayTest() { giveOrders(); }
 
-    // Each club has a gateway of its own.
+    // Lets the host give the client the orders that are due. Each club has a gateway of its own.
     void giveOrders()
     {
         host.gateway().on(u"processData clientAction"_s, [this](const Call&, Answer& answer) { order(answer); });
@@ -46,7 +47,7 @@ struct RandomPlayTest : Play {
 
     void openAnyScreen()
     {
-        // The screens before the game open only to whom they are for, and the developers' tools have none.
+        // The screens before the game open only for those who need them, and the developers' tools have none.
         QList<UtilsViewScreen::Entry> views = UtilsViewScreen::getViews();
         views.removeIf([](const auto& entry) {
             return UtilsViewScreen::getViewIdentifier(entry.view) == u"login" || entry.screens.isEmpty();
@@ -127,13 +128,13 @@ struct RandomPlayTest : Play {
         driver->wait(10);
         giveOrders();
     }
-    // Returns the account. A player who has begun a new club is another one.
+    // Returns the id of the player's account. A player who has begun a new club has another one than Robin.
     static qint64 player()
     {
         const auto* const session = AMFPHPNetConnection::getInstance();
         return session->isLoggedIn() ? session->nAccountId() : Robin;
     }
-    // Whatever the hand has done to the account, and the server said of it.
+    // Makes the account usable again, whatever the hand has done to it and the host has said of it.
     void forgive()
     {
         host.rows().write(u"account"_s,
@@ -143,18 +144,21 @@ struct RandomPlayTest : Play {
         if (account[u"status"_s].toText() != u"temp")
             account.set(u"status"_s, u"active");
     }
+    // Has the host tell that something is wrong with the account.
     void hearOfAccount()
     {
         const QStringList news = {u"deletion_requested"_s, u"v_rename"_s, u"v_club_not_valid"_s, u"locked"_s};
         _news = Value::record({{u"account_id"_s, player()}, {u"status"_s, _hand.oneOf(news)}});
     }
 
+    // Ends all troubles of the host.
     void calm()
     {
         _order = _news = {};
         host.fail(GameHost::Fault::None);
         host.alter({});
     }
+    // Ends the host's troubles, and mostly begins another one.
     void changeTroubles()
     {
         using Fault = GameHost::Fault;
@@ -187,7 +191,7 @@ struct RandomPlayTest : Play {
             return;
         }
     }
-    // Taps something that is refused. All that could be tapped before can then be tapped again.
+    // Taps something, and refuses what it orders. All that could be tapped before must then take taps again.
     void tapInVain()
     {
         calm();
@@ -202,11 +206,12 @@ struct RandomPlayTest : Play {
         driver->tap(place);
         driver->wait(3);
         calm();
+        // The calls by which the player orders something, without those that the client sends by itself.
         static const QRegularExpression wish(
             u"^(setElement (?!club_quest viewed)|"
             u"processData (?!tick|log|clientAction|SetClubConfig|userEvents viewed))"_s);
-        // What has asked for rows first may show others now, whatever the client has sent by itself meanwhile. And
-        // without a league nobody leaves the registration.
+        // A tap that has read rows first may have changed the buttons on view. And nobody leaves the registration
+        // without a league.
         if (!wish.match(host.requests().value(nAsked).name).hasMatch() || game().screenIdentifier() == u"registration")
             return;
         EXPECT_TRUE(_hand.closeWindows());
@@ -219,7 +224,7 @@ struct RandomPlayTest : Play {
                               << qPrintable(describe(*button));
         }
     }
-    // The session is gone, or the client too old.
+    // Answers the next call that the session is gone or, less often, that the client is too old.
     void fail(Value& answer)
     {
         host.alter({});
@@ -227,7 +232,7 @@ struct RandomPlayTest : Play {
         refusal.fail(_hand.below(4) ? u"exception_loggedout"_s : u"exception_clientmismatch"_s, {});
         answer = refusal.toValue(host.time());
     }
-    // Spoils one column of one row.
+    // Spoils one column of one row, in the next answer that has rows.
     void spoil(Value& answer)
     {
         const Value payload = answer[u"payload"_s];
@@ -288,17 +293,17 @@ struct RandomPlayTest : Play {
             driver->wait(_hand.below(90));
         sights.look();
         if (hasLongTexts)
-            read();
+            checkTexts();
     }
 
-    // Tells each fault once, and shows it.
-    void read()
+    // Takes a picture of each text that can't be read, and notes it, once.
+    void checkTexts()
     {
         QStringList faults = illegibleTexts(*driver);
         faults.removeIf([this](const QString& fault) { return illegible.contains(fault); });
         if (faults.isEmpty())
             return;
-        // Some are on their way to another place.
+        // Texts may be on their way to another place. Only those count that stay as they are.
         driver->wait(1);
         const QStringList lasting = illegibleTexts(*driver);
         for (const QString& fault : faults) {
@@ -309,6 +314,7 @@ struct RandomPlayTest : Play {
         }
     }
 
+    // Ends all troubles. Returns whether the player then comes to the login or into the game, with all windows closed.
     bool comesToRest()
     {
         calm();
@@ -335,10 +341,12 @@ struct RandomPlayTest : Play {
     }
 
     const int seed = setting("KQ_SEED", 1);
-    // Other languages need more room.
+    // Whether all texts are longer, since other languages need more room.
     const bool hasLongTexts = setting("KQ_LONG", 0);
-    // Of what it cannot show the client tells its log. So every other run has none, and fails for each error.
+    // Whether the host sends wrong rows, of which the client tells its log. Every other run has none, and fails for
+    // each error that is told.
     const bool meetsWrongRows = seed % 2 == 0;
+    // The texts that were found to be cut or covered.
     QStringList illegible;
     Sights sights{*driver};
 
@@ -369,7 +377,7 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
     if (hasLongTexts)
         lengthenTexts();
     ASSERT_TRUE(logIn());
-    // The greetings go by themselves.
+    // Some greetings open after the login, and close by themselves.
     driver->wait(1);
     sights.look();
     driver->wait(5);
@@ -383,11 +391,11 @@ TEST_F(RandomPlayTest, LeavesAClientThatCanBePlayed)
         step();
     }
     const bool rests = comesToRest();
-    // Several may play at once.
+    // Several runs may go on at once, so each picture has the seed in its name.
     const QString picture = u"random-play-%1"_s.arg(seed);
     driver->shot(picture);
     ASSERT_TRUE(rests) << "See " << qPrintable(picture);
-    // No call is waited for any longer.
+    // After that time nothing may still be loading.
     driver->wait(LongestTimeout);
     EXPECT_TRUE(driver->parts<GUILoadingCircle>().empty());
     game().logout();

@@ -7,8 +7,9 @@ namespace {
 
 void addQuests(GameHost& host)
 {
-    // A manager who has chosen a name is through with that step of the tutorial.
+    // With a name of his own the manager would be through with that step of the tutorial.
     host.rows().row(u"account.own"_s).set(u"v_is_default_alias"_s, true);
+    // The ids are made as the host makes those of its quests and tasks.
     constexpr int Address = 40, Letter = 39, Name = 41, MostTasks = 100;
     const double now = std::floor(host.time());
     for (const int id : {Letter, Address, Name}) {
@@ -28,6 +29,7 @@ void addQuests(GameHost& host)
     }
 }
 
+// Adds a scratched ticket with the prize that has these values.
 void addPrize(GameHost& host, const Value& columns, const Value& foreignId)
 {
     const Value prize = host.rows().matching(u"lottery_booth_prize"_s, columns).value(0);
@@ -38,6 +40,7 @@ void addPrize(GameHost& host, const Value& columns, const Value& foreignId)
                                                               {u"v_dataLotteryBoothPrize"_s, prize}}));
 }
 
+// Adds a cup of three one-on-ones, the first of which was played.
 void addCup(GameHost& host)
 {
     const Value past =
@@ -65,11 +68,13 @@ void addCup(GameHost& host)
 void addRarities(GameHost& host)
 {
     addQuests(host);
-    constexpr int LoanPlayer = 152, Better = 31015;
+    constexpr int LoanPlayer = 152, Improved = 31015;
     addPrize(host, Value::record({{u"foreign_id"_s, LoanPlayer}}), LoanPlayer);
-    addPrize(host, Value::record({{u"host_player"_s, Better}}), Better);
+    addPrize(host, Value::record({{u"host_player"_s, Improved}}), Improved);
     addCup(host);
+    // The manager of that club gets another one.
     host.rows().byId(u"club"_s, 7012).set(u"account_id"_s, clubOfTwo(host)[u"account_id"_s]);
+    // The reward of the new day is still to be collected.
     host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, 0}}));
 }
 

@@ -5,11 +5,12 @@
 
 class GameHost;
 
-// Makes Robin's club one that meets what few others do: a cup after its first round, prizes that are footballers, steps
-// of the tutorial that ask for the manager's address and his name, and the reward of a new day.
+// Has Robin's club meet what few others do: a cup after its first round, prizes that are footballers, steps of the
+// tutorial that ask for the manager's address and his name, and the reward of a new day.
 void addRarities(GameHost& host);
 
-// Gives the manager a second club, and returns it.
+// Returns a club whose manager has two of them, once addRarities() was called.
 Value clubOfTwo(GameHost& host);
 
+// Takes the player to a screen of another club.
 void visit(const Value& club, const ScreenClass& screen);

@@ -11,13 +11,13 @@
 // A screen whose reads are refused must not look as if there was nothing in the world, and shows everything once the
 // player has tried again.
 struct RefusedReadsTest : Play {
-    // The views are named when the game begins.
+    // The views have their names only once the game has begun.
     void SetUp() override
     {
         ASSERT_TRUE(startAndLogIn());
         ASSERT_FALSE(UtilsViewScreen::getViews().isEmpty());
     }
-    // Each kind of read, once.
+    // Refuses the first call of each kind of read.
     void refuseReads(const QString& sKind = u"get"_s)
     {
         _refused.clear();
@@ -62,7 +62,7 @@ struct RefusedReadsTest : Play {
                 found.insert(sText);
         return found;
     }
-    // Answers what it shows when nothing is refused.
+    // Opens the screen while its reads are refused. Returns the texts that it shows when they are not.
     QSet<QString> openRefused(const ScreenClass& screen)
     {
         open(screen);
@@ -73,11 +73,12 @@ struct RefusedReadsTest : Play {
         closePopups();
         return before;
     }
+    // Expects that the screen shows all these texts again.
     void expectWhole(const QSet<QString>& before) const
     {
         EXPECT_FALSE(driver->sees(u"tryAgain"_s));
         QSet<QString> missing;
-        // Lists make the rows that come next ready in passing.
+        // Lists make the rows beyond those in view a little later.
         driver->waitFor([&] { return (missing = before - texts()).isEmpty(); }, 5);
         EXPECT_TRUE(missing.isEmpty()) << qPrintable(QStringList(missing.values()).join(u" | "_s));
     }
@@ -107,20 +108,21 @@ TEST_F(RefusedReadsTest, LeaveNoScreenEmpty)
             expectWhole(before);
         }
     }
-    EXPECT_GE(nRefusals, 12) << "screens, or the walk has refused nothing";
+    EXPECT_GE(nRefusals, 12) << "too few screens offer to try again: have the reads been refused at all?";
 }
 
 // The player is told also where only one read is refused, and the rest of the screen looks as if nothing was missing.
 TEST_F(RefusedReadsTest, AreToldOneByOne)
 {
+    // Reads whose refusal the player isn't told at once.
     const QStringList missed{
-        // A page or a bubble that is not open yet says so.
+        // Read for a page or a bubble that tells it when it is opened.
         u"team_training: getData trainingplanPresetsOverview"_s,
         u"opponent_opponentGames: getData matches getPastMatches"_s,
-        // Asked for again by itself.
+        // The screen reads them again by itself.
         u"team_training: getData trainingplanActiveSession"_s,
         u"opponent_opponentGames: getData ticker get_matchevents"_s,
-        // The screen does without.
+        // The screen does without them.
         u"team_player: getData matches formation"_s, u"team_training: getElement v_trainingplan_efficiency"_s,
         u"team_formation: getElement club"_s, u"games_schedule: getElements youth_formation_type"_s,
         u"games_schedule: getElements formation_preset"_s, u"games_schedule: getElement v_match_influence"_s,

@@ -15,7 +15,8 @@ struct RestTest : Play {
         Stage* const stage = Stage::getInstance();
         const Rgb color = stage->color();
         int before = 0;
-        // The first time shows what is there, the second one keeps it.
+        // Another colour of the stage has everything drawn again. The first time shows what is there, the second one
+        // keeps it as a picture.
         for (const Rgb other : {1, 0, 1, 0}) {
             before = Painter::numPaintedAnew();
             stage->color(color ^ other);
@@ -23,7 +24,7 @@ struct RestTest : Play {
         }
         return Painter::numPaintedAnew() - before;
     }
-    // Lets the menu and the quests show a beginner his way, for which they move.
+    // Shows or hides the menu and the quests, which move to show a beginner his way.
     void showsTheWay(bool shows)
     {
         for (const Ref<Node>& guide : _guides)
@@ -66,7 +67,7 @@ TEST_F(RestTest, EachScreenIsKeptAndSleeps)
                 EXPECT_EQ(paintedAnew(), 0) << phone.width() << " x " << phone.height();
             }
             showsTheWay(false);
-            // By then the next rows are made ready.
+            // By then the lists have made their next rows ready.
             driver->wait(3);
             EXPECT_LT(wakingsInASecond(), 15);
             showsTheWay(true);

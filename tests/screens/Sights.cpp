@@ -10,6 +10,7 @@
 
 namespace {
 
+// What derives from one of these is a sight.
 const QStringList Roots = {u"GUIScreen"_s, u"GUIWindow"_s, u"GUIPopUp"_s, u"GUISimpleContextContainer"_s};
 
 // Classes to which the game has no way: the server's settings close it, or the player's choice of a language editor
@@ -78,7 +79,7 @@ void Sights::look()
     // A window that has just opened is still filling.
     _driver.wait(1);
     for (const QString& sight : news) {
-        // To draw moves the game on, so that each run draws the same, whatever others have left.
+        // Draws also what has its picture already: drawing moves the game on, and all runs of a seed must play alike.
         const QImage picture = _driver.picture();
         const QString file = pictures().filePath(fileOf(sight) + u".png"_s);
         if (!QFile::exists(file))
@@ -91,7 +92,7 @@ QStringList Sights::missing() const
     QStringList missing;
     const QStringList bases = _bases.values();
     for (const QString& name : _bases.keys())
-        // Those from which others derive are seen in them.
+        // A class from which others derive is seen in them.
         if (isSight(name) && !bases.contains(name) && !Closed.contains(name) &&
             pictures().entryList({name + u"-*"_s}).isEmpty())
             missing.append(name);

@@ -8,16 +8,17 @@
 #include <typeindex>
 
 // What there is to see in the game, by the classes that the client's headers declare: screens, windows and bubbles.
-// Each that is met for the first time leaves its picture at that size. The pictures stay, so that one run goes on where
-// another one ended.
+// Each of them leaves its picture when it is met for the first time at a size of the screen. The pictures stay, so that
+// one run goes on where another one ended.
 class Sights {
 public:
     explicit Sights(Driver& driver);
 
+    // Notes what can be seen now, and takes the pictures that are still missing.
     void look();
-    // Returns the classes that nobody has met at any size.
+    // Returns the classes that no run has met yet, at any size.
     QStringList missing() const;
-    // How many classes of elements were met in this run, of how many.
+    // Says how many of all classes of elements were met in this run.
     QString summary() const;
 
 private:
@@ -25,8 +26,9 @@ private:
     bool isSight(QString name) const;
 
     Driver& _driver;
-    // Of each element the class from which it derives.
+    // The class from which each class of elements derives.
     QHash<QString, QString> _bases;
+    // The classes of elements that were met in this run, and their names.
     QSet<std::type_index> _known;
     QSet<QString> _met;
 };

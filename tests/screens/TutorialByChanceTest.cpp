@@ -21,17 +21,55 @@
 #include "views/club/screens/sponsors/GUIClubSponsorsOfferWidget.h"
 #include "views/team/screens/training/GUITrainingProgramTile.h"
 
-// A beginner who does what he likes between the steps of the tutorial: he taps, plays cards, spends, turns his phone,
-// loses the line, ends the game and comes back. Each run can be repeated by its seed:
+// A beginner does what he likes between the steps of the tutorial: he taps, plays cards, spends, turns his phone, loses
+// the line, ends the game and comes back. Each run can be repeated by its seed:
 //
 //     KQ_SEED=5 build/bin/test_screens --gtest_filter='TutorialByChance*'
 namespace {
+
+// The quests of the tutorial, by their ids.
+enum Quest {
+    ClubName = 7,
+    FirstLineUp = 8,
+    TestMatch = 9,
+    FirstStand = 10,
+    Station = 11,
+    ReadNews = 12,
+    TrainingPlan = 13,
+    Sponsor = 14,
+    LargerStand = 15,
+    Register = 16,
+    UnwrapCards = 17,
+    HiddenTalents = 18,
+    League = 20,
+    VisitAnotherClub = 21,
+    Help = 23,
+    ChangeTraining = 25,
+    TrainingCard = 26,
+    Staff = 28,
+    Captain = 30,
+    SetPieces = 31,
+    ManMarking = 32,
+    Schedule = 33,
+    FullEffort = 34,
+    TicketPrice = 36,
+    Builders = 47,
+    Scouting = 51,
+    YouthAcademy = 52,
+    OneOnOne = 55,
+    FullTrainingDay = 60,
+    ToDoList = 64
+};
+
+// Training programmes, by their ids.
+enum Programme { Wings = 11, Defence = 13, Stamina = 16 };
 
 class TutorialByChanceTest : public Play {
 protected:
     static QList<Ref<Data_club_quest>> quests() { return QuestBook::getInstance()->quests(); }
 
-    // Where he does not give his club up: who has no password is told so before he logs out.
+    // Returns a place to tap, but none where the player would give up his club: he has no password, of which a window
+    // warns him before he logs out.
     QPointF spot()
     {
         QPointF place = hand->somethingToTap();
@@ -98,7 +136,7 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(view, screen));
         driver->wait(2);
     }
-    // Taps the spot if it is on view.
+    // Taps a text, or the node of that name, if it is on view.
     bool tapIf(const QString& spot)
     {
         if (!driver->sees(spot))
@@ -106,6 +144,7 @@ protected:
         tap(spot);
         return true;
     }
+    // Opens a quest from the bar, or else from the log.
     void openQuest(const Data_club_quest& quest)
     {
         if (tapIf(quest.data_quest->name))
@@ -114,12 +153,13 @@ protected:
         tapIf(quest.data_quest->name);
     }
 
-    // The column of the day that the quests speak of.
+    // Returns how far from the left the day stands in the training plan of which the quests speak.
     double xTomorrow()
     {
         const QString day = UtilsTutorial::getTomorrowLabel();
         return driver->sees(day) ? driver->placeOf(day).x() : 400;
     }
+    // Chooses a programme for a session of tomorrow.
     void train(const QPointF& session, int nProgram)
     {
         tap(QPointF(xTomorrow(), session.y()));
@@ -127,6 +167,7 @@ protected:
         for (const auto& tile : tiles) {
             if (tile->program()->trainingprogram_id != nProgram)
                 continue;
+            // The tile lies below the part of the list that is in view.
             if (tile->bounds(nullptr).center().y() > 580) {
                 const QPointF list = tiles.front()->bounds(nullptr).center();
                 driver->drag(list + QPointF(0, 250), list);
@@ -143,6 +184,7 @@ protected:
         tapIf(u"BUY"_s);
         driver->wait(60);
     }
+    // Drags the first card of the book to the slot.
     void playCard(const QPointF& slot)
     {
         driver->drag(QPointF(340, 245), slot);
@@ -150,6 +192,8 @@ protected:
         tapIf(u"USE"_s);
         driver->wait(5);
     }
+    static constexpr bool ForLeague = true;
+    // Saves the line-up for the next match, or for the matches of the league.
     void saveLineUp(bool bForLeague = false)
     {
         if (!tapIf(u"save"_s))
@@ -162,20 +206,20 @@ protected:
         driver->wait(3);
     }
 
-    // Does as the quest's words say.
+    // Does as the quest's words say. The places are those of a screen of 1280 x 720.
     void follow(const Data_club_quest& quest)
     {
         const int nStep = QuestProgress(quest).nNextTask + 1;
         switch (quest.data_quest->id()) {
-        case 64:
+        case ToDoList:
             openQuest(quest);
             tapIf(u"NEXT"_s);
             return;
-        case 8:
+        case FirstLineUp:
             go(u"team"_s, u"formation"_s);
             tapIf(u"3-5-2"_s);
             return saveLineUp();
-        case 7:
+        case ClubName:
             go(u"home"_s, u"profile"_s);
             tap(QPointF(829, 278));
             tapIf(u"CHANGE"_s);
@@ -186,28 +230,28 @@ protected:
                 tapIf(u"I AM SURE"_s);
             }
             return;
-        case 9:
+        case TestMatch:
             go(u"home"_s, u"profile"_s);
             return go(u"games"_s, u"liveticker"_s);
-        case 10:
+        case FirstStand:
             go(u"club"_s, u"arena"_s);
             tap(QPointF(600, 420));
             return build({520, 533}, u"Standing terrace"_s);
-        case 11:
+        case Station:
             go(u"club"_s, u"arena"_s);
             tap(QPointF(867, 333));
             return build({887, 372}, u"Station, level 1"_s);
-        case 12:
+        case ReadNews:
             return tap(QPointF(1088, 164));
-        case 13:
+        case TrainingPlan:
             go(u"team"_s, u"training"_s);
-            train({400, 394}, 13);
-            return train({400, 585}, 16);
-        case 25:
+            train({400, 394}, Defence);
+            return train({400, 585}, Stamina);
+        case ChangeTraining:
             go(u"team"_s, u"training"_s);
-            train({400, 394}, 13);
-            return train({400, 394}, 11);
-        case 60:
+            train({400, 394}, Defence);
+            return train({400, 394}, Wings);
+        case FullTrainingDay:
             go(u"team"_s, u"training"_s);
             for (const int y : {344, 394, 444, 491, 535, 585}) {
                 tap(QPointF(xTomorrow(), y));
@@ -215,19 +259,19 @@ protected:
                     tap(tiles.front().get());
             }
             return;
-        case 14:
+        case Sponsor:
             go(u"club"_s, u"sponsors"_s);
             if (const auto offers = parts<GUIClubSponsorsOfferWidget>(); !offers.empty()) {
                 tap(offers.front().get());
                 tapIf(u"acceptSponsor"_s);
             }
             return;
-        case 15:
+        case LargerStand:
             open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
             tapIf(u"Standing terrace"_s);
             tapIf(u"BUY"_s);
             return;
-        case 16:
+        case Register:
             openQuest(quest);
             tapIf(u"REGISTER"_s);
             if (driver->sees(u"Manager name (required)"_s))
@@ -237,7 +281,7 @@ protected:
             driver->wait(2);
             tapIf(u"REGISTER"_s);
             return;
-        case 17:
+        case UnwrapCards:
             game().gameLayer()->cardDeck()->openPageFromCategory(u"booster"_s);
             driver->wait(1);
             if (const auto packs = parts<GUIBoosterPack>(); !packs.empty()) {
@@ -250,7 +294,7 @@ protected:
             game().gameLayer()->cardDeck()->openPageFromCategory(u"training"_s);
             driver->wait(1);
             return tap(QPointF(300, 260));
-        case 18:
+        case HiddenTalents:
             go(u"team"_s, u"player"_s);
             for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>()) {
                 if (player->talent_activated == 0 && player->talent_level == 0 && driver->sees(player->surname)) {
@@ -260,7 +304,7 @@ protected:
             }
             tap(QPointF(736, 305));
             return playCard({896, 410});
-        case 20:
+        case League:
             go(u"games"_s, u"league"_s);
             tapIf(u"JOIN"_s);
             if (driver->sees(u"Manager name (required)"_s)) {
@@ -271,38 +315,38 @@ protected:
             }
             driver->wait(2);
             return tap(QPointF(250, 185));
-        case 21:
+        case VisitAnotherClub:
             go(u"games"_s, u"league"_s);
             return tap(QPointF(320, 256));
-        case 23:
+        case Help:
             tapIf(u"menu_questions_answers"_s);
             return;
-        case 26:
+        case TrainingCard:
             go(u"team"_s, u"training"_s);
             tap(QPointF(xTomorrow() - 5, 272));
             return playCard({896, 350});
-        case 28:
+        case Staff:
             go(u"club"_s, u"employees"_s);
             tapIf(u"APPLICATIONS"_s);
             tapIf(u"A new application. Tap to open it."_s);
             tapIf(u"HIRE"_s);
             driver->wait(2);
             return;
-        case 30:
-        case 31:
+        case Captain:
+        case SetPieces:
             go(u"team"_s, u"formation"_s);
             tap(QPointF(958, 320));
             for (const QString& role : {u"Captain"_s, u"Penalties"_s, u"Corners"_s, u"Free kicks"_s})
                 tapIf(role);
             return saveLineUp();
-        case 32:
+        case ManMarking:
             go(u"team"_s, u"formation"_s);
             tap(QPointF(566, 186));
             tapIf(u"Man marking"_s);
-            return saveLineUp(true);
-        case 33:
+            return saveLineUp(ForLeague);
+        case Schedule:
             return go(u"games"_s, u"schedule"_s);
-        case 34:
+        case FullEffort:
             go(u"home"_s, u"profile"_s);
             for (int i = 0; i < 10 && !driver->sees(u"LINE-UP"_s); ++i) {
                 driver->swipe(QPointF(638, 40), i < 5 ? -1 : 1);
@@ -313,7 +357,7 @@ protected:
             tap(QPointF(566, 186));
             tapIf(u"Low"_s);
             return saveLineUp();
-        case 36:
+        case TicketPrice:
             go(u"club"_s, u"arena"_s);
             tap(QPointF(600, 420));
             tap(QPointF(649, 533));
@@ -321,10 +365,10 @@ protected:
             driver->drag(QPointF(797, 357), QPointF(850, 357));
             tapIf(u"OK"_s);
             return;
-        case 47:
+        case Builders:
             go(u"club"_s, u"arena"_s);
             return tap(QPointF(622, 157));
-        case 51:
+        case Scouting:
             go(u"youth"_s, u"youthScouting"_s);
             if (nStep <= 2)
                 tapIf(u"SCOUT"_s);
@@ -332,7 +376,7 @@ protected:
                 tapIf(u"CARD"_s);
             driver->wait(5);
             return;
-        case 52:
+        case YouthAcademy:
             if (nStep == 1) {
                 go(u"youth"_s, u"youthScouting"_s);
                 if (!driver->sees(u"TO THE TEAM"_s)) {
@@ -352,7 +396,7 @@ protected:
                 tap(QPointF(300, 560));
             tapIf(u"observeButton"_s);
             return;
-        case 55:
+        case OneOnOne:
             go(u"torvel1on1"_s, u"challenges"_s);
             if (driver->sees(u"You have been challenged!"_s)) {
                 tapIf(u"BACK"_s);
@@ -369,6 +413,7 @@ protected:
     }
 
     const int seed = setting("KQ_SEED", 1);
+    // The manager's name, by which he logs in again.
     QString sAlias;
     CaughtLinks _links;
     QRandomGenerator random{quint32(seed)};
@@ -380,6 +425,7 @@ protected:
 TEST_F(TutorialByChanceTest, WhoeverDoesWhatHeLikesReachesTheLastQuest)
 {
     SCOPED_TRACE(seed);
+    // The player does at most so many other things before each step.
     const int nFree = setting("KQ_FREE", 4);
     start();
     driver->tap(u"NEW CLUB"_s);

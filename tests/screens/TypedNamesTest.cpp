@@ -12,7 +12,7 @@
 struct TypedNamesTest : Play {
     void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
 
-    // Each typed text of an answer becomes that one.
+    // Puts the text in the place of all that players have typed, in an answer of the host.
     static void type(const QString& sTyped, Value value)
     {
         static const QRegularExpression typed(
@@ -31,7 +31,8 @@ struct TypedNamesTest : Play {
         }
     }
 
-    // What turns the digits and names beside it, because it is written from the right and stands there for itself.
+    // Returns the text if it turns the digits and names beside it, because it is written from the right and not
+    // shielded from them; else an empty one.
     static QString turning(const QString& sText)
     {
         static const QRegularExpression isolated(u"\u2068[^\u2069]*\u2069"_s), turns(u"\\p{Hebrew}"_s),
@@ -42,7 +43,7 @@ struct TypedNamesTest : Play {
         return rest.remove(turns).contains(other) || sText.contains(isolated) ? sText : QString();
     }
 
-    // The screen's texts that show it.
+    // Checks all texts on view in which the typed one is shown.
     void look()
     {
         constexpr double Largest = 60;
@@ -77,7 +78,7 @@ struct TypedNamesTest : Play {
         }
     }
 
-    // Through all screens and their tabs.
+    // Goes through all screens and their tabs, with this text in the place of all that players have typed.
     void walk(const QString& sName, const QString& sTyped)
     {
         host.alter([&](const QString&, Value& answer) { type(sTyped, answer[u"payload"_s]); });
@@ -96,12 +97,12 @@ struct TypedNamesTest : Play {
                     popup->close();
             }
         }
-        // All news, too.
+        // The news in the bar tell of other players, too.
         for (const Ref<GUIUserEventsIconBarIcon>& icon : parts<GUIUserEventsIconBarIcon>()) {
             tap(static_cast<Node*>(icon.get()));
             look();
         }
-        EXPECT_GT(_nShown, 1000) << "texts, or the walk has typed nothing";
+        EXPECT_GT(_nShown, 1000) << "too few texts show it: has anything been typed at all?";
     }
 
     int _nShown = 0;
@@ -112,5 +113,5 @@ TEST_F(TypedNamesTest, AreReadAsTheyStand)
     walk(u"typed"_s, u"Kasia\\nwins\nit\u2028at\u2029last</-link Object{href:https://example.org}><size \"400\">!"_s);
 }
 
-// Without any malice: "3 : 1" would read as "1 : 3" behind it.
+// A name that is written from the right needs no malice to do harm: behind it "3 : 1" would read as "1 : 3".
 TEST_F(TypedNamesTest, TurnNothingBesideThem) { walk(u"turned"_s, u"שלום"_s); }

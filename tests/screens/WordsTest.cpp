@@ -19,9 +19,10 @@
 
 namespace {
 
-// All that the game tells a player, in every language of the host.
+// Reads all that the game tells a player, in every language of the host.
 class WordsTest : public Play {
 protected:
+    // Returns the languages as the account names them: English, and those that have a folder of texts.
     static QStringList languages()
     {
         QStringList codes = {u"en_US"_s};
@@ -30,6 +31,7 @@ protected:
             codes.append(folder + u'_' + folder.toUpper());
         return codes;
     }
+    // Fails for each text on view that shows a key or a variable in place of words.
     void expectWords(const QString& where)
     {
         for (const QString& fault : rawTexts(*driver))
@@ -41,7 +43,7 @@ protected:
     void readMails();
 };
 
-// Makes this the only quest.
+// Makes this quest the only one, with none of its tasks done.
 void tellOnlyQuest(GameHost& host, const Value& kind)
 {
     Rows& rows = host.rows();

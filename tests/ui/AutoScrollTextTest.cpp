@@ -8,6 +8,8 @@
 
 namespace {
 
+// As the text's style has it: the gap at either end, and the pixels that the text moves in a second.
+constexpr double Margin = 8, Speed = 20;
 const QString Long = u"Northport City vs. Athletic Westbridge"_s;
 
 class AutoScrollTextTest : public testing::Test {
@@ -30,8 +32,9 @@ TEST_F(AutoScrollTextTest, MovesOnlyWhatDoesNotFit)
     gallery.driver.wait(3);
     EXPECT_EQ(x(), xCentered);
 
+    // The text fades in within half a second and moves to its end. It rests there, fades out, rests, and begins anew.
     text->setText(Long);
-    const double xEnd = 150 - 8 - text->txtLabel()->width(), nDuration = (8 - xEnd) / 20;
+    const double xEnd = 150 - Margin - text->txtLabel()->width(), nDuration = (Margin - xEnd) / Speed;
     gallery.driver.wait(0.6 + nDuration);
     EXPECT_EQ(x(), xEnd);
     EXPECT_EQ(alpha(), 1);
@@ -52,10 +55,11 @@ TEST_F(AutoScrollTextTest, MovesBackWhereItDoesNotFade)
     text->styleGUIAutoScrollText()->bDoFade = false;
     text->setSize(150, 20);
     text->setText(Long);
-    EXPECT_EQ(x(), 8);
-    const double nDuration = (8 - (150 - 8 - text->txtLabel()->width())) / 20;
+    EXPECT_EQ(x(), Margin);
+    const double nDuration = (Margin - (150 - Margin - text->txtLabel()->width())) / Speed;
+    // There and back, with a rest of 0.8 seconds at the end.
     gallery.driver.wait(2 * nDuration + 0.9);
-    EXPECT_EQ(x(), 8);
+    EXPECT_EQ(x(), Margin);
     EXPECT_EQ(alpha(), 1);
 }
 

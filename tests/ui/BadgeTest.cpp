@@ -13,6 +13,7 @@
 TEST(BadgeTest, ColoursItsCornerOnly)
 {
     Gallery gallery;
+    // A text counts only for a badge that is built, as this one is by its size.
     const auto triangle = make<GUITriangleBadge>(gallery.root, u"%"_s);
     triangle->setText(u"too early"_s);
     triangle->setSize(100, 100);
@@ -22,10 +23,13 @@ TEST(BadgeTest, ColoursItsCornerOnly)
     EXPECT_TRUE(gallery.driver.sees(u"%"_s));
     EXPECT_FALSE(gallery.driver.sees(u"too early"_s));
 
-    const QRgb red = 0xFFE91C3A, none = gallery.pixel(gallery.root, 5, 95);
-    for (const auto& [x, y, expected] : {std::tuple(95., 5., red), {40., 5., red}, {95., 90., red}, {60., 95., none}})
+    const QRgb red = 0xFFE91C3A, ground = gallery.pixel(gallery.root, 5, 95);
+    // The triangle fills the corner at the top right.
+    for (const auto& [x, y, expected] : {std::tuple(95., 5., red), {40., 5., red}, {95., 90., red}, {60., 95., ground}})
         EXPECT_EQ(gallery.pixel(triangle, x, y), expected) << x << ' ' << y;
-    for (const auto& [x, y, expected] : {std::tuple(95., 5., none), {30., 5., red}, {95., 70., red}, {60., 95., none}})
+    // The ribbon crosses the corner, whose tip stays free.
+    for (const auto& [x, y, expected] :
+         {std::tuple(95., 5., ground), {30., 5., red}, {95., 70., red}, {60., 95., ground}})
         EXPECT_EQ(gallery.pixel(ribbon, x, y), expected) << x << ' ' << y;
 
     ribbon->setText(u"OLD"_s);
@@ -34,7 +38,7 @@ TEST(BadgeTest, ColoursItsCornerOnly)
     EXPECT_EQ(gallery.pixel(ribbon, 30, 5), 0xFF00FF00);
 }
 
-TEST(BadgeTest, RoundOnesAreSquare)
+TEST(BadgeTest, RoundOnesRefuseASizeThatIsNotSquare)
 {
     Gallery gallery;
     EXPECT_THROW(make<GUISplashBadge>(gallery.root, u"A"_s)->setSize(40, 41), Error);
@@ -54,6 +58,7 @@ TEST(BadgeTest, ALongOfferIsSmallerNotCut)
 TEST(BadgeGallery, Badges)
 {
     Gallery gallery;
+    // Draws a tile. Returns it with the place from the left at which a badge ends at its right edge.
     const auto tile = [&](const QString& caption, double size, double badge) {
         KQSprite* const place = gallery.place(caption, size, size);
         place->graphics().beginFill(0xE8E8E8);

@@ -60,16 +60,18 @@ protected:
 
 TEST_F(BoosterPackTest, AStandardPackHasTheColourOfItsRarity)
 {
-    // Before the picture is there it waits for it.
+    // The pack is made before its picture has loaded, and waits for it.
     factory->init();
     const auto pack = place(u"standard"_s, u"rare"_s);
     EXPECT_TRUE(parts<BitmapNode>(pack).empty());
     gallery.driver.wait(1);
     ASSERT_EQ(parts<BitmapNode>(pack).size(), 1);
+    // The shadow lies below the pack's 175 pixels, with a gap of 4, and reaches 8 beyond the pack at each side.
     EXPECT_EQ(pack->height(), 199);
     const auto* shadow = parts<GUIImage>(pack)[1];
     EXPECT_EQ(QRectF(shadow->getPosition(), QSizeF(shadow->width(), shadow->height())), QRectF(-8, 179, 142, 20));
 
+    // A pack of the rarity "misc" is reddish, and a rare one is not.
     const auto isReddish = [&] {
         const QRgb pixel = gallery.pixel(pack, 40, 150);
         return qRed(pixel) > qBlue(pixel);
@@ -81,24 +83,25 @@ TEST_F(BoosterPackTest, AStandardPackHasTheColourOfItsRarity)
     EXPECT_EQ(parts<GUIImage>(pack).size(), 2);
     EXPECT_EQ(parts<GUIImage>(pack)[0]->sImage(), u"booster/boosterpack_rarity_misc.swf"_s);
 
-    // Packs on view outlive the session.
+    // Packs on view keep their pictures after the logout, which ends the factory.
     endLoginSingles();
     EXPECT_TRUE(isReddish());
     EXPECT_FALSE(StandardBoosterPackFactory::getInstance()->getBoosterAsset(u"misc"_s));
 }
 
-TEST_F(BoosterPackTest, ASpecialPackHasAPictureOfItsOwn)
+TEST_F(BoosterPackTest, ASpecialPackHasThePictureOfItsName)
 {
     const std::pair<QString, QString> pictures[] = {
         {u"EASTER"_s, u"booster/Boosterpack_easter.swf"_s},
         {u"denmark"_s, u"booster/boosterpack_denmark.swf"_s},
+        // A name for which the client has no picture.
         {u"../secret"_s, u"booster/boosterpack.swf"_s},
     };
     for (const auto& [sName, sPicture] : pictures)
         EXPECT_EQ(parts<GUIImage>(place(u"special"_s, u"special"_s, sName))[0]->sImage(), sPicture);
 }
 
-TEST_F(BoosterPackTest, ShowsAPackThatCameLaterThanTheClient)
+TEST_F(BoosterPackTest, ShowsThePlainPackForATypeAndRarityThatAreNewerThanTheClient)
 {
     factory->init();
     const auto pack = place(u"golden"_s, u"legendary"_s);
@@ -122,11 +125,11 @@ TEST_F(BoosterPackTest, RefusesWhatItCannotShow)
               u"Parent sprite not set"_s);
 }
 
-TEST_F(BoosterPackTest, IsTapped)
+TEST_F(BoosterPackTest, OnlyAClickablePackTakesTaps)
 {
     factory->init();
     const auto owner = make<Owner>(), offer = make<Owner>();
-    // What lies beneath is tapped through one that cannot be opened.
+    // Lies beneath the packs, and gets the taps on those that aren't clickable.
     const auto area = make<GUIClickLayer>(gallery.root);
     area->setSize(1024, 768);
     area->addEventListener(ElementMouseEvent::CLICK_EVENT, {offer.get(), &Owner::onClick});
@@ -138,6 +141,7 @@ TEST_F(BoosterPackTest, IsTapped)
             gallery.driver.tap(pack);
             EXPECT_TRUE(pack->oBooster().has(u"dataBooster"_s));
             pack->destroy();
+            // A pack that was destroyed has been opened.
             EXPECT_TRUE(pack->oBooster().isUndefined());
         }
     }

@@ -29,6 +29,7 @@ TEST(BuildingThumbTest, SmallOnesFillTheirBoxAndLargeOnesStandInIt)
     small->loadMovie(buildingThumb(*building, ThumbSize::Small));
     gallery.driver.wait(1);
     gallery.driver.shot(u"building-thumbs"_s);
+    // The large picture leaves 2 pixels free at each edge. The small one fills the box, whose corners cut it round.
     EXPECT_EQ(large->imgBuilding()->width(), 196);
     EXPECT_EQ(large->imgBuilding()->height(), 96);
     EXPECT_FALSE(large->imgBuilding()->mask());
@@ -36,7 +37,7 @@ TEST(BuildingThumbTest, SmallOnesFillTheirBoxAndLargeOnesStandInIt)
     EXPECT_EQ(small->imgBuilding()->getPosition(), QPointF());
     EXPECT_EQ(small->imgBuilding()->mask()->bounds(), QRectF(1, 1, 80, 44));
 
-    // What has no picture leaves the one that is shown.
+    // A building without a picture leaves the one that is shown.
     const QString sShown = small->imgBuilding()->sMovie();
     building->image = u"tower_of_pisa.swf"_s;
     small->loadMovie(buildingThumb(*building, ThumbSize::Small));

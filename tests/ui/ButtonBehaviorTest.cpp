@@ -60,7 +60,7 @@ const QString Click = u"pressEvent rollOverEvent releaseEvent clickEvent"_s;
 
 } // namespace
 
-TEST_F(ButtonBehaviorTest, ATapIsAClick)
+TEST_F(ButtonBehaviorTest, OnlyATapIsAClick)
 {
     gallery.driver.tap(key.get());
     EXPECT_EQ(log->taken(), Click);
@@ -94,6 +94,7 @@ TEST_F(ButtonBehaviorTest, WaitsUntilItIsEnabled)
 {
     key->disableLoading();
     EXPECT_TRUE(key->loadingIcon()->visible());
+    // The middle of the key.
     EXPECT_EQ(key->loadingIcon()->localToGlobal({}), QPointF(150, 120));
     key->enable();
     EXPECT_FALSE(key->loadingIcon()->visible());
@@ -112,6 +113,7 @@ TEST_F(ButtonBehaviorTest, CanBeMarked)
     key->highlight();
     const double marked = brightness();
     EXPECT_GT(marked, plain);
+    // While the key is disabled, highlight() changes nothing.
     key->disable();
     key->highlight(false);
     EXPECT_EQ(brightness(), marked);
@@ -147,6 +149,7 @@ TEST_F(ButtonBehaviorTest, RestsWhileTextsAreEdited)
 
 TEST_F(ButtonBehaviorTest, MayTakeNoPointerAtAll)
 {
+    // Lies above the key, and lets its taps through.
     const auto still = make<GUIKey>(gallery.root);
     still->styleGUIButtonBehavior()->bIsClickable = false;
     still->setSize(300, 300);

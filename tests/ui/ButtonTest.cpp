@@ -47,14 +47,16 @@ TEST_F(ButtonTest, AFingerMayMissItALittle)
     button->move(100, 100);
     button->setSize();
     EXPECT_EQ(button->width(), 140);
+    // A finger may miss it by 12 pixels to the left and right, and by 6 above and below.
     for (const QPointF hit : {QPointF(100, 100), {170, 114}, {89, 95}, {251, 133}})
         EXPECT_EQ(clicksAt(hit.x(), hit.y()), 1) << hit.x();
     for (const QPointF miss : {QPointF(87, 110), {253, 110}, {150, 93}, {150, 135}})
         EXPECT_EQ(clicksAt(miss.x(), miss.y()), 0) << miss.x();
 }
 
-TEST_F(ButtonTest, ItsFaceGoesBeforeTheNeighboursRim)
+TEST_F(ButtonTest, ItsFaceGoesBeforeANeighboursRim)
 {
+    // Only clicks on the right button and on the layer beneath both are counted.
     const auto layer = listenTo(make<GUIClickLayer>(gallery.root));
     layer->setSize(400, 300);
     const auto left = make<GUIButton>(gallery.root), right = listenTo(make<GUIButton>(gallery.root));
@@ -62,24 +64,26 @@ TEST_F(ButtonTest, ItsFaceGoesBeforeTheNeighboursRim)
         button->setSize(100, 30);
     left->move(100, 100);
     right->move(204, 100);
+    // 198 lies on the left button, and in the rim within which a finger may miss the right one.
     EXPECT_EQ(clicksAt(198, 110), 0);
     EXPECT_EQ(clicksAt(206, 110), 1);
-    // The later one lies above.
+    // Now the left button lies above the right one.
     right->getAnchor()->parent()->swapChildren(left->getAnchor(), right->getAnchor());
     EXPECT_EQ(clicksAt(198, 110), 0);
     EXPECT_EQ(clicksAt(206, 110), 1);
-    EXPECT_EQ(clicksAt(92, 110), 0) << "it lies on the layer, and is no neighbour";
+    EXPECT_EQ(clicksAt(92, 110), 0) << "the left button's rim goes before the layer beneath";
     EXPECT_EQ(clicksAt(50, 110), 1);
 }
 
 TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 {
-    const auto button = make<GUIButton>(gallery.root, true);
+    const auto button = make<GUIButton>(gallery.root, Built);
     button->addIcon(u"icons/feet.swf"_s);
     EXPECT_EQ(button->imgIcon()->width(), 20);
     EXPECT_EQ(button->imgIcon()->x(), 112);
     EXPECT_EQ(button->txtLabel()->width(), 104);
     EXPECT_EQ(button->getContent()->childIndex(button->txtLabel()), 2);
+    // Another icon only changes the picture, whatever side it names.
     button->addIcon(u"icons/events.swf"_s, u"left"_s);
     EXPECT_EQ(button->imgIcon()->x(), 112);
     EXPECT_EQ(button->imgIcon()->sImage(), u"icons/events.swf");
@@ -87,12 +91,13 @@ TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 
 TEST_F(ButtonTest, FollowsItsLabel)
 {
-    const auto button = make<GUIButton>(gallery.root, true);
+    const auto button = make<GUIButton>(gallery.root, Built);
     button->styleGUIButton()->bIsAutoSized = true;
     const QString sLong = u"Confirm the transfer of all players"_s;
     button->setLabel(sLong);
     EXPECT_EQ(button->width(), GUIText::calcTextWidth(sLong, button->txtLabel()->styleGUIText()) + 8);
     EXPECT_EQ(button->txtLabel()->getTextLineByIndex(0)->x(), 0);
+    // The origin is the button's middle, so its left edge has stayed at 0.
     EXPECT_EQ(button->localToGlobal({}).x(), button->width() / 2);
     button->setLabel(u"OK"_s);
     EXPECT_LT(button->width(), 40);
@@ -113,7 +118,7 @@ TEST_F(ButtonTest, ALayerStaysDisabledWhenItGrows)
 
 TEST_F(ButtonTest, ShowsItsLabelAgainAfterTheWait)
 {
-    const auto button = make<GUIButton>(gallery.root, true);
+    const auto button = make<GUIButton>(gallery.root, Built);
     button->setLabel(u"Buy"_s);
     button->disableLoading();
     EXPECT_FALSE(gallery.driver.sees(u"Buy"_s));
@@ -121,7 +126,7 @@ TEST_F(ButtonTest, ShowsItsLabelAgainAfterTheWait)
     EXPECT_TRUE(gallery.driver.sees(u"Buy"_s));
 }
 
-TEST_F(ButtonTest, ArrowsKnowTheirGeometry)
+TEST_F(ButtonTest, AnArrowRefusesAnUnknownShape)
 {
     const auto arrow = make<GUIArrowButton>(gallery.root);
     arrow->styleGUIArrowButton()->sGeometry = u"star"_s;

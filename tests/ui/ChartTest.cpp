@@ -11,7 +11,7 @@ class ChartTest : public testing::Test {
 protected:
     ChartTest() { initGameLook(); }
 
-    // Makes values for the last columns: the last one is the newest.
+    // Makes the values of a series, one for each column from the left; None leaves a gap.
     static std::vector<std::optional<IndexPair>> values(std::initializer_list<int> list)
     {
         std::vector<std::optional<IndexPair>> positions;
@@ -24,7 +24,7 @@ protected:
     template <class Chart>
     Ref<Chart> add(const QString& caption, int numColumns, int numRows)
     {
-        // Labels stand outside.
+        // Leaves room for the labels, which stand outside of the chart.
         KQSprite* const place = gallery.place(caption, 300, 150);
         const auto chart = make<Chart>(place);
         chart->move(50, 10);
@@ -32,7 +32,7 @@ protected:
         chart->styleGUIChart()->numRows = numRows;
         return chart;
     }
-    // Which colour dominates there.
+    // Returns which colour dominates at a point: 'r' for red, 'b' for blue, '-' for neither.
     QChar colorAt(const GUIChart* chart, double x, double y)
     {
         const QColor color(gallery.pixel(chart, x, y));
@@ -50,14 +50,16 @@ protected:
 
 TEST_F(ChartTest, SeriesFillTheAreaBelowThem)
 {
+    // The columns lie 50 pixels apart, and a row is a pixel high.
     const auto chart = add<GUIChart>(u"series"_s, 5, 101);
     chart->setSize(200, 100);
     chart->addChart({.sChartName = u"debt"_s, .vectPositions = values({50, 50, -50, 50, 50}), .colorFill = Red});
     EXPECT_EQ(colorAt(chart, 20, 80), u'r');
     EXPECT_EQ(colorAt(chart, 20, 30), u'-');
+    // A negative value counts as 0.
     EXPECT_EQ(colorAt(chart, 100, 90), u'-');
 
-    // What is missing at the ends stays empty, in between it is bridged.
+    // Values that are missing at the ends leave the area empty there; a gap between two values is bridged.
     chart->addChart({.sChartName = u"gaps"_s, .vectPositions = values({None, 90, None, 90, None}), .colorFill = Blue});
     EXPECT_EQ(colorAt(chart, 100, 20), u'b');
     EXPECT_EQ(colorAt(chart, 20, 30), u'-');
@@ -67,18 +69,20 @@ TEST_F(ChartTest, SeriesFillTheAreaBelowThem)
     chart->showHideChart(u"no such series"_s, true);
     chart->reset();
     EXPECT_EQ(colorAt(chart, 20, 80), u'-');
-    // Too large for the chart, and only one.
+    // Neither do values that are too large reach above the chart, nor does a single value make an area.
     chart->addChart({.sChartName = u"peak"_s, .vectPositions = values({900, 900, 0, 0, 0}), .colorFill = Red});
     chart->addChart({.sChartName = u"one"_s, .vectPositions = values({None, None, None, None, 5}), .colorFill = Blue});
     EXPECT_EQ(colorAt(chart, 20, -5), u'-');
 }
 
-TEST_F(ChartTest, LabelsAreReplacedAllOrNone)
+TEST_F(ChartTest, LabelsAreReplacedAllOrNotAtAll)
 {
     const auto chart = add<GUI_KQ_Chart>(u"labels"_s, 3, 3);
     chart->styleGUIChart()->bSetLabelSize = true;
     chart->styleGUI_KQ_Chart()->sRowMeasure = u"million"_s;
     chart->setSize(200, 100);
+    // A null text makes no label: there are two for the columns, two at the left and one at the right. Lists of another
+    // length change none of them.
     chart->setColumns({u"Mon"_s, {}, u"Wed"_s});
     chart->setRows({u"1"_s, {}, u""_s}, {u"10"_s});
     chart->updateLabelColumn({u"Tue"_s});

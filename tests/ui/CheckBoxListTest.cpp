@@ -17,11 +17,12 @@ protected:
         list = make<GUICheckBoxList>(gallery.place(u"one of four"_s, 140, 140));
         list->setSize();
         list->setMainChbLabel(u"All matches"_s);
+        // The list has four boxes, so the fifth text is ignored. A shorter list leaves the other boxes their texts.
         list->setChildChbLabels({u"League"_s, u"Cup"_s, u"Friendly"_s, u"Others"_s, u"too many"_s});
         list->setChildChbLabels({u"League matches"_s});
     }
     void tap(const QString& sLabel) { gallery.driver.tap(sLabel); }
-    // The boxes from the top, with the main one first.
+    // Returns the ticks of the boxes from the top: first the main one's.
     QString marks()
     {
         QString marks = mainBox()->bIsSelected() ? u"x "_s : u"- "_s;
@@ -55,6 +56,7 @@ TEST_F(CheckBoxListTest, TheMainBoxStandsForAll)
     tap(u"All matches"_s);
     EXPECT_EQ(marks(), u"- ----");
 
+    // The main box follows the others only if the call for the last missing one says so. There is no fifth box.
     for (int i = 0; i < 5; ++i)
         list->setCheckedByIndex(i, true, i == 2);
     EXPECT_EQ(marks(), u"- xxxx");

@@ -50,6 +50,7 @@ struct GUISmallBox : GUICheckBox {
 TEST_F(CheckBoxTest, ATapChangesIt)
 {
     box->setSize();
+    // A finger may miss the box a little. Only a label widens the area that it can hit.
     EXPECT_EQ(tap(89, 95), 1);
     EXPECT_TRUE(box->bIsSelected());
     EXPECT_EQ(tap(200, 114), 0);
@@ -59,6 +60,7 @@ TEST_F(CheckBoxTest, ATapChangesIt)
     EXPECT_FALSE(box->bIsSelected());
     box->select();
     EXPECT_EQ(owner->taken(), 0);
+    // The second flag has the owner told.
     box->select(true, true);
     EXPECT_EQ(owner->taken(), 1);
 }
@@ -75,7 +77,7 @@ TEST_F(CheckBoxTest, StaysDisabledWhenItIsLabelled)
     }
 }
 
-TEST_F(CheckBoxTest, OfARadioBoxOneIsChecked)
+TEST_F(CheckBoxTest, OneBoxOfARadioBoxIsChecked)
 {
     ComponentFactory::init({.checkBox = classOf<GUISmallBox>()});
     const auto radio = make<GUIRadioButtonBox>(gallery.root);
@@ -92,6 +94,7 @@ TEST_F(CheckBoxTest, OfARadioBoxOneIsChecked)
             result += one->bIsSelected() ? u'x' : u'-';
         return result;
     };
+    // A second tap on the same box leaves it checked.
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(tap(150, 22), 1);
         EXPECT_EQ(checked(), u"-x-");

@@ -66,7 +66,7 @@ TEST_F(ComboBoxTest, OffersItsOptions)
     EXPECT_EQ(owner->taken(), 0);
     tapBox();
     tapRow(2);
-    EXPECT_EQ(owner->taken(), 0) << "the current one";
+    EXPECT_EQ(owner->taken(), 0) << "it was the current one already";
     EXPECT_FALSE(sees(2));
 
     tapBox();
@@ -77,7 +77,7 @@ TEST_F(ComboBoxTest, OffersItsOptions)
     box->enable();
     tapBox();
     EXPECT_TRUE(sees(2));
-    // The fourth row lies outside the part that is shown.
+    // The list shows three rows at a time. Below them the tap meets nothing, and the list stays open.
     tapRow(4);
     EXPECT_EQ(owner->taken(), 0);
     tapBox();
@@ -93,7 +93,7 @@ TEST_F(ComboBoxTest, OpensForASingleOption)
     EXPECT_EQ(box->getSelectedIndex(), 0);
 }
 
-TEST_F(ComboBoxTest, OpensUpwardsAtItsEnd)
+TEST_F(ComboBoxTest, OpensUpwardsAndShowsItsLastOptions)
 {
     box->styleGUIComboBox()->bIsScrolledDown = false;
     fill(5);
@@ -122,6 +122,7 @@ TEST_F(ComboBoxTest, StaysOpenWhileItsOptionsChange)
     tapBox();
     EXPECT_TRUE(sees(4));
 
+    // A list without options doesn't open.
     box->deleteAllItems();
     tapBox();
     box->addItem(option(u"option 5"_s));

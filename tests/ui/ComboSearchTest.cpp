@@ -12,7 +12,7 @@
 
 namespace {
 
-// Finds as many clubs as it is told to.
+// A search that finds as many clubs as the test answers.
 class GUIClubSearch : public GUIComboSearch {
 public:
     using GUIComboSearch::GUIComboSearch;
@@ -66,13 +66,14 @@ protected:
         field->setSize(200, 26);
         field->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
     }
-    // As the player leaves it when he closes the keyboard.
+    // Types a text and closes the keyboard.
     void type(const QString& sText)
     {
         field->inputField()->setText(sText);
         field->inputField()->dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, field->inputField()));
     }
     void wait(double nSeconds) { gallery.driver.wait(nSeconds); }
+    // Whether the results are shown, and no choice covers the field.
     bool isOpen() { return gallery.driver.sees(u"club 0"_s) && !field->txtResult()->parent()->visible(); }
 
     Gallery gallery;
@@ -84,6 +85,7 @@ protected:
 
 TEST_F(ComboSearchTest, SearchesWhenThePlayerPauses)
 {
+    // Two letters are too few, and each change makes the search wait for another second.
     type(u"ab"_s);
     wait(2);
     type(u"abc"_s);
@@ -94,18 +96,21 @@ TEST_F(ComboSearchTest, SearchesWhenThePlayerPauses)
     wait(0.4);
     EXPECT_EQ(field->searched(), QStringList(u"abcd"_s));
 
+    // What is typed while a search runs waits for its answer, and is then looked for at once.
     type(u"abcde"_s);
     wait(2);
     EXPECT_EQ(field->searched(), QStringList());
     field->answer(2);
     EXPECT_FALSE(isOpen());
-    EXPECT_EQ(field->searched(), QStringList(u"abcde"_s)) << "at once";
+    EXPECT_EQ(field->searched(), QStringList(u"abcde"_s)) << "without another second";
     field->answer(0);
     EXPECT_FALSE(isOpen());
+    // The text for which nothing was found is not looked for again.
     type(u"abcde"_s);
     wait(2);
     EXPECT_EQ(field->searched(), QStringList());
 
+    // A text that has become too short meanwhile doesn't want the results any more.
     type(u"xyz"_s);
     wait(2);
     type(u"xy"_s);
@@ -122,6 +127,7 @@ TEST_F(ComboSearchTest, SearchesWhenThePlayerPauses)
 
 TEST_F(ComboSearchTest, FindsNamesFromEverywhere)
 {
+    // A hyphen can be typed, and two Chinese signs are enough.
     for (const QString& name : {u"Jean-Luc"_s, u"北京"_s}) {
         type({});
         gallery.driver.tap(QPointF(150, 213));
@@ -149,7 +155,8 @@ TEST_F(ComboSearchTest, CanBeTriedAgainAfterAFailure)
 TEST_F(ComboSearchTest, KeepsTheChoiceUntilItIsTakenBack)
 {
     const auto choose = [&] { gallery.driver.tap(u"club 1"_s); };
-    const auto undo = [&] { gallery.driver.tap(QPointF(284, 213)); };
+    // Taps the cross at the end of the choice.
+    const auto takeBack = [&] { gallery.driver.tap(QPointF(284, 213)); };
     type(u"abcd"_s);
     wait(2);
     field->answer(5);
@@ -157,7 +164,7 @@ TEST_F(ComboSearchTest, KeepsTheChoiceUntilItIsTakenBack)
     EXPECT_EQ(owner->nChanges, 1);
     EXPECT_EQ(field->txtResult()->sText(), u"club 1");
     EXPECT_FALSE(gallery.driver.sees(u"club 0"_s));
-    undo();
+    takeBack();
     EXPECT_TRUE(isOpen());
     EXPECT_TRUE(field->selectedItemData());
     choose();
@@ -165,7 +172,7 @@ TEST_F(ComboSearchTest, KeepsTheChoiceUntilItIsTakenBack)
     EXPECT_FALSE(gallery.driver.sees(u"club 0"_s));
 
     field->styleGUIComboSearch()->bDeleteResultOnUndo = true;
-    undo();
+    takeBack();
     EXPECT_FALSE(isOpen());
     EXPECT_FALSE(field->selectedItemData());
     EXPECT_EQ(field->inputField()->sText(), QString());
@@ -175,7 +182,7 @@ TEST_F(ComboSearchTest, KeepsTheChoiceUntilItIsTakenBack)
     EXPECT_EQ(field->searched().size(), 1);
     field->resetSelection();
     field->answer(2);
-    EXPECT_FALSE(isOpen()) << "too late";
+    EXPECT_FALSE(isOpen()) << "the search was given up before";
 
     type(u"abcd"_s);
     field->destroy();

@@ -35,13 +35,16 @@ protected:
 TEST_F(ContainerTest, LeavesRoomForItsTitle)
 {
     panel->setSize(300, 200);
+    // The bar takes 22 pixels, and the title keeps 12 from the left edge and 8 from the right.
     EXPECT_EQ(panel->getContainerHeight(), 178);
     EXPECT_EQ(panel->txtTitle()->x(), 12);
     EXPECT_EQ(panel->txtTitle()->width(), 280);
     panel->setTitle(u"Squad"_s);
+    // A null text changes nothing.
     panel->setTitle(QString());
     EXPECT_EQ(panel->txtTitle()->sText(), u"SQUAD");
 
+    // Round corners push the title further in.
     const auto round = make<GUIPanel>(gallery.root);
     round->styleGUIContainer()->rounding.setAll(30);
     round->setSize(300, 200);
@@ -49,7 +52,7 @@ TEST_F(ContainerTest, LeavesRoomForItsTitle)
     EXPECT_EQ(round->txtTitle()->width(), 270);
 }
 
-TEST_F(ContainerTest, MayHaveNone)
+TEST_F(ContainerTest, MayHaveNoTitle)
 {
     panel->styleGUIContainer()->bHasTitleBar = false;
     panel->setSize(300, 200);
@@ -72,6 +75,7 @@ TEST_F(ContainerTest, DrawsItsBackgroundForEachSize)
     const auto value = make<GUIValueContainer>(gallery.root);
     value->setSize(300, 200);
     value->resize(150, 28);
+    // The outline adds a pixel.
     EXPECT_EQ(value->spriteSize(), QPointF(151, 29));
 }
 

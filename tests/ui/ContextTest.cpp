@@ -34,7 +34,7 @@ protected:
     template <class T = GUIContextContainer>
     Ref<T> bubble(GUIElement* element, const QString& sAlign, double w, double h)
     {
-        const auto context = make<T>(element, nullptr, false);
+        const auto context = make<T>(element, nullptr, Unbuilt);
         context->styleGUISimpleContextContainer()->sAlign = sAlign;
         listenTo(context);
         context->setSize(w, h);
@@ -62,6 +62,7 @@ const QStringList Opened = {u"openEvent"_s, u"openedEvent"_s}, Closed = {u"close
 
 TEST_F(ContextTest, StandsBesideItsElementWithinTheStage)
 {
+    // The peak keeps the bubble 8 pixels away from its element. The stage is 1024 pixels wide and 768 high.
     struct Case {
         QRectF element;
         QString sAlign;
@@ -76,7 +77,7 @@ TEST_F(ContextTest, StandsBesideItsElementWithinTheStage)
         {{900, 600, 100, 40}, u"bottom"_s, {300, 100}, {724, 648}},
         // Too high for the stage.
         {{100, 700, 100, 40}, u"right"_s, {200, 900}, {208, 0}},
-        // Nothing of it would be seen.
+        // An element beside the stage: nothing of its bubble would be seen, so the bubble isn't moved.
         {{1100, 300, 100, 40}, u"right"_s, {200, 200}, {1208, 220}},
     };
     for (const Case& row : cases) {
@@ -92,11 +93,12 @@ TEST_F(ContextTest, StandsBesideItsElementWithinTheStage)
 TEST_F(ContextTest, SlidesToTheMiddleAsFarAsThePeakReaches)
 {
     const auto place = [&](double y) {
-        const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, false);
+        const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, Unbuilt);
         context->styleGUISimpleContextContainer()->bCenterInParent = true;
         context->setSize(200, 300);
         return corner(context).y();
     };
+    // 234 is the middle of the stage. The last two bubbles come only as near as their peaks can point at the buttons.
     EXPECT_EQ(place(364), 234);
     EXPECT_EQ(place(300), 234);
     EXPECT_EQ(place(100), 107);
@@ -111,7 +113,7 @@ TEST_F(ContextTest, OpensAndClosesAtOnceOnThePhone)
     context->open();
     EXPECT_EQ(owner->taken(), QStringList());
 
-    // Neither the bubble nor its element.
+    // Taps in the bubble or on its element leave it open.
     gallery.driver.tap(QPointF(300, 300));
     gallery.driver.tap(element.get());
     EXPECT_EQ(owner->taken(), QStringList());
@@ -139,7 +141,7 @@ TEST_F(ContextTest, ClosesWhenItsElementMovesAwayAndEndsWithIt)
         return context->bOpen();
     };
     const auto scrolled = open();
-    // A button that is resized, or springs back.
+    // A button that springs back after a tap moves by a few pixels.
     EXPECT_TRUE(isOpenAfter(scrolled, [&] { element->move(104, 300); }));
     EXPECT_FALSE(isOpenAfter(scrolled, [&] { element->move(104, 340); }));
     EXPECT_EQ(owner->taken(), Opened + Closed + QStringList{u"abortEvent"_s});
@@ -151,23 +153,23 @@ TEST_F(ContextTest, ClosesWhenItsElementMovesAwayAndEndsWithIt)
     EXPECT_TRUE(left->bIsDestroyed());
 }
 
-TEST_F(ContextTest, GivesWayToAWindowThatItHasOpened)
+TEST_F(ContextTest, ClosesWhenAWindowOpensBelowIt)
 {
     const auto window = [] {
         const auto window = make<GUIWindow>();
         window->setSize(400, 300);
         return window;
     };
-    const auto isOpenAfterAll = [&](const Ref<GUIContextContainer>& context) {
+    const auto isStillOpen = [&](const Ref<GUIContextContainer>& context) {
         gallery.driver.wait(0.1);
         return context->bOpen();
     };
     const Ref<GUIWindow> first = window();
     const auto besideWindow = bubble(button(100, 300, 100, 40), u"right"_s, 200, 200);
-    EXPECT_TRUE(isOpenAfterAll(besideWindow));
+    EXPECT_TRUE(isStillOpen(besideWindow));
     const Ref<GUIWindow> second = window();
-    EXPECT_FALSE(isOpenAfterAll(besideWindow));
-    EXPECT_TRUE(isOpenAfterAll(bubble(second->btnOk(), u"top"_s, 200, 100)));
+    EXPECT_FALSE(isStillOpen(besideWindow));
+    EXPECT_TRUE(isStillOpen(bubble(second->btnOk(), u"top"_s, 200, 100))) << "it belongs to the window";
     first->close();
     second->close();
 }
@@ -195,7 +197,7 @@ TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
     gallery.driver.wait(0.4);
     EXPECT_EQ(owner->taken(), (QStringList{u"openedEvent"_s}));
 
-    // Opened again while it closes, it stays.
+    // A bubble that is opened again while it closes stays.
     context->close();
     gallery.driver.wait(0.1);
     context->open(false);
@@ -212,12 +214,13 @@ TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
 
 TEST_F(ContextTest, ClosesByItselfAfterItsTime)
 {
-    const auto context = make<GUIContextContainer>(button(100, 300, 100, 40), nullptr, false);
+    const auto context = make<GUIContextContainer>(button(100, 300, 100, 40), nullptr, Unbuilt);
     context->styleGUISimpleContextContainer()->bDestroyOnClose = false;
     context->styleGUIContextContainer()->nMillisecondsToClose = 3000;
     context->setSize();
     gallery.driver.wait(2);
     context->close();
+    // The time begins anew.
     context->open();
     gallery.driver.wait(2);
     EXPECT_TRUE(context->bOpen());
@@ -225,13 +228,12 @@ TEST_F(ContextTest, ClosesByItselfAfterItsTime)
     EXPECT_FALSE(context->bOpen());
 }
 
-TEST_F(ContextTest, OneIsOpenAtATime)
+TEST_F(ContextTest, OneIsOpenAtATimeWithThoseOpenedFromWithinIt)
 {
     const auto element = button(100, 300, 100, 40);
     const auto first = bubble(element, u"right"_s, 300, 200);
-    const auto inner = make<GUIButton>(first->getContainer(), true);
+    const auto inner = make<GUIButton>(first->getContainer(), Built);
     const auto second = bubble(inner, u"right"_s, 100, 100);
-    // Opened from within the first one.
     EXPECT_TRUE(first->bOpen());
 
     GUIContextExclusivityManager::getInstance()->closeExclusiveContext(false);
@@ -242,26 +244,26 @@ TEST_F(ContextTest, OneIsOpenAtATime)
     EXPECT_TRUE(fourth->bOpen());
 }
 
-TEST_F(ContextTest, WhatWasOpenedFromWithinBelongsToIt)
+TEST_F(ContextTest, StaysOpenForTapsOnWhatWasOpenedFromWithinIt)
 {
     const auto context = bubble(button(100, 300, 100, 40), u"right"_s, 300, 200);
     const auto input = GUITextInput::createInstance(context->getContainer());
     input->move(20, 60);
     input->setSize(200, 20);
-    const auto inner = make<GUIButton>(context->getContainer(), true);
+    const auto inner = make<GUIButton>(context->getContainer(), Built);
     inner->move(20, 120);
     inner->disable(u"The arena must be rebuilt first"_s);
     owner->taken();
 
-    // The tap that ends the typing.
+    // A tap anywhere that ends the typing.
     gallery.driver.tap(input.get());
     gallery.driver.type(u"Monday"_s);
     gallery.driver.tap(QPointF(500, 700));
     EXPECT_EQ(input->sText(), u"Monday");
-    // One on the explanation of a button.
+    // A tap on the explanation of a button.
     gallery.driver.tap(inner.get());
     gallery.driver.tap(u"The arena must be rebuilt first"_s);
-    // One in a further bubble.
+    // A tap in a further bubble.
     const auto second = bubble(inner, u"right"_s, 100, 100);
     gallery.driver.tap(second.get());
     EXPECT_TRUE(context->bOpen() && second->bOpen());
@@ -275,7 +277,7 @@ TEST_F(ContextTest, Pictures)
     const auto add = [&](double x, double y, const QString& sAlign, bool bTitle, bool bLight, double w, double h) {
         const auto element = button(x, y, 80, 28);
         element->setLabel(sAlign);
-        const auto context = make<GUIContextContainer>(element, nullptr, false);
+        const auto context = make<GUIContextContainer>(element, nullptr, Unbuilt);
         context->styleGUISimpleContextContainer()->sAlign = sAlign;
         StyleGUIContextContainer& style = *context->styleGUIContextContainer();
         style.bTitleBar = style.bEnableCloseButton = bTitle;

@@ -58,15 +58,18 @@ TEST_F(DataGridCellTest, ShowsTexts)
     };
     check({}, {}, u""_s);
     check(1234.5, u"1234.5"_s, u"1234.5"_s);
+    // A key goes before the text beside it.
     check(CellText{.sText = u"other"_s,
                    .sLocaId = u"label_keeper"_s,
                    .oReplace = Value::record({{u"name"_s, u"Ann"_s}}),
                    .nColor = 0xFF0000},
           u"Keeper Ann"_s, u"Keeper Ann"_s);
+    // The column is sorted by another value than the text.
     check(CellText{.sText = u"third"_s, .sort = 3, .nMargin = 20}, u"third"_s, 3);
+    // A flag is neither a text nor a number, and changes nothing.
     check(true, u"third"_s, 3);
     check(u"plain"_s, u"plain"_s, u"plain"_s);
-    EXPECT_EQ(text->txt()->styleGUIText()->nColor, 0xFF0000u) << "stays for later values";
+    EXPECT_EQ(text->txt()->styleGUIText()->nColor, 0xFF0000u) << "the colour of a CellText stays for later values";
     EXPECT_EQ(text->txt()->width(), 160);
 }
 
@@ -82,14 +85,17 @@ TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
     const QString sShown = money->txt()->sText();
     EXPECT_TRUE(sShown.contains(u"500"));
     EXPECT_EQ(money->oSort().toNumber(), 2500);
+    // Without an amount a value only colours the one that is shown.
     money->setValue(CellMoney{.nColor = 0xFF0000});
     EXPECT_EQ(money->txt()->sText(), sShown);
     EXPECT_EQ(money->txt()->styleGUIText()->nColor, 0xFF0000u);
 
+    // Two lines are sorted by the second one.
     const auto two = make<GUIDataGridCell_TextDoubleLine>();
     two->setValue(CellTextDoubleLine{{.sText = u"a"_s, .sort = u"c"_s}, {.sText = u"b"_s}});
     EXPECT_EQ(two->oSort().toText(), u"b");
 
+    // A cell that has lost its value is sorted below 0.
     const auto circle = make<GUIDataGridCell_ValueCircle>();
     circle->setValue(50);
     circle->setValue(nullptr);
@@ -97,8 +103,8 @@ TEST_F(DataGridCellTest, SortsNumbersByWhatTheyAre)
     EXPECT_THROW(circle->setValue(101), Error);
 }
 
-// Rows are sorted before they have cells.
-TEST_F(DataGridCellTest, IsSortedAlikeSeenOrNot)
+// Rows are sorted by keyOf() before they have cells, and by their cells' oSort() afterwards.
+TEST_F(DataGridCellTest, IsSortedAlikeWithAndWithoutCells)
 {
     const std::pair<ClassCell, Value> cases[] = {
         {classOf<GUIDataGridCell_Text>(), 12},
@@ -133,7 +139,7 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
     struct Case {
         const char* name;
         CellIconText value;
-        // From left to right; 0 for what is not seen.
+        // The place from the left and the width of each; 0 for what is not seen.
         double xIcon, wIcon, xText, wText;
         QString sSort;
     };
@@ -159,6 +165,7 @@ TEST_F(DataGridCellTest, PutsIconsBesideTexts)
         EXPECT_EQ(cell->oSort().toText(), one.sSort);
     }
     gallery.driver.wait(1);
+    // The cell takes taps only if its value says so.
     gallery.driver.tap(u"Keeper"_s);
     EXPECT_EQ(owner->nClicks, 0);
     cell->setValue(CellIconText{.sText = sText, .sUrl = Icon, .bClickable = true});
@@ -179,6 +186,7 @@ TEST_F(DataGridCellTest, HoldsSeveralTextsAndIcons)
                                        {u"aClickFunc"_s, Value::list({{}, onClick})}})}}));
     gallery.driver.wait(1);
     EXPECT_TRUE(gallery.driver.sees(u"first"_s));
+    // The icon's place is the lower half of the cell, as the second of two.
     gallery.driver.tap(cell->localToGlobal({100, 22.5}));
     EXPECT_EQ(owner->nClicks, 1);
     EXPECT_THROW(cell->setValue(record({{u"bForceInit"_s, true},
@@ -186,7 +194,7 @@ TEST_F(DataGridCellTest, HoldsSeveralTextsAndIcons)
                  Error);
 }
 
-TEST(GameValueBarTest, IsColouredByItsBand)
+TEST(GameValueBarTest, IsRedYellowOrGreenByItsValue)
 {
     Gallery gallery;
     const auto bar = make<GUI_KQ_ValueBar>(gallery.root);
@@ -205,11 +213,13 @@ TEST(GameValueBarTest, IsColouredByItsBand)
     EXPECT_FALSE(bar->bIsUnderRatioLimit());
     EXPECT_EQ(colorOf(130), ValueBands::GREEN_LIGHT);
     EXPECT_EQ(bar->percentLabel()->sText(), u"100%");
+    // Without the bands, the bar has the colour of its style.
     bar->styleGUI_KQ_ValueBar()->bAdjustColorByValue = false;
     EXPECT_EQ(colorOf(10), 0x628A30u);
     bar->styleGUI_KQ_ValueBar()->bBuildToolip = true;
     bar->setValue(73.25);
-    EXPECT_TRUE(gallery.driver.sees(Conversion::numberDec(73.25, 1) + u" %"_s)) << "at once";
+    EXPECT_TRUE(gallery.driver.sees(Conversion::numberDec(73.25, 1) + u" %"_s))
+        << "the first value is told without a tap";
 }
 
 TEST(DataGridCellGallery, Cells)

@@ -24,7 +24,7 @@ struct Owner : Object {
     QStringList heard;
 };
 
-// A flag that can be tapped.
+// A text that can be tapped.
 struct Star : GUIDataGridCell_Text {
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
     void build() override
@@ -47,6 +47,8 @@ protected:
         grid->addEventListener(GameDataEvent::DATA_EVENT, {owner.get(), &Owner::onData});
         grid->move(100, 100);
     }
+    // Returns the height at which so many rows are in view, below the header and the gap that follows it.
+    static constexpr double heightFor(int nRows) { return 24 + 1.5 + 22 * nRows; }
     void build(double nHeight = 300)
     {
         grid->setSize(300, nHeight);
@@ -64,6 +66,7 @@ protected:
         }
         grid->addRow(row);
     }
+    // Returns the names in all rows, from the top.
     QString names()
     {
         QStringList all;
@@ -90,13 +93,14 @@ TEST_F(DataGridTest, SelectsRows)
     EXPECT_EQ(owner->taken(), u"Ajax clickEvent");
     driver.wait(1);
     driver.tap(u"Ajax"_s);
-    EXPECT_EQ(owner->taken(), u"clickEvent") << "the same record";
+    EXPECT_EQ(owner->taken(), u"clickEvent") << "its record was selected already";
     driver.tap(u"Ajax"_s);
     EXPECT_EQ(owner->taken(), u"clickEvent doubleClickEvent");
     driver.tap(u"Bern"_s);
-    EXPECT_EQ(owner->taken(), u"clickEvent") << "no record";
+    EXPECT_EQ(owner->taken(), u"clickEvent") << "the row has no record";
     EXPECT_EQ(grid->nCurrentSelectedRow(), 1);
 
+    // The selection goes with its row.
     grid->deleteRow(0);
     EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
     grid->deleteRow(0);
@@ -108,6 +112,7 @@ TEST_F(DataGridTest, SelectsRows)
     driver.tap(u"Celtic"_s);
     EXPECT_EQ(owner->taken(), QString());
 
+    // With a delay, the grid tells of selected records after 0.2 seconds; a destroyed one doesn't any more.
     grid->styleGUIDataGrid()->bDelayDispatchData = true;
     add(u"Dinamo"_s, 4, true);
     grid->selectRow(0);
@@ -133,7 +138,7 @@ TEST_F(DataGridTest, TellsOfTapsOnCells)
     EXPECT_EQ(owner->taken(), u"cell 0/2");
     EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
     driver.tap(u"star of Ajax"_s);
-    EXPECT_EQ(owner->taken(), u"cell 0/2") << "nor is a double tap one on the row";
+    EXPECT_EQ(owner->taken(), u"cell 0/2") << "a double tap on a cell is none on its row";
     driver.tap(u"Ajax"_s);
     EXPECT_EQ(owner->taken(), u"clickEvent");
 }
@@ -149,6 +154,7 @@ TEST_F(DataGridTest, SortsByItsHeads)
     driver.tap(u"Name"_s);
     EXPECT_EQ(names(), u"Ajax bern Celtic Dinamo");
     EXPECT_EQ(grid->nCurrentSelectedRow(), 0);
+    // Where each row went.
     EXPECT_EQ(grid->aSortMap(), std::vector({1, 0, 3, 2}));
     EXPECT_EQ(grid->getRowAt(3)->y(), 66);
     driver.tap(u"Points"_s);
@@ -161,6 +167,7 @@ TEST_F(DataGridTest, SortsByItsHeads)
     EXPECT_EQ(names(), u"Celtic bern Ajax Dinamo") << "not sortable, and held too long";
     EXPECT_EQ(owner->taken(), u"sortEvent sortEvent sortEvent");
 
+    // The selected row moves along, and the owner's own sorting isn't told.
     grid->sortBySortMap({3, 2, 1, 0});
     EXPECT_EQ(names(), u"Dinamo Ajax bern Celtic");
     EXPECT_EQ(grid->nCurrentSelectedRow(), 1);
@@ -181,15 +188,18 @@ TEST_F(DataGridTest, SortsNamesFromEverywhere)
 TEST_F(DataGridTest, ChangesValuesInPlace)
 {
     build();
+    // The columns above fill the grid's width.
     EXPECT_THROW(grid->addColumn(u"more"_s, 10), Error);
     grid->addRow();
     grid->updateRow(0, Value::record({{u"name"_s, u"Ajax"_s}, {u"points"_s, 3}}));
     grid->setValue(u"points"_s, 0, 4);
+    // There is neither a second row nor, below, a column of that name.
     grid->setValue(u"points"_s, 1, 4);
     driver.expectErrors(u"\"unknown\""_s);
     grid->setValue(u"unknown"_s, 0, 4);
     EXPECT_TRUE(driver.sees(u"Ajax"_s));
     EXPECT_TRUE(driver.sees(u"4"_s));
+    // Overriding empties the columns that the record lacks.
     grid->overrideRow(0, Value::record({{u"name"_s, u"Bern"_s}}));
     EXPECT_FALSE(driver.sees(u"4"_s));
 
@@ -205,7 +215,7 @@ TEST_F(DataGridTest, ChangesValuesInPlace)
 TEST_F(DataGridTest, ScrollsItsRows)
 {
     grid->styleGUIDataGrid()->bHasScrollPane = true;
-    build(24 + 1.5 + 110);
+    build(heightFor(5));
     for (int i = 0; i < 10; ++i)
         add(u"Club %1"_s.arg(i), i);
     EXPECT_TRUE(grid->scrollPaneY()->isVerticalScrollBarVisible());
@@ -223,7 +233,7 @@ TEST_F(DataGridTest, ScrollsItsRows)
 TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
 {
     grid->styleGUIDataGrid()->bHasScrollPane = true;
-    build(24 + 1.5 + 110);
+    build(heightFor(5));
     const auto fill = [&](int nRows) {
         refill(grid, [&] {
             for (int i = 0; i < nRows; ++i)
@@ -232,23 +242,26 @@ TEST_F(DataGridTest, StaysWhereItIsReadWhenItComesAnew)
     };
     fill(20);
     driver.tap(u"Points"_s);
+    // Two rows down.
     grid->scrollPaneY()->scrollVertically(-44);
     fill(20);
     EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -44);
     EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 19") << "and in the player's order";
+    // Six rows can only be scrolled by one.
     fill(6);
-    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -22) << "its end";
+    EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), -22);
+    // Once its rows were removed, the grid shows another list, from its top and in its own order.
     grid->removeAllRows();
     fill(20);
     EXPECT_EQ(grid->scrollPaneY()->getScrollContentY(), 0);
-    EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 0") << "another list";
+    EXPECT_EQ(grid->getRowAt(0)->getCellAt(0)->oSort().toText(), u"Club 0");
 }
 
-// The player may have chosen one, or just have put his finger on it.
+// The player may have chosen a row, or just have put his finger on one.
 TEST_F(DataGridTest, ARecordKeepsItsRowWhenTheListComesAnew)
 {
     grid->styleGUIDataGrid()->bHasScrollPane = true;
-    build(24 + 1.5 + 110);
+    build(heightFor(5));
     const auto fill = [&](const QList<int>& ids, const QString& sWord) {
         refill(grid, [&] {
             for (const int nId : ids) {
@@ -270,7 +283,7 @@ TEST_F(DataGridTest, ARecordKeepsItsRowWhenTheListComesAnew)
     EXPECT_EQ(grid->getSelectedRow(), third);
     EXPECT_TRUE(driver.sees(u"new"_s));
     EXPECT_FALSE(driver.sees(u"old"_s));
-    // A new one comes before it. Nobody has tapped that.
+    // Another row lies now where the third one was. A quick tap there isn't meant for it.
     const QPointF place = driver.placeOf(u"Club 3"_s);
     fill({4, 2, 1, 3}, u"new"_s);
     EXPECT_EQ(grid->getRowAt(1), second);
@@ -286,7 +299,7 @@ TEST_F(DataGridTest, MakesOnlyWhatIsSeen)
 {
     constexpr int Rows = 5;
     grid->styleGUIDataGrid()->bHasScrollPane = true;
-    build(24 + 1.5 + 22 * Rows);
+    build(heightFor(Rows));
     const auto countMade = [&] {
         return std::ranges::count_if(grid->vectRows(), [](const Ref<GUIDataGridRow>& row) { return row->bIsBuilt(); });
     };
@@ -306,6 +319,7 @@ TEST_F(DataGridTest, MakesOnlyWhatIsSeen)
     grid->scrollPaneY()->scrollVertically(-500 * 22);
     Stage::getInstance()->renderFrame();
     EXPECT_EQ(countMade(), 4 * Rows);
+    // Returns the colour of a row's ground, at a place without text.
     const auto colorAt = [&](int nRow) {
         return driver.picture().pixelColor(grid->getRowAt(nRow)->localToGlobal({grid->width() / 2 - 3, 4}).toPoint());
     };

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(DebugOutputTest, IsFoundByThoseWhoKnowWhere)
+TEST(DebugOutputTest, OpensAndClosesByATapOnAnInvisibleSpot)
 {
     constexpr QPointF HotSpot(530, 80);
     Gallery gallery;
@@ -45,6 +45,7 @@ TEST(BackgroundTest, FillsScreensOfAnyShapeAndIsLighterDuringTheGame)
     const auto background = make<GameBackground>(gallery.root);
     const auto lightness = [&](double x, double y) { return qGray(gallery.pixel(background, x, y)); };
     const int nBand = lightness(10, 700), nEdge = lightness(10, 760);
+    // The picture goes on beyond the design stage, here below it and to the left.
     EXPECT_NE(gallery.pixel(background, -500, 1000), gallery.pixel(background, -500, 1120));
 
     background->setOverlay(true);

@@ -63,7 +63,7 @@ Ref<Data> card(qint64 nId)
     return data;
 }
 
-// Writes down what a manager tells, slots by their names.
+// Writes down what a manager tells, with the names of the slots.
 struct Log : Object {
     void onSlot(const DragManagerEvent& event)
     {
@@ -94,7 +94,7 @@ protected:
         manager->addEventListener(DragEvent::STOP_DRAG_EVENT, {log.get(), &Log::onDrag});
         manager->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), &Log::onClick});
     }
-    // Makes the next slot in a row; each is 80 wide, 60 apart.
+    // Makes the next slot in a row, 80 wide and 60 apart: empty, with the card of that id, or with a stack of them.
     Ref<GUICardSlot> slot(const QString& name, qint64 nCard = 0, int nAmount = 0)
     {
         const auto slot = make<GUICardSlot>(gallery.root);
@@ -109,7 +109,8 @@ protected:
         manager->addTargetSlot(slot);
         return slot;
     }
-    static int in(const Ref<GUICardSlot>& slot) { return slot->itemData() ? int(slot->itemData()->id()) : 0; }
+    // Returns the id of the card in a slot; 0 for none.
+    static int cardIn(const Ref<GUICardSlot>& slot) { return slot->itemData() ? int(slot->itemData()->id()) : 0; }
     static QPointF middle(const Ref<GUICardSlot>& slot) { return slot->getContent()->localToGlobal({40, 50}); }
     void drag(const Ref<GUICardSlot>& from, const QPointF& to)
     {
@@ -127,6 +128,7 @@ protected:
     Ref<Log> log = make<Log>();
     Ref<GUIDragManager> manager;
     int nSlots = 0;
+    // A place without a slot.
     const QPointF nowhere{500, 600};
 };
 
@@ -142,13 +144,14 @@ TEST_F(DragTest, SlotsKnowWhatTheyAccept)
     EXPECT_FALSE(plain->item()->bIsVisible());
     EXPECT_TRUE(plain->checkPolicy(item));
     plain->incVirtualAmount();
-    EXPECT_FALSE(plain->checkPolicy(item)) << "one is on its way";
+    EXPECT_FALSE(plain->checkPolicy(item)) << "another item is on its way to it";
     plain->setItemData(card(2));
     EXPECT_TRUE(plain->item()->bIsVisible());
-    EXPECT_TRUE(plain->checkPolicy(item)) << "to be replaced";
+    EXPECT_TRUE(plain->checkPolicy(item)) << "the item in it would be replaced";
     plain->styleGUIDragTargetSlot()->bIsReplaceable = false;
     EXPECT_FALSE(plain->checkPolicy(item));
     plain->setItemData();
+    // Taking out more than there is does no harm.
     plain->setItemData();
     EXPECT_FALSE(plain->item()->bIsVisible());
     EXPECT_TRUE(plain->checkPolicy(item));
@@ -158,6 +161,7 @@ TEST_F(DragTest, SlotsKnowWhatTheyAccept)
     plain->destroy();
     EXPECT_FALSE(plain->checkPolicy(item));
 
+    // A stack takes any number of its own card.
     const auto stack = slot(u"stack"_s, 1, 2);
     stack->incVirtualAmount();
     EXPECT_TRUE(stack->checkPolicy(item));
@@ -172,6 +176,7 @@ TEST_F(DragTest, ItemsMoveWithTheFinger)
 {
     const auto a = slot(u"a"_s, 1), b = slot(u"b"_s), c = slot(u"c"_s);
     Pointer* const finger = Pointer::getInstance();
+    // A press becomes a drag once the finger has moved by more than 20 points in one direction.
     finger->press(middle(a));
     EXPECT_EQ(log->taken(), u"slotSelected a, startDragDetection a");
     finger->move(middle(a) + QPointF(20, -20));
@@ -180,7 +185,7 @@ TEST_F(DragTest, ItemsMoveWithTheFinger)
     finger->move(middle(a) + QPointF(21, 0));
     gallery.driver.wait(0.05);
     EXPECT_EQ(log->taken(), u"slotFound a, startDragEvent");
-    EXPECT_EQ(in(a), 0);
+    EXPECT_EQ(cardIn(a), 0);
     EXPECT_TRUE(b->bIsLit());
     EXPECT_EQ(manager->dragItemCurrent()->data()->id(), 1);
 
@@ -189,25 +194,27 @@ TEST_F(DragTest, ItemsMoveWithTheFinger)
     finger->move(nowhere);
     EXPECT_EQ(log->taken(), u"slotFound b, slotFound c, slotLost c");
     const Ref<GUIDragItem> item = manager->dragItemCurrent();
+    // The finger holds the item, which is 70 wide and 90 high, by its middle.
     EXPECT_EQ(item->getContent()->localToGlobal({35, 45}), nowhere);
 
     finger->move(middle(b));
+    // The slot that would take the item now is darker.
     EXPECT_EQ(b->getContent()->colorTransform().greenMultiplier, 0.7);
     log->taken();
     finger->release(middle(b));
     EXPECT_EQ(log->taken(), u"stopDragEvent");
     EXPECT_EQ(b->getContent()->colorTransform().greenMultiplier, 1);
     EXPECT_FALSE(b->bIsLit());
-    EXPECT_FALSE(b->checkPolicy(item)) << "reserved";
-    EXPECT_EQ(in(b), 0);
+    EXPECT_FALSE(b->checkPolicy(item)) << "the item on its way to it needs the place";
+    EXPECT_EQ(cardIn(b), 0);
     gallery.driver.wait(0.4);
-    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(cardIn(b), 1);
     EXPECT_EQ(log->taken(), u"slotFilled b");
     EXPECT_TRUE(item->bIsDestroyed());
     EXPECT_EQ(gallery.root->numChildren(), 3);
 }
 
-TEST_F(DragTest, ATapIsNoDrag)
+TEST_F(DragTest, ATapIsNoDragAndADragNoTap)
 {
     const auto a = slot(u"a"_s, 1), empty = slot(u"empty"_s);
     tap(a);
@@ -215,54 +222,56 @@ TEST_F(DragTest, ATapIsNoDrag)
     tap(empty);
     EXPECT_EQ(log->taken(), u"slotSelected empty, abortDragDetection empty, clickEvent empty");
 
-    // Nor does it change how the slot shows its item.
+    // A tap leaves the colours in which the slot shows its item.
     a->item()->colorTransform(tint(0xFFFFFF, 0.4));
     tap(a);
     EXPECT_EQ(a->item()->colorTransform(), tint(0xFFFFFF, 0.4));
     log->taken();
 
-    // And a drag, of which the finger need not move, is no tap.
+    // A finger that rests for half a second begins a drag, even if it doesn't move.
     gallery.driver.hold(middle(a), 0.45);
     EXPECT_TRUE(log->taken().endsWith(u"clickEvent a"));
     gallery.driver.hold(middle(a), 0.6);
     gallery.driver.wait(0.4);
     EXPECT_EQ(log->taken(),
               u"slotSelected a, startDragDetection a, slotFound a, startDragEvent, stopDragEvent, slotFilled a");
-    EXPECT_EQ(in(a), 1);
+    EXPECT_EQ(cardIn(a), 1);
 
+    // The manager's own limit is 1.1 seconds.
     manager->styleGUIDragManager()->bUseCustomDragParams = true;
     gallery.driver.hold(middle(a), 1);
     EXPECT_TRUE(log->taken().endsWith(u"clickEvent a"));
 }
 
-TEST_F(DragTest, DropsFindTheirPlace)
+TEST_F(DragTest, ADropCountsOnlyWhereASlotAcceptsIt)
 {
     const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2), c = slot(u"c"_s), d = slot(u"d"_s);
     drag(a, b);
-    EXPECT_EQ(in(a), 2);
-    EXPECT_EQ(in(b), 1);
-    EXPECT_TRUE(log->taken().endsWith(u"slotFilled a, slotFilled b")) << "the replaced one first";
+    EXPECT_EQ(cardIn(a), 2);
+    EXPECT_EQ(cardIn(b), 1);
+    EXPECT_TRUE(log->taken().endsWith(u"slotFilled a, slotFilled b")) << "the replaced item arrives first";
     drag(a, nowhere);
-    EXPECT_EQ(in(a), 2);
+    EXPECT_EQ(cardIn(a), 2);
 
     b->styleGUIDragTargetSlot()->bIsReplaceable = false;
     c->itemPolicy(make<OnlyCard>(1));
     drag(a, b);
     drag(a, c);
-    EXPECT_EQ(in(a), 2);
-    EXPECT_EQ(in(b), 1);
-    EXPECT_EQ(in(c), 0);
+    EXPECT_EQ(cardIn(a), 2);
+    EXPECT_EQ(cardIn(b), 1);
+    EXPECT_EQ(cardIn(c), 0);
 
     d->hide();
     drag(a, d);
-    EXPECT_EQ(in(a), 2) << "hidden";
+    EXPECT_EQ(cardIn(a), 2) << "a hidden slot takes nothing";
     d->show();
+    // 10 points to the right of the slot's edge.
     const QPointF beside = middle(d) + QPointF(50, 0);
     drag(a, beside);
-    EXPECT_EQ(in(a), 2);
+    EXPECT_EQ(cardIn(a), 2);
     d->styleGUIDragTargetSlot()->nDragOffset = 10;
     drag(a, beside);
-    EXPECT_EQ(in(d), 2);
+    EXPECT_EQ(cardIn(d), 2);
 }
 
 TEST_F(DragTest, TheOwnerSaysWhereAnItemBelongs)
@@ -270,58 +279,60 @@ TEST_F(DragTest, TheOwnerSaysWhereAnItemBelongs)
     const auto a = slot(u"a"_s, 1), home = slot(u"home"_s), c = slot(u"c"_s, 3);
     manager->funcGetDefaultSlot([&](const Data* data) { return data->id() == 1 ? home.get() : nullptr; });
     drag(a, nowhere);
-    EXPECT_EQ(in(home), 1);
-    // The replaced item can't go where the new one came from, and belongs nowhere.
+    EXPECT_EQ(cardIn(home), 1);
+    // The item that card 1 replaces can't go to "home", which takes only card 1, and belongs nowhere else.
     home->itemPolicy(make<OnlyCard>(1));
     drag(home, c);
-    EXPECT_EQ(in(c), 1);
-    EXPECT_EQ(in(home), 0);
-    EXPECT_EQ(gallery.root->numChildren(), 3) << "it has faded away";
+    EXPECT_EQ(cardIn(c), 1);
+    EXPECT_EQ(cardIn(home), 0);
+    EXPECT_EQ(gallery.root->numChildren(), 3) << "the replaced item has faded away";
 }
 
 TEST_F(DragTest, StacksGiveOneAtATime)
 {
+    // As with the cards of the game: each stack takes back its own card only, and "mask" is where a card is played.
     const auto stack = slot(u"stack"_s, 1, 3), other = slot(u"other"_s, 2, 1), mask = slot(u"mask"_s);
     for (const auto& deck : {stack, other}) {
         deck->styleGUIDragTargetSlot()->bIsReplaceable = false;
-        deck->itemPolicy(make<OnlyCard>(in(deck)));
+        deck->itemPolicy(make<OnlyCard>(cardIn(deck)));
     }
     manager->funcGetDefaultSlot([&](const Data* data) { return data->id() == 1 ? stack : other; });
     drag(stack, mask);
     EXPECT_EQ(stack->nAmount(), 2);
-    EXPECT_EQ(in(mask), 1);
+    EXPECT_EQ(cardIn(mask), 1);
     drag(other, mask);
-    EXPECT_EQ(in(mask), 2);
+    EXPECT_EQ(cardIn(mask), 2);
     EXPECT_EQ(stack->nAmount(), 3);
     EXPECT_EQ(other->nAmount(), 0);
     drag(stack, other);
     EXPECT_EQ(stack->nAmount(), 3);
 
     manager->clearSlot(mask);
-    EXPECT_EQ(in(mask), 0);
-    EXPECT_EQ(other->nAmount(), 1) << "at once";
+    EXPECT_EQ(cardIn(mask), 0);
+    EXPECT_EQ(other->nAmount(), 1) << "the card is back without moving there";
+    // A card that was played goes nowhere.
     drag(other, mask);
     manager->clearSlot(mask, false);
     EXPECT_EQ(other->nAmount(), 0);
     EXPECT_EQ(gallery.root->numChildren(), 3);
 }
 
-TEST_F(DragTest, TheWindowsEdgeEndsADrag)
+TEST_F(DragTest, AnItemThatIsDroppedOutsideTheWindowGoesBack)
 {
     const auto a = slot(u"a"_s, 1);
     Pointer* const finger = Pointer::getInstance();
     finger->press(middle(a));
     finger->move(nowhere);
     gallery.driver.wait(0.1);
-    EXPECT_EQ(in(a), 0);
+    EXPECT_EQ(cardIn(a), 0);
     finger->move({500, 5000});
     finger->release({500, 5000});
     gallery.driver.wait(0.4);
-    EXPECT_EQ(in(a), 1);
+    EXPECT_EQ(cardIn(a), 1);
     EXPECT_TRUE(log->taken().endsWith(u"stopDragEvent, slotFilled a"));
 }
 
-TEST_F(DragTest, PagesMayChangeMeanwhile)
+TEST_F(DragTest, SlotsMayEndDuringADrag)
 {
     const auto lift = [&](const Ref<GUICardSlot>& slot) {
         Pointer::getInstance()->press(middle(slot));
@@ -333,6 +344,7 @@ TEST_F(DragTest, PagesMayChangeMeanwhile)
         Pointer::getInstance()->release(place);
     };
 
+    // The slot from which the item was taken ends.
     const auto source = slot(u"source"_s, 1), target = slot(u"target"_s);
     lift(source);
     source->destroy();
@@ -340,6 +352,7 @@ TEST_F(DragTest, PagesMayChangeMeanwhile)
     gallery.driver.wait(0.4);
     EXPECT_EQ(gallery.root->numChildren(), 1);
 
+    // The slot to which the item flies ends.
     const auto source2 = slot(u"source2"_s, 1);
     lift(source2);
     drop(middle(target));
@@ -347,16 +360,16 @@ TEST_F(DragTest, PagesMayChangeMeanwhile)
     gallery.driver.wait(0.4);
     EXPECT_EQ(gallery.root->numChildren(), 1);
 
-    // The item arrives all the same, or the slot would wait for it for ever.
+    // The manager ends. The item arrives all the same, or the slot would wait for it for ever.
     const auto source3 = slot(u"source3"_s, 1), target3 = slot(u"target3"_s);
     lift(source3);
     drop(middle(target3));
     manager->destroy();
     manager = nullptr;
     gallery.driver.wait(0.4);
-    EXPECT_EQ(in(target3), 1);
+    EXPECT_EQ(cardIn(target3), 1);
 
-    // A slot that is replaced under the finger.
+    // A slot ends under the finger that has pressed it: there is nothing to drag.
     listenTo(make<GUIDragManager>());
     const auto source4 = slot(u"source4"_s, 1);
     Pointer::getInstance()->press(middle(source4));
@@ -375,16 +388,17 @@ TEST_F(DragTest, SwitchedOffItDropsWhatItHas)
     gallery.driver.wait(0.1);
     manager->disableDragging();
     gallery.driver.wait(0.4);
-    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(cardIn(b), 1);
     log->taken();
     Pointer::getInstance()->release(middle(b));
     drag(b, a);
-    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(cardIn(b), 1);
     EXPECT_EQ(log->taken(), u"slotSelected b");
     manager->enableDragging();
     drag(b, a);
-    EXPECT_EQ(in(a), 1);
+    EXPECT_EQ(cardIn(a), 1);
 
+    // Blocked slots can be switched off, but not on again.
     manager->setAllTargetSlotsStatesBlock(true);
     manager->setAllTargetSlotsStates(false);
     manager->setAllTargetSlotsStates(true);
@@ -394,10 +408,10 @@ TEST_F(DragTest, SwitchedOffItDropsWhatItHas)
     manager->setAllTargetSlotsStatesBlock(false);
     manager->setAllTargetSlotsStates(true);
     drag(a, b);
-    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(cardIn(b), 1);
     b->bIsItemDraggable(false);
     drag(b, a);
-    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(cardIn(b), 1);
 }
 
 // On a device the stage is scaled, and slots lie in panels that may be scaled too.
@@ -414,10 +428,11 @@ TEST_F(DragTest, ItemsFlyExactlyToTheirPlace)
     gallery.root->scaleY(1.2);
 
     QRectF last;
+    // Notes where the item is that flies above all slots. Returns whether it has arrived.
     const auto follow = [&] {
         if (auto* item = as<GUICardItem>(gallery.root->childAt(gallery.root->numChildren() - 1)))
             last = item->getContent()->rectTo(nullptr, {0, 0, 70, 90});
-        return in(b) == 1;
+        return cardIn(b) == 1;
     };
     manager->styleGUIDragManager()->nScaleDragged = 1.5;
     manager->styleGUIDragManager()->nTimeItemMoveAnimation = 1;
@@ -436,35 +451,36 @@ TEST_F(DragTest, TwoTapsMoveAnItem)
                                   [&](const GUIDragTargetSlot*, const GUIDragTargetSlot*) { return bAllowed; });
     listenTo(click);
     const auto a = slot(u"a"_s, 1), b = slot(u"b"_s, 2), c = slot(u"c"_s);
-    const auto selected = [&](const Ref<GUICardSlot>& slot) {
+    // Taps a slot. Returns the name of the slot that is selected then.
+    const auto selectedAfterTapOn = [&](const Ref<GUICardSlot>& slot) {
         log->taken();
         tap(slot);
         return click->slotCurrent() ? click->slotCurrent()->name() : u"-"_s;
     };
-    EXPECT_EQ(selected(a), u"a");
+    EXPECT_EQ(selectedAfterTapOn(a), u"a");
     EXPECT_TRUE(a->bIsSelected());
-    EXPECT_EQ(selected(a), u"-");
+    EXPECT_EQ(selectedAfterTapOn(a), u"-");
     EXPECT_FALSE(a->bIsSelected());
     EXPECT_EQ(log->taken(), u"startDragDetection a, abortDragDetection a, slotSelected -, clickEvent a");
 
-    EXPECT_EQ(selected(a), u"a");
+    EXPECT_EQ(selectedAfterTapOn(a), u"a");
     Pointer::getInstance()->press(middle(b));
-    EXPECT_EQ(click->slotCurrent(), a) << "he may only want to scroll";
+    EXPECT_EQ(click->slotCurrent(), a) << "the player may only want to scroll";
     Pointer::getInstance()->cancel();
-    EXPECT_EQ(selected(b), u"-");
+    EXPECT_EQ(selectedAfterTapOn(b), u"-");
     EXPECT_EQ(log->taken(),
               u"startDragDetection b, abortDragDetection a, slotSelected -, clickEvent b, "
               "slotFilled b, slotFilled a");
-    EXPECT_EQ(in(a), 2);
-    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(cardIn(a), 2);
+    EXPECT_EQ(cardIn(b), 1);
 
-    EXPECT_EQ(selected(c), u"c");
-    EXPECT_EQ(selected(a), u"-") << "an empty slot takes what is tapped next";
-    EXPECT_EQ(in(c), 2);
+    EXPECT_EQ(selectedAfterTapOn(c), u"c");
+    EXPECT_EQ(selectedAfterTapOn(a), u"-") << "the empty slot that was selected takes the tapped item";
+    EXPECT_EQ(cardIn(c), 2);
     bAllowed = false;
-    EXPECT_EQ(selected(c), u"c");
-    EXPECT_EQ(selected(b), u"b");
-    EXPECT_EQ(in(b), 1);
+    EXPECT_EQ(selectedAfterTapOn(c), u"c");
+    EXPECT_EQ(selectedAfterTapOn(b), u"b");
+    EXPECT_EQ(cardIn(b), 1);
 
     click->unselectSlot(c);
     EXPECT_EQ(click->slotCurrent(), b);
@@ -485,7 +501,7 @@ TEST_F(DragTest, ClearingASlotKeepsTheSelection)
     click->clearSlot(c);
     EXPECT_EQ(click->slotCurrent(), a);
     click->clearSlot(b);
-    EXPECT_EQ(in(b), 0);
+    EXPECT_EQ(cardIn(b), 0);
     EXPECT_EQ(click->slotCurrent(), a);
     click->clearSlot(a);
     EXPECT_FALSE(click->slotCurrent());

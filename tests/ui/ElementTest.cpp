@@ -26,7 +26,7 @@ struct GUIProbe : Base {
     void onDestroy() override
     {
         steps += u"end ";
-        // A window says so before it goes, and its owner destroys it for that.
+        // A window tells of its end before it goes, and an owner who hears that may destroy it once more.
         this->destroy();
     }
     void onTick() { steps += u"tick "; }
@@ -76,16 +76,16 @@ TEST_F(ElementTest, LivesFromCreationToDestruction)
     EXPECT_FALSE(element->parent());
 
     steps.clear();
-    make<Plain>(root, true);
+    make<Plain>(root, Built);
     make<Plain>();
     EXPECT_EQ(steps, u"init style build ");
 }
 
 TEST_F(ElementTest, ADestroyedElementHearsNothing)
 {
-    auto outer = make<Plain>(root, true);
+    auto outer = make<Plain>(root, Built);
     const auto between = SpritePool::getSprite(outer);
-    const Ref<Plain> inner = make<Plain>(between, true);
+    const Ref<Plain> inner = make<Plain>(between, Built);
     const Weak<Plain> anchor = inner;
     GameTimer::getInstance()->addCallback({inner.get(), &Plain::onTick}, 1000);
     root->addEventListener(u"tick"_s, {inner.get(), &Plain::onTick});
@@ -104,11 +104,13 @@ TEST_F(ElementTest, ADestroyedElementHearsNothing)
 TEST_F(ElementTest, MovesByItsTopLeftCorner)
 {
     const auto element = make<Plain>(root);
+    // The last argument rounds to whole points.
     element->move(2.5, -2.5, true);
     EXPECT_EQ(element->getPosition(), QPointF(3, -2));
     element->move(-2.7, GUIElement::Unset, true);
     EXPECT_EQ(QPointF(element->x(), element->y()), QPointF(-2, -2));
 
+    // A nested element has its origin in its middle, but is placed by its corner all the same.
     const auto nested = make<Nested>(root);
     nested->move(10, 10);
     EXPECT_EQ(nested->localToGlobal({}), root->localToGlobal({10, 10}));

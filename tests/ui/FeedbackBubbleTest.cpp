@@ -58,6 +58,7 @@ TEST_F(FeedbackBubbleTest, LoadingFeedbackGoesWhenAllIsDone)
     EXPECT_TRUE(bubble->bOpen());
     bubble->startProgress(u"Your pack is on its way."_s, 3);
     gallery.driver.wait(2.5);
+    // The bar waits at 97 per cent for the answer.
     EXPECT_NEAR(progress(bubble), 97, 1);
     gallery.driver.wait(10);
     EXPECT_TRUE(bubble->bOpen());
@@ -67,7 +68,7 @@ TEST_F(FeedbackBubbleTest, LoadingFeedbackGoesWhenAllIsDone)
     gallery.driver.wait(0.2);
     EXPECT_TRUE(bubble->bIsDestroyed());
 
-    // The player does not wait for the answer.
+    // The player closes the bubble before the answer is there.
     const auto closed = make<GUIContextLoadingFeedback>(anchor, gallery.root);
     closed->startProgress(u"Your pack is on its way."_s, 3);
     gallery.driver.tap(QPointF(900, 700));
@@ -88,6 +89,7 @@ TEST_F(FeedbackBubbleTest, SaveProgressServesOneSaveAfterTheOther)
     gallery.driver.wait(1.5);
     // The next save begins before the bubble has closed.
     bubble->setData({u"Plan A"_s, u"Plan B"_s, u"Plan C"_s});
+    // Two more rows of 16 pixels, and 2 to spare.
     EXPECT_EQ(bubble->height(), 177);
     bubble->open();
     EXPECT_LT(progress(bubble), 2);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Counts how often it is drawn.
+// Counts how often it is painted.
 struct Blade : Node {
     void paint(Painter&) const override { ++nTimes; }
     QRectF ownBounds() const override { return {0, 0, 100, 100}; }
@@ -31,6 +31,7 @@ protected:
         field->setSize(nWidth, nHeight);
         return field;
     }
+    // Makes a formation, in the units of the pitch: 7000 from left to right, 10000 from the own goal to the other one.
     static Ref<Data_formation_type> fourFourTwo()
     {
         constexpr std::array<std::pair<int, int>, 11> places = {{{3500, 0},
@@ -71,6 +72,7 @@ TEST_F(FieldTest, KnowsItsPlacesAtEverySize)
     const auto small = field(u"small"_s, 90, 66);
     small->setFormationDots(fourFourTwo());
     gallery.driver.wait(0.1);
+    // The goalkeeper stands in the middle of the width, a tenth of the height above the lower edge.
     const QRectF goalkeeper = small->spPositions()->childAt(0)->bounds(small);
     EXPECT_NEAR(goalkeeper.center().x(), 33, 0.01);
     EXPECT_NEAR(goalkeeper.center().y(), 81, 0.01);
@@ -96,11 +98,13 @@ TEST_F(FieldTest, IsNotDrawnAgainWhilePlayersMove)
     EXPECT_EQ(grass->nTimes, 0);
 }
 
-TEST_F(FieldTest, ValuesOfZonesStandFromTheBottomLeft)
+TEST_F(FieldTest, FiguresOfZonesStandFromTheBottomLeftAndGrowWithTheGain)
 {
     const auto pitch = field(u"values"_s, 263);
     pitch->showInfluences(true);
+    // The values of the nine zones, from the bottom left in rows. The tenth has no zone.
     pitch->showInfluences(true, {-5, -4.9, 0, 0.1, 9.9, 10, 24.9, 25, 99, 7});
+    // Returns the size and the place of a figure.
     const auto value = [&](const QString& sText) {
         const Ref<Node> line = gallery.driver.find(sText);
         const auto* text = as<GUIText>(line->parent()->parent());
@@ -110,6 +114,7 @@ TEST_F(FieldTest, ValuesOfZonesStandFromTheBottomLeft)
     EXPECT_EQ(value(u"0.1%"_s), std::tuple(16, 0., 88.));
     EXPECT_EQ(value(u"24.9%"_s), std::tuple(17, 0., 0.));
     EXPECT_GE(std::get<0>(value(u"25.0%"_s)), 17);
+    // A shorter list changes the first zones only.
     pitch->showInfluences(true, QStringList{u"74%"_s});
     EXPECT_EQ(std::get<0>(value(u"74%"_s)), 17);
     EXPECT_FALSE(gallery.driver.sees(u"-5.0%"_s));
@@ -123,6 +128,7 @@ TEST_F(FieldTest, ColoursItsZones)
     const auto pitch = field(u"colours"_s, 263);
     pitch->imgQuadrantLines()->hide();
     const auto ground = gallery.pixel(pitch, 30, 200);
+    // The first zone is strong, the fourth weak. -1 and 11 stand for no colour.
     pitch->showInfluenceColors(true, {10, -1, 11, 0});
     const QRgb strong = gallery.pixel(pitch, 30, 200), weak = gallery.pixel(pitch, 30, 115);
     EXPECT_GT(qGreen(strong), qGreen(ground));

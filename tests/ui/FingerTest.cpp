@@ -35,9 +35,9 @@ struct Slide : GUIElement {
     void build() override {}
 };
 
-// Each of them could go with the finger: a card that turns sideways; on it a long page; on that slides, and in the
-// first of these a list. The list carries a slider and an item that can be lifted. Beside the card is a list of its
-// own, with an item too.
+// Parts within each other that could all go with the finger: a card that turns sideways; on the card a long page; on
+// the page slides; and on the first slide a list, with a slider and an item that can be lifted. Beside the card is
+// another list, with an item too.
 class FingerTest : public testing::Test {
 protected:
     FingerTest()
@@ -85,7 +85,7 @@ protected:
         return slot;
     }
 
-    // All that is not where it was.
+    // Returns the names of the parts that are not where they were.
     QString moved()
     {
         QStringList names;
@@ -126,6 +126,7 @@ TEST_F(FingerTest, MovesOneThing)
         const char* what;
         QPointF from, way;
         QString moves;
+        // The seconds for which the finger rests before it moves.
         double rest = 0;
     } gestures[] = {
         {"up the list", onList, {10, -60}, u"list"_s},
@@ -155,6 +156,7 @@ TEST_F(FingerTest, MovesOneThing)
         EXPECT_EQ(moved(), gesture.moves) << gesture.what;
         gallery.driver.wait(0.3);
         pointer->release(gesture.from + gesture.way);
+        // Only the finger that trembles has tapped.
         EXPECT_EQ(nTaps > 0, gesture.way == QPointF(10, -12)) << gesture.what;
 
         gallery.driver.wait(1);
@@ -168,6 +170,7 @@ TEST_F(FingerTest, MovesOneThing)
 
 TEST_F(FingerTest, DropsNothingOutOfSight)
 {
+    // The slot lies in the part of the list that is not in view.
     const Ref<GUIPlainSlot> below = slot(shelf, 320);
     const Ref<Data> data = below->itemData();
     const QPointF from = shelved->getContent()->localToGlobal({50, 30}),
@@ -181,6 +184,7 @@ TEST_F(FingerTest, DropsNothingOutOfSight)
     };
     drop(to);
     EXPECT_EQ(below->itemData(), data);
+    // Now the list is high enough to show that slot.
     shelf->resize(300, 500);
     drop(to);
     EXPECT_NE(below->itemData(), data);

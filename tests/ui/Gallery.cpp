@@ -28,7 +28,7 @@ namespace {
 
 constexpr double Gap = 24, CaptionHeight = 14;
 
-// The framework's own draws nothing.
+// A container with a background; GUIContainer draws nothing by itself.
 struct Panel : GUIContainer {
     using GUIContainer::GUIContainer;
     void drawBackground() override { Pen(shBG()).drawRoundRect(0, 0, _width, _height, Rounding(4, 4, 4, 4), 0xE8E8E8); }

@@ -3,6 +3,10 @@
 #include "core/pools/KQSprite.h"
 #include "support/Driver.h"
 
+// The last argument of make() for an element: whether it is built at once, as large as its class has it, or waits for
+// setSize().
+constexpr bool Built = true, Unbuilt = false;
+
 // A sheet on which a test lays out elements in all their states, in rows, so that one picture shows them all:
 //
 //     Gallery gallery;
@@ -15,10 +19,11 @@ class Gallery {
 public:
     explicit Gallery(Rgb ground = 0x6B7275);
 
-    // An empty sprite with that much room, and a caption above it.
+    // Returns an empty sprite with that much room, below its caption.
     KQSprite* place(const QString& caption, double width, double height);
-    // Writes the sheet, as far as it is used, and once more as sharp as on a phone.
+    // Writes the used part of the sheet as a picture, and a second one as sharp as on a phone.
     void shot(const QString& name);
+    // Returns the colour that is seen at a point of the node.
     QRgb pixel(const Node* node, double x, double y);
 
     Driver driver;

@@ -39,6 +39,7 @@ TEST_F(GameBarTest, TheArrowKeepsToItsScale)
 {
     const auto bar = balance(u"balance"_s, [](StyleGUIBalanceBar& style) { style.bShowTooltip = true; });
     EXPECT_FALSE(gallery.driver.sees(u"0"_s));
+    // Values, and where the arrow stands for them. The scale goes from -30 to 30, and the arrow stops at its ends.
     const std::pair<int, double> cases[] = {{-45, 9}, {-30, 9},  {-15, 54}, {-1, 96},  {0, 99},
                                             {1, 102}, {15, 144}, {29, 186}, {30, 190}, {99, 190}};
     for (const auto& [nValue, nMark] : cases) {
@@ -46,7 +47,7 @@ TEST_F(GameBarTest, TheArrowKeepsToItsScale)
         const Ref<Node> value = gallery.driver.find(QString::number(std::abs(nValue)));
         EXPECT_NEAR(value->bounds(bar).center().x(), nMark + 1, 2) << nValue;
     }
-    // It explains itself once there is something to say.
+    // The bar has an explanation only once it was given one.
     gallery.driver.tap(bar);
     gallery.driver.wait(1);
     bar->setValue(7, u"abc"_s, u"You play to win."_s);
@@ -85,17 +86,18 @@ TEST_F(GameBarTest, TheOutlineLiesOnTheFlag)
 
 TEST_F(GameBarTest, NoWrongFlagIsSeen)
 {
-    const auto flag = make<GUIFlag>(gallery.root, true);
+    const auto flag = make<GUIFlag>(gallery.root, Built);
     const auto isSeen = [&] {
         gallery.driver.wait(0.5);
         return flag->spImage() && flag->spImage()->visible();
     };
-    // The first flag is still on its way.
+    // The first flag is still on its way when the player chooses an unknown country.
     flag->setFlag(u"de"_s);
     flag->setFlag(u"no such country"_s);
     EXPECT_FALSE(isSeen());
     flag->setFlag(u"DE"_s);
     EXPECT_TRUE(isSeen());
+    // Without a country the flag stays, unless the style asks for a blank in its place.
     flag->setFlag({});
     EXPECT_TRUE(isSeen());
     flag->styleGUIFlag()->bAutoShowOverlay = true;

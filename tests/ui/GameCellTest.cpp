@@ -58,9 +58,11 @@ protected:
 TEST_F(GameCellTest, DoubleBarsTellGrowthFromLoss)
 {
     struct Case {
+        // Whether the bar has the colour of the band in which the new value lies.
         bool bAdjusted;
+        // The new value and the old one.
         double nCurr, nStat;
-        // Colours at the start of the bar, and between the two values.
+        // The colours of the part that both values have, and of the part between them.
         Rgb nBoth, nBetween;
     };
     const Case cases[] = {

@@ -23,10 +23,10 @@ struct GameControlsTest : testing::Test {
 
 } // namespace
 
-TEST_F(GameControlsTest, CheckBoxes)
+TEST_F(GameControlsTest, ACheckBoxThatIsOffIsPaler)
 {
     const auto add = [&](const QString& caption) {
-        const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(gallery.place(caption, 140, 20), true);
+        const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(gallery.place(caption, 140, 20), Built);
         box->setLabel(u"Remember me"_s);
         return box;
     };
@@ -66,6 +66,7 @@ TEST_F(GameControlsTest, AButtonThatIsOffCanBeRead)
                 nDarkest = std::min(nDarkest, qGray(picture.pixel(x, y)));
         return qGray(gallery.pixel(button->getContent(), 8, button->height() / 2)) - nDarkest;
     };
+    // A button has light letters on a dark face; while it is off, dark letters on a light one.
     EXPECT_LT(letters(), 20);
     button->disable();
     EXPECT_GT(letters(), 40);
@@ -73,7 +74,7 @@ TEST_F(GameControlsTest, AButtonThatIsOffCanBeRead)
     EXPECT_LT(letters(), 20);
 }
 
-TEST_F(GameControlsTest, ColouredCheckBoxes)
+TEST_F(GameControlsTest, AColouredCheckBoxHasItsColourWhileItIsSelected)
 {
     struct Owner : Object {
         void onClick() { ++nClicks; }
@@ -98,7 +99,7 @@ TEST_F(GameControlsTest, ColouredCheckBoxes)
     const auto eye = make<GUICheckBoxVisibility>(gallery.place(u"visible"_s, 100, 20));
     eye->setSize(18, 18);
     eye->select();
-    const auto series = make<GUICheckBoxStatistic>(gallery.place(u"series"_s, 100, 20), true);
+    const auto series = make<GUICheckBoxStatistic>(gallery.place(u"series"_s, 100, 20), Built);
     series->setLabel(u"Income"_s);
     series->select();
     gallery.driver.wait(1);
@@ -115,7 +116,7 @@ TEST_F(GameControlsTest, ColouredCheckBoxes)
     EXPECT_EQ(gallery.pixel(plain->getContent(), 1, 8), dark);
 }
 
-TEST_F(GameControlsTest, IconButtons)
+TEST_F(GameControlsTest, ASaveButtonTurnsRedWhileSomethingIsUnsaved)
 {
     GLocale::setLangString(u"label_card_caps"_s, u"CARD"_s);
     GLocale::setLangString(u"label_register_caps"_s, u"REGISTER"_s);
@@ -152,10 +153,10 @@ TEST_F(GameControlsTest, IconButtons)
     EXPECT_EQ(gallery.pixel(save->getContent(), 18, 4), 0xFFDD2222u);
 }
 
-TEST_F(GameControlsTest, Steppers)
+TEST_F(GameControlsTest, AStepperGoesOnByATapOnItsArrow)
 {
     const auto add = [&](const QString& caption, int nItems) {
-        const Ref<GUIStepper> stepper = ComponentFactory::createStepper(gallery.place(caption, 140, 20), true);
+        const Ref<GUIStepper> stepper = ComponentFactory::createStepper(gallery.place(caption, 140, 20), Built);
         for (int i = 0; i < nItems; ++i)
             stepper->addItem(make<ItemDataLabel>(i ? u"Northport"_s : u"All matches"_s));
         return stepper;
@@ -172,7 +173,7 @@ TEST_F(GameControlsTest, Steppers)
     EXPECT_EQ(plain->getSelectedIndex(), 1);
 }
 
-TEST_F(GameControlsTest, Spinners)
+TEST_F(GameControlsTest, ASpinnerTurnsToTheTappedRow)
 {
     struct Owner : Object {
         void onChange() { ++nChanges; }
@@ -187,6 +188,7 @@ TEST_F(GameControlsTest, Spinners)
     wheel->selectItemAt(1);
     wheel->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
     const auto spot = [&](double y) { return wheel->getContent()->localToGlobal({100, y}); };
+    // Returns which of the rows in the middle are marked.
     const auto highlighted = [&] {
         QString rows;
         // The first and the last of the five rows are always dark, so only those between them can tell.
@@ -204,6 +206,7 @@ TEST_F(GameControlsTest, Spinners)
     EXPECT_EQ(highlighted(), u"-x-");
     gallery.shot(u"spinner of the game"_s);
 
+    // A tap on the selected row changes nothing.
     gallery.driver.tap(spot(55));
     gallery.driver.wait(2);
     EXPECT_EQ(highlighted(), u"-x-");

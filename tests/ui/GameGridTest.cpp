@@ -80,7 +80,7 @@ struct Bubble : GUIContextContainer {
 
 } // namespace
 
-TEST_F(GameGridTest, PagesThroughChunks)
+TEST_F(GameGridTest, ShowsOneChunkOfALongListWithTheWayToTheOthers)
 {
     const auto grid = make<GUI_KQ_DataGridPageable>(gallery.root);
     grid->styleGUIDataGrid()->bHasScrollPane = true;
@@ -96,11 +96,14 @@ TEST_F(GameGridTest, PagesThroughChunks)
     };
 
     EXPECT_THROW(grid->setData(chunk(5), 0), Error) << "nobody told how long the list is";
+    // Three chunks of five rows, four of which are in view.
     grid->configurePaging(3, 5, 4);
-    EXPECT_THROW(grid->setData(chunk(3), 1), Error) << "only the last one may be short";
+    EXPECT_THROW(grid->setData(chunk(3), 1), Error) << "only the last chunk may be short";
     struct Case {
         int nChunk, nRows;
+        // The names in the rows; the bar at either end is a row without one.
         QString sNames;
+        // What the bars say: which rows their buttons lead to.
         QString sBefore, sAfter;
     };
     for (const Case& one : {Case{0, 5, u"a b c d e "_s, {}, u"Hits 6 to 10"_s},
@@ -111,23 +114,26 @@ TEST_F(GameGridTest, PagesThroughChunks)
         EXPECT_EQ(names(grid), one.sNames);
         EXPECT_EQ(driver.sees(u"BACK"_s), !one.sBefore.isNull());
         EXPECT_EQ(driver.sees(u"NEXT"_s), !one.sAfter.isNull());
-        EXPECT_TRUE(driver.sees(one.sBefore + one.sAfter) || !(one.sBefore.isNull() || one.sAfter.isNull()));
+        if (one.sBefore.isNull() || one.sAfter.isNull()) {
+            EXPECT_TRUE(driver.sees(one.sBefore + one.sAfter));
+        }
     }
 
     grid->setData(chunk(5), 1);
     grid->selectRow(2);
     grid->sort(0, GUIDataGrid::DESC);
-    EXPECT_EQ(names(grid), u" e d c b a ") << "between the bars";
+    EXPECT_EQ(names(grid), u" e d c b a ") << "the bars stay at the ends";
     EXPECT_EQ(grid->getSelectedRow()->getCellAt(0)->oSort().toText(), u"b");
     EXPECT_EQ(owner->taken(), u"sortEvent");
     driver.tap(u"NEXT"_s);
     driver.tap(u"NEXT"_s);
-    EXPECT_EQ(owner->taken(), GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT) << "one call at a time";
+    EXPECT_EQ(owner->taken(), GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT)
+        << "the button is off until the chunk is there";
     grid->enablePaging();
     driver.tap(u"NEXT"_s);
-    EXPECT_EQ(owner->taken(), GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT) << "after a call that failed";
+    EXPECT_EQ(owner->taken(), GUI_KQ_DataGridPageable::PAGING_ACTION_NEXT) << "a call that failed can be tried again";
     grid->setData(chunk(3), 2);
-    EXPECT_EQ(names(grid), u" c b a") << "sorted like the last one";
+    EXPECT_EQ(names(grid), u" c b a") << "sorted like the chunk before";
     grid->clearAll();
     EXPECT_FALSE(driver.sees(u"BACK"_s));
 }
@@ -144,12 +150,13 @@ TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
     list->addLeftSectionColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.sLabel = u"Name"_s});
     list->addRightSectionColumn(u"points"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Points"_s});
     list->addRightSectionColumn(u"goals"_s, 0.5, classOf<GUIDataGridCell_Number>(), {.sLabel = u"Goals"_s});
+    // The points are in another order than the names: club00 has 100, club03 101, club06 102.
     for (int i = 0; i < 20; ++i)
         list->addRow(namedRow(u"club%1"_s.arg(i, 2, 10, QChar(u'0'))), record({{u"points"_s, 100 + i * 7 % 20}}));
 
     driver.tap(u"107"_s);
     driver.wait(0.3);
-    EXPECT_EQ(owner->taken(), u"clickEvent club01") << "a tap on the right";
+    EXPECT_EQ(owner->taken(), u"clickEvent club01") << "the record is on the left, the tap was on the right";
     driver.tap(u"Points"_s);
     EXPECT_EQ(owner->taken(), u"sortEvent");
     EXPECT_EQ(list->getSelectedRowIndex(), list->dgContentRightSection()->nCurrentSelectedRow());
@@ -161,13 +168,14 @@ TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
     EXPECT_EQ(std::round(yOf(u"club03"_s)), std::round(yOf(u"101"_s)));
     driver.drag(list->localToGlobal({50, 150}), list->localToGlobal({50, 90}));
     EXPECT_LT(list->getVerticalScrollContentY(), -40);
+    // The seventh row, with 106 points.
     const QString sShown = as<Data_club>(list->getRowData(6))->name;
     EXPECT_NEAR(yOf(sShown), yOf(u"106"_s), 2);
     driver.wait(1);
     const double xHead = driver.placeOf(u"Goals"_s).x();
     driver.drag(list->localToGlobal({450, 150}), list->localToGlobal({350, 150}));
-    EXPECT_LT(driver.placeOf(u"Goals"_s).x(), xHead - 60) << "the heads follow";
-    // A finger on the figures moves the rows as well, and goes one way at a time.
+    EXPECT_LT(driver.placeOf(u"Goals"_s).x(), xHead - 60) << "the heads follow the columns";
+    // A finger on the right moves the rows as well, and in one direction only.
     const double xMoved = driver.placeOf(u"Goals"_s).x(), yRows = list->getVerticalScrollContentY();
     driver.wait(1);
     driver.drag(list->localToGlobal({350, 100}), list->localToGlobal({370, 130}));
@@ -177,7 +185,7 @@ TEST_F(GameGridTest, MovesBothSectionsOfAWideList)
     driver.drag(list->localToGlobal({350, 130}), list->localToGlobal({350, 100}));
     EXPECT_EQ(owner->taken(), QString());
 
-    // While it runs on it is caught in either half, by a finger that taps on nothing then.
+    // A list that runs on is caught by a finger in either half, which taps on no row then.
     for (const auto& [xFlick, xCatch] : {std::pair(50, 350), std::pair(350, 50)}) {
         driver.wait(1);
         list->setScrollPosition(0);
@@ -233,7 +241,7 @@ TEST_F(GameGridTest, SelectsOneRowInAllGroups)
     const double y = overlay->y();
     list->overrideRow(0, 0, {}, {});
     EXPECT_FALSE(list->getRowData(0, 0));
-    EXPECT_FALSE(driver.sees(u"club00"_s)) << "blank";
+    EXPECT_FALSE(driver.sees(u"club00"_s)) << "the row is empty now";
     list->deleteRow(0, 0);
     driver.wait(0.1);
     EXPECT_EQ(overlay->y(), y - list->styleGUISeparatorMultiList()->nCellHeight);
@@ -267,10 +275,11 @@ TEST_F(GameGridTest, OpensOneBubbleAtATime)
     EXPECT_EQ(opened(), (QList{false, false}));
 }
 
-TEST_F(GameGridTest, KeepsRowsApart)
+TEST_F(GameGridTest, StylesHeightsAndPinnedPlacesBelongToSingleRows)
 {
     const auto grid = make<GUI_KQ_DataGrid>(gallery.root);
     grid->setSize(300, 200);
+    // The column's style is for all rows; only the first one wants bold letters, and more height.
     const auto shared = make<StyleGUIText>();
     grid->addColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.style = shared});
     grid->addRow(record({{u"name"_s, CellText{.sText = u"b"_s, .bBold = true}}, {u"height"_s, 40}}));

@@ -75,21 +75,24 @@ TEST_F(GamePopUpTest, ALostConnectionIsTriedAgain)
     const auto popups = make<GameErrorPopups>();
     const Callback<> closed(owner.get(), &Owner::onClosed);
     popups->showNoInternet(closed);
+    // The popup, its window and the veil behind them.
     ASSERT_EQ(Controller::spPopup()->numChildren(), 3);
     gallery.driver.wait(0.5);
     gallery.driver.shot(u"no-internet"_s);
     gallery.driver.tap(u"AGAIN"_s);
     EXPECT_EQ(Controller::spPopup()->numChildren(), 0);
+    // The next try waits a moment, or else the player would not see that anything was tried.
     gallery.driver.wait(1);
     EXPECT_EQ(owner->nClosed, 1);
 
+    // The popup speaks the language that the player has chosen, though no language file is there.
     Settings::CCODE(u"de_DE"_s);
     popups->showNoInternet(closed);
     EXPECT_FALSE(gallery.driver.sees(u"AGAIN"_s));
     gallery.driver.shot(u"no-internet-german"_s);
 }
 
-TEST_F(GamePopUpTest, ABadNameLeadsBackToTheLogin)
+TEST_F(GamePopUpTest, TheOwnerReadsTheNewNameBeforeThePopupEnds)
 {
     const auto account = make<Data_account>();
     account->alias = u"Robin"_s;
@@ -139,7 +142,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     Ref<Node> box = gallery.driver.find(u"Message"_s);
     while (!as<GUICheckBox>(box))
         box = box->parent();
-    // Inside one turn, so before the answer.
+    // The click is dispatched here and not tapped, so that the answer can't come before the next lines.
     const Ref<GUIButton> btnReport = popup->btnYes();
     btnReport->dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, btnReport));
     EXPECT_FALSE(popup->btnNo()->bEnabled());
@@ -149,7 +152,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     EXPECT_TRUE(gallery.driver.waitFor([&] { return popup->btnNo()->bEnabled(); }));
     EXPECT_TRUE(btnReport->bEnabled());
 
-    // The player reads why, and can go on.
+    // The player reads why the report was refused, and can send it again.
     gallery.driver.tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"processData asperse"_s);
     gallery.driver.tap(u"Message"_s);
@@ -160,6 +163,7 @@ TEST_F(GamePopUpTest, AReportIsSentOnceAndMayFail)
     EXPECT_EQ(report[u"type"_s].toText(), u"private_message"_s);
     EXPECT_EQ(report[u"id"_s].toInt(), 12);
     EXPECT_EQ(report[u"text"_s].toText(), u"He insults me."_s);
+    // Only the two names are left: the ticks at the logo and the message were taken back.
     EXPECT_EQ(report[u"reasons"_s].values().size(), 2);
     EXPECT_EQ(report[u"reasons"_s].values().value(0).toText(), u"manager"_s);
     gallery.driver.wait(0.5);

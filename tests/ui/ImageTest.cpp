@@ -37,7 +37,7 @@ protected:
         return image;
     }
 
-    // A picture from the web, which takes its time.
+    // Returns the address of a picture from the web, which takes its time.
     QString fromWeb(const QString& sName)
     {
         peer.answer = [](const Peer::Request&) {
@@ -56,6 +56,7 @@ protected:
 TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceWhenKnownOrPackaged)
 {
     const QString sLogo = fromWeb(u"logo.svg"_s);
+    // An empty path does nothing, and of two others the last one counts.
     const auto first = image();
     first->loadImage(u""_s);
     first->loadImage(fromWeb(u"other.svg"_s));
@@ -66,6 +67,7 @@ TEST_F(ImageTest, ArrivesOnceForTheLastPathAndAtOnceWhenKnownOrPackaged)
     EXPECT_EQ(owner->nComplete, 1);
     EXPECT_EQ(first->width(), first->spImage()->drawnSize().width());
 
+    // A null path hides the picture. It is still there when its own path comes again.
     first->loadImage(QString());
     EXPECT_FALSE(first->spImage()->visible());
     first->loadImage(sLogo);
@@ -113,6 +115,7 @@ TEST_F(ImageTest, MoviesAreReachedAndFittedAnew)
     gallery.driver.wait(1);
     ASSERT_TRUE(movie->getMovieClip());
     EXPECT_FALSE(movie->getMovieClip()->visible());
+    // The picture is square. Until somebody sets a size, the movie has the picture's.
     const double nNatural = movie->width();
     EXPECT_EQ(movie->height(), nNatural);
 
@@ -124,8 +127,10 @@ TEST_F(ImageTest, MoviesAreReachedAndFittedAnew)
     movie->resize();
     EXPECT_EQ(movie->getMovieClip()->bounds(movie), QRectF(25, 0, 50, 50));
     EXPECT_EQ(movie->nScaleFactorX(), 50 / nNatural);
+    // The movie tells of its arrival and of each new size.
     EXPECT_EQ(owner->nComplete, 3);
 
+    // The same path changes nothing, unless the movie has forgotten it.
     movie->loadMovie(movie->sMovie());
     movie->reset(true);
     EXPECT_FALSE(movie->getMovieClip());
@@ -134,12 +139,13 @@ TEST_F(ImageTest, MoviesAreReachedAndFittedAnew)
     EXPECT_EQ(owner->nComplete, 4);
 }
 
-TEST_F(ImageTest, IsHitWhereItCanBeSeen)
+TEST_F(ImageTest, TellsWhetherATapHasHitThePictureItself)
 {
     const auto star = image();
     star->styleGUIImage()->bImageCentered = true;
     star->setSize(100, 50);
     star->loadImage(u"icons/checkmark_on.swf"_s);
+    // Taps count in a square of 200 pixels around the middle.
     star->setClickable(true, 200);
     gallery.driver.wait(1);
     gallery.driver.tap(QPointF(50, 25));

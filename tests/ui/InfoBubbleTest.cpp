@@ -20,7 +20,7 @@ struct Owner : Object {
 
 } // namespace
 
-TEST(InfoBubbleTest, ExplainsWhatItPointsAt)
+TEST(InfoBubbleTest, IsCompleteWhenItTellsThatItIsOpen)
 {
     Gallery gallery;
     initGameLook();
@@ -46,6 +46,7 @@ TEST(InfoBubbleTest, ExplainsWhatItPointsAt)
         .sIcon = u"icons/info.swf"_s, .sLocaId = u"text_lines"_s, .oReplace = Value::record({{u"name"_s, u"Robin"}})};
     const auto bubble = add(u"icon"_s, 80, plain);
     bubble->setData({.sIcon = u"icons/countdown_clock.swf"_s, .sLocaId = u"text_line"_s});
+    // The text stands beside the icon.
     EXPECT_EQ(bubble->txt()->x(), 64);
     EXPECT_EQ(bubble->txt()->width(), 204);
     add(u"lines"_s, 100, plain)->setData(lines);

@@ -30,6 +30,7 @@ protected:
         for (const QString& sType : {u"changeEvent"_s, u"completeEvent"_s, u"focusOut"_s, u"actionEvent"_s})
             dispatcher->addEventListener(sType, {owner.get(), &Owner::onEvent});
     }
+    // The player types in a window of its own.
     bool isTyping() const { return Controller::spWindows()->numChildren() > 0; }
 
     Gallery gallery;
@@ -59,6 +60,7 @@ TEST_F(InputFieldTest, HintsWhileItIsEmpty)
 TEST_F(InputFieldTest, LooksAsBeforeWhenItIsEnabledAgain)
 {
     const StyleGUIText& text = *field->styleGUIInputField()->styleGUITextInput->styleGUIText;
+    // Disabling a field twice must not make it forget how it looked before.
     for (int i = 0; i < 2; ++i) {
         field->disable();
         EXPECT_EQ(owner->taken(), u"focusOut");
@@ -76,7 +78,7 @@ TEST_F(InputFieldTest, LooksAsBeforeWhenItIsEnabledAgain)
 
 TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
 {
-    const auto form = make<GUIFormField>(gallery.root, true);
+    const auto form = make<GUIFormField>(gallery.root, Built);
     listenTo(form);
     form->setLabel(u"Name"_s);
     EXPECT_EQ(form->width(), 288);
@@ -91,6 +93,7 @@ TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
     EXPECT_EQ(tall->getInputY(), 15);
     EXPECT_EQ(tall->getInputHeight(), 35);
     tall->setLabel(u"Name"_s);
+    // The label lies above the input, whose y is told without the label's height.
     EXPECT_LT(tall->getInputY(), 5);
 }
 

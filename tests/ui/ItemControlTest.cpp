@@ -53,15 +53,18 @@ TEST_F(ItemControlTest, SelectsByIndex)
 
 TEST_F(ItemControlTest, SelectsByData)
 {
+    // Records are found as the very same object, texts by their letters.
     EXPECT_EQ(list->getIndexOf(match), 1);
     EXPECT_EQ(list->getIndexOf(match.deepCopy()), -1);
     EXPECT_EQ(list->getIndexOf(u"goal"), 0);
 
+    // Returns the index that is selected after the call.
     const auto chosen = [&](auto&& select) {
         list->resetIndex();
         select();
         return list->getSelectedIndex();
     };
+    // selectItem() wants all values of an item to be given; selectItem2() wants all that are given to be the item's.
     EXPECT_EQ(chosen([&] { list->selectItem(Value::record({{u"id"_s, u"5"}, {u"more"_s, 1}})); }), 1);
     EXPECT_EQ(chosen([&] { list->selectItem(Value::record({{u"id"_s, 7}})); }), -1);
     EXPECT_EQ(chosen([&] { list->selectItem2(Value::record({{u"id"_s, 7}})); }), 2);
@@ -74,6 +77,7 @@ TEST_F(ItemControlTest, ForgetsDeletedItems)
 {
     list->selectItemAt(2, false);
     list->deleteItemAt(0);
+    // The index stays when items go, but there is no third item any more.
     EXPECT_EQ(list->getSelectedIndex(), 2);
     EXPECT_FALSE(list->getSelectedItem());
     EXPECT_THROW(list->deleteItemAt(2), Error);

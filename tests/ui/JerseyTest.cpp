@@ -57,6 +57,7 @@ protected:
 
 TEST_F(JerseyTest, TellsOfCardsInjuriesAndRoles)
 {
+    // The third yellow card bars a footballer from the league, the second one from the masters.
     const struct {
         const char* name;
         Literal match;
@@ -123,7 +124,7 @@ TEST_F(JerseyTest, KeepsShowingAStrengthWhenThePlayerChanges)
     tell(u"player"_s, changed);
     EXPECT_EQ(shown->txtNumber()->sText(), u"6.5");
     EXPECT_FALSE(shown->icon()->sImage().isEmpty());
-    // No jersey shows the strength of the footballer before.
+    // A strength of 0 counts, too: without one the jersey would go on showing the last.
     shown->setCurrentInfo(GUIJersey::STRENGTH, 0);
     EXPECT_EQ(shown->txtNumber()->sText(), u"0.0");
 }
@@ -135,6 +136,7 @@ TEST_F(JerseyTest, AnEyeTellsWhoIsObserved)
     player->trikot_number = 7;
     const auto shirt = make<GUIJersey>(gallery.place(u"youth"_s, 60, 66));
     shirt->setSize(60);
+    // Returns the colour of the eye; 0 if there is none.
     const auto eye = [&](int observe, bool canBePromoted) {
         player->observe = observe;
         player->v_is_promoteable = canBePromoted;
@@ -142,6 +144,7 @@ TEST_F(JerseyTest, AnEyeTellsWhoIsObserved)
         return shirt->icon()->sImage().isEmpty() ? 0 : shirt->icon()->styleGUIImage()->nTintColor;
     };
     EXPECT_EQ(eye(0, true), 0);
+    // The eye is orange, and green once the player can come to the first team.
     EXPECT_EQ(eye(2, false), 0xFFAC4E);
     EXPECT_EQ(eye(2, true), 0x007700);
     EXPECT_EQ(shirt->txtNumber()->sText(), u"7");
@@ -185,13 +188,14 @@ TEST_F(JerseyTest, DressesClubsAndPlayers)
     gallery.shot(u"shirts and logos"_s);
 }
 
-TEST_F(JerseyTest, SkillsTellWhatIsAdded)
+TEST_F(JerseyTest, ASkillIsShownAsItWasBeforeItsGain)
 {
     const Ref<Data_player> data = player(7, u"off"_s);
     data->prop_kep = data->prop_def = data->prop_mid = data->prop_wng = data->prop_experience = 12.4;
     data->prop_off = 64.9;
     const auto skills = make<GUIPlayerSkills>(gallery.place(u"skills"_s, 320, 200));
     skills->setSize(320, 200);
+    // The skill of 64.9 has gained 3.
     skills->showStatDiff(*data, {0, 0, 0, 0, 3, 0});
     EXPECT_TRUE(gallery.driver.sees(u"61 +3"_s));
     gallery.shot(u"skills"_s);
@@ -212,6 +216,7 @@ TEST_F(JerseyTest, TheOwnLogoFollowsItsClub)
                                {u"v_logo_filename"_s, u"standard_logo_2.swf"}});
     const auto club = as<Data_club>(Data::getInstance(u"club"_s, row, 3));
     DataStorage::getInstance()->setClub(club);
+    // The second emblem was told to show this design, and doesn't follow its club.
     const auto shown = make<GUIAvatar>(gallery.place(u"own"_s, 70, 70)), designed = make<GUIAvatar>(gallery.root);
     for (const auto& avatar : {shown, designed}) {
         avatar->setSize(70, 70);
@@ -219,6 +224,7 @@ TEST_F(JerseyTest, TheOwnLogoFollowsItsClub)
     }
     row.set(u"v_logo_filename"_s, u"standard_logo_5.swf");
     tell(row);
+    // News about something else, which have no logo.
     tell(Value::record({{u"club_id"_s, 3}, {u"club_db"_s, u"int"}, {u"money"_s, 5}}));
     EXPECT_EQ(shown->imgShadow()->sImage(), u"avatar/standard_logo_5_shadow.swf");
     EXPECT_EQ(designed->imgShadow()->sImage(), u"avatar/standard_logo_2_shadow.swf");

@@ -41,8 +41,8 @@
 
 #include <gtest/gtest.h>
 
-// What a class of elements leaves behind adds up over an evening of play. Each one is made, used and destroyed a
-// hundred times: add yours to the list.
+// What a class of elements leaves behind adds up over an evening of play. Each class is made, used and destroyed a
+// hundred times. Add yours to the list, with a use() if it needs more than a size.
 namespace {
 
 template <class T>
@@ -288,11 +288,11 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
     const auto anchor = make<GUIElement>();
     const auto live = [&] {
         const Ref<TypeParam> element = [&] {
-            // Some know their own layer.
+            // Windows and popups know their own layer, and bubbles need an element at which they stand.
             if constexpr (std::is_base_of_v<GUITooltip, TypeParam>)
                 return make<TypeParam>(anchor);
             else if constexpr (std::is_base_of_v<GUISimpleContextContainer, TypeParam>)
-                return make<TypeParam>(anchor, nullptr, false);
+                return make<TypeParam>(anchor, nullptr, Unbuilt);
             else if constexpr (std::is_constructible_v<TypeParam, KQSprite*>)
                 return make<TypeParam>(this->gallery.root);
             else

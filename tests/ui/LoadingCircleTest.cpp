@@ -36,6 +36,7 @@ TEST_F(LoadingCircleTest, TurnsWhileItIsShown)
     EXPECT_FALSE(circle->visible());
     circle->start();
     EXPECT_EQ(circle->getContent()->alpha(), 1);
+    // Half of the time for a full turn.
     gallery.driver.wait(0.35);
     EXPECT_NEAR(std::abs(lit->rotation()), 180, 26);
     circle->stop();
@@ -66,11 +67,13 @@ TEST_F(LoadingCircleTest, EveryElementHasOne)
 {
     const auto narrow = make<GUIBox>(gallery.root), square = make<GUIBox>(gallery.root),
                unsized = make<GUIBox>(gallery.root);
+    // Without a size of its own, the circle takes a fifth of the element's smaller side.
     narrow->setSize(100, 400);
     narrow->startWaiting(0);
     EXPECT_EQ(narrow->loadingIcon()->width(), 20);
     square->setSize(100, 100);
     square->startWaiting(30, 20);
+    // A second call leaves the circle as it is.
     square->startWaiting(60);
     EXPECT_EQ(square->loadingIcon()->getPosition(), QPointF(35, 45));
     unsized->startWaiting(0);

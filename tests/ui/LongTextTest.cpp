@@ -26,8 +26,8 @@ struct Language {
 
 } // namespace
 
-// What the game is made of, with texts of a language that needs more room than English and of one that runs the other
-// way.
+// Shows the controls of the game with texts of a language that needs more room than English, and of one that runs the
+// other way.
 class LongTextTest : public testing::TestWithParam<Language> {
 protected:
     LongTextTest()
@@ -40,18 +40,18 @@ protected:
     Gallery gallery{0xF0F0F0};
 };
 
-TEST_P(LongTextTest, Controls)
+TEST_P(LongTextTest, Pictures)
 {
     const QString& sLong = texts.back();
     for (const QString& sText : texts)
-        make<GUI_KQ_Button>(gallery.place(u"button"_s, 140, 32), true)->setLabel(sText);
-    const auto iconed = make<GUI_KQ_Button>(gallery.place(u"with an icon"_s, 140, 32), true);
+        make<GUI_KQ_Button>(gallery.place(u"button"_s, 140, 32), Built)->setLabel(sText);
+    const auto iconed = make<GUI_KQ_Button>(gallery.place(u"with an icon"_s, 140, 32), Built);
     iconed->setLabel(texts[1]);
     iconed->addIcon(u"icons/feet.swf"_s, GUI_Enum_Alignment::CENTER);
     for (const QString& sText : {texts[1], sLong})
-        make<GUI_KQ_CheckBox>(gallery.place(u"check box"_s, 200, 20), true)->setLabel(sText);
+        make<GUI_KQ_CheckBox>(gallery.place(u"check box"_s, 200, 20), Built)->setLabel(sText);
     for (const QString& sText : {texts[1], sLong})
-        make<GUI_KQ_Stepper>(gallery.place(u"stepper"_s, 140, 20), true)->addItem(make<ItemDataLabel>(sText));
+        make<GUI_KQ_Stepper>(gallery.place(u"stepper"_s, 140, 20), Built)->addItem(make<ItemDataLabel>(sText));
     const auto bar = make<GUI_KQ_ValueBar>(gallery.place(u"value"_s, 200, 14));
     bar->styleGUIValueBar()->bShowPercentLabel = true;
     bar->setSize();

@@ -50,11 +50,12 @@ TEST_F(PageScrollBarTest, TurnsPages)
     EXPECT_EQ(bar->sLastDir(), u"right");
     EXPECT_EQ(tapped(260), u"2");
     EXPECT_EQ(bar->sLastDir(), u"");
-    EXPECT_EQ(tapped(290), u"0") << "all round";
+    EXPECT_EQ(tapped(290), u"0") << "the first page follows the last";
     EXPECT_EQ(tapped(10), u"2");
     bar->styleGUIPageScrollBar()->bCycle = false;
     EXPECT_EQ(tapped(290), QString());
     bar->styleGUIPageScrollBar()->bExactJump = false;
+    // A tap on the pane now goes one page in that direction.
     EXPECT_EQ(tapped(40), u"1");
 }
 
@@ -67,11 +68,12 @@ TEST_F(PageScrollBarTest, FollowsItsThumb)
     EXPECT_EQ(owner->taken(), QString());
     Pointer::getInstance()->move(place(130));
     EXPECT_EQ(owner->taken(), u"1");
+    // In pages: 60 of 80 pixels.
     EXPECT_EQ(bar->nExactPos(), 0.75);
     Pointer::getInstance()->move(place(400));
     Pointer::getInstance()->release(place(400));
     EXPECT_EQ(owner->taken(), u"2");
-    EXPECT_EQ(tapped(260), QString()) << "the thumb itself";
+    EXPECT_EQ(tapped(260), QString()) << "the tap has hit the thumb";
 }
 
 TEST(PageScrollBarGallery, PageScrollBars)

@@ -44,22 +44,23 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
     ASSERT_EQ(buttons(content).size(), 1);
     gallery.driver.tap(buttons(refused).front().get());
     gallery.driver.tap(buttons(content).front().get());
+    // Each button has counted in its own way: 1 and 10.
     EXPECT_EQ(nTries, 11);
-    // It is over with the tap, and with the next answer.
+    // The note goes with the tap, and another one with the answer.
     EXPECT_TRUE(buttons(refused).empty());
     refused->read.fails([] {});
     refused->read.ends();
     EXPECT_TRUE(gallery.driver.parts<GUIText>(refused).empty());
 }
 
-// A bubble's origin is where it grows from.
+// The origin of a bubble is the point from which it grows, and not its corner.
 TEST(PanelReadTest, LiesInTheMiddleOfABubble)
 {
     Gallery gallery;
     const auto element = make<GUI_KQ_Content>(gallery.place(u"element"_s, 30, 30));
     element->setSize(30, 30);
     element->move(300, 300);
-    const auto bubble = make<GUISimpleContextContainer>(element, nullptr, false);
+    const auto bubble = make<GUISimpleContextContainer>(element, nullptr, Unbuilt);
     bubble->setSize(320, 240);
     const auto middleOf = [](const Node* node, const QSizeF& size) {
         return node->localToGlobal({size.width() / 2, size.height() / 2});

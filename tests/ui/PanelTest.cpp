@@ -118,10 +118,11 @@ TEST_F(PanelTest, APanelMayHoldAnotherOne)
     gallery.shot(u"content-container"_s);
 }
 
-// The title bar is drawn for the title, which mostly comes after it.
+// The title bar is drawn to fit its title, which is mostly set once the panel is built.
 TEST_F(PanelTest, ALongTitlePushesTheSlantAside)
 {
     const auto container = panel<GUI_KQ_Container>(u"title"_s, 300);
+    // Whether the bar is dark there, as behind the title, or white.
     const auto isDark = [&](double x) {
         const QPointF place = container->localToGlobal({x, 12});
         return qGray(gallery.driver.picture().pixel(place.toPoint())) < 128;
@@ -139,6 +140,7 @@ TEST_F(PanelTest, AWindowKeepsRoomForItsButton)
     narrow->setSize(316, 120);
     narrow->move(40, 620);
     narrow->setTitle(u"A title that is longer than the window"_s);
+    // A title that needs all the room gets a dark bar: its white letters could not be read on the white stripes.
     EXPECT_LT(qGray(gallery.pixel(narrow, 287, 15)), 128);
     const auto window = make<GUI_KQ_Window>(gallery.root);
     window->setSize(500, 400);
@@ -170,7 +172,7 @@ TEST_F(PanelTest, ScreensFillTheirView)
 TEST_F(PanelTest, ButtonsTellWhatTheyAreFor)
 {
     const auto button = [&](const QString& caption, const QString& label = u"Save"_s) {
-        const auto made = make<GUI_KQ_Button>(gallery.place(caption, 140, 32), true);
+        const auto made = make<GUI_KQ_Button>(gallery.place(caption, 140, 32), Built);
         made->setLabel(label);
         return made;
     };
@@ -181,16 +183,17 @@ TEST_F(PanelTest, ButtonsTellWhatTheyAreFor)
     button(u"disabled"_s)->disable();
     button(u"icon and label"_s)->addIcon(u"icons/countdown_clock.swf"_s, GUI_Enum_Alignment::CENTER);
     for (const Literal icon : {GUIIconButton::ICON_ARROW_LEFT, GUIIconButton::ICON_ARROW_RIGHT})
-        make<GUIIconButton>(gallery.place(icon, 32, 32), true)->setIcon(icon);
+        make<GUIIconButton>(gallery.place(icon, 32, 32), Built)->setIcon(icon);
     gallery.driver.wait(1);
     gallery.shot(u"game-buttons"_s);
 }
 
 TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
 {
-    const auto button = make<GUI_KQ_Button>(gallery.place(u"flash"_s, 140, 32), true);
+    const auto button = make<GUI_KQ_Button>(gallery.place(u"flash"_s, 140, 32), Built);
     const ColorTransform atRest = button->colorTransform();
     button->initFlash(true, 2, 0xFF0000);
+    // While it flashes, a second start changes nothing.
     button->initFlash(true, 9, 0x00FF00);
     gallery.driver.wait(1.4);
     EXPECT_GT(button->colorTransform().redOffset, 100);
@@ -201,7 +204,7 @@ TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
     button->initFlash();
     gallery.driver.wait(1.4);
     EXPECT_NE(button->colorTransform(), atRest);
-    // The tap for which the button flashed counts.
+    // The owner stops the flashing when the player taps the button, which is still springing back then.
     Pointer* const finger = Pointer::getInstance();
     finger->press(gallery.driver.placeOf(button.get()));
     gallery.driver.wait(0.1);

@@ -64,11 +64,12 @@ TEST_F(PlayerSelectorTest, StepsThroughPlayers)
     selector->updatePlayerList({ash, birch, cedar});
     EXPECT_EQ(owner->taken(), QStringList{u"Ash"_s});
     EXPECT_TRUE(gallery.driver.sees(u"Tom Ash"_s));
-    // To the left of the first one is the last one.
+    // The arrow at the left leads from the first footballer to the last.
     gallery.driver.tap(selector->localToGlobal({10, 50}));
     EXPECT_TRUE(gallery.driver.sees(u"Goalkeeper"_s));
     gallery.shot(u"player-selector"_s);
     selector->selectPlayer(2);
+    // The same footballer again, and one who is not in the list.
     selector->selectPlayer(2);
     selector->selectPlayer(4);
     EXPECT_EQ(owner->taken(), (QStringList{u"Cedar"_s, u"Birch"_s}));
@@ -105,18 +106,20 @@ TEST_F(PlayerSelectorTest, FollowsTheSquad)
     store->updatePlayer(player(2, u"Birch"_s));
     selector->bUseServerData(true);
     selector->selectPlayer(2);
+    // The selector follows the squad, and takes no other list.
     selector->updatePlayerList({player(3, u"Cedar"_s)});
     EXPECT_EQ(selector->vSortedPlayerData().size(), 2);
     owner->taken();
 
     const auto renamed = player(2, u"Beech"_s);
     renamed->stamp = 5;
-    // After a day of training all of them come.
+    // After a day of training there is news of the whole squad, which the selector tells its owner once.
     NotificationSystem::getInstance()->dispatchNotification(player(1, u"Ash"_s));
     NotificationSystem::getInstance()->dispatchNotification(renamed);
     gallery.driver.wait(0.1);
     EXPECT_EQ(owner->taken(), QStringList{u"Beech"_s});
     EXPECT_TRUE(gallery.driver.sees(u"Tom Beech"_s));
+    // News counts only if the selector still follows the squad when it looks at it.
     NotificationSystem::getInstance()->dispatchNotification(renamed);
     selector->bUseServerData(false);
     NotificationSystem::getInstance()->dispatchNotification(renamed);

@@ -23,12 +23,13 @@ struct Owner : Object {
     void onClose(const ElementEvent& event) { aEvents += event.type(); }
 
     QStringList aEvents;
+    // Whether the owner closes the popup once more when it has answered.
     bool bClosesAgain = false;
 };
 
 class PopUpTest : public testing::Test {
 protected:
-    // What the popup answers when the function has ended it.
+    // Ends the popup by the function. Returns what the owner has heard.
     QStringList answer(GUIPopUp* popup, const std::function<void(GUIPopUp*)>& end)
     {
         popup->addEventListener(DecisionEvent::EVENT, {owner.get(), &Owner::onDecision});
@@ -66,6 +67,7 @@ TEST_F(PopUpTest, AnswersOnce)
 TEST_F(PopUpTest, IsAsHighAsItsMessage)
 {
     const auto popup = PopupManager::showDecisionPopup(u"Sure?"_s);
+    // The height of a popup without its message.
     const double nBaseHeight = 162;
     EXPECT_EQ(popup->width(), 316);
     const double nOneLine = popup->height() - nBaseHeight;
@@ -77,6 +79,7 @@ TEST_F(PopUpTest, IsAsHighAsItsMessage)
     EXPECT_EQ(popup->y(), std::floor((768 - popup->height()) / 2 + 0.5));
 
     popup->setMessage(QString(u"Sure? "_s).repeated(900));
+    // A long message scrolls: 100 pixels of the stage stay free.
     EXPECT_EQ(popup->height(), 668);
     popup->setMessage(u"Sure?"_s);
     EXPECT_EQ(popup->height(), nBaseHeight + nOneLine);
@@ -88,7 +91,7 @@ TEST_F(PopUpTest, IsAsHighAsItsMessage)
     EXPECT_EQ(wide->width(), 500);
 }
 
-TEST_F(PopUpTest, ShowsErrorsToThoseWhoWantThem)
+TEST_F(PopUpTest, ShowsTechnicalErrorsOnlyWhenToldTo)
 {
     Config::init(u"localhost"_s, u""_s);
     EXPECT_EQ(PopupManager::showErrorPopup(u"No row"_s), nullptr);
@@ -109,6 +112,7 @@ TEST_F(PopUpTest, TextsAreEditedInPlace)
         gallery.driver.tap(text->localToGlobal({5, 5}));
         const Ref<GUIPopUp> popup = as<GUIPopUp>(Controller::spPopup()->childAt(0));
         ASSERT_TRUE(popup);
+        // The editor stands beside the text.
         EXPECT_EQ(popup->getPosition(), bKeep ? QPointF(312, 132) : QPointF(136, 88));
         gallery.driver.type(u"Your next match"_s);
         // A tap on the veil ends the typing.

@@ -28,7 +28,7 @@ protected:
         return overlay;
     }
 
-    // How far the bar is filled.
+    // Returns the share of the bar that is filled.
     double filled(GUIPreloaderOverlay* overlay)
     {
         const GUIPreloaderLoadingBar* bar = overlay->loadingBar();
@@ -75,15 +75,17 @@ TEST_F(PreloaderTest, CoversTheGameThatIsBeingBuilt)
     overlay->fakeProgress(0.1, u"label_step_preload"_s);
     EXPECT_EQ(overlay->txtStep()->sText(), u"Warming up …"_s);
     EXPECT_NEAR(filled(overlay), 0.1, 0.04);
+    // The bar ignores what is more than a whole.
     overlay->loadingBar()->setProgress(1.5);
     EXPECT_NEAR(filled(overlay), 0.1, 0.04);
     PreloadObserver::passStep(Steps::STEP_QUEST_QUEUE_BUILT);
+    // This step belongs to another phase.
     PreloadObserver::passStep(Steps::STEP_GATEWAY);
     EXPECT_EQ(overlay->txtStep()->sText(), u"Asking the board for its wishes …"_s);
     EXPECT_NEAR(filled(overlay), 0.5, 0.04);
     gallery.driver.shot(u"preloader-game"_s);
 
-    // Ended by the next login while it waits to tell of its end.
+    // The next login ends the loading screen in the second between its last step and COMPLETE.
     PreloadObserver::passStep(Steps::STEP_HEADER_BUILT);
     overlay->destroy();
     gallery.driver.wait(5);

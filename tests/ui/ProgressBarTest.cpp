@@ -27,7 +27,7 @@ protected:
         bar->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onComplete});
         return bar;
     }
-    // How far the bar is coloured.
+    // Returns the width of the coloured part.
     static double shown(const GUIValueBar* bar) { return bar->shValue()->bounds().width(); }
 
     Gallery gallery{0xF0F0F0};
@@ -50,7 +50,7 @@ TEST_F(ProgressBarTest, WaitsShortlyBeforeTheEnd)
     EXPECT_EQ(owner->nCompleted, 1);
     EXPECT_NEAR(shown(bar), 200, 1);
 
-    // The answer comes early, and then nothing moves any more.
+    // The answer comes early. Nothing moves any more then.
     bar->animateProgress(3);
     gallery.driver.wait(1);
     bar->completeProgress();
@@ -59,7 +59,7 @@ TEST_F(ProgressBarTest, WaitsShortlyBeforeTheEnd)
     EXPECT_NEAR(shown(bar), 200, 1);
     bar->reset();
     EXPECT_EQ(shown(bar), 0);
-    // Shorter than a step.
+    // A run without any time is over at once.
     bar->animateProgress(0);
     EXPECT_EQ(owner->nCompleted, 3);
     EXPECT_EQ(bar->nProgressValue(), 97);
@@ -68,6 +68,7 @@ TEST_F(ProgressBarTest, WaitsShortlyBeforeTheEnd)
 TEST_F(ProgressBarTest, ABuildingIsFullWhenItIsFinished)
 {
     const auto bar = add<GUIBuildingProgressBar>(u"building"_s);
+    // From 40 per cent to the end in two minutes.
     bar->setCurrentValue(40);
     bar->startProgress(120, 40);
     gallery.driver.wait(60);
@@ -76,6 +77,7 @@ TEST_F(ProgressBarTest, ABuildingIsFullWhenItIsFinished)
     gallery.driver.wait(61);
     EXPECT_NEAR(bar->nProgressValue(), 100, 0.01);
     EXPECT_EQ(owner->nCompleted, 1);
+    // A building that is finished already tells nothing.
     bar->startProgress(50, 100);
     EXPECT_EQ(owner->nCompleted, 1);
 }

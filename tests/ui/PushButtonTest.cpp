@@ -40,7 +40,7 @@ TEST_F(PushButtonTest, ATouchChangesItOnce)
     EXPECT_TRUE(button->bIsSelected());
     gallery.driver.tap(button);
     EXPECT_EQ(owner->aStates, (std::vector{false}));
-    // To either side, and whether the finger leaves the track or not.
+    // A swipe in either direction changes the switch, whether the finger leaves it or not.
     gallery.driver.swipe(button, 1);
     gallery.driver.swipe(button, -1);
     gallery.driver.swipe(wide, 1);
@@ -69,6 +69,7 @@ TEST_F(PushButtonTest, GrowsByTheLabelsBesideIt)
 {
     const auto button = place(u"switch"_s);
     button->setOuterTextLabels(u""_s, u"DE"_s);
+    // The label takes 25 pixels, 14 away from the switch. An empty text changes nothing.
     EXPECT_EQ(button->width(), 139);
     button->setOuterTextLabels(u""_s, u""_s);
     EXPECT_EQ(button->width(), 139);

@@ -19,6 +19,7 @@ struct ResourceWidgetTest : testing::Test {
         widget->setIcon(u"icons/header_star.swf"_s);
         return widget;
     }
+    // Returns the number that can be read, without the spaces between its thousands.
     static qint64 shown(const GUIRessourceWidget* widget)
     {
         QString digits = widget->txtLabel()->sText();
@@ -46,14 +47,14 @@ TEST_F(ResourceWidgetTest, CountsToItsNewValueAndNeverBack)
         EXPECT_GT(shown(widget), nLast);
         nLast = shown(widget);
     }
-    // It goes on from there when there is news on the way.
+    // A new value that comes meanwhile makes it count on from the number that is shown.
     widget->setValue(2'000'000, true);
     EXPECT_EQ(shown(widget), nLast);
     gallery.driver.wait(2.5);
     EXPECT_EQ(shown(widget), 2'000'000);
 }
 
-TEST_F(ResourceWidgetTest, Shows)
+TEST_F(ResourceWidgetTest, BlinksForAWhileAndABadgeIsHiddenAt0)
 {
     const auto stars = place<GUIRessourceWidget>(u"blinking"_s);
     stars->setValue(12);
@@ -85,7 +86,7 @@ TEST_F(ResourceWidgetTest, ABadgeIsSeenWhileItCounts)
     EXPECT_EQ(badge->scaleX(), 1);
     badge->setAmount(0);
     EXPECT_TRUE(badge->bIsVisible());
-    // Back again before it is gone.
+    // A new amount comes before the badge has gone.
     gallery.driver.wait(0.2);
     badge->setAmount(6);
     gallery.driver.wait(1);

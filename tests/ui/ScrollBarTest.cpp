@@ -41,6 +41,7 @@ protected:
 
 } // namespace
 
+// The thumb is 65 pixels long. On a track of 200 its middle goes from 32.5 to 167.5.
 TEST_F(ScrollBarTest, TellsItsPosition)
 {
     bar->setSize(6, 200);
@@ -69,6 +70,7 @@ TEST_F(ScrollBarTest, FollowsTheFinger)
     bar->setSize(6, 200);
     press(10);
     EXPECT_EQ(thumb()->scaleX(), 1.5);
+    // Half of the thumb's way.
     move(77.5);
     move(500);
     EXPECT_EQ(owner->taken(), u"startDragEvent 0.5 1");
@@ -86,7 +88,7 @@ TEST_F(ScrollBarTest, FollowsTheFinger)
     EXPECT_EQ(owner->taken(), u"startDragEvent");
 }
 
-TEST_F(ScrollBarTest, AlsoOnATrackAsShortAsItsThumb)
+TEST_F(ScrollBarTest, ItsThumbTakesHalfOfATrackThatIsTooShort)
 {
     bar->setSize(6, 60);
     bar->setScrollPosition(1);

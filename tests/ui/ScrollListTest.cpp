@@ -101,6 +101,7 @@ protected:
         return element->parent()->localToGlobal(element->getPosition() +
                                                 QPointF(element->width(), element->height()) / 2);
     }
+    // Returns the first and the last index in view.
     static QString window(const GUIElementScrollList* list)
     {
         return u"%1-%2"_s.arg(list->nMinScrollIndex()).arg(list->nMaxScrollIndex());
@@ -123,6 +124,7 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
     Pointer::getInstance()->press(middle);
     Pointer::getInstance()->move(middle - QPointF(60, 0));
     EXPECT_NEAR(first(), xStart - 60, 0.01);
+    // A finger that rests before it goes up does not flick.
     gallery.driver.clock.advance(300);
     Pointer::getInstance()->release(middle - QPointF(60, 0));
     gallery.driver.wait(1);
@@ -130,6 +132,7 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
     EXPECT_EQ(window(row), u"1-2");
     EXPECT_EQ(row->getSelectedIndex(), -1) << "a drag selects nothing";
 
+    // A finger catches the list while it runs on.
     gallery.driver.swipe(middle, -1);
     EXPECT_GE(row->nMinScrollIndex(), 2);
     Pointer::getInstance()->press(middle);
@@ -138,7 +141,7 @@ TEST_F(ScrollListTest, FollowsTheFingerAndItsButtons)
     EXPECT_EQ(first(), xCaught);
     Pointer::getInstance()->release(middle);
     gallery.driver.wait(1);
-    EXPECT_NEAR(first(), xStart - 104 * row->nMinScrollIndex(), 0.01) << "and goes on to a whole element";
+    EXPECT_NEAR(first(), xStart - 104 * row->nMinScrollIndex(), 0.01) << "the list goes on to a whole element";
     gallery.driver.swipe(middle, -1);
     gallery.driver.swipe(middle, -1);
     gallery.driver.wait(1);
@@ -192,7 +195,8 @@ TEST_F(ScrollListTest, SelectsOneItem)
     EXPECT_FALSE(row->getElementAt(1)->bIsSelected());
     EXPECT_EQ(tap(2), 0);
     row->select(2, true, true);
-    EXPECT_EQ(owner->taken(), 1) << "anew";
+    EXPECT_EQ(owner->taken(), 1) << "the selected item was to be selected anew";
+    // Neither indices outside the list nor the selected one change anything.
     for (const int nIndex : {-2, 2, 5})
         row->select(nIndex);
     row->select(1, false);
@@ -212,6 +216,7 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     const auto cards = flow(4);
     const auto& elements = cards->vectCoverFlowElements();
     const auto place = [&](int i) { return elements[i]->getPosition(); };
+    // The selected card is the large one in the middle; the third of four is hidden behind it.
     EXPECT_EQ(elements[0]->width(), 468);
     EXPECT_EQ(place(0), QPointF(66, 20));
     EXPECT_EQ(place(3), QPointF(12, 46));
@@ -219,6 +224,7 @@ TEST_F(ScrollListTest, CoverFlowGoesRound)
     EXPECT_FALSE(elements[2]->bIsVisible());
     EXPECT_TRUE(as<Card>(elements[0])->bIsAlive);
 
+    // Taps at the sides turn the ring.
     const QPointF middle = middleOf(cards);
     gallery.driver.tap(middle - QPointF(280, 0));
     EXPECT_EQ(cards->getSelectedIndex(), 3);

@@ -22,6 +22,7 @@ struct Owner : Object {
         const QString axis = event.type() == ScrollEvent::SCROLL_Y_EVENT ? u"y"_s : u"x"_s;
         heard << axis + QString::number(event.nScrollPosition(), 'g', 3);
     }
+    // Writes "start" or "stop".
     void onDrag(const DragEvent& event) { heard << event.type().chopped(9); }
     void onTap() { heard << u"tap"_s; }
     QString taken() { return std::exchange(heard, {}).join(u' '); }
@@ -40,7 +41,7 @@ protected:
             pane->addEventListener(type, {owner.get(), &Owner::onDrag});
         pane->move(100, 100);
     }
-    // A button as large as all of it.
+    // Fills the pane with a button of that size.
     void fill(double nWidth, double nHeight, bool bToEnd = false)
     {
         if (button)
@@ -52,7 +53,7 @@ protected:
         pane->update(bToEnd, bToEnd);
     }
     double y() { return pane->getContainer()->y(); }
-    // How large that mark at the edge is; the bar lies below them.
+    // Returns how far the mark at the start or the end has grown. The marks lie above the scroll bar.
     double mark(bool bEnd)
     {
         const int nBar = pane->childIndex(pane->scrollBarY());
@@ -61,7 +62,7 @@ protected:
     void press() { Pointer::getInstance()->press(place = {200, 250}); }
     void move(double x, double y) { Pointer::getInstance()->move(place += {x, y}); }
     void release() { Pointer::getInstance()->release(place); }
-    // Flicks by so many points up or down.
+    // Moves the finger up or down by so many points, at a speed in points a second, and lets go after a rest.
     void flick(double nWay, double nSpeed, int nTouchesASecond, double nRest = 0)
     {
         press();
@@ -90,6 +91,7 @@ TEST_F(ScrollPaneTest, FollowsTheFinger)
     EXPECT_EQ(pane->getContainerWidth(), 194);
     EXPECT_TRUE(pane->isVerticalScrollBarVisible());
 
+    // Up to 12 points are still a tap. Then the content, which is 700 longer than the pane, follows.
     press();
     move(0, -12);
     release();
@@ -130,10 +132,10 @@ TEST_F(ScrollPaneTest, RunsOnAfterAFlick)
     }
     pane->scrollVertically(0);
     flick(-100, 600, 60, 0.1);
-    EXPECT_TRUE(owner->taken().endsWith(u"stop")) << "a finger that rested";
+    EXPECT_TRUE(owner->taken().endsWith(u"stop")) << "a finger that rested before does not flick";
     EXPECT_NEAR(y(), -100, 0.1);
 
-    // Caught, it stays and taps nothing; it stops at its end.
+    // A finger that catches the content stops it and taps nothing. At its end the content stops by itself.
     flick(-60, 600, 60);
     gallery.driver.wait(0.1);
     press();
@@ -193,7 +195,7 @@ TEST_F(ScrollPaneTest, FitsItsContent)
     press();
     move(0, -50);
     release();
-    EXPECT_EQ(owner->taken(), u"tap") << "nothing to scroll";
+    EXPECT_EQ(owner->taken(), u"tap") << "there is nothing to scroll";
     EXPECT_FALSE(pane->isVerticalScrollBarVisible());
 
     fill(194, 1000, true);
@@ -201,10 +203,11 @@ TEST_F(ScrollPaneTest, FitsItsContent)
     EXPECT_EQ(owner->taken(), u"y1");
     pane->scrollVertically(-100);
     pane->update(true);
-    EXPECT_EQ(y(), -100) << "the same size";
+    EXPECT_EQ(y(), -100) << "the content is as large as before";
     EXPECT_EQ(owner->taken(), QString());
     pane->scrollVertically(-5000);
     EXPECT_EQ(owner->taken(), u"y1");
+    // A height that the owner gives.
     pane->update(false, false, -1, 440);
     EXPECT_EQ(y(), -140);
     EXPECT_EQ(owner->taken(), u"y1");
@@ -216,6 +219,7 @@ TEST_F(ScrollPaneTest, FitsItsContent)
 TEST_F(ScrollPaneTest, KeepsItsHitArea)
 {
     pane->setSize(200, 300);
+    // The finger can scroll only in the left quarter, also when the size changes.
     pane->setHitArea(0, 0, 50, 300);
     pane->getContainer()->mouseEnabled(false);
     pane->update(false, false, -1, 1000);
@@ -287,7 +291,7 @@ TEST_F(ScrollPaneTest, MovesByWheelAndBar)
     Pointer::getInstance()->wheel({50, 250}, 3);
     EXPECT_EQ(owner->taken(), QString()) << "beside the pane";
 
-    // The thumb, which moves the content the other way than the finger on it.
+    // The content moves the other way than a finger on the thumb.
     Pointer::getInstance()->press(place = {297, 230});
     move(0, 20);
     release();

@@ -86,6 +86,7 @@ protected:
         }
         return selector;
     }
+    // Makes a menu with an entry for each flag, which says whether it can be chosen.
     Ref<GUIContextMenuContainer> menu(std::initializer_list<bool> enabled)
     {
         static constexpr Literal labels[] = {u"label_language", u"label_sound", u"label_export"};
@@ -125,7 +126,7 @@ protected:
 
 } // namespace
 
-TEST_F(SelectorTest, HasOneItemOrNone)
+TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
 {
     const auto strip = selector(6, true);
     const auto& items = strip->vectSelectorItems();
@@ -166,6 +167,7 @@ TEST_F(SelectorTest, MenuOpensThePanelsOfItsEntries)
 {
     Panel::nMade = 0;
     const auto settings = menu({true, true, false});
+    // An index beyond the last entry stands for the first.
     settings->select(7);
     EXPECT_EQ(settings->nActiveItemID(), 0);
     gallery.driver.tap(u"Sound"_s);
@@ -174,11 +176,12 @@ TEST_F(SelectorTest, MenuOpensThePanelsOfItsEntries)
     gallery.driver.tap(u"Export"_s);
     gallery.driver.tap(u"Language"_s);
     EXPECT_EQ(owner->taken().size(), 2);
-    EXPECT_EQ(Panel::nMade, 2) << "kept";
+    EXPECT_EQ(Panel::nMade, 2) << "the panels are kept";
     settings->select(2);
     EXPECT_EQ(settings->nActiveItemID(), 0) << "the next one that can be chosen";
 
     const auto closed = menu({false, false});
+    // Where no entry can be chosen, no panel opens.
     closed->select(1);
     EXPECT_EQ(Panel::nMade, 2);
     menu({})->select();

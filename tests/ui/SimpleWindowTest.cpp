@@ -36,16 +36,17 @@ struct GUIBareWindow : GUISimpleWindow {
 
 } // namespace
 
-TEST(SimpleWindowTest, ItsOwnerClosesIt)
+TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
 {
     Gallery gallery;
     initGameLook();
     const auto owner = make<Owner>();
-    const auto below = make<GUI_KQ_Button>(gallery.root, true);
+    // The window covers this button.
+    const auto below = make<GUI_KQ_Button>(gallery.root, Built);
     below->move(500, 300);
     below->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
 
-    const auto window = make<GUISimpleWindow>(gallery.root, true);
+    const auto window = make<GUISimpleWindow>(gallery.root, Built);
     window->move(100, 150);
     window->setTitle(u"Choose a theme for your stadium"_s);
     window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
@@ -66,7 +67,7 @@ TEST(SimpleWindowTest, ItsOwnerClosesIt)
     gallery.driver.tap(below);
     EXPECT_EQ(owner->nClicked, 1);
 
-    const auto bare = make<GUIBareWindow>(gallery.root, true);
+    const auto bare = make<GUIBareWindow>(gallery.root, Built);
     EXPECT_FALSE(bare->containerInside());
     gallery.driver.tap(bare->localToGlobal({802, 20}));
 }

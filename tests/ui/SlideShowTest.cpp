@@ -45,7 +45,7 @@ protected:
         show->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onChange});
         return show;
     }
-    // From the middle of the panel by a part of its width.
+    // Drags from the middle of the panel by a part of its width; to the left if that is negative.
     void drag(GUISlideShow* show, double nPart)
     {
         const QPointF middle = gallery.driver.placeOf(show->contBG().get());
@@ -63,6 +63,7 @@ TEST_F(SlideShowTest, GoesRoundByFingerAndByDots)
 {
     const Ref<GUISlideShow> slides = show(3);
     drag(slides, -0.7);
+    // Too short: the same slide comes back, which the owner hears as well.
     drag(slides, -0.2);
     drag(slides, -0.7);
     drag(slides, -0.7);
@@ -75,7 +76,7 @@ TEST_F(SlideShowTest, GoesRoundByFingerAndByDots)
     gallery.driver.wait(1);
     EXPECT_EQ(slides->nCurrentIndex(), 1);
 
-    // A tap reaches the slide, a drag that begins on its button does not.
+    // A tap reaches the slide's button; a drag that begins on the button turns the slides.
     const Ref<Node> button = gallery.driver.find(u"Slide 2"_s);
     Slide::clicks = 0;
     gallery.driver.tap(button.get());
@@ -170,7 +171,7 @@ TEST_F(SlideShowTest, CanBeCaughtOnItsWay)
     EXPECT_EQ(slides->nCurrentIndex(), -1);
 }
 
-TEST_F(SlideShowTest, ShowsWhatItsDotsSayWhenCaughtAtOnce)
+TEST_F(SlideShowTest, ShowsWhatItsDotsSayWhenAFingerCatchesItAtOnce)
 {
     const Ref<GUISlideShow> slides = show(3);
     const QPointF middle = gallery.driver.placeOf(slides->contBG().get());
@@ -198,7 +199,7 @@ TEST_F(SlideShowTest, ShowsWhatIsChosenWhileTheFingerHoldsIt)
     EXPECT_TRUE(slides->getSlideElementAt(2)->bIsVisible());
 }
 
-TEST_F(SlideShowTest, HasItsFrames)
+TEST_F(SlideShowTest, Pictures)
 {
     show(1);
     show(2)->selectSlide(1);

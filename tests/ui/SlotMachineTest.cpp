@@ -54,7 +54,7 @@ protected:
         return display;
     }
 
-    // Reels with the digits 1 to 9 and 0 over a display.
+    // Makes reels with the digits 1 to 9 and 0 over a display.
     Ref<GUISlotMachine> reels(GUIDigitsDisplay* display)
     {
         const auto reels = make<GUISlotMachine>(as<KQSprite>(display->parent()));
@@ -68,7 +68,7 @@ protected:
         return reels;
     }
 
-    // What the windows of the reels show, "~" for one that is between two elements.
+    // Returns what the windows of the reels show; "~" stands for a reel between two elements.
     QString seen(const GUISlotMachine* reels, const GUIDigitsDisplay* display)
     {
         QString sSeen;
@@ -110,7 +110,7 @@ TEST_F(SlotMachineTest, DigitsShowANumberCharacterByCharacter)
         std::vector<std::pair<double, const char*>> values;
     } displays[] = {
         {1, 1, true, {{5, "5|0"}, {5.5, "5|5"}, {0.5, "0|5"}, {3.64, "3|6"}, {10.5, "10|5"}}},
-        // One that is too long leaves the last one.
+        // Without a point, a number that is too long changes nothing.
         {1, 1, false, {{17, "1|7"}, {7, "0|7"}, {100, "0|7"}, {-5, "-|5"}}},
         {2, 1, true, {{12.5, "1|2|5"}, {12, "1|2|0"}, {5, "0|5|0"}}},
         {1, 3, true, {{3.125, "3|1|2|5"}}},
@@ -127,7 +127,7 @@ TEST_F(SlotMachineTest, DigitsShowANumberCharacterByCharacter)
     EXPECT_EQ(labels(digits), u"?|?"_s);
     digits->clear();
     EXPECT_EQ(labels(digits), u"|"_s);
-    // One below the other they line up.
+    // Displays with and without a point line up, one below the other.
     EXPECT_EQ(digits->getDigits()[1]->x(), display(u""_s, 1, 1, false)->getDigits()[1]->x());
 }
 
@@ -154,6 +154,7 @@ TEST_F(SlotMachineTest, ReelsEndOnWhatTheyAreTold)
     machine->start();
     gallery.driver.wait(4);
     EXPECT_EQ(owner->nCompleted, 0);
+    // The elements at which the reels stop, and what they show then. 10 stands for the first element, as 0 does.
     for (const auto& [aStops, sShown] : std::vector<std::pair<QList<int>, QString>>{
              {{4, 7}, u"58"_s}, {{0, 9}, u"10"_s}, {{10, 1}, u"12"_s}, {{8, 0}, u"91"_s}}) {
         const int nBefore = owner->nCompleted;
@@ -166,7 +167,7 @@ TEST_F(SlotMachineTest, ReelsEndOnWhatTheyAreTold)
         machine->restart();
         gallery.driver.wait(1);
     }
-    // Left to chance.
+    // An unknown index leaves the reel to chance.
     machine->stop({11, -1});
     gallery.driver.wait(3);
     EXPECT_FALSE(seen(machine, digits).contains(u'~'));
@@ -180,7 +181,7 @@ TEST_F(SlotMachineTest, ReelsCanBeginAndEndOneAfterTheOther)
     machine->start(1);
     gallery.driver.wait(1.5);
     EXPECT_EQ(seen(machine, digits).left(1), u"2"_s);
-    // The first reel stands, but counts anew.
+    // The first reel stands already, but after a reset all three count anew.
     machine->reset(true);
     machine->stop({4, 5, 6});
     gallery.driver.wait(2.5);

@@ -34,7 +34,7 @@ protected:
         for (int i = 0; i < nItems; ++i)
             wheel->addItem(make<ItemData>(Value::record({{u"name"_s, u"item %1"_s.arg(i)}})));
     }
-    // From the wheel's middle, upwards; each step takes 20 ms.
+    // Turns the wheel by its middle, upwards in steps of 20 ms, and lets go after a rest in seconds.
     void turn(std::initializer_list<double> ways, double nRest = 1)
     {
         QPointF place(200, 155);
@@ -47,7 +47,7 @@ protected:
         gallery.driver.clock.advance(1000 * nRest);
         Pointer::getInstance()->release(place);
     }
-    // Of the row with that text, from the top of the wheel.
+    // Returns how far a row lies below the top of the wheel. The current one is at 45.
     double yOf(int nItem)
     {
         return gallery.driver.find(u"item %1"_s.arg(nItem))->parent()->parent()->parent()->localToGlobal({}).y() - 100;
@@ -84,7 +84,7 @@ TEST_F(SpinnerTest, RunsOnAfterAFlick)
     wheel->selectItemAt(5);
     owner->taken();
     turn({15}, 0.01);
-    EXPECT_EQ(owner->taken(), u"6 1") << "five further";
+    EXPECT_EQ(owner->taken(), u"6 1") << "the wheel goes on by five items";
     gallery.driver.wait(0.2);
     EXPECT_FALSE(yOf(1) == 45);
     gallery.driver.wait(1);
@@ -93,8 +93,9 @@ TEST_F(SpinnerTest, RunsOnAfterAFlick)
     turn({-15}, 0.01);
     EXPECT_EQ(owner->taken(), u"0 5");
     gallery.driver.wait(0.2);
+    // The finger holds the wheel while it still turns.
     turn({});
-    EXPECT_EQ(yOf(5), 45) << "held on where it was going";
+    EXPECT_EQ(yOf(5), 45) << "the wheel stays at the item to which it was turning";
     EXPECT_EQ(owner->taken(), QString());
 }
 
@@ -116,7 +117,7 @@ TEST_F(SpinnerTest, CanBeHeldBetweenTheLastAndTheFirst)
     fill(5);
     wheel->move(100, -55);
     Pointer::getInstance()->press({200, 0});
-    // So little beyond the middle that it gets lost on the other side of the ring.
+    // So little beyond the middle that rounding loses it on the other side of the ring.
     Pointer::getInstance()->move({200, 11.000000000000007});
     EXPECT_EQ(owner->taken(), u"0");
     Pointer::getInstance()->move({200, 12});
@@ -158,7 +159,7 @@ TEST_F(SpinnerTest, ShowsNoItemTwice)
     wheel->selectItemAt(1);
     owner->taken();
     turn({44});
-    EXPECT_EQ(owner->taken(), QString()) << "the last one";
+    EXPECT_EQ(owner->taken(), QString()) << "the last item is the end, since two don't fill the wheel";
     turn({-44});
     EXPECT_EQ(owner->taken(), u"0");
     gallery.driver.wait(1.1);

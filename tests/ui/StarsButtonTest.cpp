@@ -20,13 +20,14 @@
 
 namespace {
 
+// Writes down what is opened in the shop, and "!" when the stars in the header blink.
 struct Shop : ShopFront {
     void show(const QString& sCategory, const Value&) override { sShown += sCategory; }
     void blinkStars() override { sShown += u"!"_s; }
     QString sShown;
 };
 
-// Buys what the button is for, as a screen does, but says itself when the answer is there.
+// Buys what the button sells, as a screen does. The test says when the payment has ended.
 struct Buyer : Object {
     void onDecision(const DecisionEvent& event)
     {
@@ -65,9 +66,10 @@ protected:
         Settings::getInstance()->setData(make<DataVect>());
     }
 
+    // Makes a button that sells a thing for so many stars; below 0 it is not told what it sells.
     Ref<GUISpendStarsButton> spending(qint64 nStars)
     {
-        const auto button = make<GUISpendStarsButton>(gallery.place(u"spends"_s, 140, 30), true);
+        const auto button = make<GUISpendStarsButton>(gallery.place(u"spends"_s, 140, 30), Built);
         button->setLocaLabel(u"label_buy_caps"_s);
         buyer->deal = {u"a thing"_s, nStars};
         if (nStars >= 0)
@@ -100,7 +102,7 @@ TEST_F(StarsButtonTest, OneTapPaysOnce)
     gallery.driver.tap(place);
     gallery.driver.tap(place);
     EXPECT_EQ(buyer->paid, std::vector<qint64>{1500});
-    // What the owner does meanwhile opens no way to a second payment.
+    // Whatever the owner does while the player pays, there is no second payment.
     button->enable();
     buyer->deal.nStars = 1000;
     gallery.driver.tap(place);
@@ -108,6 +110,7 @@ TEST_F(StarsButtonTest, OneTapPaysOnce)
     EXPECT_EQ(buyer->paid.size(), 1u);
 
     button->endPayment();
+    // The button has just come back: this may be the second of two quick taps.
     gallery.driver.tap(place);
     EXPECT_EQ(buyer->paid.size(), 1u);
     gallery.driver.wait(2);
@@ -141,8 +144,8 @@ TEST_F(StarsButtonTest, ThePlayerIsAskedFirst)
     EXPECT_FALSE(Settings::STARS_CONFIRMATION());
 }
 
-// In the moment in which the price changes, or when it has just appeared.
-TEST_F(StarsButtonTest, HePaysWhatHeHasRead)
+// The player taps in the moment in which the price changes, or just when the new one has appeared.
+TEST_F(StarsButtonTest, ThePlayerPaysWhatHeHasRead)
 {
     spending(10);
     for (const bool bHasAppeared : {false, true}) {
@@ -178,6 +181,7 @@ TEST_F(StarsButtonTest, HePaysWhatHeHasRead)
 TEST_F(StarsButtonTest, AQuestionEndsWithWhatItAsksFor)
 {
     spending(10);
+    // The question is answered at once, or when the button has had the time to look at the deal again.
     for (const double seconds : {0.0, 1.1}) {
         for (const QString& sNow : {u"another thing"_s, QString(), u"a thing"_s}) {
             gallery.driver.tap(buyer->button);
@@ -194,6 +198,7 @@ TEST_F(StarsButtonTest, AQuestionEndsWithWhatItAsksFor)
 
 TEST_F(StarsButtonTest, AQuestionOutlivesAButtonThatIsBuiltAnew)
 {
+    // News have the owner build the button again, which sells the same.
     const Ref<GUISpendStarsButton> old = spending(10);
     gallery.driver.tap(old);
     old->destroy();
@@ -252,6 +257,7 @@ TEST_F(StarsButtonTest, AQuestionGrowsWithItsTexts)
 
 TEST_F(StarsButtonTest, TooFewStarsLeadToTheShop)
 {
+    // The player has 1500 stars.
     gallery.driver.tap(spending(1501));
     EXPECT_EQ(shop.sShown, u"stars!");
     EXPECT_EQ(buyer->nAborted, 1);
@@ -299,7 +305,7 @@ TEST_F(StarsButtonTest, Pictures)
     Settings::bHasEffects = false;
 }
 
-// His finger may still hold the button, and what it has asked for the price is gone.
+// The player's finger may still hold the button, while the object that knew the price is gone.
 TEST_F(StarsButtonTest, ADestroyedButtonAsksForNoPrice)
 {
     const Ref<GUISpendStarsButton> button = spending(10);

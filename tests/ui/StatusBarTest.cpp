@@ -95,7 +95,7 @@ TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
 
     text->startCounter(100);
     text->startCounter(10);
-    // Away for longer than that.
+    // The phone is busy for longer than the countdown lasts.
     gallery.driver.clock.beBusy(30'000);
     gallery.driver.wait(2);
     EXPECT_EQ(owner->aEvents, (QStringList{u"reportEvent"_s, u"completeEvent"_s}));
@@ -103,7 +103,7 @@ TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
     gallery.driver.wait(5);
     EXPECT_EQ(owner->aEvents.size(), 2);
 
-    // The owner drops the text at its first report.
+    // The owner destroys the text when it reports the last minute.
     text->addEventListener(ElementEvent::REPORT_EVENT, {owner.get(), &Owner::onReport});
     text->styleGUITextCounter()->bDispatchLastMinuteEvent = true;
     text->startCounter(10);
@@ -115,13 +115,14 @@ TEST_F(CountdownTest, ABarSaysHowLongItLasts)
 {
     const auto bar = listenedTo(make<GUIStatusBar>(gallery.place(u"bar"_s, 300, 40)));
     bar->setSize(300, 40);
-    // The last moment of a time that was cut to whole seconds.
+    // Less than a second is left, which the bar is told as 0.
     bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, 0);
     EXPECT_TRUE(gallery.driver.sees(u"Ends in  00:00!"_s));
     EXPECT_TRUE(owner->aEvents.isEmpty());
     gallery.driver.wait(1);
     EXPECT_EQ(owner->aEvents, QStringList{u"completeEvent"_s});
 
+    // A countdown behind another text goes on and tells its end. resetBar() ends only one that is shown.
     bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"label_auction_countdown"_s, false, 5);
     bar->setBar(GUIStatusBar::KEEP_COLOR, {}, u"Sold"_s);
     bar->resetBar();

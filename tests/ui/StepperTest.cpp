@@ -40,6 +40,7 @@ protected:
     Ref<GUIStepper> stepper;
 
 private:
+    // Returns the index that the stepper tells after the tap; -1 if it tells nothing.
     int tap(const QPointF& place)
     {
         gallery.driver.tap(place);
@@ -61,7 +62,7 @@ TEST_F(StepperTest, LeadsAround)
     EXPECT_EQ(right(), 0);
     EXPECT_EQ(left(), 2);
     EXPECT_EQ(stepper->txtLabel()->sText(), u"item 2");
-    // No item means the first one here.
+    // A stepper always shows an item: -1 stands for the first one.
     stepper->selectItemAt(-1);
     EXPECT_EQ(stepper->getSelectedIndex(), 0);
 }
@@ -78,7 +79,7 @@ TEST_F(StepperTest, StopsAtTheEnds)
     EXPECT_EQ(left(), 1);
 }
 
-TEST_F(StepperTest, IsBackInItsListWhenEnabled)
+TEST_F(StepperTest, EnablingItBringsItsIndexBackIntoTheList)
 {
     stepper->setSize();
     stepper->enable();

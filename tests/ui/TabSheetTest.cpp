@@ -30,6 +30,9 @@ struct Owner : Object {
     int pagesBuilt = 0;
 };
 
+// Arguments of addTab() and select(): the tab has an icon in place of a text, and the choice is told at once.
+constexpr bool AsIcon = true, AtOnce = true;
+
 QStringList cardLog;
 
 struct Card : GUIRegisterCard {
@@ -69,7 +72,8 @@ TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
     tabs->disableTabButton(3, u"Not in this season"_s);
     for (const Literal& type : {ElementEvent::CHANGE_EVENT, ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
         tabs->addEventListener(type, {owner.get(), &Owner::onChange});
-    tabs->select(0, true);
+    tabs->select(0, AtOnce);
+    // The hideEvent tells that this page wants no background of a slide show.
     EXPECT_EQ(owner->taken(), u"hideEvent 0, changeEvent 0");
     EXPECT_EQ(owner->pagesBuilt, 0);
 
@@ -88,9 +92,9 @@ TEST_F(TabSheetTest, ShowsThePageOfTheTappedTab)
     EXPECT_EQ(tabs->nCurrentTabIndex(), 1);
 
     const auto bottom = sheet<GUI_KQ_TabSheet>(u"icons, at the bottom"_s, 400, 120, 3, true);
-    bottom->addTab(u"menu/ab_club.swf"_s, true);
-    bottom->addTab(u"menu/ab_mail.swf"_s, true, false, u"12"_s);
-    bottom->addTab(u"menu/ab_live_ticker.swf"_s, true);
+    bottom->addTab(u"menu/ab_club.swf"_s, AsIcon);
+    bottom->addTab(u"menu/ab_mail.swf"_s, AsIcon, false, u"12"_s);
+    bottom->addTab(u"menu/ab_live_ticker.swf"_s, AsIcon);
     bottom->select(1);
     const auto plain = sheet<GUI_KQ_TabSheet>(u"right to left"_s, 300, 80, 2);
     plain->addTab(u"الأصدقاء"_s);
@@ -145,20 +149,20 @@ struct Bubble : GUIContextContainer {
 
 } // namespace
 
-TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
+TEST_F(TabSheetTest, HoldsMoreThanFitsIntoItsBar)
 {
     const auto wide = sheet<GUIScrollableTabSheet>(u"five tabs, two of them seen"_s, 300, 60, 5);
     const auto steps = sheet<GUIAccordionTabSheet>(u"steps"_s, 300, 60, 3);
     const auto icons = sheet<GUIAccordionTabSheet>(u"steps with icons"_s, 300, 60, 3);
     for (const Literal text : std::initializer_list<Literal>{u"Info", u"Line-up", u"One on one", u"Awards", u"Last"})
         wide->addTab(text);
-    wide->select(0, true);
+    wide->select(0, AtOnce);
     gallery.driver.tap(wide->getTabButton(1));
     EXPECT_EQ(wide->nCurrentTabIndex(), 1);
     wide->select(4);
     gallery.driver.wait(1);
     EXPECT_TRUE(gallery.driver.sees(u"Last"_s));
-    // A tab that can be seen stays where the finger is.
+    // Selecting a tab that can be seen does not move it away from the finger.
     const QPointF tapped = gallery.driver.placeOf(wide->getTabButton(3));
     gallery.driver.tap(wide->getTabButton(3));
     gallery.driver.wait(1);
@@ -167,10 +171,10 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
 
     for (const Literal text : std::initializer_list<Literal>{u"Formation", u"Players", u"Tactics"}) {
         steps->addTab(text);
-        icons->addTab(u"menu/ab_club.swf"_s, true, false, text);
+        icons->addTab(u"menu/ab_club.swf"_s, AsIcon, false, text);
     }
-    steps->select(0, true);
-    icons->select(2, true);
+    steps->select(0, AtOnce);
+    icons->select(2, AtOnce);
     gallery.driver.tap(u"2."_s);
     gallery.driver.wait(1);
     EXPECT_EQ(steps->nCurrentTabIndex(), 1);
@@ -181,9 +185,9 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     EXPECT_EQ(gallery.pixel(steps, 150, 14), gallery.pixel(steps, 150, 50)) << "nor is there an empty bar";
     steps->showTabBar(true);
     const auto untitled = sheet<GUIAccordionTabSheet>(u"icons alone"_s, 200, 60, 2);
-    untitled->addTab(u"menu/ab_club.swf"_s, true);
-    untitled->addTab(u"menu/ab_mail.swf"_s, true);
-    untitled->select(1, true);
+    untitled->addTab(u"menu/ab_club.swf"_s, AsIcon);
+    untitled->addTab(u"menu/ab_mail.swf"_s, AsIcon);
+    untitled->select(1, AtOnce);
     EXPECT_EQ(untitled->nCurrentTabIndex(), 1);
 
     const auto context = make<GUIContextTabSheet>(gallery.place(u"with a bubble"_s, 300, 160), classOf<Bubble>());
@@ -191,10 +195,11 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     context->setSize(300, 160);
     context->addTab(u"Table"_s);
     context->addTab(u"News"_s);
-    context->select(2, true);
-    // The two kinds of tabs stand side by side, equally high.
+    // Tab 0 is that of the bubble.
+    context->select(2, AtOnce);
+    // Tabs of both kinds are equally high, since they stand side by side.
     EXPECT_EQ(wide->getTabButton(0)->height(), context->getTabButton(1)->height());
-    // The open page stays under the bubble; with its end comes the first one.
+    // While the bubble opens, the open page stays below it. When the bubble has closed, the first page is shown.
     for (const auto& [bOpen, nPage] : {std::pair(true, 2), std::pair(false, 1), std::pair(true, 1)}) {
         gallery.driver.tap(context->getTabButton(0));
         EXPECT_TRUE(!bOpen || context->getTabContent(nPage)->visible());
@@ -204,7 +209,7 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     }
     gallery.shot(u"tab sheets, long"_s);
 
-    // Two quick thumbs: no bubble, and one page.
+    // Two quick taps, on the dots and on another tab, open no bubble and one page only.
     gallery.driver.tap(context->getTabButton(0));
     gallery.driver.wait(1);
     for (const int nTab : {0, 2})
@@ -213,10 +218,10 @@ TEST_F(TabSheetTest, HasRoomForMoreThanItsBar)
     gallery.driver.wait(1);
     EXPECT_FALSE(context->context()->bOpen());
     EXPECT_TRUE(context->getTabContent(2)->visible());
-    // Its owner goes on while the bubble is open.
+    // The owner selects a page while the bubble is open, which closes it.
     gallery.driver.tap(context->getTabButton(0));
     gallery.driver.wait(1);
-    context->select(1, true);
+    context->select(1, AtOnce);
     EXPECT_FALSE(context->context()->bOpen());
     EXPECT_TRUE(context->getTabContent(1)->visible());
     EXPECT_FALSE(context->getTabContent(2)->visible());

@@ -21,7 +21,7 @@ protected:
 
 TEST_F(TextExtendedTest, PutsIconsAndTextsInOneLine)
 {
-    EXPECT_THROW(text->setHtmlText(u"too early"_s), Error);
+    EXPECT_THROW(text->setHtmlText(u"before it has a size"_s), Error);
     text->styleGUIText()->TextVAlignMode = u"start"_s;
     text->setSize(90, 17);
     text->setHtmlText(GUITextExtended::ImageTagObject(1, Icon, 13, 13, -2) +
@@ -53,6 +53,7 @@ TEST_F(TextExtendedTest, GrowsWithItsLines)
     EXPECT_GT(text->textHeight(), 5 * nAdvance);
     text->setText(sLong);
     EXPECT_EQ(text->textHeight(), 2 * nAdvance);
+    // The negative height stays as it was.
     text->setSize(400, -1);
     EXPECT_EQ(text->textHeight(), nAdvance);
 }

@@ -12,7 +12,7 @@
 
 namespace {
 
-// "text" with what differs from the base format: "a b" is a bold a.
+// Returns the runs of a text, each with what differs from the base format: "a b|c" is a bold a and a plain c.
 QString formats(const QString& sText, const TextFormat& base = {})
 {
     QStringList result;
@@ -107,6 +107,7 @@ TEST_F(TextHtmlTest, GetsSmallerWhereThereIsNoRoom)
 
 TEST_F(TextHtmlTest, ShowsTheSizeOfItsClass)
 {
+    // Only the size class counts here, and not this number.
     text->styleGUIText()->nSize = 20;
     text->setText(u"<size \"18\">A</size>"_s);
     const double nTall = text->getTextLineByIndex(0)->height();
@@ -132,7 +133,7 @@ TEST_F(TextHtmlTest, LinksTellTheirData)
     EXPECT_EQ(clicked(nBorder + 3), u"terms");
     EXPECT_EQ(clicked(nBorder + 8), u"conditions");
     EXPECT_EQ(clicked(nEnd + 10), u"none");
-    // A finger is higher than a line.
+    // A finger is higher than a line: taps a little above and below count as well.
     EXPECT_EQ(clicked(10, -8), u"terms");
     EXPECT_EQ(clicked(nEnd - 10, 24), u"conditions");
     EXPECT_EQ(clicked(10, 60), u"none");

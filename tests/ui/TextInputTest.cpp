@@ -37,7 +37,7 @@ protected:
         input->move(100, 400);
     }
     GUIText* shown() const { return as<GUIText>(input->getContent()->childAt(0)); }
-    // The one in which the player types, or none.
+    // Returns the window in which the player types; nullptr if it isn't open.
     static GUIWindowMobileInput* window(Sprite* layer = Controller::spWindows())
     {
         return as<GUIWindowMobileInput>(layer->childAt(layer->numChildren() - 1));
@@ -78,7 +78,7 @@ TEST_F(TextInputTest, CutsWhatHasTooManyLines)
     EXPECT_EQ(input->styleGUITextInput()->styleGUIText->nColor, 0xFF0000u);
 }
 
-TEST_F(TextInputTest, NamesCanDoWithoutSigns)
+TEST_F(TextInputTest, SpecialCharactersCanBeKeptOutOfNames)
 {
     const AllowedCharacters allowed(StyleGUITextInput::SPECIAL_CHARS);
     for (const QChar character : u"Äé .09م"_s)
@@ -98,13 +98,14 @@ TEST_F(TextInputTest, ATapOpensAWindowToTypeIn)
     gallery.driver.tap(input);
     ASSERT_TRUE(window());
     EXPECT_EQ(window()->getPosition(), QPointF(312, 64));
+    // Selects the "t", which the typing replaces, and opens no second window beside this one and its veil.
     input->setFocus(3, 4);
     EXPECT_EQ(Controller::spWindows()->numChildren(), 2);
     gallery.driver.type(u"thport\n"_s);
     EXPECT_EQ(input->sText(), u"Northport");
     EXPECT_EQ(owner->taken(), Changed);
     EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
-    // Without a change, and by a tap beside the window.
+    // A tap beside the window ends the typing, too. The owner hears of it although nothing was changed.
     gallery.driver.tap(input);
     gallery.driver.tap(QPointF(500, 600));
     EXPECT_EQ(owner->taken(), Changed);
@@ -121,14 +122,14 @@ TEST_F(TextInputTest, OnlyWhatIsAllowedCanBeTyped)
     EXPECT_EQ(input->sText(), u"123");
 }
 
-TEST_F(TextInputTest, WhatIsTypedIsKeptWhole)
+TEST_F(TextInputTest, OnlyWhatHasRoomCanBeTypedAndAllOfItIsKept)
 {
     input->styleGUITextInput()->styleGUIText->bIsMultiline = true;
     input->styleGUITextInput()->nMaxLines = 2;
     input->setSize(80, 60);
     input->setFocus();
     gallery.driver.type(u"Each word of it has a place. "_s.repeated(10));
-    // The player sees where his text ends.
+    // The field takes no more letters than can be shown, so the player sees where his text ends.
     QString sTyped;
     for (const QWidget* field : QApplication::allWidgets())
         if (const auto* area = qobject_cast<const QPlainTextEdit*>(field); area && area->isVisible())
@@ -151,7 +152,7 @@ TEST_F(TextInputTest, ALongTextStaysInItsField)
             ASSERT_EQ(picture.pixel(x, y), picture.pixel(100, 500)) << x << ' ' << y;
 }
 
-TEST_F(TextInputTest, TheKeyboardsBlanksAreNotKept)
+TEST_F(TextInputTest, BlanksAroundATextAreCutExceptInPasswords)
 {
     input->setSize(200, 20);
     for (const bool bIsPassword : {false, true}) {

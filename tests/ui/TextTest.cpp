@@ -53,11 +53,12 @@ TEST_F(TextTest, LaysOutNoMoreThanALineCanShow)
     }
 }
 
-TEST_F(TextTest, ResolvesItsSizeOnce)
+TEST_F(TextTest, TakesTheSizeOfItsClassOnlyOnce)
 {
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_L;
     text->setText(u"A"_s);
     EXPECT_EQ(text->styleGUIText()->nSize, 14);
+    // The class counts no more once the text has a size, unless setTextFormat() sets it.
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_XL;
     text->setText(u"A"_s);
     EXPECT_EQ(text->nSize(), 14);
@@ -120,6 +121,7 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     text->setSize(100);
     text->setText(Long);
     text->fitIntoLine();
+    // The smallest size. What doesn't fit then is cut.
     EXPECT_EQ(text->nSize(), 8);
     const TextLine& cut = *text->getTextLineByIndex(0);
     EXPECT_TRUE(cut.shownText().endsWith(u'…')) << qPrintable(cut.shownText());
@@ -137,7 +139,7 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     text->setText(u"Goal"_s);
     EXPECT_EQ(text->nSize(), 12);
 
-    // This one fits by itself.
+    // A text from the language file becomes smaller by itself where it doesn't fit.
     GLocale::setLangString(u"label_club"_s, sName);
     text->setLocaText(u"label_club"_s);
     text->fitTextSize(text->nSize());

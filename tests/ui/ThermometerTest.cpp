@@ -34,10 +34,10 @@ protected:
         return slider;
     }
 
-    // A point of its tube.
+    // Returns a point of the tube, so far from its left end.
     static QPointF at(const GUIBaseThermometer* slider, double x) { return slider->localToGlobal({x, 0}); }
 
-    // Returns from where to where the bar goes.
+    // Returns from where to where the bar goes; -1 for both if there is none.
     std::pair<int, int> bar(GUIBaseThermometer* slider)
     {
         // The grip lies over the bar's end, and is hidden.
@@ -72,7 +72,7 @@ TEST_F(ThermometerTest, FollowsTheFinger)
     gallery.driver.drag(at(slider, 240), at(slider, 125));
     EXPECT_EQ(slider->currentValue(), 25);
     EXPECT_EQ(bar(slider), std::pair(0, 125));
-    // The balloon is a handle too, and the finger may leave the tube.
+    // The balloon above the tube is a handle too, and the finger may leave the tube.
     gallery.driver.drag(slider->localToGlobal({125, -25}), at(slider, 50) + QPointF(0, 300));
     EXPECT_EQ(slider->currentValue(), 9);
     EXPECT_GT(owner->aValues.size(), 10);

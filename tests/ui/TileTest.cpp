@@ -94,13 +94,14 @@ TEST_F(TileTest, AreSelectedByFinger)
     gallery.driver.tap(tiles->getTileAt(1));
     gallery.driver.tap(tiles->getTileAt(1));
     EXPECT_EQ(owner->aSelected, (QList<int>{1}));
+    // A selected tile takes no further tap, unless its style lets it. Then a tap deselects it.
     tiles->getTileAt(1)->styleGUIButtonBehavior()->bInteractionOnDisabled = true;
     tiles->selectTile(0, true);
     gallery.driver.tap(tiles->getTileAt(1));
     gallery.driver.tap(tiles->getTileAt(1));
     EXPECT_EQ(owner->aSelected, (QList<int>{1, 1, -1}));
 
-    // An index that is left over from other tiles.
+    // The index of the selected tile outlives the tiles.
     tiles->selectTile(1, true);
     tiles->clearAllTiles();
     EXPECT_EQ(tiles->getSelectedTile(), nullptr);
@@ -109,7 +110,7 @@ TEST_F(TileTest, AreSelectedByFinger)
     tiles->deselectTile();
     EXPECT_EQ(tiles->getSelectedIndex(), -1);
 
-    // Its owner fills the list anew with each change.
+    // The owner clears the list when he hears of a change.
     tiles->addEventListener(ElementEvent::CHANGE_EVENT, {owner.get(), &Owner::onClear});
     gallery.driver.tap(tiles->getTileAt(0));
     EXPECT_EQ(tiles->getNumOfTiles(), 0);

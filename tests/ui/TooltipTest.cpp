@@ -28,7 +28,7 @@ protected:
         element->setSize(100, 40);
         return element;
     }
-    // The text of the open one.
+    // Returns the text of the open tooltip; an empty one if none is open.
     static QString shown()
     {
         QString sText;
@@ -70,7 +70,7 @@ TEST_F(TooltipTest, ATapExplainsTheStateOfTheButton)
     EXPECT_EQ(tapped(button), Help);
     EXPECT_EQ(owner->nClicks, 3);
 
-    // Only one at a time, and none after a tap elsewhere.
+    // One tooltip is open at a time, and none after a tap elsewhere.
     const auto other = place(100, 300);
     other->disable(Locked);
     EXPECT_EQ(tapped(other), Locked);

@@ -95,7 +95,7 @@ TEST_F(UpgradesTest, LeavesOutWhatDoesNotHelpThere)
     const auto config = make<Data_v_config_youth>();
     config->youth_available_building_upgrades =
         upgrades({u"youth_school_def"_s, u"youth_school_mid"_s, u"youth_benfica"_s});
-    // There is no fourth one.
+    // The club has the upgrades with these indices. There is no fourth one in the list.
     config->youth_building_upgrades = Value::list({0, 1, 2, 3});
     const auto panel = place(u"panel"_s);
     EXPECT_EQ(panel->getValidUpgradesForContainer(*config).size(), 3);

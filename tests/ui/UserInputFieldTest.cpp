@@ -52,6 +52,7 @@ TEST_F(UserInputFieldTest, ShowsWhatCameOfTheCheck)
     field->showError(u"Too short"_s);
     EXPECT_TRUE(field->bInErrorState() && sees(u"Too short"_s));
     EXPECT_EQ(owner->taken(), u"errorEvent");
+    // The same error once more keeps its text and tells nothing.
     field->showError();
     EXPECT_TRUE(sees(u"Too short"_s));
     EXPECT_EQ(owner->taken(), QString());

@@ -28,6 +28,7 @@ TEST(UserInputPasswordTest, TheEyeShowsThePassword)
     const QString sStars(7, u'*');
     EXPECT_TRUE(gallery.driver.sees(sStars));
 
+    // To the right of the field.
     const QPointF eye(310, 230);
     password->disable();
     gallery.driver.tap(eye);

@@ -12,7 +12,7 @@ namespace {
 
 class ValueBarTest : public testing::Test {
 protected:
-    // What is drawn of the value, without half of its line on each side.
+    // Returns the length of the bar for a value, without half of its outline on each side.
     double length(double nValue)
     {
         bar->setValue(nValue);
@@ -29,6 +29,7 @@ TEST_F(ValueBarTest, FillsItsTrack)
 {
     bar->styleGUIValueBar()->bShowPercentLabel = true;
     bar->setSize();
+    // The bar is 200 pixels wide, 193 of which are for the value.
     EXPECT_DOUBLE_EQ(length(50), 96.5);
     EXPECT_EQ(bar->percentLabel()->sText(), u"50%");
     EXPECT_EQ(bar->percentLabel()->getPosition().x(), 208);

@@ -12,7 +12,7 @@
 TEST(ValueCircleTest, TellsTheBandOfItsValue)
 {
     Gallery gallery;
-    const auto circle = make<GUIValueCircle>(gallery.root, true);
+    const auto circle = make<GUIValueCircle>(gallery.root, Built);
     const auto light = [&](double nValue) {
         circle->setValue(nValue);
         return circle->styleGUIValueCircle()->colorGradDesrValue.aColor.front();
@@ -27,9 +27,11 @@ TEST(ValueCircleTest, TellsTheBandOfItsValue)
     circle->setValue(73.5);
     EXPECT_FALSE(circle->bIsUnderRatioLimit());
     EXPECT_EQ(circle->txtLabel()->sText(), u"73.5");
+    // The text begins 8 pixels beside the circle, which is 21 wide with its outline, and ends with the element at 140.
     EXPECT_EQ(circle->txtLabel()->getPosition(), QPointF(29, 4));
     EXPECT_EQ(circle->txtLabel()->width(), 111);
     EXPECT_THROW(circle->setValue(101), Error);
+    // Two ends are too few for the three bands of colour.
     circle->styleGUIValueCircle()->aCueValuePoints = {0.4, 0.75};
     EXPECT_THROW(circle->setValue(50), Error);
 }
@@ -40,12 +42,12 @@ TEST(ValueCircleGallery, ValuesAndTendencies)
     ComponentFactory::init({.valueBar = classOf<GUIValueBar>()});
     Gallery gallery(0xE8E8E8);
     for (const double nValue : {12.0, 50.0, 98.5})
-        make<GUIValueCircle>(gallery.place(u"value"_s, 140, 20), true)->setValue(nValue);
+        make<GUIValueCircle>(gallery.place(u"value"_s, 140, 20), Built)->setValue(nValue);
     for (const double nTendency : Tendencies)
-        make<GUITendencyCircle>(gallery.place(u"tendency %1"_s.arg(nTendency), 140, 26), true)
+        make<GUITendencyCircle>(gallery.place(u"tendency %1"_s.arg(nTendency), 140, 26), Built)
             ->setValueAndTendency(60, nTendency);
     for (const double nTendency : Tendencies)
-        make<GUITendencyBar>(gallery.place(u"tendency %1"_s.arg(nTendency), 200, 26), true)
+        make<GUITendencyBar>(gallery.place(u"tendency %1"_s.arg(nTendency), 200, 26), Built)
             ->setValueAndTendency(60, nTendency);
     gallery.shot(u"value circles and tendencies"_s);
 }

@@ -30,7 +30,7 @@ TEST(GUIVideo, TellsItsOwnerOfTheEnd)
         video->loadVideo(sUrl);
         return video;
     };
-    // The video itself runs by the time of this machine.
+    // The video runs by the real time, and not by the test's clock.
     const auto waitFor = [&](const std::function<bool()>& condition) {
         return waitUntil([&] {
             gallery.driver.wait(0.01);

@@ -76,6 +76,9 @@ protected:
     ViewManager* manager = ViewManager::getInstance();
 };
 
+// Arguments of change() and view().
+constexpr bool WithWayBack = true, BuildAnew = true;
+
 } // namespace
 
 TEST_F(ViewManagerTest, TellsOfEveryComingAndGoing)
@@ -106,7 +109,7 @@ TEST_F(ViewManagerTest, GoesBackOneStep)
     manager->change(view<Home>(u"home"_s), screen(u"profile"_s));
     const Ref<GUIView> home = manager->currentView();
     const Ref<GUIScreen> profile = home->getCurrentScreen();
-    manager->change(view<Club>(u"club"_s), screen(u"arena"_s), true);
+    manager->change(view<Club>(u"club"_s), screen(u"arena"_s), WithWayBack);
     EXPECT_FALSE(home->bIsVisible());
     taken();
 
@@ -118,13 +121,13 @@ TEST_F(ViewManagerTest, GoesBackOneStep)
     manager->reloadFromHistory();
     EXPECT_EQ(taken(), QStringList());
 
-    // Within one view.
-    manager->change(nullptr, screen(u"mail"_s, 1), true);
+    // The way back can also lead to another screen of the same view.
+    manager->change(nullptr, screen(u"mail"_s, 1), WithWayBack);
     manager->reloadFromHistory();
     EXPECT_EQ(manager->currentView_Screen(), u"home_profile"_s);
 
     // A player who goes on gives up the way back.
-    manager->change(view<Club>(u"club"_s), screen(u"arena"_s), true);
+    manager->change(view<Club>(u"club"_s), screen(u"arena"_s), WithWayBack);
     manager->change(nullptr, screen(u"shop"_s, 1));
     EXPECT_TRUE(home->bIsDestroyed());
 }
@@ -133,11 +136,11 @@ TEST_F(ViewManagerTest, RemembersTheWayHomeDuringAVisit)
 {
     manager->change(view<Home>(u"home"_s), screen(u"profile"_s));
     game.bIsHome = false;
-    manager->change(view<Opponent>(u"opponent"_s), screen(u"profile"_s), true);
+    manager->change(view<Opponent>(u"opponent"_s), screen(u"profile"_s), WithWayBack);
     manager->change(nullptr, screen(u"squad"_s, 1));
     manager->reloadCurrentView();
-    manager->change(view<Opponent>(u"opponent"_s, true), screen(u"arena"_s));
-    // The reload has left nothing old, and the way home leads to a new view.
+    manager->change(view<Opponent>(u"opponent"_s, BuildAnew), screen(u"arena"_s));
+    // The view that was built anew has left no old one, and the way home leads to a new view, too.
     EXPECT_EQ(nViews(), 1);
     EXPECT_TRUE(manager->bHasHistory());
     manager->reset();
@@ -146,7 +149,7 @@ TEST_F(ViewManagerTest, RemembersTheWayHomeDuringAVisit)
     EXPECT_EQ(manager->currentView_Screen(), u"home_profile"_s);
     EXPECT_EQ(nViews(), 1);
 
-    manager->change(view<Opponent>(u"opponent"_s), screen(u"profile"_s), true);
+    manager->change(view<Opponent>(u"opponent"_s), screen(u"profile"_s), WithWayBack);
     manager->clear();
     EXPECT_EQ(nViews(), 1);
 }

@@ -12,7 +12,7 @@ namespace {
 
 QStringList aEvents;
 
-// Tells by its letter what happens to it.
+// A screen that writes down what happens to it: its letter, the event, and the number of arguments.
 template <char16_t Letter>
 struct Page : GUIScreen {
     using GUIScreen::GUIScreen;
@@ -76,6 +76,7 @@ protected:
 
     Gallery gallery;
     Ref<View> view = make<View>(gallery.root);
+    // What a link hands to a screen.
     const Value jump = Value::list({7});
 };
 
@@ -103,7 +104,7 @@ TEST_F(ViewTest, ShowsOneScreenAtATime)
     EXPECT_NE(view->getCurrentScreen(), before);
     EXPECT_EQ(view->getCurrentScreen()->sIdentifier(), u"b"_s);
 
-    // The player is led elsewhere, and comes back.
+    // The player is led to another view, and comes back.
     view->hide();
     view->show();
     EXPECT_EQ(events(), (QStringList{u"B onScreenLeave0"_s, u"B onScreenEnter0"_s, u"B arrives0"_s}));
@@ -139,7 +140,7 @@ TEST_F(ViewTest, OutlivesScreensThatFail)
     EXPECT_EQ(view->getContainer()->numChildren(), 0);
     view->reloadScreen();
 
-    // A screen that got half-way is shown.
+    // A screen that was made, but failed while it was built, is shown.
     view->showScreen(u"a"_s, classOf<HalfBuiltPage>(), 0);
     EXPECT_TRUE(view->getCurrentScreen());
     view->showScreen(u"b"_s, classOf<PageB>(), 1);

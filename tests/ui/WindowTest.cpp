@@ -78,7 +78,8 @@ TEST_F(WindowTest, EitherButtonClosesIt)
         gallery.driver.tap(button);
         EXPECT_EQ(owner->taken(), (QStringList{u"closeEvent"_s}));
         EXPECT_EQ(Controller::spWindows()->numChildren(), 0);
-        EXPECT_FALSE(reachesTheView(button)) << "a double tap";
+        EXPECT_FALSE(reachesTheView(button))
+            << "the second of two quick taps was not meant for what the window covered";
         gallery.driver.wait(0.5);
         EXPECT_TRUE(reachesTheView(button));
     }
@@ -91,7 +92,7 @@ TEST_F(WindowTest, AModalWindowKeepsThePointerFromWhatIsBelow)
     const auto above = open();
     window->styleGUIWindow()->bIsModal = true;
     window->setSize(100, 100);
-    // Windows that were opened since lie above it.
+    // Windows that were opened since the window was made lie above it.
     EXPECT_EQ(Controller::spWindows()->childIndex(window), 2);
     above->destroy();
 
@@ -108,7 +109,7 @@ TEST_F(WindowTest, AModalWindowKeepsThePointerFromWhatIsBelow)
     EXPECT_FALSE(reachesTheView({1780, 10}));
 }
 
-TEST_F(WindowTest, TheOneThatIsPressedComesToTheFront)
+TEST_F(WindowTest, AWindowThatIsPressedComesToTheFront)
 {
     const auto first = open(), second = open();
     second->move(10, 10);
@@ -125,6 +126,7 @@ TEST_F(WindowTest, FollowsTheFingerWithinTheView)
     const auto shadow = [&] { return std::get<DropShadowFilter>(window->filters().at(0)).distance; };
     EXPECT_EQ(shadow(), 3);
 
+    // A held window is lifted a little, with a larger shadow.
     Pointer::getInstance()->press(title);
     EXPECT_EQ(place(window), QPointF(308, 230));
     EXPECT_EQ(shadow(), 4);
@@ -139,7 +141,7 @@ TEST_F(WindowTest, FollowsTheFingerWithinTheView)
     gallery.driver.drag(QPointF(100, 130), QPointF(1000, 760));
     EXPECT_EQ(place(window), QPointF(562, 390));
 
-    // One that was put elsewhere stays there when it is only touched.
+    // A window that was put outside of the view stays there when it is only touched.
     window->move(10, 10);
     gallery.driver.tap(QPointF(50, 20));
     EXPECT_EQ(place(window), QPointF(10, 10));
