@@ -68,6 +68,14 @@ QList<Value> Squads::led(const Value& club) const
                                  Value::record({{u"bidder_club_id"_s, club[u"club_id"_s]}, {u"finished"_s, false}}));
 }
 
+bool Squads::canSpare(const Value& player)
+{
+    const QList<Value> squad = of(player[u"club_id"_s]);
+    const auto isKeeper = [](const Value& other) { return other[u"position"_s].toText() == u"kep"; };
+    return squad.size() > _ground.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt() &&
+           !(isKeeper(player) && std::ranges::count_if(squad, isKeeper) == 1);
+}
+
 int Squads::freeNumber(const Value& club)
 {
     QSet<int> worn;

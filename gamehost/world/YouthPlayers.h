@@ -24,8 +24,6 @@ public:
     void scout();
     // Puts what is known of a player into his row.
     void reveal(Value player) const;
-    // Returns all that there is to know about the youth player.
-    Value secretOf(const Value& player) const;
     // Lets some of the club's own grow stronger, and returns what the training report tells of it.
     Value train();
 
