@@ -16,7 +16,8 @@ public:
     // Returns how many more footballers the club may sign. Each auction that it leads may bring one.
     int room(const Value& club);
     QList<Value> led(const Value& club) const;
-    // Returns whether the footballer's club could go on playing without him. It needs a keeper, too.
+    // Returns whether the footballer's club could go on playing without him: with others of its own, who stay when
+    // borrowed ones go home, and a keeper among them.
     bool canSpare(const Value& player);
     // Returns a number that nobody there wears.
     int freeNumber(const Value& club);

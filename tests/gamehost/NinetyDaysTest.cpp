@@ -63,6 +63,7 @@ protected:
     void comeFar();
     void beginAnotherClub();
     void compareNumbers();
+    void compareFriends();
     void compareTickets(const Value& event);
     void lookAtCups(bool isLastEvening);
 
@@ -218,10 +219,33 @@ void NinetyDaysTest::compareNumbers()
     EXPECT_EQ(own()[u"strength11"_s].toNumber(),
               std::round(std::accumulate(strengths.begin(), strengths.begin() + 11, 0.0)));
     EXPECT_EQ(row(u"league.own"_s)[u"season"_s].toInt(), row(u"v_config_game"_s)[u"season_current"_s].toInt());
+    compareFriends();
     const QList<Value> achievements = rows(u"club_achievement"_s);
     EXPECT_EQ(passed(), std::ranges::count_if(achievements, [](const Value& achievement) {
                   return achievement[u"state"_s].toText() != u"active";
               }));
+}
+
+// What invited friends have brought.
+void NinetyDaysTest::compareFriends()
+{
+    const Value sum = rows(u"friend_invitation_highscore"_s).first();
+    int places = 0, packs = 0, stars = 0;
+    for (const Value& friendOf : rows(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"accepted"}}))) {
+        const int level = friendOf[u"v_career_level"_s].toInt();
+        const Value account = friendOf[u"friend_account_id"_s];
+        EXPECT_EQ(rows(u"club"_s, Value::record({{u"account_id"_s, account}})).first()[u"v_career_level"_s].toInt(),
+                  level);
+        EXPECT_EQ(friendOf[u"earned_sq_spots"_s].toBool(), level >= 25);
+        EXPECT_EQ(friendOf[u"gained_promopack"_s].toBool(), level >= 17);
+        places += friendOf[u"earned_sq_spots"_s].toBool();
+        packs += friendOf[u"gained_promopack"_s].toBool();
+        stars += friendOf[u"bought_stars"_s].toInt();
+    }
+    EXPECT_EQ(sum[u"earned_sq_spots"_s].toInt(), places);
+    EXPECT_EQ(sum[u"v_friend_packs_earned"_s].toInt(), places);
+    EXPECT_EQ(sum[u"gained_promopacks"_s].toInt(), packs);
+    EXPECT_EQ(sum[u"gained_stars"_s].toInt(), stars);
 }
 
 void NinetyDaysTest::lookAtCups(bool isLastEvening)
