@@ -174,7 +174,6 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(edge(), usual) << "taken back";
 }
 
-// A moment that is told while another one is told is read by nobody.
 TEST_F(MatchesTest, ACardSparesTheLegs)
 {
     GameHost other;
@@ -201,6 +200,7 @@ TEST_F(MatchesTest, ACardSparesTheLegs)
     EXPECT_GT(freshness(host), freshness(other));
 }
 
+// A moment that is told while another one is told is read by nobody.
 TEST(MatchCourse, EachMomentHasItsTime)
 {
     for (int id = 1; id < 100; ++id) {

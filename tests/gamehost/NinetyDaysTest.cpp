@@ -12,8 +12,8 @@ namespace {
 
 constexpr int Minute = 60;
 
-// Robin comes every evening, for three months. In his second and third season nobody can beat him, in the fourth he
-// beats nobody. In the third he has spent too much.
+// Robin comes every evening, for three months. From his second season on nobody can beat him, until in the fourth he
+// beats nobody any more. In the third he has spent too much.
 class NinetyDaysTest : public testing::Test {
 protected:
     NinetyDaysTest()
@@ -70,7 +70,7 @@ protected:
     ManualClock clock;
     GameHost host;
     Ref<Caller> caller = make<Caller>(host);
-    // The kinds of news that the host's rows show, and those that were told.
+    // The kinds of news of which the host's rows have an example, and those that were told.
     std::set<QString> kinds;
     std::set<QString> told;
 
@@ -231,16 +231,17 @@ void NinetyDaysTest::compareFriends()
 {
     const Value sum = rows(u"friend_invitation_highscore"_s).first();
     int places = 0, packs = 0, stars = 0;
-    for (const Value& friendOf : rows(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"accepted"}}))) {
-        const int level = friendOf[u"v_career_level"_s].toInt();
-        const Value account = friendOf[u"friend_account_id"_s];
+    for (const Value& invitation :
+         rows(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"accepted"}}))) {
+        const int level = invitation[u"v_career_level"_s].toInt();
+        const Value account = invitation[u"friend_account_id"_s];
         EXPECT_EQ(rows(u"club"_s, Value::record({{u"account_id"_s, account}})).first()[u"v_career_level"_s].toInt(),
                   level);
-        EXPECT_EQ(friendOf[u"earned_sq_spots"_s].toBool(), level >= 25);
-        EXPECT_EQ(friendOf[u"gained_promopack"_s].toBool(), level >= 17);
-        places += friendOf[u"earned_sq_spots"_s].toBool();
-        packs += friendOf[u"gained_promopack"_s].toBool();
-        stars += friendOf[u"bought_stars"_s].toInt();
+        EXPECT_EQ(invitation[u"earned_sq_spots"_s].toBool(), level >= 25);
+        EXPECT_EQ(invitation[u"gained_promopack"_s].toBool(), level >= 17);
+        places += invitation[u"earned_sq_spots"_s].toBool();
+        packs += invitation[u"gained_promopack"_s].toBool();
+        stars += invitation[u"bought_stars"_s].toInt();
     }
     EXPECT_EQ(sum[u"earned_sq_spots"_s].toInt(), places);
     EXPECT_EQ(sum[u"v_friend_packs_earned"_s].toInt(), places);
@@ -282,6 +283,7 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
             setStrength(day < WeakFrom ? 30 : 1);
         if (day >= StrongFrom && day < WeakFrom && day % 4 == 0)
             playNationsCup();
+        // With so many tickets he wins the raffle.
         if (day == Lucky)
             row(u"v_tombola_ticket_amount"_s).set(u"amount"_s, 1'000'000);
         manage(day);
