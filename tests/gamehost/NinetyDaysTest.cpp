@@ -281,7 +281,7 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
         SCOPED_TRACE(day);
         if (day >= StrongFrom)
             setStrength(day < WeakFrom ? 30 : 1);
-        if (day >= StrongFrom && day < WeakFrom && day % 4 == 0)
+        if (day >= StrongFrom && day < SpentAll && !told.contains(u"nations_cup_bonus"_s))
             playNationsCup();
         // With so many tickets he wins the raffle.
         if (day == Lucky)
