@@ -18,7 +18,8 @@ Achievements::Achievements(const Ground& ground, const News& news)
     : _ground(ground),
       _news(news),
       _rewards(ground),
-      _transfers(ground.rows.table(u"transfer_history"_s).size())
+      _transfers(ground.rows.table(u"transfer_history"_s).size()),
+      _recruits(recruits())
 {}
 
 void Achievements::moveOn()
@@ -36,13 +37,19 @@ void Achievements::moveOn()
     reach(u"stadium_parking"_s, rows.byId(u"arena_building"_s, built)[u"capacity"_s].toInt());
     reach(u"employees"_s, sizeOf(u"employee"_s, Value::record({{u"status"_s, u"hired"}})));
     reach(u"friends"_s, sizeOf(u"buddylist"_s, Value::record({{u"buddyType"_s, u"buddy"}})));
-    reach(u"youth_promoted"_s, sizeOf(u"youthplayer"_s, Value::record({{u"promoted"_s, 1}})));
+    for (const qsizetype now = recruits(); _recruits < now; ++_recruits)
+        count(u"youth_recruited"_s);
     const QList<Value> transfers = rows.table(u"transfer_history"_s);
     for (const Value& transfer : transfers.mid(_transfers)) {
         if (transfer[u"status"_s].toText() == u"bought" && looselyEqual(transfer[u"club_id"_s], club[u"club_id"_s]))
             count(u"player_bought"_s);
     }
     _transfers = transfers.size();
+}
+
+qsizetype Achievements::recruits() const
+{
+    return _ground.rows.matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}})).size();
 }
 
 void Achievements::countMatch(const Value& match, int side)

@@ -18,6 +18,8 @@ public:
     void countMatch(const Value& match, int side);
 
 private:
+    // Returns how many youth players the club has ever taken.
+    qsizetype recruits() const;
     void count(const QString& name);
     // Notes how far the manager has come with an achievement. He never falls back.
     void reach(const QString& name, int count);
@@ -30,6 +32,7 @@ private:
     Ground _ground;
     const News& _news;
     Rewards _rewards;
-    // The number of transfers that were counted.
+    // The numbers of transfers and of youth players that were counted.
     qsizetype _transfers;
+    qsizetype _recruits;
 };

@@ -9,6 +9,7 @@
 #include "gamehost/world/Suspensions.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -95,6 +96,7 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
     // A team that makes more effort gets more tired, by three points for each step.
     const int effort = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
+    const double kept = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
     for (Value player : played) {
         if (!player.isRecord())
             continue;
@@ -102,7 +104,8 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
             grow(player, matches, 1);
         player.set(u"form_tendency"_s, mood);
         move(player, u"prop_form"_s, mood * dice.roll(1, 3), 30, 100);
-        move(player, u"prop_freshness"_s, -dice.roll(4, 9) - effort, 30, 100);
+        const int lost = std::max(0, dice.roll(4, 9) + effort);
+        move(player, u"prop_freshness"_s, -int(std::round(lost * (1 - kept))), 30, 100);
         move(player, u"prop_experience"_s, dice.happens(25), 0, 100);
     }
 }

@@ -18,6 +18,8 @@ constexpr int Day = 86400;
 // The ids of the cards that bring a footballer on loan: one for each position, usual ones first, then top players.
 constexpr int FirstLoanCard = 150;
 constexpr int FirstTopLoanCard = 155;
+// The card that spares the legs of those who play.
+constexpr Literal EASE = u"take_easy";
 
 // Returns the kind of card from which a footballer must rest after this one.
 QString cooldownOf(const Value& card)
@@ -71,6 +73,9 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     if (side == 0 || secondsPlayed(match, _ground.time()) > deadline ||
         (chosen.isRecord() && chosen[u"category"_s].toText() != u"action"))
         return answer.refuse(u"text_error_general"_s);
+    // A one-on-one tires nobody.
+    if (chosen[u"name"_s].toText() == EASE && match[u"match_type"_s].toText().startsWith(u"torvel"))
+        return answer.refuse(u"text_host_card_useless"_s);
     const Value id = chosen.isRecord() ? chosen[u"card_id"_s] : Value(0);
     if (!_deck.exchange(answer, match[u"v_user_played_card"_s], id))
         return;
@@ -99,6 +104,7 @@ void CardPlays::urge(Value match, const Value& card, int side) const
         attack = percent;
     match.set(cardColumn(u"attack"_s, side), attack);
     match.set(cardColumn(u"defence"_s, side), defence);
+    match.set(cardColumn(u"freshness"_s, side), name == EASE ? percent : 0);
     if (match[u"gmt_time"_s].toNumber() > 0)
         _matches.setEnd(match);
 }

@@ -75,9 +75,9 @@ bool Contracts::makeOffers(Value player) const
 
 void Contracts::end(Value player)
 {
-    const Value own = player[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
+    const Value own = player[u"club_id"_s];
     // No footballer leaves a club that could not play without him.
-    const bool stays = !isBorrowed(player) && _squads.of(own).size() <= game[u"min_squad_size"_s].toInt();
+    const bool stays = !isBorrowed(player) && !_squads.canSpare(player);
     if (stays) {
         signContract(player, _ground.time(), _ground.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),
                      player[u"wage"_s]);

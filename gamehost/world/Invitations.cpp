@@ -103,22 +103,25 @@ void Invitations::promote(Value invitation)
     grow(club, u"v_career_level"_s, 1);
     const int level = club[u"v_career_level"_s].toInt();
     invitation.set(u"v_career_level"_s, level);
-    const auto giveStars = [&](const QString& name, int amount, const Value& locas) {
+    const auto stars = [&](int amount) {
         invitation.set(u"gained_stars"_s, true);
         grow(invitation, u"bought_stars"_s, amount);
         count(u"gained_stars"_s, amount);
-        tell(name, locas, Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, amount}}));
+        return Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, amount}});
     };
+    const auto pack = [&](const QString& counter) {
+        count(counter, 1);
+        return Value::record({{u"reward_type"_s, u"boosterpack"},
+                              {u"amount"_s, 1},
+                              {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}});
+    };
+    const Value score = _ground.rows.table(SCORE).first();
     if (level == 2) {
-        giveStars(u"taf_event_rewarded2"_s, FirstStars, Value::record());
-    } else if (level == 17) {
+        tell(u"taf_event_rewarded2"_s, Value::record(), {stars(FirstStars)});
+    } else if (looselyEqual(score[u"v_career_lvl_for_promopack"_s], level)) {
         invitation.set(u"gained_promopack"_s, true);
-        count(u"gained_promopacks"_s, 1);
-        tell(u"taf_event_rewarded17"_s, Value::record(),
-             Value::record({{u"reward_type"_s, u"boosterpack"},
-                            {u"amount"_s, 1},
-                            {u"entity"_s, _ground.rows.row(u"boosterpack.rare"_s)}}));
-    } else if (level == 25) {
+        tell(u"taf_event_rewarded17"_s, Value::record(), {pack(u"gained_promopacks"_s)});
+    } else if (looselyEqual(score[u"v_career_lvl_for_fulfillment"_s], level)) {
         // The place in the squad needs no answer.
         const Value own = _ground.rows.row(u"club.own"_s);
         grow(own, u"max_squad_size"_s, 1);
@@ -126,15 +129,15 @@ void Invitations::promote(Value invitation)
         invitation.set(u"earned_sq_spots"_s, true);
         invitation.set(u"fulfilled"_s, true);
         count(u"earned_sq_spots"_s, 1);
-        giveStars(u"taf_event_rewarded25"_s, LastStars,
-                  Value::record({{u"stars"_s, LastStars}, {u"club"_s, club[u"name"_s]}}));
+        tell(u"taf_event_rewarded25"_s, Value::record({{u"stars"_s, LastStars}, {u"club"_s, club[u"name"_s]}}),
+             {stars(LastStars), pack(u"v_friend_packs_earned"_s)});
     }
 }
 
-void Invitations::tell(const QString& name, const Value& locas, const Value& reward) const
+void Invitations::tell(const QString& name, const Value& locas, const QList<Value>& rewards) const
 {
     _news.tell(newsOf({.name = name, .category = u"social"_s, .icon = u"MENU__AB_TELL_A_FRIEND"_s, .sticky = 2}, locas,
-                      Value::record({{u"v_rewards"_s, Value::list({reward})}})));
+                      Value::record({{u"v_rewards"_s, Value::list(rewards)}})));
 }
 
 void Invitations::count(const QString& column, int amount) const

@@ -21,7 +21,7 @@ private:
     void join(Value invitation) const;
     // Lets the friend reach the next level.
     void promote(Value invitation);
-    void tell(const QString& name, const Value& locas, const Value& reward) const;
+    void tell(const QString& name, const Value& locas, const QList<Value>& rewards) const;
     // Counts what friends have brought, for the player's statistics.
     void count(const QString& column, int amount) const;
 

@@ -41,10 +41,9 @@ void Licence::warn(int daysLeft) const
 void Licence::sellDearest()
 {
     QList<Value> squad = _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    // The club must go on playing.
-    if (squad.size() <= _ground.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt())
+    squad.removeIf([this](const Value& player) { return isBorrowed(player) || !_squads.canSpare(player); });
+    if (squad.isEmpty())
         return;
-    squad.removeIf(isBorrowed);
     const Value player =
         *std::ranges::max_element(squad, {}, [](const Value& other) { return other[u"v_current_sv"_s].toNumber(); });
     _purse.collect(_squads.sell(player), {u"player_sold"_s, nameOf(player)});

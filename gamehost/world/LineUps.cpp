@@ -52,8 +52,6 @@ LineUps::LineUps(const Ground& ground, Squads& squads, const Matches& matches)
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData matches formation"_s,
                [this](const Call& call, Answer& answer) { answerMatches(call, answer); });
-    gateway.on(u"getData formationByMatches"_s,
-               [this](const Call& call, Answer& answer) { answerFormer(call, answer); });
     gateway.on(u"getData formationFill"_s, [this](const Call& call, Answer& answer) { fill(call, answer); });
     gateway.on(u"processData setFormation"_s, [this](const Call& call, Answer& answer) { save(call, answer); });
 }
@@ -134,16 +132,6 @@ void LineUps::answerMatches(const Call& call, Answer& answer)
     answer.add(u"match"_s, match);
     if (const Value lineUp = match[u"played"_s].toBool() ? of(match, club) : chosen(match, club); lineUp.isRecord())
         answer.add(u"formation_base"_s, lineUp);
-}
-
-void LineUps::answerFormer(const Call& call, Answer& answer)
-{
-    for (const Value& id : call.parameters[u"match_ids"_s].values()) {
-        const Value match = _ground.rows.byId(u"match"_s, id);
-        const Value club = call.parameters[u"club_id"_s];
-        if (const Value lineUp = match[u"played"_s].toBool() ? of(match, club) : chosen(match, club); lineUp.isRecord())
-            answer.add(u"formation_base"_s, lineUp);
-    }
 }
 
 void LineUps::fill(const Call& call, Answer& answer)

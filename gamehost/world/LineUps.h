@@ -25,7 +25,6 @@ public:
 
 private:
     void answerMatches(const Call& call, Answer& answer);
-    void answerFormer(const Call& call, Answer& answer);
     void fill(const Call& call, Answer& answer);
     void save(const Call& call, Answer& answer);
     // Returns the line-up with the footballers who stand there and can play, and with the best of those left in the

@@ -35,8 +35,8 @@ struct Moment {
 // KickOffs can find one in which he wins.
 constexpr Literal LUCK = u"host_luck";
 
-// Returns the match's column for how much a card lets that side do its part better after the break, in percent:
-// "attack" or "defence".
+// Returns the match's column for what a card brings that side, in percent: in "attack" and "defence" it does so much
+// better after the break, and it loses so much less "freshness".
 QString cardColumn(const QString& part, int side);
 
 quint32 seedOf(const Value& match);

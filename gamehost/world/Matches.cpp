@@ -67,11 +67,11 @@ QList<Value> Matches::of(const Value& club) const
     // A manager who has not joined a league yet does not see the league matches that his club's row plays.
     const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.byId(u"club"_s, club)[u"account_id"_s]);
     const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
-    found.removeIf([&](const Value& match) {
+    const auto isHidden = [&](const Value& match) {
         const QString type = match[u"match_type"_s].toText();
-        return sideOf(match, club) == 0 || looselyEqual(match[LEFT_BY], club) ||
-               (isSeeking && (type == u"league" || type == u"relegation"));
-    });
+        return looselyEqual(match[LEFT_BY], club) || (isSeeking && (type == u"league" || type == u"relegation"));
+    };
+    found.removeIf([&](const Value& match) { return sideOf(match, club) == 0 || isHidden(match); });
     // Sorts matches without a time to the end.
     const auto place = [](const Value& match) { return std::pair(!(kickOffOf(match) > 0), kickOffOf(match)); };
     std::stable_sort(found.begin(), found.end(), [&](const Value& a, const Value& b) { return place(a) < place(b); });

@@ -116,8 +116,11 @@ void Shop::buyBundle(const Call& call, Answer& answer)
         sell(table, u"global_shop_offer_id"_s, known[u"global_shop_offer_id"_s], u"v_package_price"_s, answer);
     if (!offer.isRecord())
         return;
-    for (const Value& item : offer[u"v_package_items"_s].items())
+    for (const Value& item : offer[u"v_package_items"_s].items()) {
         _rewards.give(answer, item[u"type"_s].toText(), item[u"amount"_s].toInt(), item[u"f_id"_s]);
+        if (item[u"type"_s].toText() == u"premium")
+            thankForPremium(item[u"amount"_s]);
+    }
     grow(offer, u"bought"_s, 1);
     answer.notify(table, offer);
 }
@@ -129,8 +132,7 @@ void Shop::bookPremium(const Call& call, Answer& answer)
     if (!offer.isRecord())
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});
-    _news.tell(newsOf({.name = u"stuff_bought_arrived"_s, .category = u"shop"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
-                      Value::record({{u"days"_s, offer[u"days"_s]}})));
+    thankForPremium(offer[u"days"_s]);
     // One gift a manager.
     if (offer[u"isFree"_s].toBool()) {
         Value(offer).set(u"isFree"_s, false);
@@ -140,6 +142,12 @@ void Shop::bookPremium(const Call& call, Answer& answer)
         _deck.add(answer, offer[u"card_id"_s], cards);
     for (const Value& pack : offer[u"booster_infos"_s].values())
         _deck.addPack(answer, pack);
+}
+
+void Shop::thankForPremium(const Value& days) const
+{
+    _news.tell(newsOf({.name = u"stuff_bought_arrived"_s, .category = u"shop"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
+                      Value::record({{u"days"_s, days}})));
 }
 
 void Shop::listUpgrades(Answer& answer) const

@@ -24,6 +24,8 @@ private:
     void countDown();
     void buyBundle(const Call& call, Answer& answer);
     void bookPremium(const Call& call, Answer& answer);
+    // Thanks in the news for days of premium that the player has bought.
+    void thankForPremium(const Value& days) const;
     void listUpgrades(Answer& answer) const;
     void bookStars(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);

@@ -2,6 +2,7 @@
 
 #include "gamehost/Gateway.h"
 #include "gamehost/Rows.h"
+#include "gamehost/world/Contracts.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
 #include "gamehost/world/Matches.h"
@@ -68,6 +69,15 @@ QList<Value> Squads::led(const Value& club) const
 {
     return _ground.rows.matching(u"transferplayer"_s,
                                  Value::record({{u"bidder_club_id"_s, club[u"club_id"_s]}, {u"finished"_s, false}}));
+}
+
+bool Squads::canSpare(const Value& player)
+{
+    QList<Value> squad = of(player[u"club_id"_s]);
+    squad.removeIf(isBorrowed);
+    const auto isKeeper = [](const Value& other) { return other[u"position"_s].toText() == u"kep"; };
+    return squad.size() > _ground.rows.row(u"v_config_game"_s)[u"min_squad_size"_s].toInt() &&
+           !(isKeeper(player) && std::ranges::count_if(squad, isKeeper) == 1);
 }
 
 int Squads::freeNumber(const Value& club)

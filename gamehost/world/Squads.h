@@ -17,6 +17,9 @@ public:
     int room(const Value& club);
     // Returns the auctions in which the club's bid is the highest.
     QList<Value> led(const Value& club) const;
+    // Returns whether the footballer's club could go on playing without him: with others of its own, who stay when
+    // borrowed ones go home, and a keeper among them.
+    bool canSpare(const Value& player);
     // Returns a number that nobody there wears.
     int freeNumber(const Value& club);
 

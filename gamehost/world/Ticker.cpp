@@ -112,7 +112,8 @@ Ticker::Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Lea
     gateway.on(u"getData ticker get_matchevents"_s,
                [this](const Call& call, Answer& answer) { answerEvents(call, answer); });
     gateway.on(u"getData ticker get_booked"_s, [this](const Call&, Answer& answer) { answerBooked(answer); });
-    gateway.on(u"setElement booked_match"_s, [this](const Call& call, Answer& answer) { book(call, answer); });
+    gateway.on(u"setElement booked_match create"_s, this, &Ticker::book);
+    gateway.on(u"setElement booked_match delete"_s, this, &Ticker::unbook);
     gateway.on(u"getElement v_liveticker_match"_s,
                [this](const Call& call, Answer& answer) { answerTickerMatch(call, answer); });
     gateway.on(u"getElement v_match_report"_s,
@@ -148,20 +149,10 @@ void Ticker::book(const Call& call, Answer& answer)
 {
     constexpr int MostBooked = 50;
     const QString id = u"match_id"_s;
-    if (call.action == u"delete") {
-        unbook(_ground.rows.byId(u"booked_match"_s, call.arguments.value(1)));
-        return;
-    }
-    const QList<Value> known = _ground.rows.matching(u"booked_match"_s, Value::record({{id, call.parameters[id]}}));
-    if (call.action == u"unbook") {
-        for (const Value& booking : known)
-            unbook(booking);
-        return;
-    }
     Value match = _ground.rows.byId(u"match"_s, call.parameters[id]);
     if (!match.isRecord() || _ground.rows.table(u"booked_match"_s).size() >= MostBooked)
         return answer.refuse(u"text_error_general"_s);
-    if (!known.isEmpty())
+    if (!_ground.rows.matching(u"booked_match"_s, Value::record({{id, call.parameters[id]}})).isEmpty())
         return;
     match.set(u"v_is_booked"_s, true);
     answer.notify(
@@ -169,8 +160,9 @@ void Ticker::book(const Call& call, Answer& answer)
         _ground.rows.add(u"booked_match"_s, Value::record({{id, call.parameters[id]}, {u"data_match"_s, match}})));
 }
 
-void Ticker::unbook(const Value& booking)
+void Ticker::unbook(const Call& call, Answer&)
 {
+    const Value booking = _ground.rows.byId(u"booked_match"_s, call.arguments.value(1));
     if (!booking.isRecord())
         return;
     Value match = booking[u"data_match"_s];

@@ -16,9 +16,9 @@ struct Call;
 
 // Matches told live and afterwards: events, booked matches, reports.
 //
-//     setElement "booked_match", 0, "book" or "unbook", { match_id }
+//     setElement "booked_match", 0, "create", { match_id }
 //
-// puts one on the club's list or takes it off; "delete" does so by the booking's own id.
+// puts one on the club's list, and "delete" takes it off by the booking's own id.
 class Ticker {
 public:
     Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
@@ -32,7 +32,7 @@ private:
     void answerEvents(const Call& call, Answer& answer);
     void answerBooked(Answer& answer) const;
     void book(const Call& call, Answer& answer);
-    void unbook(const Value& booking);
+    void unbook(const Call& call, Answer& answer);
     void answerTickerMatch(const Call& call, Answer& answer);
     Value tickerMatch(const Value& match);
     Value tickerSide(const Value& match, int side);

@@ -4,7 +4,6 @@
 #include "gamehost/Rows.h"
 #include "gamehost/world/Days.h"
 #include "gamehost/world/Dice.h"
-#include "gamehost/world/Squads.h"
 #include "gamehost/world/YouthLeagues.h"
 
 #include <cmath>
@@ -19,7 +18,6 @@ QString place(int number) { return u"player%1_id"_s.arg(number); }
 
 YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues)
     : _ground(ground),
-      _squads(squads),
       _players(ground, squads),
       _leagues(leagues),
       _deck(ground),
@@ -67,7 +65,6 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
     gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scout);
     gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::removeScouted);
     gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruit);
-    gateway.on(u"setElement youthplayer promote"_s, this, &YouthAcademy::promote);
     gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::note);
     gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::observe);
     gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
@@ -231,23 +228,6 @@ void YouthAcademy::recruit(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, released);
     answer.notify(u"v_config_youth"_s, config);
     _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
-}
-
-void YouthAcademy::promote(const Call& call, Answer& answer)
-{
-    Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
-    if (!player[u"v_is_promoteable"_s].toBool() || player[u"promoted"_s].toBool())
-        return answer.refuse(u"text_error_general"_s);
-    if (_squads.room(_ground.rows.row(u"club.own"_s)) <= 0)
-        return answer.refuse(u"text_host_squad_full"_s);
-    player.set(u"promoted"_s, 1);
-    takeLeave(player, answer);
-    Value columns = _players.secretOf(player).copyOfMembers();
-    columns.set(u"trikot_number"_s, _squads.freeNumber(columns[u"club_id"_s]));
-    columns.set(u"v_own_player"_s, 1);
-    columns.set(u"promoted_stamp"_s, std::floor(_ground.time()));
-    answer.notify(u"youthplayer"_s, player);
-    answer.notify(u"player"_s, _ground.rows.add(u"player"_s, columns));
 }
 
 void YouthAcademy::takeLeave(Value player, Answer& answer)

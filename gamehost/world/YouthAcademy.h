@@ -10,10 +10,6 @@ class YouthLeagues;
 struct Call;
 
 // Where the club's youth is scouted, observed and lined up.
-//
-//     setElement "youthplayer", id, "promote"
-//
-// takes one who has been observed long enough into the first team.
 class YouthAcademy {
 public:
     YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
@@ -39,7 +35,6 @@ private:
     void scout(const Call& call, Answer& answer);
     void removeScouted(const Call& call, Answer& answer);
     void recruit(const Call& call, Answer& answer);
-    void promote(const Call& call, Answer& answer);
     void note(const Call& call, Answer& answer);
     void observe(const Call& call, Answer& answer);
     void answerLineUps(Answer& answer);
@@ -48,7 +43,6 @@ private:
     Value lineUp(const Value& type) const;
 
     Ground _ground;
-    Squads& _squads;
     YouthPlayers _players;
     YouthLeagues& _leagues;
     Deck _deck;

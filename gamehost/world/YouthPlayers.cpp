@@ -112,15 +112,13 @@ void YouthPlayers::scout()
     }
 }
 
-Value YouthPlayers::secretOf(const Value& player) const { return _secrets[player[u"youthplayer_id"_s].toUInt()]; }
-
 Value YouthPlayers::train()
 {
     constexpr double Strongest = 6;
     Dice dice{quint32(days::numberOf(_ground.time()))};
     Value gains = Value::list();
     for (const Value& player : squad()) {
-        Value secret = secretOf(player);
+        Value secret = _secrets[player[u"youthplayer_id"_s].toUInt()];
         if (!dice.happens(12) || secret[u"strength"_s].toNumber() >= Strongest)
             continue;
         const double before = secret[u"strength"_s].toNumber();

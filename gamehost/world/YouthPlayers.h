@@ -26,8 +26,6 @@ public:
     void scout();
     // Writes into a youth player's row what has been found out about him, and -1 for all else.
     void reveal(Value player) const;
-    // Returns all that there is to know about the youth player.
-    Value secretOf(const Value& player) const;
     // Lets some of the club's own grow stronger, and returns what the training report tells of it.
     Value train();
 

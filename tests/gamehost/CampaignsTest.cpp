@@ -70,3 +70,14 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
     sleep(3);
     EXPECT_EQ(packages[2][u"credit"_s].toInt(), stars);
 }
+
+TEST_F(CampaignsTest, PremiumInABundleIsToldLikeAnyOther)
+{
+    Value(host.rows().row(u"v_club_resources"_s)).set(u"stars"_s, 1000);
+    const Value bundle = host.rows().row(u"global_shop_offer.bundle"_s);
+    robin->call(u"setElement"_s, {u"global_shop_offer"_s, bundle[u"global_shop_offer_id"_s], u"buy"_s});
+    EXPECT_TRUE(robin->isOk());
+    const Value thanks = rows(u"club_user_event"_s).last();
+    EXPECT_EQ(thanks[u"data_user_event"_s][u"name"_s].toText(), u"stuff_bought_arrived");
+    EXPECT_EQ(thanks[u"locas"_s][u"days"_s].toInt(), 14);
+}

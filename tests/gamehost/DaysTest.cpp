@@ -166,6 +166,27 @@ TEST_F(DaysTest, ContractsAreExtendedAgainAndAgainButNotThoseOfBorrowedPlayers)
                      Value::record({{u"price"_s, player[u"v_current_sv"_s]}})));
 }
 
+TEST_F(DaysTest, WhoExtendsNoContractIsWarnedAndCanStillPlay)
+{
+    constexpr int Fewest = 16;
+    qsizetype own = 0;
+    for (Value player : squad()) {
+        player.set(u"v_contract_end"_s, host.time() + 8 * 86'400);
+        own += !player[u"player_type"_s].toText().endsWith(u"loan");
+    }
+    pass(2);
+    EXPECT_EQ(std::ranges::count_if(host.rows().table(u"club_user_event"_s),
+                                    [](const Value& event) {
+                                        return event[u"data_user_event"_s][u"name"_s].toText() == u"contract_ending";
+                                    }),
+              own);
+    pass(7);
+    const QList<Value> left = squad();
+    EXPECT_EQ(left.size(), Fewest);
+    EXPECT_TRUE(
+        std::ranges::any_of(left, [](const Value& player) { return player[u"position"_s].toText() == u"kep"; }));
+}
+
 TEST_F(DaysTest, ScoutsFindSomebodyForEachPosition)
 {
     const auto suggested = [this] {

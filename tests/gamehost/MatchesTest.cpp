@@ -174,6 +174,32 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     EXPECT_EQ(edge(), usual) << "taken back";
 }
 
+TEST_F(MatchesTest, ACardSparesTheLegs)
+{
+    GameHost other;
+    const auto play = [](GameHost& host, const QString& card) {
+        const auto robin = make<Caller>(host);
+        robin->logIn(u"Robin"_s, u"kickoff"_s);
+        const Value match = host.rows().row(u"match.next"_s);
+        host.world().matches().kickOff(match, 50);
+        const Value id = host.rows().matching(u"card"_s, Value::record({{u"name"_s, card}})).first()[u"card_id"_s];
+        robin->call(u"processData"_s, {u"setHalftimeCard", nullptr,
+                                       Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, id}})});
+        EXPECT_TRUE(robin->isOk());
+    };
+    play(host, u"take_easy"_s);
+    play(other, u"urge_on"_s);
+    clock.advance(3'600'000);
+    const auto freshness = [this](GameHost& host) {
+        host.world().moveOn();
+        double sum = 0;
+        for (const Value& player : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, own}})))
+            sum += player[u"prop_freshness"_s].toNumber();
+        return sum;
+    };
+    EXPECT_GT(freshness(host), freshness(other));
+}
+
 // A moment that is told while another one is told is read by nobody.
 TEST(MatchCourse, EachMomentHasItsTime)
 {

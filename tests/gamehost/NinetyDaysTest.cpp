@@ -12,8 +12,8 @@ namespace {
 
 constexpr int Minute = 60;
 
-// Robin comes every evening, for three months. In his second season nobody can beat him, in the fourth he has spent too
-// much.
+// Robin comes every evening, for three months. From his second season on nobody can beat him, until in the fourth he
+// beats nobody any more. In the third he has spent too much.
 class NinetyDaysTest : public testing::Test {
 protected:
     NinetyDaysTest()
@@ -21,8 +21,12 @@ protected:
         // So slowly that no call takes too long on a busy machine.
         caller->turn = [this] { clock.advance(0.1); };
         caller->logIn(u"Robin"_s, u"kickoff"_s);
-        for (const Value& event : rows(u"club_user_event"_s))
-            _known.insert(event[u"club_user_event_id"_s].toInt());
+        for (const QString& table : {u"club_user_event"_s, u"club_user_event_history"_s}) {
+            for (const Value& event : rows(table)) {
+                _known.insert(event[u"club_user_event_id"_s].toInt());
+                kinds.insert(event[u"data_user_event"_s][u"name"_s].toText());
+            }
+        }
     }
 
     QList<Value> rows(const QString& table, const Value& columns = Value::record())
@@ -54,15 +58,20 @@ protected:
     void readNews();
     void manage(int day);
     void playNationsCup();
-    void beUnbeatable();
+    void setStrength(double strength);
+    void winYouthLeague();
     void comeFar();
+    void beginAnotherClub();
     void compareNumbers();
+    void compareFriends();
     void compareTickets(const Value& event);
     void lookAtCups(bool isLastEvening);
 
     ManualClock clock;
     GameHost host;
     Ref<Caller> caller = make<Caller>(host);
+    // The kinds of news of which the host's rows have an example, and those that were told.
+    std::set<QString> kinds;
     std::set<QString> told;
 
 private:
@@ -89,12 +98,11 @@ void NinetyDaysTest::compareTickets(const Value& event)
     const Value match = event[u"ent"_s], fields = event[u"locas"_s][u"fields"_s];
     if (event[u"ent_table"_s].toText() != u"match" || match[u"match_type"_s].toText().startsWith(u"torvel"))
         return;
-    if (sideOf(match, own()[u"club_id"_s]) == 2) {
-        EXPECT_TRUE(fields.isNone()) << "gate money of another club";
+    const bool isGuest = sideOf(match, own()[u"club_id"_s]) == 2;
+    const double income = isGuest ? 0 : match[u"visitor_seating"_s].toNumber() * match[u"ticketprice"_s].toNumber();
+    EXPECT_EQ(fields.isNone() ? 0 : fields.at(0)[u"value"_s].toNumber(), income);
+    if (isGuest)
         return;
-    }
-    EXPECT_EQ(fields.at(0)[u"value"_s].toNumber(),
-              match[u"visitor_seating"_s].toNumber() * match[u"ticketprice"_s].toNumber());
     EXPECT_LE(match[u"visitor_seating"_s].toInt(), own()[u"arena_seating"_s].toInt());
 }
 
@@ -158,12 +166,21 @@ void NinetyDaysTest::playNationsCup()
     }
 }
 
-void NinetyDaysTest::beUnbeatable()
+void NinetyDaysTest::setStrength(double strength)
 {
     for (Value player : squad()) {
-        player.set(u"strength"_s, 30);
+        player.set(u"strength"_s, strength);
         for (const Value::Member& slot : player[u"v_slot_strengths"_s].members())
-            Value(player[u"v_slot_strengths"_s]).set(slot.first, Value::list({30, 30, 30}));
+            Value(player[u"v_slot_strengths"_s]).set(slot.first, Value::list({strength, strength, strength}));
+    }
+}
+
+void NinetyDaysTest::winYouthLeague()
+{
+    caller->call(u"getData"_s, {u"youthPlayers"_s, Value::record({{u"filter"_s, u"suggestedWithConfig"}})});
+    for (Value match : rows(u"youthmatch"_s, Value::record({{u"played"_s, 1}}))) {
+        if (const int side = sideOf(match, own()[u"club_id"_s]); side > 0)
+            match.set(u"v_live_goals"_s, side == 1 ? Value::list({9, 0}) : Value::list({0, 9}));
     }
 }
 
@@ -175,6 +192,16 @@ void NinetyDaysTest::comeFar()
     club.set(u"v_career_level"_s, Level - 1);
     club.set(u"v_career_points_current"_s, club[u"v_career_points_needed"_s].toInt() - 1);
     Value(row(u"account_club.second"_s)).set(u"v_career_level"_s, Level);
+}
+
+// Whoever has just begun hears what a club that has a name doesn't.
+void NinetyDaysTest::beginAnotherClub()
+{
+    const auto newcomer = make<Caller>(host);
+    newcomer->turn = caller->turn;
+    newcomer->beginClub();
+    _known.clear();
+    pass(24 * 60);
 }
 
 void NinetyDaysTest::compareNumbers()
@@ -192,10 +219,34 @@ void NinetyDaysTest::compareNumbers()
     EXPECT_EQ(own()[u"strength11"_s].toNumber(),
               std::round(std::accumulate(strengths.begin(), strengths.begin() + 11, 0.0)));
     EXPECT_EQ(row(u"league.own"_s)[u"season"_s].toInt(), row(u"v_config_game"_s)[u"season_current"_s].toInt());
+    compareFriends();
     const QList<Value> achievements = rows(u"club_achievement"_s);
     EXPECT_EQ(passed(), std::ranges::count_if(achievements, [](const Value& achievement) {
                   return achievement[u"state"_s].toText() != u"active";
               }));
+}
+
+// What invited friends have brought.
+void NinetyDaysTest::compareFriends()
+{
+    const Value sum = rows(u"friend_invitation_highscore"_s).first();
+    int places = 0, packs = 0, stars = 0;
+    for (const Value& invitation :
+         rows(u"friend_invitation"_s, Value::record({{u"invitation_state"_s, u"accepted"}}))) {
+        const int level = invitation[u"v_career_level"_s].toInt();
+        const Value account = invitation[u"friend_account_id"_s];
+        EXPECT_EQ(rows(u"club"_s, Value::record({{u"account_id"_s, account}})).first()[u"v_career_level"_s].toInt(),
+                  level);
+        EXPECT_EQ(invitation[u"earned_sq_spots"_s].toBool(), level >= 25);
+        EXPECT_EQ(invitation[u"gained_promopack"_s].toBool(), level >= 17);
+        places += invitation[u"earned_sq_spots"_s].toBool();
+        packs += invitation[u"gained_promopack"_s].toBool();
+        stars += invitation[u"bought_stars"_s].toInt();
+    }
+    EXPECT_EQ(sum[u"earned_sq_spots"_s].toInt(), places);
+    EXPECT_EQ(sum[u"v_friend_packs_earned"_s].toInt(), places);
+    EXPECT_EQ(sum[u"gained_promopacks"_s].toInt(), packs);
+    EXPECT_EQ(sum[u"gained_stars"_s].toInt(), stars);
 }
 
 void NinetyDaysTest::lookAtCups(bool isLastEvening)
@@ -223,16 +274,18 @@ void NinetyDaysTest::lookAtCups(bool isLastEvening)
 
 TEST_F(NinetyDaysTest, TheHostStaysAlive)
 {
-    constexpr int UnbeatableFrom = 17, UnbeatableTo = 45, SpentAll = 58, FarFrom = 70;
+    constexpr int StrongFrom = 17, WeakFrom = 86, SpentAll = 58, FarFrom = 70, Lucky = 80;
     const int level = own()[u"v_career_level"_s].toInt(), achievements = passed();
     const auto packs = rows(u"v_card_deck_booster"_s).size();
     for (int day = 0; day < 90; ++day) {
         SCOPED_TRACE(day);
-        if (day >= UnbeatableFrom && day < UnbeatableTo) {
-            beUnbeatable();
-            if (day % 4 == 0)
-                playNationsCup();
-        }
+        if (day >= StrongFrom)
+            setStrength(day < WeakFrom ? 30 : 1);
+        if (day >= StrongFrom && day < SpentAll && !told.contains(u"nations_cup_bonus"_s))
+            playNationsCup();
+        // With so many tickets he wins the raffle.
+        if (day == Lucky)
+            row(u"v_tombola_ticket_amount"_s).set(u"amount"_s, 1'000'000);
         manage(day);
         if (day == SpentAll)
             Purse({host.gateway(), host.rows(), [this] { return host.time(); }}).collect(-2 * money(), {u"misc"_s});
@@ -242,55 +295,18 @@ TEST_F(NinetyDaysTest, TheHostStaysAlive)
         pass((days::startOf(host.time()) + days::Day + 20 * 60 * Minute - host.time()) / Minute);
         const Value game = row(u"v_config_game"_s);
         const double seasonEnd = game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day;
-        lookAtCups(seasonEnd - host.time() < days::Day);
+        const bool isLastEvening = seasonEnd - host.time() < days::Day;
+        lookAtCups(isLastEvening);
         compareNumbers();
+        if (isLastEvening)
+            winYouthLeague();
     }
-    for (const QString& kind : {u"1on1_accepted"_s,
-                                u"1on1_challenged"_s,
-                                u"1on1_extra_win"_s,
-                                u"1on1_rejected"_s,
-                                u"achievement_passed"_s,
-                                u"bank_investment"_s,
-                                u"bankrupt_started"_s,
-                                u"card_won"_s,
-                                u"construction_finished"_s,
-                                u"construction_repair"_s,
-                                u"construction_repair_multi"_s,
-                                u"contract_ending"_s,
-                                u"contract_over"_s,
-                                u"cup_eliminated"_s,
-                                u"event_offer_talentpack"_s,
-                                u"event_topgoal"_s,
-                                u"event_topscorer"_s,
-                                u"friend_request"_s,
-                                u"kq_vomo_teaser1"_s,
-                                u"league_champion"_s,
-                                u"level_up"_s,
-                                u"match_draw"_s,
-                                u"match_lost"_s,
-                                u"match_lost_cup"_s,
-                                u"match_won"_s,
-                                u"mdse_production_complete"_s,
-                                u"nations_cup_bonus"_s,
-                                u"offer_general"_s,
-                                u"player_bought"_s,
-                                u"player_fit"_s,
-                                u"player_sold"_s,
-                                u"season_over"_s,
-                                u"sponsor_ending"_s,
-                                u"sponsor_over"_s,
-                                u"stars_discount"_s,
-                                u"stuff_bought_arrived"_s,
-                                u"taf_event_rewarded17"_s,
-                                u"taf_event_rewarded2"_s,
-                                u"taf_event_rewarded25"_s,
-                                u"topmanager_available"_s,
-                                u"torvel1on1_won"_s,
-                                u"training_report"_s,
-                                u"trophy_won_1on1cup"_s,
-                                u"trophy_won_cup"_s})
-        EXPECT_TRUE(told.contains(kind)) << qPrintable(kind);
     EXPECT_GT(own()[u"v_career_level"_s].toInt(), level);
     EXPECT_GT(passed(), achievements);
     EXPECT_GT(rows(u"v_card_deck_booster"_s).size(), packs);
+    beginAnotherClub();
+    for (const QString& kind : kinds)
+        EXPECT_TRUE(told.contains(kind)) << qPrintable(kind);
+    for (const QString& kind : told)
+        EXPECT_TRUE(kinds.contains(kind)) << qPrintable(kind + u" has no example in the rows"_s);
 }

@@ -1,9 +1,23 @@
 #include "runtime/value/RecordNames.h"
 
+#include <array>
+
 namespace {
 
 // The number of names from which a hash is faster than a walk.
 constexpr qsizetype HashedFrom = 12;
+
+// Where a name was found last. Most of the code asks many rows of one table for the same column.
+struct Found {
+    const QChar* name = nullptr;
+    qsizetype place = 0;
+};
+
+Found& lastFound(const QString& name)
+{
+    static std::array<Found, 1024> found;
+    return found[quintptr(name.constData()) / sizeof(void*) % found.size()];
+}
 
 } // namespace
 
@@ -11,12 +25,18 @@ qsizetype RecordNames::find(const QString& name) const
 {
     if (size() < HashedFrom)
         return _list.indexOf(name);
+    Found& last = lastFound(name);
+    if (last.name == name.constData() && last.place < size() && _list[last.place] == name)
+        return last.place;
     if (_places.isEmpty()) {
         _places.reserve(size());
         for (qsizetype i = 0; i < size(); ++i)
             _places.insert(_list[i], i);
     }
-    return _places.value(name, -1);
+    const qsizetype place = _places.value(name, -1);
+    if (place >= 0)
+        last = {name.constData(), place};
+    return place;
 }
 
 void RecordNames::append(const QString& name)
