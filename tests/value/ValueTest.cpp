@@ -8,6 +8,7 @@ namespace {
 constexpr double NaN = std::numeric_limits<double>::quiet_NaN();
 }
 
+// The conversions are those of ECMAScript.
 TEST(Value, ConvertsLoosely)
 {
     struct Case {
