@@ -8,7 +8,7 @@ namespace {
 constexpr double NaN = std::numeric_limits<double>::quiet_NaN();
 }
 
-// The conversions are those of ECMAScript.
+// The conversions to numbers and flags are those of ECMAScript.
 TEST(Value, ConvertsLoosely)
 {
     struct Case {
