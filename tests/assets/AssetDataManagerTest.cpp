@@ -18,6 +18,7 @@ struct Catalogue : testing::Test {
 
 TEST_F(Catalogue, ReadsPictureNameAndColour)
 {
+    // The colour is -1, and a text null, if the line ends before them.
     const struct {
         QString line;
         QString asset;
@@ -35,6 +36,7 @@ TEST_F(Catalogue, ReadsPictureNameAndColour)
         {u"key"_s, {}, {}, -1},
     };
     for (const auto& known : cases) {
+        // The first two lines are headings. All three kinds of line ends count.
         catalogue->parse(u"key;a\r\nkey;b\r"_s + known.line + u"\nother;icons__TALENT_shot\n"_s);
         const AssetData& data = catalogue->getData(u"key"_s);
         EXPECT_EQ(data.sAssetName, known.asset) << qPrintable(known.line);

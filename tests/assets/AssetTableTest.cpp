@@ -25,7 +25,7 @@ TEST(AssetTable, FindsPathsByTheNamesThatScreensForm)
         {AssetsImages, u"KQ_LOGOANIMATION_STAND_VYX"_s, u"images/kq_logoanimation_stand_vyx.flv"_s},
         {AssetsTutorial, u"STAR_PACKAGE_M"_s, u"tutorial/star_package_m.swf"_s},
         {AssetsShop, u"STAR_PACKAGE_M"_s, u"shop/star_package_m.swf"_s},
-        // Names are upper case, and a folder cannot be left through them.
+        // Names are in upper case, and complete: "FOODSERVICE_5S" is one.
         {AssetsFlags, u"de"_s, {}},
         {AssetsArena, u"BUILDINGS__FOODSERVICE_5"_s, {}},
         {AssetsIcons, {}, {}},
@@ -39,6 +39,7 @@ TEST(AssetTable, FindsPathsByTheNamesThatScreensForm)
     EXPECT_FALSE(AssetsFlags.contains(u"icons/info.swf"_s));
 }
 
+// The numbers are those of the files in each folder.
 TEST(AssetTable, HoldsEachPathOnceInTheOrderOfItsNames)
 {
     EXPECT_EQ(AssetsArenaThumbs.aAssets().size(), 442);
@@ -47,6 +48,7 @@ TEST(AssetTable, HoldsEachPathOnceInTheOrderOfItsNames)
     EXPECT_EQ(mdse.first(), u"mdse/mdse_archive.swf"_s);
     EXPECT_EQ(mdse.last(), u"mdse/racks/mdse_rack_5.swf"_s);
     EXPECT_EQ(QSet<QString>(icons.begin(), icons.end()).size(), 218);
+    // Names are compared as bytes, so that "CARDSLOT" comes before "CARD_RED".
     EXPECT_LT(icons.indexOf(u"icons/cardslot.swf"_s), icons.indexOf(u"icons/card_red.swf"_s));
 
     EXPECT_EQ(AssetClasses::table(u"SYSNEWS"_s), &AssetsSysNews);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int Cell = 96, Columns = 16;
 
-// All pictures of a folder, to be looked at.
+// Draws all pictures of a folder on one sheet, for developers to look at.
 void writeSheet(const QString& folder, const std::vector<Ref<Node>>& pictures)
 {
     const int rows = (int(pictures.size()) + Columns - 1) / Columns;
@@ -68,20 +68,22 @@ TEST(Pictures, CanAllBeShown)
     }
 }
 
-// A portrait shows no more of a shirt than its shoulders.
+// A portrait shows only the shoulders of a shirt, so each pattern must have some colour there.
 TEST(Pictures, NoPatternOfAShirtIsLostOnPortraits)
 {
+    // The part of a small shirt's picture that a portrait shows.
+    constexpr int Left = 20, Top = 24, Side = 160;
     int found = 0;
     for (const QString& path : AssetsShirt.aAssets()) {
         if (!path.contains(u"/small/"_s) || !path.endsWith(u"_pattern.swf"_s))
             continue;
         ++found;
-        const auto shoulders = make<Bitmap>(160, 160);
+        const auto shoulders = make<Bitmap>(Side, Side);
         QString error;
-        shoulders->draw(pictureFrom(assetFile(path), &error), QTransform::fromTranslate(-20, -24));
+        shoulders->draw(pictureFrom(assetFile(path), &error), QTransform::fromTranslate(-Left, -Top));
         int coloured = 0;
-        for (int y = 0; y < 160; ++y)
-            for (int x = 0; x < 160; ++x)
+        for (int y = 0; y < Side; ++y)
+            for (int x = 0; x < Side; ++x)
                 coloured += shoulders->pixel(x, y) != 0;
         EXPECT_GT(coloured, 1000) << qPrintable(path);
     }

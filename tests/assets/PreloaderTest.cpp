@@ -35,6 +35,7 @@ TEST_F(PreloaderTest, CommonPicturesStayInMemory)
     EXPECT_EQ(owner->nComplete, 1);
 
     const QString sFiles = ImageLoader::getCachedFiles();
+    // Lists one picture a line, with the number of places that show it.
     EXPECT_EQ(sFiles.count(u'\n'), 66);
     for (const QString& sImage :
          {u"icons/talent_slot.swf"_s, u"field/tactics_def_powerplay.swf"_s, u"jersey/ground.swf"_s})
@@ -44,7 +45,7 @@ TEST_F(PreloaderTest, CommonPicturesStayInMemory)
     EXPECT_EQ(owner->nComplete, 2);
 }
 
-TEST_F(PreloaderTest, SoundsAreReadOnlyWhenTheyCanBeHeard)
+TEST_F(PreloaderTest, OnlyLaterCallsHearThatSoundsAreThere)
 {
     SoundPreloader* const preloader = SoundPreloader::getInstance();
     preloader->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onComplete});
@@ -62,6 +63,7 @@ TEST_F(PreloaderTest, AnimationsRestUntilSomebodyTakesThem)
     McLibrary* const library = McLibrary::getInstance();
     library->addEventListener(McLibrary::ASSET_LOAD_READY, {owner.get(), &Owner::onComplete});
     library->LibraryInit();
+    // The second call changes nothing.
     library->LibraryInit();
     EXPECT_FALSE(library->getMovie(sCoin));
     clock.advance(1);
@@ -69,6 +71,7 @@ TEST_F(PreloaderTest, AnimationsRestUntilSomebodyTakesThem)
 
     const Ref<Movie> coin = library->getMovie(sCoin);
     EXPECT_EQ(coin, library->getMovie(sCoin));
+    // A movie waits at rest. The button has two copies, each under its own number.
     EXPECT_FALSE(as<Movie>(coin->childAt(0))->isPlaying());
     EXPECT_NE(library->getMovie(sButton + u'1'), library->getMovie(sButton + u'2'));
 

@@ -31,7 +31,7 @@ struct Keeper : Object {
 
 } // namespace
 
-TEST_F(ErrorTest, TellsHowItCameAbout)
+TEST_F(ErrorTest, IsToldWithTheCallsThatLedToIt)
 {
     guard(&loseTheBall);
     const QString told = taken();
@@ -39,7 +39,7 @@ TEST_F(ErrorTest, TellsHowItCameAbout)
     EXPECT_TRUE(told.contains(u"loseTheBall()")) << qPrintable(told);
 }
 
-TEST_F(ErrorTest, WhatLacksIsToldOnce)
+TEST_F(ErrorTest, EachMissingNameIsReportedOnce)
 {
     reportLack(u"No goal"_s);
     reportLack(u"No goal"_s);
@@ -49,7 +49,7 @@ TEST_F(ErrorTest, WhatLacksIsToldOnce)
     EXPECT_TRUE(told.contains(u"No net"));
 }
 
-TEST_F(ErrorTest, AHandlerForAnotherClassOfEventIsOne)
+TEST_F(ErrorTest, AListenerThatNamesTheWrongEventClassIsReported)
 {
     const auto keeper = make<Keeper>();
     const auto pitch = make<EventDispatcher>();

@@ -10,6 +10,7 @@ namespace {
 struct NewsEvent : Event {
     static constexpr Literal NEWS = u"news";
     explicit NewsEvent(const QString& text) : Event(NEWS, true), text(text) {}
+    // Marks copies with a "!".
     std::unique_ptr<Event> clone() const override { return std::make_unique<NewsEvent>(text + u'!'); }
     QString text;
 };
@@ -42,10 +43,12 @@ TEST(Event, CallsByPriorityThenByRegistrationAndOnlyForItsClass)
     node->addEventListener(NewsEvent::NEWS, {a.get(), &Reader::onNews});
     node->addEventListener(NewsEvent::NEWS, {b.get(), &Reader::onAnything});
     node->addEventListener(NewsEvent::NEWS, {c.get(), &Reader::onNews}, 5);
+    // The same listener once more counts only once.
     node->addEventListener(NewsEvent::NEWS, {a.get(), &Reader::onNews});
     node->dispatchEvent(NewsEvent(u"goal"_s));
     EXPECT_EQ(log.join(u' '), u"c:goal a:goal b");
 
+    // A plain event of the same type does not reach functions that take a NewsEvent.
     log.clear();
     node->dispatchEvent(Event(NewsEvent::NEWS));
     EXPECT_EQ(log.join(u' '), u"b");
@@ -87,6 +90,7 @@ TEST(Event, ListenersMayGoAndComeDuringADispatch)
     node->addEventListener(NewsEvent::NEWS, {late.get(), &Reader::onAnything});
     node->addEventListener(NewsEvent::NEWS, {dies.get(), &Reader::onAnything});
     node->addEventListener(NewsEvent::NEWS, {stays.get(), &Reader::onAnything});
+    // `late` was registered anew meanwhile, and hears only the next event.
     node->dispatchEvent(Event(NewsEvent::NEWS));
     EXPECT_EQ(log.join(u' '), u"stays");
 }

@@ -55,7 +55,7 @@ TEST(Object, LivesAsLongAsSomebodyHoldsIt)
     EXPECT_THROW((void)Ref<Part>()->living, Error);
 }
 
-TEST(Object, AnotherClassOfWhatIsOnlyJustMadeIsHeld)
+TEST(Object, ACastHoldsAnObjectThatNobodyElseHolds)
 {
     int living = 0;
     const auto part = as<Part>(Ref<Object>(make<Part>(&living)));
@@ -90,7 +90,7 @@ TEST(Object, WhatALoginOwnsEndsWithIt)
     perLogin<Diary>()->page = 7;
     EXPECT_EQ(perLogin<Diary>()->page, 7);
     const Weak<Diary> diary = perLogin<Diary>();
-    // Objects that still read the diary can go on, but nobody calls it.
+    // The old diary lives on in the returned list, for functions that are still reading it.
     const auto ended = endLoginSingles();
     EXPECT_EQ(as<Diary>(ended.at(0))->page, 7);
     EXPECT_FALSE(diary);
@@ -99,7 +99,7 @@ TEST(Object, WhatALoginOwnsEndsWithIt)
     endSingles();
 }
 
-TEST(Object, SomeOfItEndsBeforeTheLogin)
+TEST(Object, AResetEndsOnlyWhatAsksForIt)
 {
     struct Ledger : Diary {
         void constructed() override { endsWithReset(this); }

@@ -51,6 +51,7 @@ TEST_F(DataTest, ConvertsWhatTheRowSends)
                                                                     {u"sType"_s, u"club"}}));
     EXPECT_EQ(bank->id(), 12);
     EXPECT_EQ(bank->amount, 0);
+    // The columns hold unsigned 32 bits, while their difference has a sign.
     EXPECT_EQ(bank->stamp, 4294967295);
     EXPECT_LT(bank->bank_id - bank->stamp, 0);
     EXPECT_EQ(bank->type, u"5");
@@ -60,11 +61,12 @@ TEST_F(DataTest, ConvertsWhatTheRowSends)
     EXPECT_TRUE(newRecord<Data_bank>()->type.isNull());
 }
 
-// A number tells each unit of it up to 2^53.
+// The server's numbers are exact up to 2^53, which a column of 32 bits would cut.
 TEST_F(DataTest, EveryColumnOfMoneyHoldsWhatTheServerCanSend)
 {
     const QRegularExpression money(
         u"money|price|cost|balance|wage|_bid$|^mv$|highestmv|team_value|loan$|investment$"_s);
+    // The names that sound like money and hold something else.
     const QRegularExpression other(u"stars|lottery_booth|modifier|stamp|_id$|duration|max_bid_|type_|max_transfer"_s);
     constexpr double Most = 1LL << 53;
     int nColumns = 0;
@@ -96,10 +98,11 @@ TEST_F(DataTest, RowsWithOneIdAreOneRecord)
     Value elsewhere = bankRow(7, 300);
     elsewhere.set(u"bank_db"_s, u"de");
     EXPECT_NE(Data::getInstance(u"bank"_s, elsewhere), first);
-    // The club's database names the record's, but does not part the interned ones.
+    // The row of a bank may name its database as that of its club. Records are told apart by "bank_db" alone.
     EXPECT_EQ(Data::getInstance(u"bank"_s, Value::record({{u"bank_id"_s, 7}, {u"club_db"_s, u"it"}})), first);
     EXPECT_EQ(first->db(), u"it");
 
+    // Rows without an id share no record, and the last argument forbids to make one.
     EXPECT_NE(Data::getInstance(u"bank"_s, bankRow(0, 1)), Data::getInstance(u"bank"_s, bankRow(0, 1)));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, bankRow(8, 1), 0, {}, false));
     EXPECT_FALSE(Data::getInstance(u"bank"_s, Value::list()));
@@ -110,6 +113,7 @@ TEST_F(DataTest, RecordsAreKnownAsLongAsSomebodyHoldsThem)
 {
     Ref<Data> held = Data::getInstance(u"bank"_s, bankRow(7, 100));
     Data::getInstance(u"bank"_s, bankRow(8, 100));
+    // Lets go of all types but banks.
     Data::freeInstances({}, u"bank"_s);
     EXPECT_TRUE(Data::getInstance(u"bank"_s, {}, 8));
     Data::freeInstances();
@@ -147,6 +151,7 @@ TEST_F(DataTest, CopiesAreTheirOwn)
     answer->push(bank);
     answer->push(nullptr);
     answer->meta().set(u"found_rows"_s, 3);
+    // Banks stay the same objects in this copy.
     EXPECT_EQ(answer->clone(true, u"bank"_s)->getElementAt(0), bank);
     const Ref<DataVect> copy = answer->clone();
     EXPECT_EQ(copy->meta()[u"found_rows"_s].toInt(), 3);
@@ -204,8 +209,9 @@ TEST_F(DataTest, SortsByAnyColumnWithMissingValuesLast)
     EXPECT_EQ(ids(*vect).left(5), u"1 3 4");
 }
 
-TEST_F(DataTest, FrameRecordsHaveTheirRules)
+TEST_F(DataTest, RecordsOfTheFrameworkCompleteTheirRows)
 {
+    // The row's "id" is that of the record that was changed.
     const Ref<Data> control = Data::getInstance(
         u"v_cache_control"_s, Value::record({{u"call"_s, u"getElement"}, {u"context"_s, u"club"}, {u"id"_s, 12}}));
     EXPECT_EQ(as<Data_v_cache_control>(control)->context_id, 12);
@@ -216,6 +222,7 @@ TEST_F(DataTest, FrameRecordsHaveTheirRules)
     EXPECT_EQ(lang->currency, u"EUR");
     EXPECT_EQ(lang->decimal_point, u".");
     EXPECT_EQ(lang->time_format, u"h:mm a");
+    // What this row lacks has its usual value again.
     lang->setData(Value::record({{u"currency"_s, u"GBP"}}));
     EXPECT_EQ(lang->decimal_point, u",");
 
@@ -251,7 +258,8 @@ TEST_F(DataTest, TellsOfOddColumns)
     EXPECT_EQ(logged(u"amount"_s, u"lots"), number.arg(u"amount"_s));
     EXPECT_EQ(logged(u"amout"_s, 5), name.arg(u"amout"_s, u"amount"_s));
     EXPECT_EQ(logged(u"interestRate"_s, 5), name.arg(u"interestRate"_s, u"interest_rate"_s));
-    // Each is told once, and others are none of the client's business.
+    // Each column is told once. Others are not told if they hold a number as a text, or have a name that resembles
+    // none.
     for (const QString& key : {u"amout"_s, u"amount"_s, u"type"_s, u"unheard_of"_s, u"bank_db"_s, u"amount2"_s})
         EXPECT_EQ(logged(key, u"5"), QString());
 }

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Columns that a record computes from others, or leaves out.
+// The columns that a record computes from others, or leaves out.
 const char* const computed = R"(
 jersey_type: achievement_name
 v_config_general: allowed_colors
@@ -34,13 +34,13 @@ youthmatch: v_formation_id_1 v_formation_id_2
 
 bool takesNumbers(const Column& column, const RecordClass& record) { return column.write(*record.make(), 1); }
 
-// Made from a row within the row; other records are found by rules of their own.
+// Whether the column is a record made from a row within the row. Other records are found by rules of their own.
 bool isNested(const Column& column)
 {
     return column.kind != column::Kind::Merged || column.name.text().startsWith(u"data_");
 }
 
-// A row with a value of its own for each column.
+// Returns a row with a value of its own for each column.
 Value rowFor(const RecordClass& record)
 {
     Value row = Value::record();

@@ -39,10 +39,12 @@ TEST_F(Rules, PlayersKnowTheirPositionAndTheirWeek)
     EXPECT_EQ(player->position, u"def");
     EXPECT_EQ(player->v_id, 7);
     EXPECT_EQ(player->wage, 500);
+    // Without weekly statistics the skill counts as unchanged.
     EXPECT_EQ(player->weekly_stat_def, 60);
     player->setData(row({{u"v_stats_weekly"_s, row({{u"prop_def"_s, 55}})}}));
     EXPECT_EQ(player->weekly_stat_def, 55);
 
+    // A top player's row has columns of its own for these values, such as "v_age".
     const auto top = newRecord<Data_top_player>(row({{u"v_age"_s, 23}, {u"age"_s, 30}, {u"wage"_s, 500}}));
     EXPECT_EQ(top->age, 23);
     EXPECT_EQ(top->wage, 0);
@@ -121,7 +123,7 @@ TEST_F(Rules, ColumnsThatARowLacksStay)
     EXPECT_EQ(building->level, 3);
 }
 
-// Their own records may have heard of newer ones since.
+// The record of a nested row may have had newer rows of its own since, so that the old one must not be read again.
 TEST_F(Rules, NestedRowsAreReadOnce)
 {
     const Value transfer =
@@ -157,6 +159,7 @@ TEST_F(Rules, MatchesKnowTheirScoreAndWinner)
     EXPECT_EQ(match->v_live_goals_1, u"2");
     EXPECT_EQ(match->v_live_goals.at(0).toInt(), 2);
 
+    // A pair of matches has a winner if the same club has won both.
     const auto leg = [](int home, int away, int goals1, int goals2, bool played = true) {
         return row({{u"club_1_id"_s, home},
                     {u"club_2_id"_s, away},
@@ -176,6 +179,7 @@ TEST_F(Rules, MatchesKnowTheirScoreAndWinner)
 
 TEST_F(Rules, MatchEventsAreTimedAndSided)
 {
+    // 45.3 is the third minute of injury time after minute 45. Scenes follow each other by two seconds.
     const auto event = newRecord<Data_matchevent>(
         row({{u"playtime"_s, 45.3},
              {u"gmt_time"_s, 1000},
@@ -236,6 +240,7 @@ TEST_F(Rules, QuestsComeInTheOrderOfTheirKeys)
     const auto quest = [](int param) { return row({{u"param"_s, param}}); };
     const auto list = newRecord<Data_v_quest_list>(
         row({{u"b"_s, quest(2)}, {u"a"_s, quest(1)}, {u"id"_s, 4}, {u"no_more_quests"_s, true}, {u"z"_s, quest(3)}}));
+    // "no_more_quests" ends the list.
     ASSERT_EQ(list->cue_list.size(), 2);
     EXPECT_EQ(list->cue_list[0]->param, 1);
     EXPECT_EQ(list->id(), 4);
@@ -303,14 +308,15 @@ TEST_F(Rules, LogosComeWithTheRowOfTheirClub)
     const auto club = newRecord<Data_club>(row({{u"club_id"_s, 3}, {u"club_db"_s, u"de"}, {u"v_logo_color1"_s, 255}}));
     EXPECT_EQ(club->dataAvatar->club_db, u"de");
     EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
-    // Later news may be of something else, and who designs a new logo works on a copy.
+    // Later rows may tell of something else, and a player who designs a new logo works on a copy.
     club->setData(row({{u"club_id"_s, 3}, {u"money"_s, 7}}));
     as<Data_club>(club->clone())->dataAvatar->v_logo_color1 = 1;
     EXPECT_EQ(club->dataAvatar->v_logo_color1, 255);
-    // A missing avatar and an empty one differ.
+    // An empty avatar says that the friend has no logo yet, a missing one does not.
     EXPECT_TRUE(newRecord<Data_friend_invitation>(row({}))->v_fa_dataAvatar);
     EXPECT_FALSE(newRecord<Data_friend_invitation>(row({{u"v_fa_avatar"_s, u""}}))->v_fa_dataAvatar);
 
+    // Only 1 counts as yes.
     EXPECT_TRUE(newRecord<Data_club_config>(row({{u"editable"_s, u"1"}}))->editable);
     EXPECT_FALSE(newRecord<Data_club_config>(row({{u"editable"_s, 2}}))->editable);
 }
@@ -348,6 +354,7 @@ TEST_F(Rules, TrainingDaysHaveSixSessions)
     ASSERT_EQ(day->sessions.size(), 6);
     EXPECT_EQ(day->sessions[1]->videoCount, 2);
     EXPECT_EQ(day->sessions[1]->slots.size(), 2);
+    // The second slot is empty, and exists since the row names it.
     EXPECT_EQ(day->sessions[1]->slots[0]->programId, 8);
     EXPECT_EQ(day->sessions[1]->slots[1]->programId, -1);
     EXPECT_EQ(day->sessions[1]->slots[1]->sessionIndex, 2);
@@ -358,6 +365,7 @@ TEST_F(Rules, TrainingDaysHaveSixSessions)
 TEST_F(Rules, OffersEndAtAMomentOrAfterSoManySeconds)
 {
     constexpr qint64 Now = 1'700'000'000, Day = 86'400;
+    // The offer's end is sent as a moment, or as the seconds that are left.
     RemoteServiceTime::getInstance()->timeStampServer(double(Now));
     for (const qint64 nEnd : {Day, Now + Day}) {
         const auto offer = newRecord<Data_v_mobile_shop_product>(
@@ -366,7 +374,7 @@ TEST_F(Rules, OffersEndAtAMomentOrAfterSoManySeconds)
     }
 }
 
-// A card's effect adds up with others, so one without must count as 0.
+// The effects of several cards are added up, so a card without one must count as 0.
 TEST_F(Rules, ACardWithoutAnEffectHasNone)
 {
     EXPECT_EQ(newRecord<Data_card>(Value::record({{u"card_id"_s, 1}}))->trigger_threshold, 0);

@@ -27,6 +27,7 @@ TEST_F(Drawing, CutsOutWhatOverlapsInOneFill)
     EXPECT_EQ(at(15, 15), 0u);
     EXPECT_EQ(at(25, 15), 0xFF0000u);
     EXPECT_EQ(at(5, 5), 0x0000FFu);
+    // A point in the hole misses the drawing, but not its box.
     EXPECT_FALSE(shape->hitTestPoint({15, 15}, true));
     EXPECT_TRUE(shape->hitTestPoint({15, 15}));
 }
@@ -71,7 +72,7 @@ TEST_F(Drawing, RunsGradientsThroughTheirBox)
     EXPECT_EQ(at(48, 25), 0xFF0000u);
     EXPECT_EQ(at(90, 25), 0x0000FFu);
 
-    // Turned by a quarter it runs from top to bottom; a clear end keeps its colour.
+    // Turned by a quarter it runs from top to bottom. In the middle half of the red is left, which shows by half.
     graphics.clear();
     graphics.beginGradientFill(
         {.colors = {0xFF0000, 0x000000}, .alphas = {1, 0}, .ratios = {0, 255}, .box = gradientBox(20, 80, M_PI_2)});
@@ -88,6 +89,7 @@ TEST_F(Drawing, FillsWithBitmaps)
     tile->setPixel(0, 0, 0xFFFF0000);
     graphics.beginBitmapFill(tile);
     graphics.drawRect(0, 0, 20, 20);
+    // The last argument keeps the tile from being repeated.
     graphics.beginBitmapFill(tile, QTransform::fromTranslate(50, 0), false);
     graphics.drawRect(40, 0, 40, 20);
     graphics.endFill();
@@ -105,6 +107,7 @@ TEST_F(Drawing, KeepsThinLinesVisibleAndHintedOnesSharp)
     EXPECT_EQ(at(20, 10), 0xFFFFFFu);
 
     graphics.clear();
+    // At this scale lines without pixel hinting have grey edges.
     shape->scaleX(1.3);
     shape->scaleY(1.3);
     graphics.lineStyle(1, 0xFFFFFF, 1, LineCaps::None, LineJoints::Miter, 3, true);

@@ -40,7 +40,7 @@ constexpr Rgb Red = 0xFF0000, White = 0xFFFFFF, Blue = 0x0000FF;
 
 TEST_F(Effects, ShadowsFallWhereTheyShould)
 {
-    // Without blur each pixel has one plain colour.
+    // The shadow falls 4 pixels to the right and down. Without blur each pixel has one plain colour.
     DropShadowFilter shadow = {.distance = std::sqrt(32), .color = Blue, .blurX = 0, .blurY = 0};
     EXPECT_EQ(lookWith(shadow), (Effects::Look{Red, Red, Blue}));
     shadow.hideObject = true;
@@ -70,10 +70,11 @@ TEST_F(Effects, BlursSpreadEvenlyAndKeepMeasures)
     node->filters({ColorMatrixFilter::saturation(0)});
     const Rgb grey = at(60, 40);
     EXPECT_EQ(grey & 0xFF, grey >> 16);
+    // Red has 31 per cent of the brightness of white.
     EXPECT_NEAR(int(grey & 0xFF), 79, 1);
 }
 
-// A large panel has only its corners blurred.
+// Of a large panel only the corners are blurred, and the strips between them are repeated.
 TEST_F(Effects, LargePanelsCastTheShadowOfSmallOnes)
 {
     const auto castBy = [](int w, int h) {
@@ -103,7 +104,8 @@ TEST_F(Effects, PanelsLieOnTheirShadow)
     panel->x(90);
     panel->y(10);
     panel->filters({DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2}});
-    // As one picture, everything in it casts the shadow.
+    // cacheAsBitmap() draws the panel as one picture, which casts its shadow as a whole. The quicker way must look the
+    // same.
     const auto looksLikeOnePicture = [&] {
         stage->renderFrame();
         const QImage onShadow = stage->picture();
@@ -195,6 +197,7 @@ TEST_F(Effects, WhoLooksAlikeSharesAPictureUntilOneChanges)
     };
     const auto first = disc(0, Blue), second = disc(40, Blue), third = disc(80, 0x00FF00);
     for (int frame = 0; frame < 3; ++frame) {
+        // Another colour of the stage lets everything be drawn again.
         stage->color(stage->color() ^ 1);
         EXPECT_EQ(at(10, 10), Blue);
         EXPECT_EQ(at(50, 10), Blue);

@@ -60,7 +60,7 @@ TEST_F(DisplayTree, MeasuresAllThatIsDrawn)
     EXPECT_EQ(parent->bounds(nullptr), QRectF(60, 5, 40, 20));
     parent->drawnWidth(10);
     EXPECT_EQ(parent->scaleX(), 0.5);
-    // A place that nobody could compute leaves the parent measurable.
+    // A child whose place is not a number leaves the parent measurable.
     child->x(std::numeric_limits<double>::quiet_NaN());
     EXPECT_EQ(parent->width(), 10);
 }
@@ -155,7 +155,7 @@ TEST_F(DisplayTree, DraggedNodesKeepTheirOffset)
     window->startDrag(false, QRectF(0, 10, 50, 0));
     stage->pointerMoved({40, 60});
     EXPECT_EQ(QPointF(window->x(), window->y()), QPointF(15, 10));
-    // Beyond the rectangle it waits for the pointer to come back; who moves it shifts the offset.
+    // Beyond the rectangle the window waits for the pointer to come back. Moving it by code shifts the offset.
     stage->pointerMoved({400, 60});
     EXPECT_EQ(window->x(), 50);
     stage->pointerMoved({40, 60});
@@ -179,7 +179,7 @@ TEST_F(DisplayTree, TellsOfFramesAndPlaces)
         node->addEventListener(DisplayEvent::ADDED_TO_STAGE, {notes.get(), &Notes::onEvent});
         node->addEventListener(DisplayEvent::REMOVED_FROM_STAGE, {notes.get(), &Notes::onEvent});
     }
-    // One that is taken out by a listener is not told that it came.
+    // A child that a listener takes out at once does not hear that it was added.
     notes->then = [&] { parent->removeChild(child); };
     stage->addChild(parent);
     EXPECT_EQ(notes->heard, QStringList({u"addedToStage parent"_s, u"removedFromStage child"_s}));
@@ -204,6 +204,7 @@ TEST_F(DisplayTree, DrawsASubtreeIntoABitmap)
     bitmap->draw(red, QTransform::fromScale(2, 2), QRect(0, 0, 20, 40));
     EXPECT_EQ(bitmap->pixel(10, 30), 0xFFFF0000u);
     EXPECT_EQ(bitmap->pixel(30, 10), 0u);
+    // A side is longer than Bitmap::MaxSide.
     EXPECT_TRUE(make<Bitmap>(3000, 10)->image().isNull());
 }
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Changes a tree at random. Whatever happened, what was repainted in parts must look like a stage painted anew.
+// Changes a tree at random. What was repainted in parts must always look like a stage that is painted anew.
 class RandomTree {
 public:
     explicit RandomTree(unsigned seed) : _random(seed)
@@ -176,7 +176,7 @@ TEST(Repaint, PartsLookLikeTheWhole)
     }
 }
 
-// Only the part on the screen is kept of it.
+// Of such a wide drawing only the part on the screen is kept as a picture.
 TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
 {
     const Ref<Stage> stage = Stage::getInstance();
@@ -191,6 +191,7 @@ TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
     stage->addChild(wide);
     for (const int x : {0, 0, 0, -100, -100, -2000, -1990, -1990, -3800, 0}) {
         wide->x(x);
+        // Another colour lets everything be drawn again.
         stage->color(stage->color() ^ 1);
         stage->renderFrame();
         for (const int place : {5, 195})

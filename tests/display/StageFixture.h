@@ -27,6 +27,7 @@ struct StageFixture : testing::Test {
         return sprite;
     }
 
+    // Draws a frame and returns the colour of a pixel.
     Rgb at(int x, int y)
     {
         stage->renderFrame();

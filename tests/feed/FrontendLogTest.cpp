@@ -25,9 +25,11 @@ TEST_F(FrontendLogTest, ReportsAnErrorOncePerPlaceAndOnlyWhileLoggedIn)
         return host.count(u"processData log"_s);
     };
     logIn();
+    // The errors have different texts, but one place.
     for (int i = 0; i < 3; ++i)
         fail(u"no. "_s + QString::number(i));
     EXPECT_EQ(reports(1), 1);
+    // The last argument shows the error to the player as well.
     FrontendLog::getInstance()->log(u"elsewhere"_s, u"C:\\home"_s, true);
     EXPECT_EQ(reports(2), 2);
     EXPECT_NE(game.taken(), u"");

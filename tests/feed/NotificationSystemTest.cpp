@@ -20,7 +20,7 @@
 
 namespace {
 
-// Writes down all news, and the squad's size at that moment.
+// Writes down the types of all news.
 struct Reader : Object {
     QStringList log;
     std::function<void(const Event&)> then;
@@ -70,6 +70,7 @@ TEST_F(NotificationSystemTest, StoresRowsInTheOrderOfTheirKeysAndThenTellsOfThem
             ids.append(QString::number(player->dataPlayer()->player_id));
     };
     Value ten = row(u"player"_s, 10, u"club_id"_s, 3), two = row(u"player"_s, 2, u"club_id"_s, 3);
+    // Keys are sorted as texts, so that "player_10" comes before "player_2".
     tell({{u"player_2"_s, two},
           {u"player_10"_s, ten},
           {u"nonsense_1"_s, ten},
@@ -78,7 +79,7 @@ TEST_F(NotificationSystemTest, StoresRowsInTheOrderOfTheirKeysAndThenTellsOfThem
     EXPECT_EQ(ids.join(u' '), u"10 2");
     EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
 
-    // Sold, to nobody or to another club.
+    // The footballer was sold, and belongs to nobody or to another club.
     for (const int club : {0, 8}) {
         two.set(u"club_id"_s, club);
         tell({{u"player_1"_s, two}});
@@ -87,6 +88,7 @@ TEST_F(NotificationSystemTest, StoresRowsInTheOrderOfTheirKeysAndThenTellsOfThem
         tell({{u"player_1"_s, two}});
         EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 2);
     }
+    // This row brings the whole squad.
     tell({{u"v_datastorageplayer_1"_s, Value::record({{u"player"_s, Value::list({two})}})}});
     EXPECT_EQ(DataStorage::dataVectPlayer()->length(), 1);
 }
@@ -106,7 +108,7 @@ TEST_F(NotificationSystemTest, KnowsWhatABuildingWasBefore)
     EXPECT_EQ(levels.join(u' '), u"new>1 1>2");
 }
 
-TEST_F(NotificationSystemTest, SilencedNewsWaitOrAreDropped)
+TEST_F(NotificationSystemTest, SilencedNewsWait)
 {
     reader->listen({u"club"});
     feed->silenced(true);
@@ -116,7 +118,7 @@ TEST_F(NotificationSystemTest, SilencedNewsWaitOrAreDropped)
     EXPECT_EQ(reader->taken(), u"club");
 }
 
-// It is kept apart from the rows that share an object, and counts like them all the same.
+// The state is sent as a record or as a list with one, and an empty list changes nothing.
 TEST_F(NotificationSystemTest, TheOneOnOneStateMayComeInAList)
 {
     const auto state = [](bool bIsAvailable) { return Value::record({{u"is_available"_s, bIsAvailable}}); };
@@ -133,7 +135,7 @@ TEST_F(NotificationSystemTest, WhatTheStoreHoldsIsUpdatedByRowsWithoutAnId)
     EXPECT_EQ(DataStorage::dataVirtualClubResources()->stars, 2);
 }
 
-// The server leaves out what is no more.
+// The server leaves out what has ended: a missing column is empty, unless it tells of something that lasts.
 TEST_F(NotificationSystemTest, WhatHasEndedIsGone)
 {
     const Value player = Value::record({{u"top_player_id"_s, 4}});
@@ -181,9 +183,9 @@ TEST_F(NewsOfTheHostTest, ReachSubscribersAfterTheCaller)
     EXPECT_EQ(reader->taken(), u"caller club tick");
 }
 
-// The read of everything tells the squad in two entries, and of the staff nothing. The answer before it, in the same
-// packet, does.
-TEST_F(NewsOfTheHostTest, WhoeverIsStillThereStaysHoweverHisNewsCome)
+// The read of everything brings the squad in two parts, without footballer 2, who has left. It says nothing of the
+// staff, of whom the answer to the order in the same packet names one: that must not remove the other.
+TEST_F(NewsOfTheHostTest, OnlyWhoIsMissingFromAWholeListHasLeft)
 {
     const auto all = [](const QString& type, std::initializer_list<int> ids) {
         Value rows = Value::record();
@@ -222,6 +224,7 @@ TEST_F(NewsOfTheHostTest, OutdatedReadsAreAskedForAgain)
     const auto matches = [] { return RemoteServiceCache::getInstance()->getData(u"matches"_s); };
     endOf(matches());
     screen->start(matches());
+    // The cache answers at once.
     EXPECT_EQ(screen->endings.size(), 1);
     EXPECT_EQ(host.count(u"getData matches"_s), 1);
     host.gateway().push(u"v_cache_control"_s, Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}}));
@@ -238,7 +241,7 @@ TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
     waitUntil([&] { return !reader->log.isEmpty(); });
     EXPECT_EQ(host.count(u"processData tick"_s), 1);
 
-    // A tick that gets no answer is the only one on its way.
+    // While a tick waits for its answer, no other one is sent.
     host.fail(GameHost::Fault::Silence);
     clock.advance(6000);
     waitUntil([&] { return host.count(u"processData tick"_s) == 2; });
@@ -249,7 +252,8 @@ TEST_F(NewsOfTheHostTest, AreAskedForWhenNothingElseIs)
     EXPECT_EQ(host.count(u"processData tick"_s), 2);
 }
 
-// Bidders need the pace of their screen, also after a look at another app.
+// The transfer market asks for news every ten seconds, and goes on so after a tick that was forced by the return from
+// another app.
 TEST_F(NewsOfTheHostTest, KeepTheirPaceWhenTheyAreForced)
 {
     feed->resetTick(10'000);
@@ -263,13 +267,14 @@ TEST_F(NewsOfTheHostTest, KeepTheirPaceWhenTheyAreForced)
 
 TEST(PreloadObserver, CountsTheStepsOfItsPhaseOnce)
 {
-    // For the log, in which developers read of each step.
+    // The log, in which developers read each step, needs the game's look.
     initGameLook();
     PreloadObserver* const observer = PreloadObserver::getInstance();
     EXPECT_THROW((void)observer->getCurrentProgress(), Error);
     PreloadObserver::passStep(u"step_gateway"_s);
     observer->addSteps(PreloadObserver::buildPhase1Steps());
     EXPECT_EQ(observer->getCurrentProgress(), 0);
+    // The first phase has three steps. The menu belongs to the second one.
     for (const QString& step : {u"step_gateway"_s, u"step_gateway"_s, u"step_menu_built"_s})
         PreloadObserver::passStep(step);
     EXPECT_DOUBLE_EQ(observer->getCurrentProgress(), 1.0 / 3);

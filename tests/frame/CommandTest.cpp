@@ -28,6 +28,7 @@ protected:
     {
         return make<CallFunctionCommand>(Callback<>(log.get(), [this, text] { log->lines.append(text); }));
     }
+    // Logs "done" whenever the command completes.
     template <class C>
     Ref<C> heard(const Ref<C>& command)
     {
@@ -64,7 +65,7 @@ TEST_F(CommandTest, RunsOneAfterAnotherAndAgain)
     EXPECT_FALSE(slow->bIsRunning());
 }
 
-TEST_F(CommandTest, AnAbortedOneStaysSilentAndBeginsAnew)
+TEST_F(CommandTest, AnAbortedCommandStaysSilentAndCanBeginAnew)
 {
     const auto serial = heard(make<SerialCommand>(says(u"a"_s), make<WaitCommand>(0.1), says(u"b"_s)));
     serial->start();
@@ -102,6 +103,7 @@ TEST_F(CommandTest, RepeatsAlsoWhatTakesNoTime)
 {
     const auto repeat = make<RepeatCommand>(says(u"a"_s));
     repeat->start();
+    // Runs once for each tick of 25 ms.
     EXPECT_EQ(logAfter(50), u"a a a");
     repeat->abort();
     EXPECT_EQ(logAfter(1000), u"");
@@ -114,7 +116,7 @@ TEST_F(CommandTest, RepeatsAlsoWhatTakesNoTime)
     EXPECT_FALSE(FrameTimer::getInstance()->isRunning());
 }
 
-TEST_F(CommandTest, MovesAnObjectAndStopsItAtItsEnd)
+TEST_F(CommandTest, ATweenEndsAllOtherTweensOfItsObject)
 {
     const auto sprite = make<KQSprite>();
     tween(sprite, 10, {TweenTo::y(1000)}, {.ease = Ease::Linear});

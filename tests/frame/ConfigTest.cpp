@@ -32,7 +32,7 @@ TEST_F(ConfigTest, TheGameHostKeepsItsScheme)
     EXPECT_EQ(hostFrom(u"http.example"_s), u"http://http.example/");
 }
 
-// The gateway may name the address of the game without a scheme.
+// The gateway may name the address of the game without a scheme, or with http.
 TEST_F(ConfigTest, WhoBeginsOverHttpsStaysThere)
 {
     for (const QString& sScheme : {u"https"_s, u"http"_s}) {

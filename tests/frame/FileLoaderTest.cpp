@@ -62,6 +62,7 @@ protected:
 
 TEST_F(FileLoaderTest, OnlyTheLastOfSeveralCallsCounts)
 {
+    // The request is sent with the next frame, so that the first call sends none.
     const auto file = loader(u"a"_s);
     file->load({}, note(u"first"_s));
     clock.advance(10);
@@ -72,7 +73,7 @@ TEST_F(FileLoaderTest, OnlyTheLastOfSeveralCallsCounts)
     EXPECT_EQ(peer.requests.size(), 1u);
     EXPECT_TRUE(file->bIsLoaded());
 
-    // Also when the first one is under way already.
+    // The same holds for a request that is under way: without the delay each call sends one at once.
     file->bDelayedExecution(false);
     file->load(peer.url() + u"c"_s, note(u"third"_s));
     file->load({}, note(u"fourth"_s));

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Shows what it gets.
+// Shows the pictures that it gets.
 struct Frame : KQSprite {
     void onPicture(Node* picture) { addChild(picture); }
     void onError(const QString& sError) { errors.append(sError); }
@@ -62,12 +62,13 @@ TEST_F(ImageLoaderTest, AllWhoShowAPictureShareOneLoad)
     c->load(sImage);
     EXPECT_EQ(c->numChildren(), 1);
     EXPECT_EQ(peer.requests.size(), 1u);
+    // Three frames show it.
     EXPECT_EQ(ImageLoader::getCachedFiles(), sImage + u": 3\n"_s);
 }
 
 TEST_F(ImageLoaderTest, APictureThatNobodyWaitsForIsNotLoaded)
 {
-    peer.answer = [](const Peer::Request&) { return Peer::Answer{0, {}}; };
+    peer.answer = nullptr;
     auto leaving = make<GUIImage>();
     leaving->loadImage(sImage);
     b->load(sImage);
@@ -98,6 +99,7 @@ TEST_F(ImageLoaderTest, IsForgottenWithItsLastUserUnlessItWasToBeKept)
     EXPECT_FALSE(isKnown());
     EXPECT_EQ(peer.requests.size(), 2u);
 
+    // Small pictures of the package stay known.
     sImage = u"icons/lock_open.swf"_s;
     load(a);
     a->removeChildren();
@@ -122,7 +124,7 @@ TEST_F(ImageLoaderTest, WhoStillWaitsGetsAFailedPictureWithTheRetry)
     EXPECT_EQ(peer.requests.size(), 2u);
 }
 
-// A club's new logo would be missing for the rest of the run.
+// Otherwise a club's new logo would be missing for the rest of the run.
 TEST_F(ImageLoaderTest, AMissingPictureIsLookedForAgainAfterAWhile)
 {
     ManualClock clock;
@@ -132,7 +134,7 @@ TEST_F(ImageLoaderTest, AMissingPictureIsLookedForAgainAfterAWhile)
     isDown = false;
     clock.advance(30'000);
     b->load(sImage);
-    // The picture is read beside the main thread, whose turn comes with the clock.
+    // Another thread reads the picture, and the main one takes it over when the clock ticks.
     waitUntil([&] {
         clock.advance(1);
         return b->numChildren() > 0;

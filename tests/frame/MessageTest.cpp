@@ -67,12 +67,13 @@ TEST(ScreenBus, StaysWithTheScreenInWhichThePartWasBuilt)
     EXPECT_EQ(hearer->heard(), u"");
 
     current = nullptr;
+    // Without a screen a message reaches nobody.
     const ScreenBus none;
     none.dispatchMessage({u"a"_s});
     ScreenBus::source(nullptr);
 }
 
-TEST(ElementEvent, APassedOnEventKeepsWhatItsClassKeeps)
+TEST(ElementEvent, CopiesKeepADecisionButNoErrorMessage)
 {
     ElementEvent failed(ElementEvent::ERROR_EVENT);
     failed.message(u"no such file"_s);
@@ -95,6 +96,7 @@ TEST(ElementEventDispatcher, CountsListenersWhileDebugging)
 
     element->addEventListener(u"clickEvent"_s, listener);
     ElementEventDispatcher::listenerAdded(element, u"clickEvent"_s);
+    // The element has no such listener that it could lose.
     ElementEventDispatcher::listenerRemoved(element, u"closeEvent"_s);
     EXPECT_EQ(ElementEventDispatcher::nEventCounter(), 1);
     ElementEventDispatcher::listenerRemoved(element, u"clickEvent"_s);

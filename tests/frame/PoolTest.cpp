@@ -22,6 +22,7 @@ protected:
 
 TEST_F(PoolTest, GrowsOnlyWhenNothingIsLeft)
 {
+    // The pool begins with 10,000 sprites, and grows by 100. That of shapes begins with 1,000.
     std::vector<Ref<KQSprite>> all = {SpritePool::getSprite(parent)};
     EXPECT_EQ(SpritePool::nIndex(), 9'999u);
     while (SpritePool::nIndex() > 0)
@@ -67,6 +68,7 @@ TEST_F(PoolTest, ASpriteComesBackAsNew)
     EXPECT_EQ(sprite->x(), 0);
 
     const QString sName = sprite->name();
+    // A clipped sprite holds more memory, and is replaced by a new one of the same name.
     sprite->scrollRect(QRectF(0, 0, 5, 5));
     giveBack(sprite);
     sprite = SpritePool::getSprite(parent);
@@ -115,6 +117,7 @@ TEST_F(PoolTest, NextOwnersDoNotHearTheClickThatMadeRoomForThem)
     const auto popup = make<Popup>();
     driver.tap(QPointF(50, 50));
     EXPECT_EQ(popup->next->nClicks, 0);
+    // The tap reaches the button and the sprite behind it.
     driver.tap(QPointF(50, 50));
     EXPECT_EQ(popup->next->nClicks, 2);
 }
@@ -137,6 +140,7 @@ TEST_F(PoolTest, NamesWhatWasNotGivenBack)
 TEST(DebugController, ReportsTheFirstFiftyAndWhatWasNeverTaken)
 {
     const auto debugger = make<DebugController>(u"Events"_s);
+    // The first five places are noted twice, which counts once, and "0" is given back once too often.
     for (int i = 0; i < 60; ++i)
         debugger->addEntry(QString::number(i % 55));
     debugger->removeEntry(u"0"_s);

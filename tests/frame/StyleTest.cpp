@@ -10,10 +10,12 @@ TEST(Style, TakesTheGamesMetrics)
     EXPECT_EQ(Style::VIEW_WIDTH(), 900);
     EXPECT_EQ(Style::VIEW_HEIGHT(), 570);
     EXPECT_EQ(GameStyle::CARD_DECK_CONTROL_Y, 369);
+    // Texts run from right to left until the gateway names the direction of the language.
     EXPECT_TRUE(Style::RTL());
     Style::TEXT_DIRECTION(u"ltr"_s);
     EXPECT_FALSE(Style::RTL());
 
+    // A corner without a radius has the game's usual one.
     const Rounding top(0, 0);
     EXPECT_EQ(top.nTR, 0);
     EXPECT_EQ(top.nBL, 5);

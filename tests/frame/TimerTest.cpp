@@ -10,7 +10,7 @@
 
 namespace {
 
-// Writes down when it was called and with what.
+// Writes down its name, the time, and after an "x" for how many intervals the call stands: "a4200x3".
 struct Ticker : Object {
     explicit Ticker(const QString& name) : name(name) {}
     void onTick(quint32 nCount, const Value& oArgs)
@@ -60,6 +60,7 @@ TEST_F(TimerTest, TicksOnFullSecondsByAscendingInterval)
 {
     timer->addCallback(b->tick(), 2000);
     timer->addCallback(a->tick(), 1000, 3);
+    // A callback that is registered already keeps its interval.
     timer->addCallback(a->tick(), 5000);
     EXPECT_EQ(logAfter(4700), u"a700x1 a1700x1 b1700x1 a2700x1 b3700x1");
 
@@ -86,6 +87,7 @@ TEST_F(TimerTest, SleepsPausesAndWakesInTheOldRhythm)
     timer->resume();
     EXPECT_FALSE(timer->isRunning());
     timer->awake();
+    // Two calls were missed. The next one comes a multiple of 30 seconds after the first.
     EXPECT_EQ(logAfter(2000), u"a96700x2");
     EXPECT_EQ(logAfter(25'000), u"a119700x1");
 
@@ -107,7 +109,7 @@ TEST_F(TimerTest, ADeviceClockSetAnewChangesNothing)
 
 TEST_F(TimerTest, CallbacksMayChangeTheTimerWhileItTicks)
 {
-    // The one that removes another spares it the same tick; who registers himself anew stays registered.
+    // `a` removes `b`, which is due in the same tick and is not called any more. `a` itself registers anew.
     a->then = [&] {
         timer->removeCallback(b->tick());
         timer->removeCallback(a->tick());
@@ -119,7 +121,7 @@ TEST_F(TimerTest, CallbacksMayChangeTheTimerWhileItTicks)
     EXPECT_EQ(logAfter(5000), u"a700x1 a2700x1");
     EXPECT_FALSE(timer->isRunning());
 
-    // Again from the last one of a timer, which falls asleep in between.
+    // The same from the only callback: the timer sleeps once that is removed, and wakes for the new one.
     a->then = [&] {
         timer->removeCallback(a->tick());
         timer->addCallback(b->tick(), 1000, 1);
@@ -193,6 +195,7 @@ TEST_F(TimerTest, RefusesWhatItCannotKeep)
               u"Request interval not supported: \nRequested Interval => 10\nMin Interval => 25");
     EXPECT_EQ(errorOf([&] { frames->resetCallback(a->tick(), 50); }), u"Callback not registered.");
     EXPECT_EQ(errorOf([&] { ZoltTimer::calcTimerEnd(100, 0); }), u"Repeat count is infinite!");
+    // With the last argument an interval is cut to a multiple of 25 ms.
     frames->addCallback(a->tick(), 60, 0, true);
     EXPECT_EQ(logAfter(100), u"a50x1 a100x1");
 }

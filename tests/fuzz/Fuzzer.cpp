@@ -17,7 +17,7 @@
 
 namespace {
 
-// What was read can be written and read again.
+// Reads an answer of the gateway. What could be read must be readable once more after it was written.
 void readAnswer(const QByteArray& bytes)
 {
     if (const std::optional<Value> value = readAmf3(bytes)) {
@@ -39,7 +39,7 @@ void readPicture(const QByteArray& bytes)
     }
 }
 
-// The language file, the asset catalogue and what the ad server says.
+// Reads the bytes as the language file, as the asset catalogue and as an answer of the ad server.
 void readTexts(const QByteArray& bytes)
 {
     const HttpAnswer answer = {200, bytes};
@@ -59,7 +59,7 @@ void readTexts(const QByteArray& bytes)
 
 } // namespace
 
-// Reads any bytes; whatever they are, that ends soon.
+// The fuzzer calls this with bytes of any kind, which must neither crash nor hang it.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size)
 {
     const QByteArray bytes(reinterpret_cast<const char*>(data), qsizetype(size));

@@ -8,7 +8,7 @@
 
 namespace {
 
-// The world of a new player, beside Robin's.
+// The world of a new manager, Kim, beside Robin's.
 struct BeginningsTest : testing::Test {
     BeginningsTest()
     {
@@ -44,6 +44,7 @@ TEST_F(BeginningsTest, ANewClubIsNobodyElses)
     EXPECT_EQ(names().size(), robinsPlayers.size());
     for (const QString& name : names())
         EXPECT_FALSE(robinsPlayers.contains(name)) << qPrintable(name);
+    // A new club has two thirds of Robin's strength.
     const double share = club()[u"strength11"_s].toNumber() / robinsClub[u"strength11"_s].toNumber();
     EXPECT_NEAR(share, 0.67, 0.05);
 }
@@ -53,7 +54,7 @@ TEST_F(BeginningsTest, ThereIsSomethingToBuildUp)
     EXPECT_EQ(club()[u"arena_seating"_s].toInt(), 0);
     EXPECT_TRUE(host.rows().matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}})).isEmpty());
     EXPECT_EQ(host.rows().matching(u"employee"_s, Value::record({{u"status"_s, u"applied"}})).size(), 3);
-    // The season is young, and its league no stronger than it is.
+    // The season is young, and the league has clubs that are stronger and others that are weaker.
     const Value own = host.rows().row(u"league.own"_s);
     const QList<Value> table = host.rows().matching(
         u"league"_s, Value::record({{u"ccode"_s, own[u"ccode"_s]}, {u"layer"_s, own[u"layer"_s]}, {u"division"_s, 1}}));
@@ -72,13 +73,13 @@ TEST_F(BeginningsTest, ItsFirstMatchIsFiveMinutesAway)
 {
     const Value match = host.world().matches().next(club()[u"club_id"_s]);
     EXPECT_NEAR(match[u"gmt_time"_s].toNumber() - host.time(), 300, 5);
-    // Against somebody whom it can beat, and over before he has had enough.
+    // The rival can be beaten, and the match is over within half an hour.
     const QString rival = sideOf(match, club()[u"club_id"_s]) == 1 ? u"2"_s : u"1"_s;
     EXPECT_LT(match[u"v_strength11_club"_s + rival].toNumber(), club()[u"strength11"_s].toNumber());
     EXPECT_LT(match[u"v_endtime"_s].toNumber() - match[u"gmt_time"_s].toNumber(), 30 * 60);
 }
 
-// The club is founded at 19:30, when the others have kicked off.
+// The league would kick off a quarter of an hour after the club is founded, so that its first match day is put off.
 TEST(EveningBeginningTest, NobodyHasPlayedForIt)
 {
     ManualClock clock;
@@ -114,7 +115,7 @@ TEST(SecondDayTest, WhoHasNotNamedHisClubIsRemindedOnce)
     }
 }
 
-// The club wins whatever its luck would have been.
+// A club whose manager has lined it up himself wins its first match, whatever luck it would have had.
 TEST_F(BeginningsTest, ItsFirstLineUpWins)
 {
     Value match = host.world().matches().next(club()[u"club_id"_s]);
@@ -123,6 +124,7 @@ TEST_F(BeginningsTest, ItsFirstLineUpWins)
         for (int kickOff = 0; kickOff < 20; ++kickOff) {
             match.set(u"v_has_individual_formation"_s, isLinedUp);
             match.remove(u"host_attack_1"_s);
+            // Luck depends on the second of the kick-off.
             host.world().matches().kickOff(match, kickOff / 60.0);
             host.world().moveOn();
             const Goals goals = resultOf(match);
@@ -134,7 +136,7 @@ TEST_F(BeginningsTest, ItsFirstLineUpWins)
     EXPECT_EQ(wins(true), 20);
 }
 
-// The row that tells them comes again with each payment.
+// The row that tells of career points comes again with each payment.
 TEST_F(BeginningsTest, CareerPointsAreToldOnce)
 {
     const auto told = [this] {
@@ -145,6 +147,7 @@ TEST_F(BeginningsTest, CareerPointsAreToldOnce)
         return ids;
     };
     const auto reward = [this] {
+        // Forgets that the bonus of the day was paid.
         host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record());
         kim->call(u"processData"_s, {u"rewardLoginBonus", u""});
     };

@@ -8,6 +8,7 @@
 
 inline constexpr Literal DEVICE = u"android";
 
+// Returns a text as the client hides it, here always with the same one of the keys.
 inline QString hidden(const QString& text) { return encipher(text, BuildSettings::current().cipherKeysPassword, 3); }
 
 // A client reduced to what the gateway wants to hear.
@@ -31,6 +32,7 @@ struct Caller : Object {
 
     void beginClub()
     {
+        // The proof holds the client's version, 1.0.0, and the phone's address.
         const QString proof = hidden(md5(DEVICE + identifier + u"1.0.0127.0.0.1"_s));
         call(u"processData"_s, {u"register", u"", Value::record({{u"salt"_s, proof}})});
         logInByToken(answer[u"meta"_s][u"token"_s]);
@@ -77,7 +79,7 @@ struct Caller : Object {
     // Returns the rows of that table among the answer's notifications.
     QList<Value> news(const QString& table) const { return rowsIn(answer[u"payload"_s][u"notification_0"_s], table); }
 
-    // Called again and again while the caller waits for an answer.
+    // Runs again and again while the caller waits for an answer.
     std::function<void()> turn = [] {};
     Ref<RemotingConnection> connection;
     QString identifier = BuildSettings::current().clientIdentifier;
@@ -100,6 +102,7 @@ private:
     }
     QString salt(const Value& known) const { return hidden(md5(DEVICE + identifier + known.toText())); }
 
+    // Sends the call that opens a session, and takes over what the others need.
     void main()
     {
         accountId = 0;

@@ -15,7 +15,7 @@ protected:
     {
         return host.rows().matching(table, columns);
     }
-    // Returns what is on offer, as the news tell it.
+    // Returns the news that tell of the present offer; undefined while there is none.
     Value told()
     {
         for (const Value& event : rows(u"club_user_event"_s)) {
@@ -46,6 +46,7 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
         SCOPED_TRACE(day);
         sleep(3);
         const Value event = told(), name = event[u"data_user_event"_s][u"name"_s];
+        // Besides, the shop may have the manager's own offer, which is always there.
         for (const Value& offer : rows(u"v_user_offer"_s))
             EXPECT_TRUE(offer[u"handlerId"_s].toText() == u"personal-1" || looselyEqual(offer[u"handlerId"_s], name));
         if (!event.isRecord())
@@ -62,6 +63,7 @@ TEST_F(CampaignsTest, WhatTheNewsOfferIsInTheShopUntilItIsOver)
         const int before = cards();
         robin->call(u"processData"_s, {u"buyUserOffer", nullptr, Value::record({{u"handlerId"_s, name}})});
         EXPECT_TRUE(robin->isOk()) << qPrintable(name.toText());
+        // Each offer brings one card or one pack.
         EXPECT_EQ(cards() - before + rows(u"v_card_deck_booster"_s).size() - packs, 1) << qPrintable(name.toText());
     }
     EXPECT_EQ(offered.size(), 9);

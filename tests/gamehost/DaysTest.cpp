@@ -10,7 +10,7 @@ class DaysTest : public testing::Test {
 protected:
     DaysTest()
     {
-        // So slowly that no call takes too long on a busy machine.
+        // Time passes so slowly that no call takes too long on a busy machine.
         caller->turn = [this] { clock.advance(0.1); };
         caller->logIn(u"Robin"_s, u"kickoff"_s);
     }
@@ -64,6 +64,7 @@ TEST_F(DaysTest, WhoIsBarredSitsOutOneMatch)
     Value player = host.rows().row(u"player.captain"_s);
     const Value next = host.rows().row(u"match.next"_s);
     ASSERT_EQ(next[u"match_type"_s].toText(), u"league");
+    // With so many yellow cards the captain is barred.
     player.set(u"yellow_cards_actual"_s, 3);
     const int played = player[u"matches_played_season"_s].toInt();
     while (!next[u"played"_s].toBool())
@@ -74,7 +75,7 @@ TEST_F(DaysTest, WhoIsBarredSitsOutOneMatch)
     EXPECT_GT(player[u"matches_played_season"_s].toInt(), played);
 }
 
-// The squad, open on one phone, shows who has scored.
+// Also a phone that only shows the squad hears who has scored.
 TEST_F(DaysTest, AMatchIsInThePlayersFilesOnEachPhone)
 {
     const Ref<Caller> tablet = make<Caller>(host);
@@ -131,7 +132,7 @@ TEST_F(DaysTest, ANewClubPlaysNothingThatItHasNotEntered)
         friendlies += match[u"played"_s].toBool();
     }
     EXPECT_EQ(own()[u"v_im_status"_s].toText(), u"no_participation");
-    // Eleven, and one more that came on.
+    // In each match eleven footballers begin, and one comes on.
     EXPECT_EQ(sumOf(u"matches_played"_s), before + 12 * friendlies);
     kim->call(u"getData"_s, {u"masters", Value::record({{u"action"_s, u"getInitial"}})});
     EXPECT_TRUE(kim->isOk());
@@ -206,6 +207,7 @@ TEST_F(DaysTest, WhoLeavesTheYouthFreesHisSlotAndHisPlaceInTheLineUp)
     const auto youth = [this](const Value& columns) { return host.rows().matching(u"youthplayer"_s, columns); };
     const Value observed = youth(Value::record({{u"observe"_s, 1}})).value(0);
     ASSERT_TRUE(observed.isRecord());
+    // The footballer is under observation already, so that to ask for it again costs nothing.
     const double money = own()[u"money"_s].toNumber();
     caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe",
                                     Value::record({{u"youthplayer_id"_s, observed[u"youthplayer_id"_s]}})});

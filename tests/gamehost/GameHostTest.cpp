@@ -134,6 +134,7 @@ TEST_F(GameHostTest, EveryCallOfASessionIsSigned)
 
 TEST_F(GameHostTest, ANewPlayerGetsAnAccount)
 {
+    // The proof holds the client's version, 1.0.0, and the phone's address.
     const QString salt = hidden(md5(DEVICE + caller->identifier + u"1.0.0127.0.0.1"_s));
     const auto join = [&](const QString& alias) {
         caller->call(u"processData"_s, {u"register", u"", Value::record({{u"alias"_s, alias}, {u"salt"_s, salt}})});

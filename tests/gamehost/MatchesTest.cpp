@@ -9,6 +9,7 @@ namespace {
 
 constexpr int Starters = 11;
 
+// Returns a match of two equally strong clubs, of which one must win.
 Value matchOf(int id)
 {
     return Value::record({{u"match_id"_s, id},
@@ -24,7 +25,8 @@ protected:
     QList<Value> rows(const QString& table, const Value& columns) { return host.rows().matching(table, columns); }
     Value plan() { return rows(u"formation_preset"_s, Value::record({{u"club_id"_s, own}})).first(); }
     QList<Value> squad() { return rows(u"player"_s, Value::record({{u"club_id"_s, own}})); }
-    static void send(Value plan, const QList<Value>& players)
+    // Puts the first eleven of the list into the line-up, place by place.
+    static void lineUp(Value plan, const QList<Value>& players)
     {
         for (int place = 1; place <= Starters; ++place)
             plan.set(u"player%1_id"_s.arg(place), players[place - 1][u"player_id"_s]);
@@ -57,6 +59,7 @@ double MatchesTest::points()
             host.world().moveOn();
             Value again = match.copyOfMembers();
             for (int season = 0; season < Seasons; ++season) {
+                // Luck depends on the second of the kick-off.
                 again.set(u"gmt_time"_s, 1'600'000'000 + season);
                 const auto [home, away] = resultOf(again);
                 const int edge = side == 1 ? home - away : away - home;
@@ -76,7 +79,7 @@ TEST_F(MatchesTest, WhoPlaysAndHowShowsInTheTable)
     const Value before = plan.copyOfMembers();
     QList<Value> players = squad();
     std::ranges::sort(players, {}, [](const Value& player) { return player[u"strength"_s].toNumber(); });
-    send(plan, players);
+    lineUp(plan, players);
     EXPECT_LT(points(), usual - 12) << "the weakest";
 
     // The same eleven play, each in another's place.
@@ -128,6 +131,7 @@ TEST_F(MatchesTest, AHalftimeCardChangesTheSecondHalf)
     const auto robin = make<Caller>(host);
     robin->logIn(u"Robin"_s, u"kickoff"_s);
     const Value match = host.rows().row(u"match.next"_s);
+    // It is half-time.
     host.world().matches().kickOff(match, 50);
     host.world().moveOn();
     const Value before = match.copyOfMembers();
@@ -237,7 +241,7 @@ TEST(MatchCourse, ASecondYellowCardComesAfterTheFirst)
     EXPECT_GT(dismissed, 10);
 }
 
-TEST(MatchCourse, NeighboursHaveOtherLuck)
+TEST(MatchCourse, MatchesWithNeighbouringNumbersHaveOtherLuck)
 {
     const auto minutes = [](const Value& match) {
         QStringList told;
@@ -309,9 +313,9 @@ TEST_F(MatchesTest, TheCommentaryTellsNamesakesApart)
     EXPECT_GE(named, told.count(u"Smith"_s));
 }
 
-TEST_F(MatchesTest, TheTickerOpensAtWhatHeWantsToSee)
+TEST_F(MatchesTest, TheTickerOpensAtTheMatchThatThePlayerWantsToSee)
 {
-    const auto matches = [this](const Value& match, double minutesAgo) {
+    const auto kickOff = [this](const Value& match, double minutesAgo) {
         host.world().matches().kickOff(match, minutesAgo);
         host.world().moveOn();
     };
@@ -319,13 +323,13 @@ TEST_F(MatchesTest, TheTickerOpensAtWhatHeWantsToSee)
         return rows(u"booked_match"_s, Value::record({{u"v_selected"_s, true}})).value(0)[u"match_id"_s].toInt();
     };
     const Value league = host.rows().row(u"match.next"_s);
-    matches(league, -120);
+    kickOff(league, -120);
     const Value duel = add(Value::record({{u"match_type"_s, u"torvel-1on1-adhoc"},
                                           {u"club_1_id"_s, own},
                                           {u"club_2_id"_s, 7005},
                                           {u"v_speedup"_s, 6},
                                           {u"gmt_time"_s, 0}}));
-    matches(duel, -55.0 / 60);
+    kickOff(duel, -55.0 / 60);
     EXPECT_EQ(selected(), duel[u"match_id"_s].toInt()) << "in 55 seconds";
     // Nobody has called while the one was played and the other one began.
     clock.advance(130 * 60'000);

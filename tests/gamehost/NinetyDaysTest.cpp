@@ -45,7 +45,7 @@ protected:
         host.world().moveOn();
         readNews();
     }
-    // Refused or not: some days there is nothing to do.
+    // Sends an order, whether or not it is refused: some days there is nothing to do.
     void process(const QString& context, const QString& action, const Value& what)
     {
         caller->call(u"processData"_s, {context, action, what});
@@ -133,15 +133,15 @@ void NinetyDaysTest::manage(int day)
     if (day % 10 == 0)
         set(u"transferplayer"_s, (*next)[u"transferplayer_id"_s], u"agent_bid"_s,
             Value::record({{u"bid"_s, 2 * (*next)[u"mv"_s].toNumber()}}));
-    // One of them says yes, the other no.
+    // One of the two clubs accepts the challenge, and the other one refuses.
     process(u"torvel1on1"_s, u"invite"_s,
             Value::record({{u"clubId"_s, day % 2 == 0 ? 7002 : 7004}, {u"paymentType"_s, u"mp"}}));
-    // Long enough to be challenged.
+    // Stays long enough to be challenged.
     for (int call = 0; call < 3 && day % 5 == 0; ++call)
         pass(4);
 }
 
-// All rounds in one evening.
+// Plays all rounds of the nations' cup in one evening.
 void NinetyDaysTest::playNationsCup()
 {
     constexpr int Rounds = 3;

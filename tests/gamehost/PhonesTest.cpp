@@ -29,7 +29,7 @@ protected:
 
 } // namespace
 
-TEST_F(PhonesTest, WhatOneDoesTheOtherHears)
+TEST_F(PhonesTest, WhatIsDoneOnOnePhoneTheOtherHears)
 {
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     tablet->logIn(u"Robin"_s, u"kickoff"_s);
@@ -43,13 +43,13 @@ TEST_F(PhonesTest, WhatOneDoesTheOtherHears)
     tick(*tablet);
     EXPECT_EQ(tablet->row(u"employee"_s)[u"status"_s].toText(), u"fired");
 
-    // Once, and nobody is told what he has done himself.
+    // News come once, and no phone hears of what was done on it.
     tick(*tablet);
     EXPECT_FALSE(isTold(*tablet, u"all"_s, {}));
     tick(*phone);
     EXPECT_FALSE(isTold(*phone, u"getData"_s, u"club"_s));
 
-    // What comes about by itself reaches both, and who goes leaves the other in the game.
+    // What happens by itself is told to both phones. A logout on one leaves the other in the game.
     host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));
     for (const Ref<Caller>& each : {phone, tablet}) {
         tick(*each);
@@ -81,7 +81,7 @@ TEST_F(PhonesTest, EachManagerHasAClubOfHisOwn)
     const Value still = phone->row(u"club"_s);
     EXPECT_EQ(still[u"name"_s].toText(), u"Harbour Rovers");
     EXPECT_EQ(still[u"v_career_level"_s].toInt(), 7);
-    // A name is taken in all of them.
+    // A manager's name is taken for the managers of all clubs.
     phone->call(u"processData"_s, {u"checkManagername", nullptr, Value::record({{u"managername"_s, alias}})});
     EXPECT_FALSE(phone->isOk());
     tablet->logInByToken(tablet->token);
@@ -106,7 +106,8 @@ TEST_F(PhonesTest, AnotherClubOfTheSameManagerOpensOnBoth)
     EXPECT_EQ(second[u"v_career_level"_s].toInt(), 4);
     EXPECT_EQ(phone->row(u"v_club_resources"_s)[u"stars"_s].toInt(), stars.toInt());
 
-    // An order given before the news came was meant for the club on the phone's screen.
+    // The tablet has not heard of the change. Its order counts for the club that it still shows, and brings it to the
+    // other one.
     rename(*tablet, u"Harbour City"_s);
     EXPECT_EQ(tablet->answer[u"meta"_s][u"trigger"_s][u"reload"_s].toText(), u"reset");
     EXPECT_EQ(tablet->row(u"club"_s)[u"name"_s].toText(), u"Lighthouse United");
@@ -130,6 +131,7 @@ TEST_F(PhonesTest, ABonusIsPaidOnceAndOrdersAreToldToBoth)
 {
     phone->logIn(u"Robin"_s, u"kickoff"_s);
     tablet->logIn(u"Robin"_s, u"kickoff"_s);
+    // The bonus of the day was not paid yet.
     host.rows().row(u"v_config_club"_s).set(u"club_config"_s, Value::record());
     const Value resources = host.rows().row(u"v_club_resources"_s);
     phone->call(u"processData"_s, {u"rewardLoginBonus", u"", Value::record()});

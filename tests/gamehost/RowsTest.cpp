@@ -12,6 +12,7 @@ namespace {
 
 constexpr double Noon = 1'700'049'600;
 
+// A folder of rows, as the host reads them when it starts.
 struct Folder {
     explicit Folder(const QByteArray& json) { add(u"rows.json"_s, json); }
 
@@ -28,6 +29,7 @@ struct Folder {
 
 } // namespace
 
+// "#" names a row, "*" stands for all rows of its table, and "@" begins a reference.
 TEST(Rows, ReferToEachOtherAndToTheClock)
 {
     const Folder folder(R"({

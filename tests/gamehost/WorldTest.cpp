@@ -46,6 +46,7 @@ TEST_F(WorldTest, ALineUpIsFilledSavedAndKept)
 
     Value choices = filled.copyOfMembers();
     choices.set(u"tactic"_s, u"prop_pressing");
+    // The second preset, which is for the cup, takes over the same choices.
     choices.set(u"preset_slots_ids"_s, Value::list({2}));
     const Value saved = process(u"setFormation"_s, choices)[u"formation_base"_s];
     EXPECT_EQ(saved[u"tactic"_s].toText(), u"prop_pressing");
@@ -136,7 +137,7 @@ TEST_F(WorldTest, WhoBidsMostGetsThePlayer)
     EXPECT_EQ(won[u"bidder_club_id"_s].toInt(), own.toInt());
     EXPECT_LT(won[u"act_bid"_s].toNumber(), value * 1.5);
 
-    // The agent may need all of it.
+    // The highest bid is set aside at once, and the club pays only what the auction comes to.
     EXPECT_EQ(caller->row(u"club"_s)[u"money"_s].toNumber(), money - won[u"agent_max_bid"_s].toNumber());
     host.rows().byId(u"transferplayer"_s, won[u"transferplayer_id"_s]).set(u"transfer_stamp"_s, host.time() - 1);
     caller->call(u"processData"_s, {u"tick"});
@@ -183,9 +184,10 @@ TEST_F(WorldTest, EveryLeagueHasItsTableAndItsMatches)
     }
 }
 
-TEST_F(WorldTest, AMatchIsPlayedWhileOneLooks)
+TEST_F(WorldTest, AMatchIsPlayedWhileSomebodyLooks)
 {
     Value match = host.rows().row(u"match.next"_s);
+    // The match began so many minutes ago.
     host.world().matches().kickOff(match, 100);
     caller->call(u"getElement"_s, {u"v_liveticker_match", match[u"match_id"_s]});
     const Value home = caller->row(u"v_liveticker_match"_s)[u"home"_s];
@@ -253,6 +255,8 @@ TEST_F(WorldTest, ACupMatchGoesOnUntilSomebodyWins)
 
 TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
 {
+    constexpr int Injury = 1023, Form = 1011, Focus = 1028, SquadSpot = 1033, TopPlayer = 1042, Training = 1038,
+                  Midfielder = 152, Attack = 1004, FreeKicks = 1005;
     const auto playable = [&](int card) {
         const Value held = host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
         return held[u"amount"_s].toInt() - held[u"played"_s].toInt();
@@ -267,17 +271,17 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
     const Value injured = host.rows().row(u"player.injured"_s);
     const Value id = injured[u"player_id"_s];
     const int days = injured[u"injury"_s].toInt();
-    EXPECT_TRUE(play(u"player"_s, id, u"play_card"_s, 1023));
+    EXPECT_TRUE(play(u"player"_s, id, u"play_card"_s, Injury));
     EXPECT_EQ(caller->row(u"player"_s)[u"injury"_s].toInt(), days - 4);
     // A club can play one card a day of this kind, and none that would do nothing.
-    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1011));
-    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, 1028));
-    EXPECT_TRUE(play(u"club"_s, own, u"play_card"_s, 1033));
-    EXPECT_FALSE(play(u"club"_s, own, u"play_card"_s, 1033));
-    EXPECT_TRUE(play(u"top_player"_s, 61, u"buy_top_player"_s, 1042));
+    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, Form));
+    EXPECT_FALSE(play(u"player"_s, id, u"play_card"_s, Focus));
+    EXPECT_TRUE(play(u"club"_s, own, u"play_card"_s, SquadSpot));
+    EXPECT_FALSE(play(u"club"_s, own, u"play_card"_s, SquadSpot));
+    EXPECT_TRUE(play(u"top_player"_s, 61, u"buy_top_player"_s, TopPlayer));
     EXPECT_EQ(caller->row(u"player"_s)[u"strength"_s].toNumber(), 9.4);
-    EXPECT_TRUE(play(u"trainingplan_card"_s, 1, u"set_cards"_s, 1038));
-    process(u"hireLoanPlayer"_s, Value::record({{u"cardId"_s, 152}}));
+    EXPECT_TRUE(play(u"trainingplan_card"_s, 1, u"set_cards"_s, Training));
+    process(u"hireLoanPlayer"_s, Value::record({{u"cardId"_s, Midfielder}}));
     EXPECT_EQ(caller->rows(u"player"_s).value(0)[u"position"_s].toText(), u"mid");
 
     // The card on a match can be taken back until it is late; afterwards it is used up.
@@ -286,11 +290,11 @@ TEST_F(WorldTest, EveryPlayedCardIsGoneOnce)
         process(u"setHalftimeCard"_s, Value::record({{u"matchId"_s, match[u"match_id"_s]}, {u"cardId"_s, card}}));
         return caller->isOk();
     };
-    EXPECT_TRUE(playOnMatch(1004));
-    EXPECT_EQ(playable(1004), 0);
-    EXPECT_TRUE(playOnMatch(1005));
-    EXPECT_EQ(playable(1004), 1);
-    EXPECT_EQ(caller->row(u"match"_s)[u"v_user_played_card"_s].toInt(), 1005);
+    EXPECT_TRUE(playOnMatch(Attack));
+    EXPECT_EQ(playable(Attack), 0);
+    EXPECT_TRUE(playOnMatch(FreeKicks));
+    EXPECT_EQ(playable(Attack), 1);
+    EXPECT_EQ(caller->row(u"match"_s)[u"v_user_played_card"_s].toInt(), FreeKicks);
     host.world().matches().kickOff(match, 70);
     EXPECT_FALSE(playOnMatch(0));
     host.world().matches().kickOff(match, 110);
@@ -329,6 +333,7 @@ TEST_F(WorldTest, PacksAreBoughtAndOpened)
     EXPECT_EQ(caller->row(u"v_card_deck_booster_amount"_s)[u"sumBooster"_s].toInt(), 3);
     EXPECT_EQ(open(u"unpack"_s, first), 0);
     EXPECT_FALSE(caller->isOk());
+    // The other three packs hold so many cards.
     EXPECT_EQ(open(u"unpackAll"_s, {}), 13);
 }
 
@@ -342,10 +347,11 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
         caller->call(u"setElement"_s, {u"youthplayer", player[u"youthplayer_id"_s], action, parameters});
         return caller->row(u"youthplayer"_s);
     };
+    constexpr int FullScouting = 1046;
     const Value suggested = read(u"suggestedForScoutingWithConfig"_s)[u"suggested"_s];
     const Value newcomer = suggested.at(0);
     EXPECT_EQ(newcomer[u"strength"_s].toInt(), -1);
-    const Value found = set(newcomer, u"scout"_s, Value::record({{u"cardId"_s, 1046}}));
+    const Value found = set(newcomer, u"scout"_s, Value::record({{u"cardId"_s, FullScouting}}));
     EXPECT_GT(found[u"strength"_s].toNumber(), 0);
     EXPECT_GT(found[u"age"_s].toInt(), 0);
     EXPECT_EQ(found[u"nature"_s].toText(), u"-1");
@@ -356,7 +362,7 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
     EXPECT_TRUE(caller->isOk());
     EXPECT_EQ(read(u"activeSquadWithYouthConfig"_s)[u"squad"_s].size(), squad.size());
 
-    // The first two slots are taken.
+    // Two slots of observation are taken already.
     const Value id = Value::record({{u"youthplayer_id"_s, found[u"youthplayer_id"_s]}});
     caller->call(u"processData"_s, {u"youthObserve", u"youthplayer_start_observe", id});
     EXPECT_EQ(caller->row(u"youthplayer"_s)[u"observe"_s].toInt(), 3);
@@ -364,42 +370,44 @@ TEST_F(WorldTest, YouthPlayersAreFoundScoutedAndObserved)
 
 TEST_F(WorldTest, BuildersWorkThroughTheirQueue)
 {
+    constexpr int Ground = 6001, LevelThree = 310, LevelFour = 311, LevelFive = 312, ShabbyPlace = 382;
     const auto row = [&](const Value& id) { return host.rows().byId(u"club_building"_s, id); };
     const auto order = [&](const Value& id, const QString& action, const Value& parameters) {
         caller->call(u"setElement"_s, {u"club_building", id, action, parameters});
         return caller->isOk();
     };
     const auto money = [&] { return host.rows().row(u"club.own"_s)[u"money"_s].toNumber(); };
-    // The second one takes the other builders; the third waits.
+    // One job is under way. The training ground gets the other builders, and the repair has to wait.
     const double before = money();
-    ASSERT_TRUE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 311}})));
+    ASSERT_TRUE(order(Ground, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, LevelFour}})));
     EXPECT_EQ(money(), before - 507000);
-    const Value shabby =
-        host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, 382}})).value(0)[u"club_building_id"_s];
+    const Value shabby = host.rows()
+                             .matching(u"club_building"_s, Value::record({{u"position"_s, ShabbyPlace}}))
+                             .value(0)[u"club_building_id"_s];
     ASSERT_TRUE(order(shabby, u"arena_repair"_s, Value::record({{u"pos"_s, 2}})));
-    EXPECT_EQ(row(6001)[u"build_queue_pos"_s].toInt(), 2);
-    EXPECT_GT(row(6001)[u"v_finish_time"_s].toNumber(), host.time());
+    EXPECT_EQ(row(Ground)[u"build_queue_pos"_s].toInt(), 2);
+    EXPECT_GT(row(Ground)[u"v_finish_time"_s].toNumber(), host.time());
     EXPECT_EQ(row(shabby)[u"v_finish_time"_s].toInt(), 0);
-    EXPECT_FALSE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 312}})));
+    EXPECT_FALSE(order(Ground, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, LevelFive}})));
 
-    const double duration = row(6001)[u"build_duration"_s].toNumber();
-    caller->call(u"setElement"_s, {u"construction_push", 0, u"push", Value::record({{u"club_building_id"_s, 6001}})});
-    EXPECT_NEAR(row(6001)[u"build_duration"_s].toNumber(), duration / 2, 2);
+    const double duration = row(Ground)[u"build_duration"_s].toNumber();
+    caller->call(u"setElement"_s, {u"construction_push", 0, u"push", Value::record({{u"club_building_id"_s, Ground}})});
+    EXPECT_NEAR(row(Ground)[u"build_duration"_s].toNumber(), duration / 2, 2);
 
     // The work is over: the building stands, and the waiting job begins.
-    row(6001).set(u"v_finish_time"_s, host.time() - 1);
+    row(Ground).set(u"v_finish_time"_s, host.time() - 1);
     caller->call(u"processData"_s, {u"buildQueue"});
-    EXPECT_EQ(caller->row(u"club_building"_s)[u"club_building_id"_s].toInt(), 6001);
-    EXPECT_EQ(row(6001)[u"level"_s].toInt(), 4);
-    EXPECT_EQ(row(6001)[u"v_queued"_s].toInt(), 0);
+    EXPECT_EQ(caller->row(u"club_building"_s)[u"club_building_id"_s].toInt(), Ground);
+    EXPECT_EQ(row(Ground)[u"level"_s].toInt(), 4);
+    EXPECT_EQ(row(Ground)[u"v_queued"_s].toInt(), 0);
     EXPECT_GT(row(shabby)[u"v_finish_time"_s].toNumber(), host.time());
 
-    // A manager who stops a job gets his money back. To put up again what has stood there costs nothing.
+    // To build again what has stood there costs nothing. A job that is stopped leaves the building as it is.
     const double rest = money();
-    ASSERT_TRUE(order(6001, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, 310}})));
+    ASSERT_TRUE(order(Ground, u"arena_upgrade"_s, Value::record({{u"arena_building_id"_s, LevelThree}})));
     EXPECT_EQ(money(), rest);
-    ASSERT_TRUE(order(6001, u"arena_abort"_s, {}));
-    EXPECT_EQ(row(6001)[u"arena_building_id"_s].toInt(), 311);
+    ASSERT_TRUE(order(Ground, u"arena_abort"_s, {}));
+    EXPECT_EQ(row(Ground)[u"arena_building_id"_s].toInt(), LevelFour);
 }
 
 TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
@@ -408,19 +416,21 @@ TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
         caller->call(u"setElement"_s, {u"club", own, u"arena_name", Value::record({{u"arena_name"_s, name}})});
         return caller->isOk() ? QString() : caller->row(u"exception_showclient"_s)[u"code"_s].toText();
     };
+    // The first name belongs to another stadium, and the second one begins with a blank.
     EXPECT_EQ(rename(u"Waldstadion"_s), u"CLUB_2");
     EXPECT_EQ(rename(u" The Quay"_s), u"CLUB_3");
     EXPECT_EQ(rename(u"The Quay"_s), QString());
     EXPECT_EQ(caller->row(u"club"_s)[u"arena_name"_s].toText(), u"The Quay");
 
+    constexpr int Garden = 3;
     const auto theme = [&](const QString& action, int id) {
         caller->call(u"processData"_s, {u"arenaTheme", action, Value::record({{u"arena_theme_id"_s, id}})});
         return caller->isOk();
     };
-    EXPECT_FALSE(theme(u"activate"_s, 3));
-    EXPECT_TRUE(theme(u"buyTheme"_s, 3));
-    EXPECT_TRUE(theme(u"activate"_s, 3));
-    EXPECT_EQ(caller->row(u"club"_s)[u"arena_current_theme_id"_s].toInt(), 3);
+    EXPECT_FALSE(theme(u"activate"_s, Garden));
+    EXPECT_TRUE(theme(u"buyTheme"_s, Garden));
+    EXPECT_TRUE(theme(u"activate"_s, Garden));
+    EXPECT_EQ(caller->row(u"club"_s)[u"arena_current_theme_id"_s].toInt(), Garden);
 
     caller->call(u"processData"_s, {u"buildingUpgrades", u"buy", Value::record({{u"building_upgrade_id"_s, 11}})});
     const Value upgrade = caller->row(u"club_building_upgrades"_s);
@@ -432,30 +442,33 @@ TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
 
 TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
 {
+    constexpr int OwnCup = 401, GermanCup = 402, Gold = 71;
     const auto read = [&](const QString& context, const Value& parameters) {
         getData(context, parameters);
         return caller->row(u"result"_s)[u"value"_s];
     };
     const Value first = read(u"nationalCup"_s, Value::record({{u"action"_s, u"getInitial"}}));
+    // State 2 tells that the club is still in the cup.
     EXPECT_EQ(first[u"club_cup_state"_s].toInt(), 2);
     EXPECT_EQ(first[u"club_cup_round"_s].toInt(), 2);
     EXPECT_EQ(first[u"vectCurKOMatchesTree"_s].size(), 4);
-    const Value tree = read(
-        u"nationalCup"_s,
-        Value::record({{u"action"_s, u"getKOMatchesTree"}, {u"cup_id"_s, 402}, {u"round"_s, 1}, {u"division"_s, 4}}));
+    const Value tree =
+        read(u"nationalCup"_s,
+             Value::record(
+                 {{u"action"_s, u"getKOMatchesTree"}, {u"cup_id"_s, GermanCup}, {u"round"_s, 1}, {u"division"_s, 4}}));
     EXPECT_EQ(tree[u"vectCurKOMatchesTree"_s].size(), 4);
 
     // The last match of a round brings the next one.
     for (const Value& match : host.rows().matching(
-             u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, 2}})))
+             u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, OwnCup}, {u"v_round"_s, 2}})))
         host.world().matches().kickOff(match, 150);
     caller->call(u"processData"_s, {u"tick"});
-    EXPECT_EQ(host.rows().byId(u"national_cup"_s, 401)[u"in_round"_s].toInt(), 3);
-    EXPECT_EQ(
-        host.rows()
-            .matching(u"match"_s, Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, 401}, {u"v_round"_s, 3}}))
-            .size(),
-        4);
+    EXPECT_EQ(host.rows().byId(u"national_cup"_s, OwnCup)[u"in_round"_s].toInt(), 3);
+    EXPECT_EQ(host.rows()
+                  .matching(u"match"_s,
+                            Value::record({{u"match_type"_s, u"cup"}, {u"v_cup_id"_s, OwnCup}, {u"v_round"_s, 3}}))
+                  .size(),
+              4);
 
     const Value masters = read(u"masters"_s, Value::record({{u"action"_s, u"getInitial"}}));
     EXPECT_EQ(masters[u"club_cup_state"_s].toInt(), 2);
@@ -463,7 +476,7 @@ TEST_F(WorldTest, CupsAreDrawnRoundAfterRound)
     EXPECT_EQ(masters[u"vectCurClassGrpPrelimMatches"_s].size(), 12);
     EXPECT_EQ(masters[u"nCurrentLeagueGroupID"_s].toInt(), masters[u"club_cup_prelim_group"_s].toInt());
     const Value gold = read(
-        u"masters"_s, Value::record({{u"action"_s, u"getForeignClass"}, {u"im_event_id"_s, 71}, {u"group_id"_s, 2}}));
+        u"masters"_s, Value::record({{u"action"_s, u"getForeignClass"}, {u"im_event_id"_s, Gold}, {u"group_id"_s, 2}}));
     EXPECT_EQ(gold[u"dataCurrentCup"_s][u"v_masters_state"_s].toInt(), 1);
     EXPECT_EQ(gold[u"vectCurKOMatchesTree"_s].size(), 4);
     EXPECT_EQ(gold[u"nCurrentKOMatchesTreeOfRound"_s].toInt(), 8);
@@ -481,6 +494,7 @@ TEST_F(WorldTest, TheBankLendsAndKeepsMoney)
     EXPECT_EQ(deal(u"new_investment"_s, Value::record({{u"amount"_s, 50000}, {u"duration"_s, 2}})), -50000);
     const Value investment = caller->row(u"bank"_s);
     EXPECT_EQ(investment[u"v_profit"_s].toInt(), 1100);
+    // To cancel an investment costs a twentieth of it.
     EXPECT_EQ(deal(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment[u"bank_id"_s]}})), 47500);
 
     EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 80000}})), 80000);
@@ -491,11 +505,13 @@ TEST_F(WorldTest, TheBankLendsAndKeepsMoney)
               -50000);
     EXPECT_TRUE(caller->isOk());
     EXPECT_FALSE(caller->row(u"bank"_s).isRecord());
+    // The bank lends no such small sums.
     EXPECT_EQ(deal(u"new_loan"_s, Value::record({{u"amount"_s, 5}})), 0);
 }
 
 TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
 {
+    constexpr int Coach = 9001;
     const auto set = [&](const QString& table, const Value& id, const QString& action, const Value& parameters = {}) {
         caller->call(u"setElement"_s, {table, id, action, parameters});
         return caller->isOk();
@@ -508,14 +524,14 @@ TEST_F(WorldTest, SponsorsAndStaffComeAndGo)
     EXPECT_EQ(caller->row(u"sponsor_club"_s)[u"status"_s].toText(), u"contract");
     EXPECT_FALSE(set(u"sponsor_club"_s, offers[2][u"sponsor_club_id"_s], u"accept"_s));
 
-    // A new employee takes somebody's place.
+    // A new coach takes the place of the old one.
     caller->call(u"processData"_s,
                  {u"Employee", u"create_job_ad", Value::record({{u"sEmpType"_s, u"coach"}, {u"nSkill"_s, 40}})});
     getData(u"employee"_s, Value::record({{u"action"_s, u"get_applications"}}));
     const Value applicant = caller->rows(u"employee"_s).last();
     ASSERT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"hire"_s));
     EXPECT_EQ(caller->rows(u"employee"_s).value(0)[u"surname"_s].toText(), u"Wolnicka");
-    EXPECT_FALSE(host.rows().byId(u"employee"_s, 9001).isRecord());
+    EXPECT_FALSE(host.rows().byId(u"employee"_s, Coach).isRecord());
     EXPECT_TRUE(set(u"employee"_s, applicant[u"employee_id"_s], u"wage_and_bonus"_s,
                     Value::record({{u"selectedIncreaseID"_s, 1}, {u"selectedBonusID"_s, -1}})));
     EXPECT_GT(caller->row(u"employee"_s)[u"wage"_s].toNumber(), applicant[u"wage"_s].toNumber());
@@ -529,8 +545,9 @@ TEST(WorldTime, WhoGotARaiseIsReadyForTheNextOneSomeDaysLater)
     // The clock moves so slowly that no call takes too long on a busy machine.
     caller->turn = [&] { clock.advance(0.1); };
     caller->logIn(u"Robin"_s, u"kickoff"_s);
+    constexpr int Coach = 9001;
     const auto raise = [&] {
-        caller->call(u"setElement"_s, {u"employee", 9001, u"wage_and_bonus",
+        caller->call(u"setElement"_s, {u"employee", Coach, u"wage_and_bonus",
                                        Value::record({{u"selectedIncreaseID"_s, 0}, {u"selectedBonusID"_s, -1}})});
         return caller->isOk();
     };
@@ -568,7 +585,7 @@ TEST(WorldTime, WhatIsForATimeEnds)
     };
     const auto cardOf = [](const Value& plan) { return plan[u"card1"_s][u"cardId"_s].toInt(); };
 
-    // A Tuesday.
+    // Today is a Tuesday.
     const auto day = current();
     constexpr int Card = 1001, Tuesday = 1;
     for (const Value& plan : host.rows().table(u"v_trainingplan"_s))
@@ -630,20 +647,21 @@ TEST_F(WorldTest, TheBooksKnowWhatOtherPagesTell)
 
 TEST_F(WorldTest, ArticlesAreMadeAndSold)
 {
+    constexpr int Scarf = 1, Bag = 6;
     const auto run = [&](const QString& action, const Value& parameters) {
         caller->call(u"processData"_s, {u"mdse", action, parameters});
         return caller->isOk();
     };
     ASSERT_TRUE(
-        run(u"start_job"_s, Value::record({{u"mdse_product_type_id"_s, 6}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
+        run(u"start_job"_s, Value::record({{u"mdse_product_type_id"_s, Bag}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
     Value job = host.rows().table(u"mdse_job"_s).last();
-    EXPECT_FALSE(
-        run(u"start_job"_s, Value::record({{u"mdse_product_type_id"_s, 1}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
+    EXPECT_FALSE(run(u"start_job"_s,
+                     Value::record({{u"mdse_product_type_id"_s, Scarf}, {u"duration"_s, 7200}, {u"slot"_s, 1}})));
     job.set(u"start_stamp"_s, host.time() - 7300);
     ASSERT_TRUE(run(u"finish"_s, Value::record({{u"nId"_s, job[u"mdse_job_id"_s]}})));
     EXPECT_EQ(caller->row(u"v_mdse_club_products"_s)[u"club_product_stock"_s][u"type_6"_s].toInt(), 30);
-    ASSERT_TRUE(
-        run(u"start_selling"_s, Value::record({{u"mdse_product_type_id"_s, 6}, {u"position"_s, 2}, {u"price"_s, 20}})));
+    ASSERT_TRUE(run(u"start_selling"_s,
+                    Value::record({{u"mdse_product_type_id"_s, Bag}, {u"position"_s, 2}, {u"price"_s, 20}})));
     EXPECT_EQ(caller->row(u"mdse_rack"_s)[u"amount"_s].toInt(), 30);
 
     const double money = host.rows().row(u"club.own"_s)[u"money"_s].toNumber();
@@ -681,7 +699,7 @@ TEST_F(WorldTest, AClubShowsItselfAsItWants)
         Value::record({{u"jersey_type_id"_s, 9}, {u"jersey_color1"_s, 1}, {u"jersey_color2"_s, 2}, {u"home"_s, false}});
     EXPECT_EQ(set(u"set_jersey"_s, shirt)[u"v_jersey_away_pic_url"_s].toText(), u"advanced_jersey_1.swf");
 
-    // The logo of this club waits for the manager while he leads his other one.
+    // While the manager leads his other club, the logo stays with this one.
     constexpr int Chosen = 3;
     set(u"set_logo"_s,
         Value::record({{u"logo_type_id"_s, 1}, {u"logo_color1"_s, Chosen}, {u"set_custom_logo"_s, true}}));
@@ -730,30 +748,32 @@ TEST_F(WorldTest, ManagersWriteAndBefriendEachOther)
     request.set(u"timestamp"_s, host.time() - 70);
     const Value incoming = friends(u"request"_s, u"empty"_s).first();
     caller->call(u"setElement"_s, {u"buddylist", incoming[u"buddylist_id"_s], u"confirm"});
+    // The one who was asked has accepted, and so has Robin.
     EXPECT_EQ(friends(u"buddy"_s, {}).size(), known + 2);
 }
 
 TEST_F(WorldTest, QuestsNewsAndTicketsGiveWhatTheyPromise)
 {
+    constexpr int Passed = 802, Open = 801, OpenTask = 8011, Investment = 404, LostMatch = 401;
     const auto resources = [&](const QString& name) { return host.rows().row(u"v_club_resources"_s)[name].toNumber(); };
     const double stars = resources(u"stars"_s);
-    caller->call(u"setElement"_s, {u"club_quest", 802, u"reward"});
+    caller->call(u"setElement"_s, {u"club_quest", Passed, u"reward"});
     EXPECT_EQ(resources(u"stars"_s), stars + 2);
     EXPECT_EQ(caller->row(u"v_quest_list"_s).keys().size(), 2);
-    caller->call(u"setElement"_s, {u"club_quest", 801, u"reward"});
+    caller->call(u"setElement"_s, {u"club_quest", Open, u"reward"});
     EXPECT_FALSE(caller->isOk());
-    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, 8011}})});
-    EXPECT_EQ(host.rows().byId(u"club_quest"_s, 801)[u"state"_s].toText(), u"fulfilled");
+    caller->call(u"processData"_s, {u"questTask", u"passed", Value::record({{u"id"_s, OpenTask}})});
+    EXPECT_EQ(host.rows().byId(u"club_quest"_s, Open)[u"state"_s].toText(), u"fulfilled");
 
     const double money = resources(u"money"_s);
-    const Value event = Value::record({{u"clubUserEventId"_s, 404}});
+    const Value event = Value::record({{u"clubUserEventId"_s, Investment}});
     const qsizetype news = host.rows().table(u"club_user_event"_s).size();
     caller->call(u"processData"_s, {u"userEvents", u"collect", event});
     EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), news - 1);
     caller->call(u"processData"_s, {u"userEvents", u"collect", event});
     EXPECT_FALSE(caller->isOk());
     EXPECT_EQ(resources(u"money"_s), money + 8000);
-    caller->call(u"processData"_s, {u"userEvents", u"viewed", Value::record({{u"clubUserEventId"_s, 401}})});
+    caller->call(u"processData"_s, {u"userEvents", u"viewed", Value::record({{u"clubUserEventId"_s, LostMatch}})});
     EXPECT_EQ(caller->row(u"v_user_event_list"_s).keys().size(), news - 2);
 
     process(u"buyLotteryBoothTicket"_s, Value::record({{u"amount"_s, 3}}));
@@ -774,6 +794,7 @@ TEST_F(WorldTest, TheYouthPlaysInLeaguesOfItsOwn)
     const Value place = Value::record({{u"season"_s, 5}, {u"layer"_s, 2}, {u"division"_s, 1}});
     caller->call(u"getElements"_s, {u"youthmatch", u"int", place, 0, 0, u"gmt_time", u"ASC"});
     const QList<Value> matches = caller->rows(u"youthmatch"_s);
+    // Twelve clubs meet each other twice.
     EXPECT_EQ(matches.size(), 132);
     EXPECT_TRUE(matches.first()[u"played"_s].toBool());
     EXPECT_FALSE(matches.last()[u"played"_s].toBool());

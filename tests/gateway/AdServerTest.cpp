@@ -78,9 +78,11 @@ TEST(XMLRPC, WritesCallsAsTheAdServerReadsThem)
 
 TEST(XMLRPC, ReadsAnswers)
 {
+    // Values of a type that the ad server does not use, or of none, read as null.
     EXPECT_EQ(XMLRPC::parseXML(Banner).dump(),
               u"{bannerid: 5, clickUrl: \"http://x/?a=1&b=2\", aRow: {filename: \"cup.png\"}, "
               u"sizes: [0.5, true, \"\", null, null], width: 468}"_s);
+    // Entities of the sender's own and endless nesting could fill the memory, so such answers are refused.
     const QString entity = u"<!DOCTYPE x [<!ENTITY e \"5\">]>"_s + Banner.section(u'\n', 1);
     const QString deep = QString(Banner).replace(
         u"<int>468</int>"_s, u"<array><data><value>"_s.repeated(100) + u"</value></data></array>"_s.repeated(100));
@@ -99,7 +101,7 @@ TEST_F(GatewayTest, SponsorsHaveTheirOwnBanners)
     };
     const BuildSettings before = BuildSettings::current();
     BuildSettings settings = before;
-    // Where no ads are served, there is none.
+    // Without an ad host the call ends at once.
     settings.adHost = u""_s;
     BuildSettings::use(settings);
     EXPECT_EQ(ask(5)->endings.join(u' '), u"result"_s);

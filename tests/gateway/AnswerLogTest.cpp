@@ -61,11 +61,11 @@ TEST(AnswerLog, NamesWhatIsWrongWithAnAnswer)
     // A fault that every answer of its kind has is logged once.
     EXPECT_EQ(logged(*std::rbegin(table)), QString());
 
-    const GivenAnswer right[] = {
+    const GivenAnswer correct[] = {
         {Rules, true, row(u"v_config_bank_0"_s, none), {}, row(u"microstamp"_s, 1.5)},
         {Order, true, none, {}},
         {Order, true, row(u"notification_0"_s, row(u"club_1"_s, none)), {}, row(u"timestamp"_s, 1), true}};
-    for (const GivenAnswer& given : right)
+    for (const GivenAnswer& given : correct)
         EXPECT_EQ(logged(given), QString());
 }
 

@@ -40,7 +40,7 @@ TEST_F(AnswerTest, BringsNewsAfterTheCallerAndOrdersAfterTheNews)
     });
     EXPECT_EQ(game.taken(), u"caller, news v_tick_interval, terms"_s);
 
-    // What is rebuilt reads the stores anyway, and what stays hears of the news.
+    // A rebuild comes before the news: new parts read the stores anyway, and the others hear of the news.
     call([](Answer& answer) {
         answer.notify(u"v_tick_interval"_s, record(u"tick_interval"_s, 6));
         answer.meta.set(u"trigger"_s, record(u"reload"_s, u"hud"));
@@ -59,6 +59,7 @@ TEST_F(AnswerTest, WaitsWhileTheStoresAreReset)
     flush();
     waitUntil([&] { return !game.log.isEmpty(); });
     EXPECT_EQ(game.taken(), u"reset"_s);
+    // The cache has forgotten its requests as well.
     EXPECT_NE(sample(), kept);
     EXPECT_TRUE(screen->endings.isEmpty());
     game.storagesLoaded();
@@ -91,6 +92,7 @@ TEST_F(AnswerTest, LeavesOutRowsThatNobodyKnows)
         answer.add(u"unheard_of"_s, Value::record());
         answer.add(u"v_tick_interval"_s, record(u"tick_interval"_s, 5));
     });
+    // One report stands for all rows of a type.
     setErrorHandler(nullptr);
     EXPECT_EQ(errors.size(), 1);
     EXPECT_TRUE(errors.value(0).startsWith(u"No record class for unheard_of: "));

@@ -44,6 +44,7 @@ TEST(DataEncryption, ReadsBackWhatItWrote)
         const QString chained = cipher.encrypt(text, u"key"_s, DataEncryption::CBC);
         EXPECT_EQ(cipher.decrypt(chained, u"key"_s, DataEncryption::CBC), filled);
         EXPECT_NE(cipher.encrypt(text, u"key"_s, DataEncryption::CBC), chained);
+        // Nothing but the random block, in hexadecimal digits.
         EXPECT_EQ(cipher.encrypt({}, u"key"_s, DataEncryption::CBC).size(), 2 * Block);
         EXPECT_EQ(cipher.decrypt({}, u"key"_s, DataEncryption::CBC), QString());
     }
@@ -53,6 +54,7 @@ TEST(Encryption, HidesPasswordsAsTheGatewayReadsThem)
 {
     const QList<QString>& keys = BuildSettings::current().cipherKeysPassword;
     EXPECT_EQ(Encryption::encrypt({}, keys[0]), QString());
+    // A password's key is chosen by chance, and its number stands at the end. After so many tries each was chosen.
     QString numbers;
     for (int i = 0; i < 400; ++i) {
         const QString hidden = Encryption::encryptPassword(u"offside!"_s);
@@ -61,5 +63,6 @@ TEST(Encryption, HidesPasswordsAsTheGatewayReadsThem)
             numbers += hidden.back();
     }
     EXPECT_EQ(numbers.size(), keys.size());
+    // Only the low byte of each character counts.
     EXPECT_EQ(Hash::calculate(u"a\u0161"_s), md5(u"a\u0061"_s));
 }

@@ -189,7 +189,7 @@ protected:
             return isSo();
         });
     }
-    // Sends what waits, and lets the call end.
+    // Sends what waits, and returns how the caller's next answer ends: "result" or "failure".
     QString endOf(const Ref<Screen>& screen)
     {
         const qsizetype before = screen->endings.size();
@@ -203,7 +203,7 @@ protected:
         caller->start(request);
         return endOf(caller);
     }
-    // Lets the call fail on its way.
+    // Sends the call and lets it fail on its way.
     void lose(const Ref<Screen>& caller, const Ref<RPCRequest>& request)
     {
         caller->start(request);

@@ -11,6 +11,8 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
 {
     logIn();
     const auto other = make<Screen>(), late = make<Screen>();
+    // Signs a text and numbers that are easily taken for each other. The host refuses a call whose signature differs
+    // from its own.
     const Value params = Value::record({{u"n"_s, 0.25},
                                         {u"id"_s, u"007"},
                                         {u"on"_s, true},
@@ -20,6 +22,7 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
                                         {u"loss"_s, u"\u22125"}});
     const Ref<AMFPHPRequest> request = RemoteService::getInstance()->processData(u"save"_s, u"", params);
     screen->start(request);
+    // A call that waits already is not sent twice.
     request->execute();
     other->start(sample());
     EXPECT_EQ(host.count(u"processData"_s), 0);
@@ -51,8 +54,10 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
     screen->start(sample());
     other->start(sample());
     EXPECT_EQ(endOf(other), u"result"_s);
+    // Each caller has records of its own.
     screen->records->getElement<Data_v_tick_interval>()->tick_interval = 99;
     EXPECT_EQ(intervalOf(other), 1);
+    // The answer must not be kept, so that a later read asks again.
     other->start(sample());
     endOf(other);
     EXPECT_EQ(intervalOf(other), 2);
@@ -86,7 +91,7 @@ TEST_F(GatewayTest, EqualReadsShareAnAnswerForAsLongAsItHolds)
     EXPECT_EQ(read(sample(kept)), 6);
     invalidate(Value::record({{u"call"_s, u"all"}}));
     EXPECT_EQ(read(sample(rival)), 7);
-    // After a save nothing is sure any more, and some things change by themselves.
+    // A save makes the client forget all answers, and readAnew() makes it forget this one.
     screen->start(save());
     EXPECT_EQ(read(sample(rival)), 8);
     readAnew(sample(rival));
@@ -99,6 +104,7 @@ TEST_F(GatewayTest, WhatHasExpiredTakesNoRoom)
     host.gateway().on(u"getData sample kept"_s, [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 60); });
     const Weak<AMFPHPRequest> kept = sample(Value::record({{u"action"_s, u"kept"}})).get();
     EXPECT_EQ(endOf(kept.get()), u"result"_s);
+    // Each new read drops those whose answers have expired.
     sample();
     EXPECT_TRUE(kept);
     clock.advance(60'000);
@@ -125,6 +131,7 @@ TEST_F(GatewayTest, ARefusalIsNotKept)
 TEST_F(GatewayTest, TellsReadsApartByTheirArguments)
 {
     const Ref<AMFPHPRequest> request = sample(Value::record({{u"a"_s, 1}}));
+    // A number equals its text, and null a member that is missing.
     EXPECT_EQ(sample(Value::record({{u"a"_s, u"1"}, {u"b"_s, nullptr}})), request);
     EXPECT_NE(sample(Value::record({{u"a"_s, 1}, {u"b"_s, 1}})), request);
     EXPECT_NE(sample(Value::record()), request);
@@ -198,7 +205,7 @@ TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
     EXPECT_EQ(game.taken(), QString());
     clock.advance(2'000);
     EXPECT_EQ(game.taken(), u"error"_s);
-    // The others go on.
+    // Other calls go on.
     waitUntil([&] { return !other->endings.isEmpty(); });
     EXPECT_EQ(other->endings.join(u' '), u"result"_s);
 
@@ -208,9 +215,9 @@ TEST_F(GatewayTest, GivesUpCallsThatAreNotAnsweredForAMinute)
     EXPECT_EQ(host.count(u"processData save"_s), 1);
 }
 
-// The line gives the answer back when the client has long found out what became of the order, and the player has gone
-// on.
-TEST_F(GatewayTest, AnAnswerThatComesAfterAllUndoesNothing)
+// The answer comes when the client has given the order up, and the player has gone on. Neither its news nor its token
+// nor its time must count.
+TEST_F(GatewayTest, AnAnswerThatComesTooLateUndoesNothing)
 {
     logIn();
     const double before = RemoteServiceTime::getInstance()->getExactTime();
@@ -235,10 +242,12 @@ TEST_F(GatewayTest, AnAnswerThatComesAfterAllUndoesNothing)
     EXPECT_TRUE(game.news.isEmpty());
     EXPECT_EQ(Config::TOKEN(), u"new");
     EXPECT_EQ(screen->endings.size(), 1);
+    // So many seconds have passed on the wound clock.
     EXPECT_NEAR(RemoteServiceTime::getInstance()->getExactTime(), before + 64.3, 2);
 }
 
-// Repeating the order would do what the player has given up, and the session is a new one.
+// Usually a call whose session was lost is sent again in a new one. This order was given up meanwhile, and to repeat it
+// would do what the player no longer expects.
 TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)
 {
     logIn();
@@ -254,13 +263,14 @@ TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)
     game.taken();
     clock.advance(3'000);
     waitUntil([&] { return host.waiting() == 0; });
+    // Gives the client time to send something.
     flushUntil([&] { return true; });
     EXPECT_EQ(endOf(sample()), u"result"_s);
     EXPECT_EQ(host.count(u"processData save"_s), 1);
     EXPECT_EQ(game.taken(), QString());
 }
 
-// A bid behind it has no time.
+// A bid that waits behind the tick has no time to lose.
 TEST_F(GatewayTest, ASilentTickHoldsUpNobody)
 {
     logIn();
@@ -281,7 +291,7 @@ TEST_F(GatewayTest, ASilentTickHoldsUpNobody)
     EXPECT_EQ(game.taken(), QString());
 }
 
-// The screen has shown what the player saved, and must not show the old again.
+// The screen has shown what the player saved, and must not show the former state again.
 TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
 {
     logIn();
@@ -296,11 +306,12 @@ TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
         return reader->records->getElement<Data_v_tick_interval>()->tick_interval;
     };
     const auto writer = make<Screen>(), other = make<Screen>();
-    const auto comesBack = [&](const Ref<Screen>& reader) {
+    const auto expectResult = [&](const Ref<Screen>& reader) {
         flushUntil([&] { return !reader->endings.isEmpty(); });
         EXPECT_EQ(std::exchange(reader->endings, {}).join(u' '), u"result"_s);
     };
-    // The save waits for the read, or overtakes one that takes too long, for which then nobody else waits.
+    // After one second the save waits for the answer to the read. After four it overtakes the read, which is slow and
+    // holds up nobody any more.
     for (const double pause : {1'000, 4'000}) {
         const int before = host.count(u"getData state"_s), savedBefore = saved;
         host.holdBack(pause * 1.5);
@@ -314,25 +325,26 @@ TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
         flush();
         waitUntil([&] { return saved > savedBefore || host.waiting() == 1; });
         clock.advance(pause);
-        comesBack(screen);
-        comesBack(other);
-        comesBack(writer);
+        expectResult(screen);
+        expectResult(other);
+        expectResult(writer);
         EXPECT_EQ(savedAsRead(screen), saved) << pause;
         EXPECT_EQ(savedAsRead(other), saved) << pause;
         EXPECT_EQ(host.count(u"getData state"_s), before + 2) << pause;
         clock.advance(60'000);
     }
-    // They leave together, and what follows from the first answer overtakes nobody.
+    // The read and the save leave together here, and the order that follows from the save's answer overtakes no read.
     const int before = host.count(u"getData state"_s);
     screen->start(state());
     writer->start(save());
     writer->then = [&] { other->start(save()); };
-    comesBack(screen);
+    expectResult(screen);
     EXPECT_EQ(savedAsRead(screen), saved);
     EXPECT_EQ(host.count(u"getData state"_s), before + 1);
 }
 
-TEST_F(GatewayTest, OldNewsCountAsMissed)
+// A save has overtaken the call, whose news may be out of date. The client drops them, and reads all anew.
+TEST_F(GatewayTest, NewsOfAnOvertakenCallCountAsMissed)
 {
     logIn();
     const auto writer = make<Screen>();
@@ -357,7 +369,7 @@ TEST_F(GatewayTest, OldNewsCountAsMissed)
     }
 }
 
-// The line is so slow that one answer overtakes another.
+// On a slow line one answer may overtake another.
 TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
 {
     logIn();
@@ -386,7 +398,7 @@ TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
     tell(7);
     EXPECT_EQ(endOf(sample()), u"result"_s);
     EXPECT_EQ(told(), 7);
-    // Another server answers, whose clock is behind.
+    // Two servers answer in turn, and the clock of the second one is an hour behind. Its news count all the same.
     for (const int ahead : {3600, 0}) {
         host.alter([=](const QString&, Value& answer) {
             for (const QString& stamp : {u"microstamp"_s, u"timestamp"_s})
@@ -399,7 +411,7 @@ TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
     EXPECT_EQ(game.missed, 1);
 }
 
-// The answer that came meanwhile went nowhere, and the server tells its news once.
+// The answer that came while the phone slept went nowhere, and the server tells its news only once.
 TEST_F(GatewayTest, NewsThatThePhoneSleptOverCountAsMissed)
 {
     logIn();
@@ -425,7 +437,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
         flush();
         waitUntil([&] { return host.waiting() == 1; });
     };
-    // A question saves nothing.
+    // This call only asks something, and saves nothing.
     leave();
     writer->call.start(RemoteService::getInstance()->processData(u"isFree"_s), {writer.get(), &Screen::onResult});
     clock.advance(1'000);
@@ -433,7 +445,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
     EXPECT_EQ(samples, 1);
 
-    // Nobody waits for it any more.
+    // Nobody waits for the read any more.
     leave();
     screen->call.drop();
     writer->endings.clear();
@@ -442,7 +454,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     flushUntil([&] { return !writer->endings.isEmpty(); });
     EXPECT_EQ(samples, 2);
 
-    // The player saves faster than the line answers.
+    // The player saves faster than the line answers. After three tries the client takes an answer that may be old.
     host.holdBack(4'000, {u"getData"_s});
     screen->endings.clear();
     samples = 0;
@@ -459,8 +471,9 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     EXPECT_GT(game.missed, 0);
 }
 
-// The client finds out by the news of a read what the player has paid. Saves that overtake this read hold them back.
-TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
+// By the money that it reads anew, the client finds out whether the lost order was done. Saves overtake this read, but
+// must not hold it up for good.
+TEST_F(GatewayTest, ALostOrderIsFoundOutWhileThePlayerSavesOtherThings)
 {
     logIn();
     const auto money = [this] { return game.news[u"v_club_resources"_s]->get(u"money"_s); };
@@ -487,7 +500,8 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileHeSavesOtherThings)
     EXPECT_EQ(money().toNumber(), 5);
 }
 
-// The player can order on. Otherwise he could not until he logs in again, and would not know why.
+// The client reads something to find out about a lost order, and this read is refused. Then the order counts as failed:
+// otherwise all later ones would wait until the next login.
 TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
 {
     logIn();
@@ -508,8 +522,9 @@ TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
     }
 }
 
-// To remove one friend leaves no mark on another, but what costs money is known by the money.
-TEST_F(GatewayTest, OrdersWhoseMarksCannotBlurLeaveTogether)
+// Orders leave together if each leaves its mark in a row of its own, as when friends are removed. What costs money
+// leaves alone, since the money is the mark of all such orders.
+TEST_F(GatewayTest, OrdersWithMarksOfTheirOwnLeaveTogether)
 {
     logIn();
     host.delay(1'000);
@@ -518,7 +533,7 @@ TEST_F(GatewayTest, OrdersWhoseMarksCannotBlurLeaveTogether)
         const Value row = Value::record({{u"friend_id"_s, friendId}});
         orders.emplace_back().start({RemoteService::getInstance()->processData(u"save"_s, u"", row), trace}, {});
     };
-    const Trace mark([] { return Value(1); }), row(sample(), [](const DataVect&) { return true; });
+    const Trace byMoney([] { return Value(1); }), byRow(sample(), [](const DataVect&) { return true; });
     const auto leave = [&] {
         const qsizetype before = host.received().count("processData");
         flushUntil([&] { return host.waiting() == 1; });
@@ -528,10 +543,11 @@ TEST_F(GatewayTest, OrdersWhoseMarksCannotBlurLeaveTogether)
         return together;
     };
     for (const int friendId : {1, 2, 3, 3, 4})
-        order(row, friendId);
-    order(mark);
-    order(mark);
-    order(row, 5);
+        order(byRow, friendId);
+    order(byMoney);
+    order(byMoney);
+    order(byRow, 5);
+    // First the friends 1, 2 and 3, then 3 and 4, and then one order at a time.
     EXPECT_EQ(leave(), 3);
     EXPECT_EQ(leave(), 2);
     for (int i = 0; i < 3; ++i)
@@ -556,6 +572,7 @@ TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
         buyer->write.start({save(), money}, {buyer.get(), &Screen::onResult}, toldBy(buyer.get(), &Screen::onFailure));
     };
     endOf(RemoteServiceCache::getInstance()->getData(u"main"_s));
+    // The first order arrives after 70 seconds, when the client has given it up.
     host.delay(70'000);
     buy(screen);
     flush();
@@ -565,6 +582,7 @@ TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
     flushUntil([&] { return !screen->endings.isEmpty(); });
     EXPECT_EQ(screen->endings.join(u' '), u"failure"_s);
 
+    // The second one never arrives. While the client tries to find out about it, the first one takes its money.
     host.fail(Fault::HangUp, u"getData main"_s);
     host.fail(Fault::HangUp, u"processData save"_s);
     buy(next);
@@ -595,12 +613,13 @@ TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
     screen->start(save());
     EXPECT_EQ(endOf(screen), u"result"_s);
 
+    // Five callers go away. Ten seconds later the client gives up their reads.
     EXPECT_EQ(host.waiting(), 7);
     others.resize(2);
     clock.advance(10'000);
     waitUntil([&] { return host.waiting() == 2; });
     EXPECT_EQ(host.waiting(), 2);
-    // Of all that is given up only a save goes on: it may still arrive.
+    // After a minute the other reads end as well. The connection of a save stays open, since its answer may still come.
     host.fail(Fault::Silence, u"processData save"_s);
     screen->start(save());
     flush();
@@ -610,7 +629,7 @@ TEST_F(GatewayTest, NothingWaitsBehindReadsThatHang)
     EXPECT_EQ(host.waiting(), 1);
 }
 
-// The gateway knows no other token any more.
+// Once the gateway has renewed the token, it knows no other one.
 TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
 {
     logIn();

@@ -21,7 +21,7 @@ protected:
         field->addEventListener(ElementEvent::UPDATE_EVENT, {owner.get(), &Owner::onUpdate});
         field->setSize(240);
     }
-    // Long enough for the field to ask, and for the question to be sent.
+    // Waits until the field has asked, and the question was sent.
     void pass() { clock.advance(GUIUserInputPassword::SECURITY_CHECK_INTERVAL + 1000); }
     int levelOf(const QString& sText)
     {
@@ -68,7 +68,7 @@ TEST_F(PasswordStrengthTest, OnlyTheLastAnswerCounts)
     pass();
     waitUntil([&] { return host.waiting() == 1; });
     host.delay(0);
-    // Asked while the first answer is still on its way.
+    // The second question is sent while the first answer is still on its way.
     field->setInput(u"Crossbar 1966"_s);
     pass();
     clock.advance(1000);
@@ -78,7 +78,7 @@ TEST_F(PasswordStrengthTest, OnlyTheLastAnswerCounts)
     EXPECT_EQ(field->dataCheck()->security_lvl, 3);
 }
 
-TEST_F(PasswordStrengthTest, GivesWayToTheStateText)
+TEST_F(PasswordStrengthTest, TheLocksGiveWayToTheStateText)
 {
     levelOf(u"goal"_s);
     field->showError(u"At least 6 characters"_s);

@@ -5,6 +5,7 @@ namespace {
 
 class RequestHandlerTest : public GatewayTest {
 protected:
+    // Lets a call fail while there is a line to the host, and returns what the player reads.
     QString ask(const Ref<AMFPHPRequest>& request)
     {
         RequestHandler::getInstance()->addFailedRequest(request, false);
@@ -34,7 +35,7 @@ TEST_F(RequestHandlerTest, AsksDevelopersInTechnicalTerms)
     EXPECT_EQ(host.requests().size(), 0);
 }
 
-// Otherwise the feed would wait for the lost one, and no news would come any more.
+// Each lost tick ends for the feed. Otherwise it would wait for the answer, and no news would come any more.
 TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
 {
     game.isForDevelopers = true;
@@ -52,7 +53,7 @@ TEST_F(RequestHandlerTest, DevelopersHearOfTheFourthLostTick)
     EXPECT_EQ(ask(tick()), QString());
 }
 
-// A rival's own logo that was asked for while the phone woke up would be missing for the rest of the run.
+// Otherwise a rival's own logo that was asked for while the phone woke up would be missing for the rest of the run.
 TEST_F(RequestHandlerTest, MissedPicturesComeWithTheNextAnswer)
 {
     logIn();
@@ -69,6 +70,7 @@ TEST_F(RequestHandlerTest, MissedPicturesComeWithTheNextAnswer)
     endOf(sample());
     EXPECT_EQ(media.requests.size(), 1u);
 
+    // Only an answer that follows a lost tick tells that the line is back.
     ask(tick());
     endOf(sample());
     flushUntil([&] { return log.size() > 1; });

@@ -12,7 +12,8 @@ class ServerClockTest : public testing::Test {
 protected:
     ~ServerClockTest() override { endSingles(); }
 
-    // The server's time is so much ahead of the device's.
+    // Lets the server name a time that is so many seconds ahead of the device's, and returns how far the game's is
+    // ahead.
     qint64 aheadAfterStamp(double seconds)
     {
         time->timeStampServer(now() + seconds);
@@ -36,6 +37,7 @@ TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
     EXPECT_EQ(aheadAfterStamp(3602), 3600);
     EXPECT_EQ(aheadAfterStamp(3598), 3600);
     time->lastCallDuration(3);
+    // The stamp is corrected by the time that the call took.
     EXPECT_EQ(aheadAfterStamp(3600), 3597);
     // The call took so long that its stamp says nothing.
     time->lastCallDuration(60);
@@ -43,7 +45,7 @@ TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
     time->timeStampServer(std::numeric_limits<double>::quiet_NaN());
     EXPECT_EQ(ahead(), 3597);
 
-    // Somebody sets the device's clock.
+    // The player sets the device's clock, which changes nothing until the next stamp.
     const qint64 before = time->getTime();
     clock.setWallTime(clock.wallTime() + 3'597'000);
     clock.advance(1500);

@@ -29,6 +29,7 @@ TEST_F(SettingsTest, StayWithTheDevice)
 {
     EXPECT_EQ(Settings::CCODE(), u""_s);
     EXPECT_FALSE(Settings::CCODE().isNull());
+    // Until the player chooses, the schedule shows the first seven kinds of matches.
     EXPECT_TRUE(KQSettings::isScheduleMatchTypeActive(KQSettings::SCHEDULE, 6));
     EXPECT_FALSE(KQSettings::isScheduleMatchTypeActive(KQSettings::SCHEDULE, 7));
     Settings::CCODE(u"de_DE"_s);
@@ -70,7 +71,7 @@ TEST_F(SettingsTest, HoldOnAFullDiskAndAreWrittenOnceThereIsRoom)
 {
     const QString sUsual = StorageFile::folder();
     Settings::USER_NAME(u"Robin"_s);
-    // A place where nothing can be written.
+    // Nothing can be written here, since this is a file and no folder.
     StorageFile::folder(folder.filePath(u"kqzolt"_s));
     EXPECT_FALSE(FileSystemStorage::preferences()->checkStorage());
     Settings::USER_NAME(u"Ann"_s);
@@ -86,6 +87,7 @@ TEST_F(SettingsTest, FollowTheAccount)
 {
     Settings* const settings = Settings::getInstance();
     Settings::SOUND_SONG_ON(false);
+    // Before the account's settings have come, a change is told but not kept.
     EXPECT_TRUE(Settings::SOUND_SONG_ON());
     EXPECT_EQ(Settings::VOLUME_GENERAL(), 1);
     EXPECT_EQ(hearer->heard.join(u' '), u"sfx_song=false"_s);
@@ -110,6 +112,7 @@ TEST_F(SettingsTest, FollowTheAccount)
     EXPECT_EQ(Settings::DECIMAL_SEPARATOR(), u","_s);
     EXPECT_EQ(Settings::TIME_FORMAT_PATTERN(), u"h:mm a"_s);
     EXPECT_EQ(Settings::CURRENCY_ISO(), u"EUR"_s);
+    // Each bit stands for a column.
     EXPECT_TRUE(KQSettings::isPlayerListColumnActive(KQSettings::PLAYERLIST, 1));
     EXPECT_FALSE(KQSettings::isPlayerListColumnActive(KQSettings::PLAYERLIST, 0));
     EXPECT_TRUE(KQSettings::isPlayerListColumnActive(KQSettings::PLAYERLIST_FORMATION, 0));

@@ -32,6 +32,7 @@ struct Ear : Object {
 const QStringList Presses = {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, PointerEvent::RELEASE_OUTSIDE,
                              PointerEvent::CLICK, PointerEvent::DOUBLE_CLICK};
 
+// The names of the targets tell how near a tap must be.
 constexpr Fingertip::Rules Rules = {
     .frameOf = [](const Node* node) { return node->name() == u"bubble" ? as<const Sprite>(node) : nullptr; },
     .reachOf =
@@ -123,7 +124,7 @@ TEST_F(PointerInput, ASecondTapIsNotForWhatHasComeUpMeanwhile)
                                                  }});
     tap(onLeft);
     EXPECT_EQ(tap(onLeft + QPointF(5, 5)), u"");
-    // The finger goes there on purpose.
+    // The finger has moved there on purpose.
     EXPECT_EQ(tap(onRight), u"stage<right:click");
     driver.wait(0.4);
     EXPECT_EQ(tap(onLeft), u"stage<window:click");
@@ -144,7 +145,7 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
     EXPECT_EQ(tap(onRight), u"stage<right:click");
 }
 
-TEST_F(PointerInput, NorForWhatTheFirstHasUncovered)
+TEST_F(PointerInput, ASecondTapIsNotForWhatTheFirstHasUncovered)
 {
     ear->listen(stage, {PointerEvent::CLICK});
     const auto tap = [&](const QPointF& place) {
@@ -162,7 +163,7 @@ TEST_F(PointerInput, NorForWhatTheFirstHasUncovered)
     EXPECT_EQ(tap(onLeft), u"");
     driver.wait(0.4);
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
-    // Here the window goes by itself.
+    // This time no tap has closed the window, so that the next one is meant for what lay below.
     panel->addChild(window);
     close();
     EXPECT_EQ(tap(onLeft), u"stage<left:click");
@@ -188,14 +189,14 @@ TEST_F(PointerInput, ATapBesideASmallTargetIsForIt)
     dot(u"last"_s, {600, 300});
     dot(u"beside"_s, {630, 300});
     const Ref<Sprite> off = dot(u"off"_s, {300, 400}), costly = dot(u"costly"_s, {400, 400});
-    // The panel around it is.
+    // The panel around this target is switched off.
     const auto closed = make<Sprite>();
     panel->addChild(closed);
     closed->addChild(off);
     closed->mouseEnabled(false);
     closed->mouseChildren(false);
     Fingertip::init(Rules);
-    // The target is as large as a fingertip.
+    // This target is as large as a fingertip, and must be hit itself.
     ear->listen(right, {PointerEvent::CLICK});
 
     const QString tapped = u"%1:mouseDown %1:mouseUp %1:click"_s;
@@ -258,14 +259,14 @@ TEST_F(PointerInput, ATapThatHasDoneSomethingIsForNoNeighbour)
     EXPECT_FALSE(bubble->visible());
     stage->removeEventListener(PointerEvent::MOUSE_DOWN, close);
 
-    // Now the target lies in an open bubble.
+    // Now the tap hits an open bubble, and the target lies outside.
     driver.wait(1);
     bubble->visible(true);
     bubble->x(25);
     EXPECT_EQ(tap(), 0);
     bubble->visible(false);
 
-    // It is the second one on what the first has taken away.
+    // The first tap takes `right` away. The second one comes too soon to mean what lies beside that.
     right->x(25);
     right->scaleX(0.2);
     right->addEventListener(PointerEvent::CLICK, {ear.get(), [&] { right->visible(false); }});
@@ -389,6 +390,7 @@ TEST_F(PointerInput, AQuickWayIsASwipe)
     driver.swipe(QPointF(400, 300), 0, -1);
     EXPECT_EQ(swipes->offsets, QList<QPoint>({{1, 0}, {-1, 0}, {0, 1}, {0, -1}}));
 
+    // Neither a slanting way nor a slow one is a swipe.
     ear->take();
     driver.swipe(QPointF(400, 300), 1, 1);
     driver.drag(QPointF(400, 300), QPointF(600, 300));

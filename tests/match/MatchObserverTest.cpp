@@ -13,7 +13,8 @@
 
 namespace {
 
-// Writes down what happens in a match, with its minute: "18' goal 0".
+// Writes down what happens in a match, with its minute and side, of which 0 is the home side: "18' goal 0". What is
+// told later, and not as news, stands in brackets.
 struct Spectator : Object {
     void follow(MatchObserver* observer)
     {
@@ -64,7 +65,7 @@ protected:
         host.gateway().on(u"getData ticker get_matchevents"_s, [this](const Call& call, Answer& answer) {
             ++asked;
             const qint64 from = call.parameters[u"from"_s].toUInt();
-            // As the server does, a little ahead of time.
+            // The server tells of events a little ahead of their time.
             for (const Value& event : events)
                 if (event[u"gmt_time"_s].toNumber() >= from && event[u"gmt_time"_s].toNumber() < now() + 70)
                     answer.add(u"matchevent"_s, event);
@@ -82,7 +83,7 @@ protected:
                               {u"club_2_id"_s, opponent},
                               {u"gmt_time"_s, kickoff},
                               {u"v_speedup"_s, 1},
-                              {u"v_time_state"_s, 10},
+                              {u"v_time_state"_s, KQ_Const_Match::STATE_1ST_HALF},
                               {u"v_inj_time"_s, Value::list({0, 0})},
                               {u"v_live_goals"_s, Value::list({-1, -1})},
                               {u"v_endtime"_s, kickoff + 8400 + 300}});
@@ -94,7 +95,7 @@ protected:
         NotificationSystem::getInstance()->dispatchAllNotifications();
         return MatchObserverHandler::getObserver(qint64(row[u"match_id"_s].toNumber()));
     }
-    // Sends an event at so many seconds of the match since the kick-off.
+    // Lets something happen so many seconds after the kick-off, breaks included.
     void happens(qint64 kickoff, int seconds, const QString& type, int side = 1, int info = 0)
     {
         const int id = int(events.size()) + 1;
@@ -111,7 +112,7 @@ protected:
         }
         events.append(event);
     }
-    // Second by second, each with the answers that come in it.
+    // Lets so many seconds pass, one by one, each with the answers that come in it.
     void play(int seconds)
     {
         for (int i = 0; i < seconds; ++i) {
@@ -158,8 +159,7 @@ TEST_F(MatchObserverTest, PlaysACupMatchToItsEnd)
     EXPECT_NEAR(asked, 5 + 33, 2);
     play(2700);
     EXPECT_EQ(spectator->taken(),
-              u"45' Match_INJ, 45' Match_HT, 45' Match_KO, 46' red_card 1, 47' exchange 1, 60' goal 1"_s.replace(
-                  u"rcard"_s, u"red_card"_s));
+              u"45' Match_INJ, 45' Match_HT, 45' Match_KO, 46' red_card 1, 47' exchange 1, 60' goal 1");
     play(4200);
     EXPECT_EQ(spectator->taken(),
               u"90' Match_OT, 90' Match_KO, 120' Match_PS, 120' goal 1, 120' LT_GameEnded, "
@@ -177,6 +177,7 @@ TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
     play(200);
     EXPECT_EQ(spectator->taken(), u"0' Match_KO");
 
+    // The phone sleeps from the second minute to the 30th, in which three goals fall. The fourth one is news.
     for (int goal = 0; goal < 3; ++goal)
         happens(kickoff, 300 + goal * 300, u"goal"_s);
     happens(kickoff, 1840, u"goal"_s, 2);
@@ -186,7 +187,8 @@ TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"31");
 }
 
-// The server's own count of that second, and one that has left it before, come later.
+// Two goals fall in one second. Later rows bring the server's own count: one that left it before that second, and one
+// of it.
 TEST_F(MatchObserverTest, CountsEachGoalOfOneSecondOnce)
 {
     const qint64 kickoff = now() + 100;
@@ -223,13 +225,14 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     play(200);
     happens(kickoff, 5000, u"goal"_s, 2);
     happens(kickoff, 8690, u"end"_s);
-    // The phone sleeps over it, and wakes up without a line.
+    // The phone sleeps through the rest of the match, and wakes up without a line.
     host.fail(GameHost::Fault::Refusal, u"getData ticker"_s);
     clock.beBusy(12'000'000);
     play(70);
     host.fail(GameHost::Fault::None);
     play(70);
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"01");
+    // All has been told, so that nobody asks any more.
     const int before = asked;
     play(200);
     EXPECT_EQ(asked, before);
@@ -256,13 +259,14 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     MatchObserverHandler::getInstance()->addEventListener(ObserverMessage::GLOBAL_ENDED,
                                                           {spectator.get(), &Spectator::onGlobal});
     const qint64 soon = now() + 900;
+    // The earlier match comes first, and a one-on-one before all others.
     tell(match(1, 8, soon, u"league"_s));
     tell(match(2, 9, soon - 600, u"cup"_s));
     tell(match(3, 9, soon, u"torvel-1on1"_s));
     tell(match(4, 9, soon + 600, u"torvel-1on1"_s));
     EXPECT_EQ(spectator->globals.join(u", "_s), u"observing 1, ended 1, observing 2, ended 2, observing 3");
 
-    // Nobody watches the second one: it moves on by the clock, and costs no call.
+    // Nobody watches match 2 any more: it moves on by the clock, and costs no call.
     const Ref<MatchObserver> unseen = MatchObserverHandler::getObserver(2);
     play(310);
     EXPECT_TRUE(unseen->timeState()->isRunning());
@@ -278,7 +282,7 @@ TEST_F(MatchObserverTest, FollowsThePlayersOwnNextMatch)
     EXPECT_FALSE(unseen->dMatch());
 }
 
-// The header has no use for a match that is over.
+// The header shows the player's own match, and has no use for one that is over.
 TEST_F(MatchObserverTest, GoesOnWithTheLeagueMatchAsSoonAsAChallengeIsOver)
 {
     const qint64 kickoff = now() + 100;
@@ -317,7 +321,7 @@ TEST_F(MatchObserverTest, GoesByTheNewTimeOfAMatchThatIsPutOff)
     EXPECT_EQ(spectator->taken(), u"0' Match_KO");
 }
 
-// Nobody wants to see a countdown of days while he plays tomorrow.
+// The header shows the match that the player has next, and no countdown to one that was put off by days.
 TEST_F(MatchObserverTest, TurnsToAnotherMatchWhenTheNextOneIsPutOff)
 {
     for (const Literal& type : {ObserverMessage::GLOBAL_STARTED, ObserverMessage::GLOBAL_ENDED})
@@ -339,13 +343,14 @@ TEST_F(MatchObserverTest, TurnsToAnotherMatchWhenTheNextOneIsPutOff)
     EXPECT_EQ(changes(), u"observing 2");
 }
 
-// The player has left the live ticker and comes back within the minute.
+// The player has left the live ticker, and comes back before a minute is over.
 TEST_F(MatchObserverTest, GoesOnAtOnceForWhoComesBack)
 {
     const qint64 kickoff = now() + 10;
     happens(kickoff, 0, u"kickoff1"_s);
     happens(kickoff, 150, u"goal"_s);
     Value row = match(1, 8, kickoff);
+    // The player's club has no part in this match.
     row.set(u"club_1_id"_s, 5);
     const Ref<MatchObserver> observer = tell(row);
     spectator->follow(observer);

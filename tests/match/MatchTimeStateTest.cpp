@@ -84,6 +84,7 @@ TEST_F(MatchTimeStateTest, ReadsTheMinuteOfPlayOffTheServersClock)
 
 TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
 {
+    // The clock counts down to the deadline of the line-up, and then to the kick-off. "!" stands for red.
     const struct {
         int secondsToKickoff;
         Literal type;
@@ -119,6 +120,7 @@ TEST_F(MatchTimeStateTest, TellsThePhaseBeforeAndAfterTheMatch)
     EXPECT_TRUE(stateOf(unknown)->isTBA());
     EXPECT_FALSE(stateOf(unknown)->isImminent());
 
+    // A minute after its end the match counts as final when somebody looks again.
     const Ref<Data_match> over = match(12061, u"penalty"_s);
     const auto state = stateOf(over);
     EXPECT_EQ(state->timeStateData().gameState, KQ_Const_Match::STATE_OVER_PT);

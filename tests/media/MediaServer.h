@@ -8,7 +8,7 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 
-// Lets what comes from outside happen until the condition holds, or for ten seconds.
+// Processes events until the condition holds, for ten seconds at most. Returns whether it holds.
 inline bool waitUntil(const std::function<bool()>& condition)
 {
     QElapsedTimer time;

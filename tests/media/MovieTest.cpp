@@ -65,7 +65,7 @@ TEST(Movie, NamedGroupsAreItsChildren)
     EXPECT_FALSE(card->descendantByName(u"inner"_s)->visible());
     EXPECT_FALSE(card->descendantByName(u"unused"_s));
 
-    // In the order of the file, below what the game puts on top.
+    // All is drawn in the order of the file, below what the game puts on top.
     EXPECT_EQ(pixelOf(card, 25, 10), 0xFFFF0000u);
     EXPECT_EQ(pixelOf(card, 35, 10), 0xFF00FF00u);
     const auto cover = make<Shape>();
@@ -83,7 +83,7 @@ TEST(Movie, IsAsLargeAsItsFileDeclares)
     EXPECT_EQ(movie(ink, "viewBox='0 0 24 12'")->drawnSize(), QSizeF(24, 12));
     EXPECT_EQ(movie(ink, "width='48px' viewBox='0 0 24 12'")->drawnSize(), QSizeF(48, 24));
     EXPECT_EQ(movie(ink, "width='100%' height='100%' viewBox='0 0 24 12'")->drawnSize(), QSizeF(24, 12));
-    // Drawn in the middle of a box of another shape.
+    // The drawing lies in the middle of a box of another shape.
     const Ref<Movie> wide = movie("<rect width='10' height='10'/>", "width='40' height='20' viewBox='0 0 10 10'");
     EXPECT_EQ(pixelOf(wide, 5, 10), 0u);
     EXPECT_EQ(pixelOf(wide, 20, 10), 0xFF000000u);
@@ -163,7 +163,7 @@ TEST_F(Frames, EveryClipPlaysByElapsedTime)
     EXPECT_EQ(coin->frame(), 3);
 }
 
-// Paints all of the movie, to be looked at: build/shots/movie.png
+// Draws a picture with parts of all kinds, for developers to look at: build/shots/movie.png
 TEST(Movie, LooksRight)
 {
     const Ref<Movie> card = movie(R"svg(

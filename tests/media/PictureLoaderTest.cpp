@@ -31,7 +31,7 @@ QByteArray changed(QByteArray file, const QByteArray& from, qsizetype skip, cons
     return file.replace(file.indexOf(from) + skip, bytes.size(), bytes);
 }
 
-// A few bytes that ask for 12,000 x 12,000 pixels.
+// Returns a few bytes that ask for 12,000 x 12,000 pixels.
 QByteArray hugePng()
 {
     const quint32 side = qToBigEndian(quint32(12'000));
@@ -44,6 +44,7 @@ QByteArray jpegOf(quint16 width, quint16 height)
     return changed(bitmapFile("jpeg", 8, 8), "\xFF\xC0", 5, QByteArray(reinterpret_cast<const char*>(size), 4));
 }
 
+// Adds a note that unpacks to 50 MB.
 QByteArray withPackedNotes(const QByteArray& png)
 {
     constexpr qsizetype BehindTheHead = 33;
@@ -53,20 +54,23 @@ QByteArray withPackedNotes(const QByteArray& png)
         BehindTheHead, QByteArray(reinterpret_cast<const char*>(&size), 4) + "zTXt" + note + QByteArray(4, '\0'));
 }
 
+// Repeats the data of the picture, each time for a decoder to work through.
 QByteArray inManyScans(QByteArray jpeg)
 {
     const qsizetype scan = jpeg.indexOf("\xFF\xDA");
     return jpeg.insert(scan, jpeg.mid(scan, jpeg.size() - 2 - scan).repeated(1000));
 }
 
-// A decoder takes the first head, and reads no further before it makes room for all pixels.
+// Adds a small second head. A decoder takes the first one, and reads no further before it makes room for all its
+// pixels.
 QByteArray withASecondHead(QByteArray png)
 {
     constexpr qsizetype Signature = 8, Head = 25, End = 12;
     return png.insert(png.size() - End, bitmapFile("png", 8, 8).mid(Signature, Head));
 }
 
-// Behind a mark that decoders pass over, with the length of a part that they don't skip.
+// Hides more data of the picture behind a mark. A decoder goes on right behind that, and does not skip the length given
+// there.
 QByteArray withHiddenScans(QByteArray jpeg)
 {
     const qsizetype scan = jpeg.indexOf("\xFF\xDA"), end = jpeg.size() - 2;
@@ -141,6 +145,8 @@ TEST(Picture, IsReadByItsContent)
 
 TEST(Picture, ThatIsNoneSaysWhy)
 {
+    // Groups within groups, groups that double the one before, a long path that is used often, and entities: a few
+    // bytes that would take hours or gigabytes.
     const QByteArray deep = QByteArray("<g>").repeated(100) + QByteArray("</g>").repeated(100);
     QByteArray wide = "<g id='a0'><path d='M0 0h1v1z'/></g>";
     for (int i = 1; i < 40; ++i)
@@ -167,7 +173,7 @@ TEST(Picture, CostsNoMoreThanALargeHonestOne)
     const struct {
         const char* name;
         QByteArray file;
-        // In pixels that are decoded, each as often as that happens.
+        // The pixels that are decoded, each counted as often as that happens.
         double mostPixels;
         qsizetype mostBytes;
     } cases[] = {

@@ -34,6 +34,7 @@ TEST(Sound, IsDecodedToTheMixersRate)
 {
     EXPECT_EQ(decodeWave(wave({16384, -16384}))->values, (std::vector<float>{0.5, 0.5, -0.5, -0.5}));
     EXPECT_EQ(decodeWave(wave({16384, 0}, SoundMixer::Rate, 2))->values, (std::vector<float>{0.5, 0}));
+    // Half the rate: a value is put between each two, and each then goes to two channels.
     EXPECT_EQ(decodeWave(wave(std::vector<qint16>(11'025), 22'050))->values.size(), 2 * 22'049u);
     for (const QByteArray& broken :
          {QByteArray(), wave({}), wave({1, 2, 3}).left(30), wave({1}, 0), wave({1}, 44'100, 0)})
@@ -52,6 +53,7 @@ TEST(Sound, PlaysSeveralTimesAtOnceEachWithItsOwnVolume)
     mixer.play(click, 1);
     mixer.play(click, 1);
     mixer.play(click, 1);
+    // The sum stays within 16 bits.
     EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{32767, 32767}));
     mixer.globalVolume(0.1);
     EXPECT_EQ(mixed(mixer, 2), (std::vector<qint16>{4915, 4915}));

@@ -59,6 +59,7 @@ TEST(Video, PlaysOnceAndKeepsItsLastPicture)
     play(node, u"red.flv"_s);
     play(node, u"logo.flv"_s);
     EXPECT_TRUE(waitUntil([&] { return !ends.isEmpty() && server.answered >= 3; }));
+    // Only the later of two videos ends, and neither a missing nor a broken one.
     EXPECT_EQ(ends, QStringList(u"logo.flv"_s));
     EXPECT_GT(pixelOf(node).blue(), 200);
     EXPECT_LT(pixelOf(node).red(), 50);

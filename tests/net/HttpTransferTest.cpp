@@ -61,13 +61,14 @@ TEST(HttpTransfer, EndsOnceWithTheAnswer)
     }
     EXPECT_TRUE(peer.requests[0].head.startsWith("GET /a.txt "));
 
+    // Nobody listens at port 1.
     const auto reader = make<Reader>();
     HttpTransfer::get(u"http://127.0.0.1:1/"_s, reader->listeners());
     reader->waitForEnd();
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
-// The address could be one to which a password goes.
+// The address, which speaks no TLS here, could be one to which a password goes.
 TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
 {
     Peer peer;
@@ -83,7 +84,7 @@ TEST(HttpTransfer, WhoHasBegunOverHttpsSendsNothingInTheClear)
     }
 }
 
-// Where no encrypted line ends there is none, except for the usual one.
+// The port of plain HTTP becomes that of HTTPS, and any other port stays.
 TEST(HttpTransfer, TheSafeLineHasItsOwnPort)
 {
     SafeLine::beginAt(u"https://game.example/"_s);
@@ -157,7 +158,7 @@ TEST(HttpTransfer, GivesUpASilentPeer)
     EXPECT_EQ(reader->log, u"failed 0 ;");
 }
 
-// A transfer that hangs would keep the others from the connections that there are.
+// A transfer that hangs would take one of the few connections from the others.
 TEST(HttpTransfer, NobodyWaitsForWhatHangs)
 {
     constexpr int Many = 14;
@@ -182,7 +183,7 @@ TEST(HttpTransfer, NobodyWaitsForWhatHangs)
         transfer->stop();
     picture->waitForEnd();
     EXPECT_EQ(picture->log, u"done 200 ;");
-    // The silent calls, the other one and the picture.
+    // Open are the connections of the silent calls, of the other call and of the picture.
     waitUntil([&] { return peer.open == Many + 2; });
     EXPECT_EQ(peer.open, Many + 2);
 }
@@ -196,6 +197,7 @@ TEST(HttpTransfer, EndsWhatComesWithoutEnd)
         const auto slow = make<Reader>();
         HttpTransfer::get(peer.url(), slow->listeners(), kind);
         const auto replies = qApp->findChildren<QNetworkReply*>();
+        // A byte comes every ten seconds, and the transfer ends after two minutes.
         const QNetworkReply* const reply = *std::ranges::find_if(replies, &QNetworkReply::isRunning);
         qint64 drops = 0;
         for (; drops < 30 && slow->log.isEmpty(); ++drops) {
@@ -206,6 +208,7 @@ TEST(HttpTransfer, EndsWhatComesWithoutEnd)
         EXPECT_TRUE(slow->log.startsWith(u"failed 0"));
         EXPECT_EQ(drops, 12);
 
+        // No file of the game is nearly that large.
         peer.answer = [](const Peer::Request&) { return Peer::Answer{200, QByteArray(40'000'000, 'x')}; };
         const auto large = make<Reader>();
         HttpTransfer::get(peer.url(), large->listeners(), kind);
@@ -242,7 +245,7 @@ TEST(HttpTransfer, TrustsNoConnectionAfterALongRest)
     }
 }
 
-// The one that hangs breaks when the phone wakes up. Another that has rested beside it is as old.
+// A connection that hangs breaks when the phone wakes up. One that rests beside it is as old, and is not used again.
 TEST(HttpTransfer, TrustsNoConnectionOverWhichThePhoneHasSlept)
 {
     constexpr double Minute = 60'000;
@@ -259,7 +262,7 @@ TEST(HttpTransfer, TrustsNoConnectionOverWhichThePhoneHasSlept)
     const auto hanging = get(u"silent"_s);
     get(u"beside"_s)->waitForEnd();
     EXPECT_EQ(peer.connections, 2);
-    // The call may leave before the phone notices what has broken, or behind that.
+    // The call may leave before the phone notices which connection has broken, or after that.
     clock.beBusy(10 * Minute);
     get(u"first"_s)->waitForEnd();
     EXPECT_EQ(peer.connections, 3);
@@ -285,7 +288,7 @@ TEST(HttpTransfer, LeavesAConnectionBeforeTheServerDoes)
     }
 }
 
-// A prepaid plan is paid for by the byte.
+// The player may pay for each byte.
 TEST(HttpTransfer, AsksOnceForWhatMayBeKept)
 {
     constexpr double Hour = 3'600'000;
@@ -300,9 +303,10 @@ TEST(HttpTransfer, AsksOnceForWhatMayBeKept)
         {{}, "a", 0, 2},
         {"public, max-age=3600", "b", Hour / 2, 1},
         {"max-age=3600", "c", 2 * Hour, 2},
-        // The owner has set the clock.
+        // The player has set the clock.
         {"max-age=3600", "d", -Hour, 2},
         {"no-cache, max-age=3600", "e", 0, 2},
+        // Too large to be kept.
         {"max-age=3600", QByteArray(4'000'000, 'f'), 0, 2},
     };
     ManualClock clock;
@@ -351,7 +355,7 @@ TEST(HttpTransfer, WithoutALineTheOldFileIsShown)
     clock.advance(Hour);
     peer.hangsUp = true;
     EXPECT_EQ(read(u"a"_s), u"done 200 old;");
-    // It is known by now that nobody answers.
+    // The client knows by now that nobody answers.
     const std::size_t asked = peer.requests.size();
     EXPECT_EQ(read(u"b"_s), u"done 200 old;");
     EXPECT_EQ(peer.requests.size(), asked);
@@ -362,7 +366,7 @@ TEST(HttpTransfer, WithoutALineTheOldFileIsShown)
     peer.answer = [](const Peer::Request&) { return Peer::Answer{200, "new"}; };
     EXPECT_EQ(read(u"c"_s), u"done 200 new;");
     EXPECT_EQ(read(u"a"_s), u"done 200 new;");
-    // The server does not allow to keep it any more.
+    // The server no longer allows to keep the file.
     EXPECT_EQ(KeptFiles::findOld(peer.url() + u'a'), std::nullopt);
     StorageFile::folder({});
 }
@@ -374,7 +378,7 @@ TEST(KeptFiles, AreReadAsTheyCameOrNotAtAll)
     KeptFiles::keep(u"a"_s, "content", "max-age=60");
     EXPECT_EQ(KeptFiles::find(u"a"_s), "content");
     EXPECT_EQ(KeptFiles::find(u"b"_s), std::nullopt);
-    // A full disk has cut it.
+    // A full disk has cut the file.
     QFile file(QDir(phone.path()).entryInfoList(QDir::Files).constFirst().filePath());
     file.resize(file.size() - 1);
     EXPECT_EQ(KeptFiles::find(u"a"_s), std::nullopt);
@@ -383,6 +387,7 @@ TEST(KeptFiles, AreReadAsTheyCameOrNotAtAll)
     KeptFiles::forget(u"a"_s);
     EXPECT_EQ(KeptFiles::find(u"a"_s), std::nullopt);
 
+    // All kept files together have a limit, and the latest stay.
     constexpr int Many = 30;
     for (int i = 0; i < Many; ++i)
         KeptFiles::keep(QString::number(i), QByteArray(1'000'000, 'x'), "max-age=60");

@@ -58,7 +58,7 @@ private:
     void read(QTcpSocket* socket, QByteArray& received)
     {
         received += socket->readAll();
-        // It speaks no TLS.
+        // Hangs up on a client that wants TLS.
         constexpr char Handshake = 0x16;
         if (received.startsWith(Handshake))
             return socket->abort();
@@ -89,7 +89,8 @@ private:
     QTcpServer _server;
 };
 
-// Lets events happen until it is so; a test that waits in vain fails at what it expects next.
+// Runs events until the condition holds, for ten seconds at most: a test that waits in vain fails at what it expects
+// next.
 inline void waitUntil(const std::function<bool()>& isSo)
 {
     QElapsedTimer time;

@@ -15,7 +15,7 @@ namespace {
 
 using Message = RemotingPacket::Message;
 
-// Answers every call with its own arguments; the method "refuse" with a fault.
+// Answers every call with its own arguments, the last call first; the method "refuse" with a fault.
 Peer::Answer echo(const Peer::Request& request)
 {
     RemotingPacket answer;
@@ -80,6 +80,7 @@ TEST(RemotingPacket, ReadsTheOlderEncoding)
     ASSERT_TRUE(packet);
     EXPECT_EQ(packet->messages[0].body.dump(),
               u"{b: 1.5, c: true, d: null, e: [\"x\", k: undefined], f: 1700000000000, g: \"y\", h: {a: 5}}");
+    // A hundred thousand lists within each other.
     EXPECT_FALSE(RemotingPacket::decoded(QByteArray::fromHex("0003 0000 0001 0000 0000 ffffffff") +
                                          QByteArray::fromHex("0a00000001").repeated(100'000)));
 }
@@ -93,6 +94,7 @@ TEST(RemotingConnection, SendsTheCallsOfOneTurnTogether)
     connection->setHeader(u"zolt"_s, 1);
     const Value arguments = Value::list({1});
     connection->call(u"first"_s, {arguments}, caller->listeners());
+    // The call has copied its arguments already, while the headers are those of the moment at which the packet leaves.
     Value(arguments).append(2);
     connection->call(u"refuse"_s, {}, caller->listeners());
     connection->setHeader(u"zolt"_s, 2);

@@ -4,7 +4,8 @@
 
 #include <gtest/gtest.h>
 
-// A mistyped option is answered by those that there are, and no client starts that shows something else.
+// A wrong option ends the host with a message, which for screens names those that there are. Otherwise a client would
+// start and show something else.
 TEST(HostProgram, RefusesWhatItDoesNotKnow)
 {
     const struct {

@@ -48,7 +48,8 @@ struct KilledPurchase : testing::Test {
         client.waitForFinished();
     }
 
-    // The host lives in this process.
+    // Waits until the condition holds, while the host in this program answers. Returns false if it doesn't in that
+    // time.
     static bool waitFor(const std::function<bool()>& isSo, int nMilliseconds = 20000)
     {
         QElapsedTimer waited;
@@ -63,7 +64,7 @@ struct KilledPurchase : testing::Test {
         const QColor color = picture.pixelColor(place.at);
         return std::abs(color.hsvHue() - place.nHue) < 5 && color.hsvSaturation() > 140 && color.value() > 130;
     }
-    // Reads what comes up on the way to the store's dialog, and goes on.
+    // Taps through the shop to the store's dialog, and closes what comes up on the way.
     bool goToStore()
     {
         constexpr int Pause = 400;
@@ -99,7 +100,7 @@ struct KilledPurchase : testing::Test {
     }
 
     int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
-    // The store has the money, and the game has not given the purchase back yet.
+    // Whether a purchase is paid that the store still counts as the player's.
     bool isOwned() const
     {
         for (QDirIterator files(phone.path(), {u"kqzolt"_s}, QDir::Files, QDirIterator::Subdirectories);
@@ -120,7 +121,8 @@ struct KilledPurchase : testing::Test {
 
 } // namespace
 
-// The next purchase is possible each time, and the one before it has brought its stars by then.
+// The program is killed at ever later moments of a purchase. After each start the purchase has brought its stars, and
+// the next one is possible.
 TEST_F(KilledPurchase, BringsItsStarsOnce)
 {
     const QString sBooking = u"processData SaiBookProduct"_s;
@@ -130,8 +132,9 @@ TEST_F(KilledPurchase, BringsItsStarsOnce)
     struct Step {
         const char* name;
         int nPackages;
-        // The program is killed as soon as it is so.
+        // The program is killed as soon as this holds; at once if it is empty.
         std::function<bool()> isTime;
+        // How long the booking takes on its way to the host, and the answer on its way back.
         double nDelay = 0;
         double nHoldBack = 0;
     };
@@ -140,7 +143,7 @@ TEST_F(KilledPurchase, BringsItsStarsOnce)
         {"paid", 1, [this] { return isOwned(); }, Slow},
         {"booked, and the answer is on its way", 1, isHeard, 0, Slow},
         {"booked", 1, isHeard},
-        {"given back", 1, [&] { return isHeard() && !isOwned(); }},
+        {"no longer owned", 1, [&] { return isHeard() && !isOwned(); }},
     };
     start();
     ASSERT_TRUE(goToStore());

@@ -32,7 +32,7 @@ struct Square : Sprite {
 
 void startSquare() { Stage::getInstance()->addChild(make<Square>()); }
 
-// The host in this program answers meanwhile.
+// Waits until the condition holds, while the host in this program answers. Returns whether it came true.
 bool waitFor(const std::function<bool()>& condition, int nMilliseconds = 30000)
 {
     QElapsedTimer waited;
@@ -71,11 +71,20 @@ struct Program : testing::Test {
     }
 
     // Whether the screen shows that colour there in time: another process draws when it likes.
-    bool shows(const QPoint& place, QRgb color, bool bIsWanted = true) const
+    bool shows(const QPoint& place, QRgb color) const
+    {
+        return isSeen([&] { return screen.picture().pixel(place) == color; });
+    }
+    // Whether a window covers the white screen there in time.
+    bool isCovered(const QPoint& place) const
+    {
+        return isSeen([&] { return screen.picture().pixel(place) != White; });
+    }
+    static bool isSeen(const std::function<bool()>& condition)
     {
         QElapsedTimer waited;
         for (waited.start(); waited.elapsed() < 20000; QThread::msleep(20)) {
-            if ((screen.picture().pixel(place) == color) == bIsWanted)
+            if (condition())
                 return true;
         }
         return false;
@@ -98,8 +107,8 @@ TEST_F(Program, DrawsAndCloses)
 {
     EXPECT_TRUE(shows(OnSquare, White));
     screen.run(program, qEnvironmentVariable("KQ_BIN") + u"/kq"_s, {u"--size"_s, u"800x480"_s});
-    EXPECT_TRUE(shows(OnSquare, White, false));
-    EXPECT_TRUE(shows(QPoint(799, 479), White, false));
+    EXPECT_TRUE(isCovered(OnSquare));
+    EXPECT_TRUE(isCovered(QPoint(799, 479)));
     EXPECT_EQ(screen.picture().pixel(801, 481), White);
     screen.closeWindow();
     EXPECT_TRUE(program.waitForFinished());
@@ -107,7 +116,7 @@ TEST_F(Program, DrawsAndCloses)
     EXPECT_EQ(program.exitCode(), 0);
 }
 
-// The program is started on a desktop that has no such place, or on a machine without a desktop.
+// The program is started on a desktop that has no store for secrets, or on a machine without a desktop.
 TEST_F(Program, HasAPlaceForSecretsWhereverItIsStarted)
 {
     QProcessEnvironment bare = QProcessEnvironment::systemEnvironment();
@@ -116,20 +125,20 @@ TEST_F(Program, HasAPlaceForSecretsWhereverItIsStarted)
     program.setProcessEnvironment(bare);
     screen.run(program, qEnvironmentVariable("KQ_CORPUS") + u"/../../tools/with-secrets"_s,
                {qEnvironmentVariable("KQ_BIN") + u"/kq"_s, u"--size"_s, u"800x480"_s});
-    EXPECT_TRUE(shows(OnSquare, White, false));
+    EXPECT_TRUE(isCovered(OnSquare));
     screen.closeWindow();
     EXPECT_TRUE(program.waitForFinished());
     EXPECT_EQ(program.exitCode(), 0);
     EXPECT_FALSE(program.readAll().contains("secrets are not kept"));
 }
 
-// Of a screen whose pixels are twice as fine it has no room for its usual size.
+// With two pixels to a point, the screen has no room for the window's usual size.
 TEST_F(Program, FitsTheScreenAndKeepsTheSizeThatItWasGiven)
 {
     constexpr int ScreenWidth = 1280;
     constexpr QSize Chosen(900, 500);
     const auto covers = [this](const QSize& size) {
-        return shows({size.width() - 1, size.height() - 1}, White, false) && shows({0, size.height()}, White) &&
+        return isCovered({size.width() - 1, size.height() - 1}) && shows({0, size.height()}, White) &&
                (size.width() == ScreenWidth || shows({size.width(), 0}, White));
     };
     const auto start = [this] {
@@ -166,8 +175,9 @@ TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
 }
 
 // The player writes a mail, looks something up in another app, and the system needs the memory.
-TEST_F(Program, KeepsWhatHeWasTypingWhenItIsKilledInTheBackground)
+TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
 {
+    // The button for a new mail, and the field for its text.
     constexpr QPoint Write(612, 185), Body(400, 450);
     const QString sText = u"Dear friend"_s;
     GameHost host;
@@ -182,14 +192,14 @@ TEST_F(Program, KeepsWhatHeWasTypingWhenItIsKilledInTheBackground)
         qunsetenv(name);
     ASSERT_TRUE(waitFor([&] { return host.count(u"getData privateMessage"_s) > 0; }));
     wait(2000);
-    screen.lookAt(true);
+    screen.lookAtProgram();
     for (const QPoint& place : {Write, Body}) {
         screen.tap(place);
         wait(1000);
     }
     screen.type(sText);
     wait(500);
-    screen.lookAt(false);
+    screen.lookAway();
     const auto isKept = [&] {
         QDirIterator files(home.path(), {u"kqdrafts*"_s}, QDir::Files, QDirIterator::Subdirectories);
         return files.hasNext() && contentOf(files.next()).contains(sText.toUtf8());

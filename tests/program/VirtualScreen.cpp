@@ -16,7 +16,7 @@ std::unique_ptr<T, decltype(&std::free)> owned(T* reply)
 
 VirtualScreen::VirtualScreen()
 {
-    // White, so that a black window can be told from none.
+    // The screen is white ("-wr"), so that a black window can be told from none.
     _server.start(u"Xvfb"_s, {u"-displayfd"_s, u"1"_s, u"-screen"_s, u"0"_s, u"1280x800x24"_s, u"-wr"_s, u"-nolisten"_s,
                               u"tcp"_s});
     while (!_server.canReadLine() && _server.waitForReadyRead(20000)) {}
@@ -73,9 +73,12 @@ void VirtualScreen::type(const QString& text) const
     tool.waitForFinished();
 }
 
-void VirtualScreen::lookAt(bool bProgram) const
+void VirtualScreen::lookAtProgram() const { focus(frontWindow()); }
+void VirtualScreen::lookAway() const { focus(_root); }
+
+void VirtualScreen::focus(quint32 window) const
 {
-    xcb_set_input_focus(_connection, XCB_INPUT_FOCUS_PARENT, bProgram ? frontWindow() : _root, XCB_CURRENT_TIME);
+    xcb_set_input_focus(_connection, XCB_INPUT_FOCUS_PARENT, window, XCB_CURRENT_TIME);
     xcb_flush(_connection);
 }
 

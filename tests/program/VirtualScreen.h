@@ -19,15 +19,18 @@ public:
     QImage picture() const;
     void tap(const QPoint& place) const;
     void type(const QString& text) const;
-    // Sends the keys to the program's window, as after a tap on it, or to none, as when the player looks at something
-    // else.
-    void lookAt(bool bProgram) const;
+    // Sends the keys to the program's window, as after a tap on it. lookAway() sends them to none, as when the player
+    // looks at something else.
+    void lookAtProgram() const;
+    void lookAway() const;
     // Resizes the window as by its edge.
     void resizeWindow(const QSize& size) const;
     // Closes the window as by its close button.
     void closeWindow() const;
 
 private:
+    // Sends the keys to a window.
+    void focus(quint32 window) const;
     quint32 atom(const char* name) const;
     // Returns the program's window that lies in front, since programs also have some that nobody sees; the root while
     // none is seen.

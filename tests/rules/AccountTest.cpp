@@ -50,6 +50,7 @@ TEST_F(Account, AddressesLookLikeAddresses)
     EXPECT_FALSE(UtilsAccount::evaluateEMail(u"abcd.ef"_s));
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, show));
     EXPECT_EQ(shown, u"!!text_illegal_email!!");
+    // The last argument allows special characters. The player's own address is no new one.
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"x-y@c.de"_s, {}, false));
     EXPECT_TRUE(UtilsAccount::checkNewEMail(u"A-b@c.de"_s, {}, false));
     EXPECT_FALSE(UtilsAccount::checkNewEMail(u"a-b@c.de"_s, show, false));
@@ -79,6 +80,7 @@ TEST_F(Account, TheServerSaysWhatIsOpen)
     DataStorage::getInstance()->setDisabledViews(
         newRecord<Data_v_disabled_views>(row({{u"games"_s, row({{u"cup"_s, disabled(u"hide"_s)}})},
                                               {u"career"_s, row({{u"tombola"_s, disabled(u"disable"_s)}})}})));
+    // The answer is the place in the server's list, or -1.
     EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"disable"_s), 1);
     EXPECT_EQ(UtilsViewScreen::isDisabled(u"career_tombola"_s, u"hide"_s), -1);
 
@@ -87,6 +89,7 @@ TEST_F(Account, TheServerSaysWhatIsOpen)
         newRecord<Data_v_config_game>(row({{u"user_menu_structure"_s, Value::list({team})}})));
     EXPECT_TRUE(UtilsViewScreen::isView(u"team"_s));
     EXPECT_FALSE(UtilsViewScreen::getMenuClasses(u"club"_s, u"arena"_s));
+    // A view opens also if it has no such screen.
     EXPECT_TRUE(UtilsViewScreen::getMenuClasses(u"team"_s, u"nowhere"_s));
     EXPECT_EQ(UtilsViewScreen::getScreenIdentifier(ClassId(typeid(GUIScreenNowhereElse))), u"nowhereElse");
 }

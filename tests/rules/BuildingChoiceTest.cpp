@@ -59,7 +59,8 @@ protected:
 
 } // namespace
 
-TEST_F(BuildingChoiceTest, AskForTheLevelBefore)
+// A plot must have had the level before, or that of the precondition. For a shop level 1 counts as reached.
+TEST_F(BuildingChoiceTest, BuildingsAskForTheLevelBefore)
 {
     struct Case {
         const char16_t* category;
@@ -84,18 +85,19 @@ TEST_F(BuildingChoiceTest, AskForTheLevelBefore)
     plot->v_head_level = 3;
     building->level = 4;
     EXPECT_TRUE(choice().isTooEarly());
-    // The building has stood there before.
+    // The plot has had this level before.
     building->level = 2;
     EXPECT_FALSE(choice().isTooEarly());
 }
 
-TEST_F(BuildingChoiceTest, CostNothingOnceTheyHaveStood)
+TEST_F(BuildingChoiceTest, BuildingsCostNothingOnceTheyHaveStood)
 {
     plot->v_head_level = 2;
     EXPECT_FALSE(choice().isInStock());
     remember(*memory, remembered(1, Other));
     EXPECT_FALSE(choice().isInStock());
     remember(*memory, remembered(2, Kind));
+    // The same row twice counts once.
     remember(*memory, remembered(2, Kind));
     EXPECT_EQ(memory->length(), 2);
     EXPECT_TRUE(choice().isInStock());
@@ -103,7 +105,7 @@ TEST_F(BuildingChoiceTest, CostNothingOnceTheyHaveStood)
     plot->build_arena_building_id = Kind;
     EXPECT_FALSE(choice().isInStock());
 
-    // Parts of the arena, where the club has come further.
+    // A part of the arena is listed as free only if the club has come further than the part needs.
     plot->v_queued = 0;
     plot->v_head_level = BuildingJob::ANY_LEVEL;
     building->v_is_arena = 1;
@@ -113,25 +115,26 @@ TEST_F(BuildingChoiceTest, CostNothingOnceTheyHaveStood)
     EXPECT_TRUE(choice().isListedAsFree());
 }
 
-TEST_F(BuildingChoiceTest, CountDecorationsPieceByPiece)
+TEST_F(BuildingChoiceTest, DecorationsAreCountedPieceByPiece)
 {
     building->v_is_decor = 1;
     plot->v_head_level = BuildingJob::ANY_LEVEL;
     for (int piece = 1; piece <= 3; ++piece)
         remember(*memory, remembered(piece, Kind));
+    // One piece stands, and one is on its way to another plot.
     addPlot(Kind);
     addPlot(Other, Kind);
     EXPECT_EQ(choice().nStock(), 1);
-    // A repair takes none.
+    // The third one stands as well. Its repair takes no other.
     addPlot(Kind, Kind);
     EXPECT_EQ(choice().nStock(), 0);
     EXPECT_FALSE(choice().isInStock());
-    // Paid for, it is a new piece.
+    // A job that is paid for brings a new piece, and takes none.
     addPlot(Other, Kind)->build_cost_ingame = 100;
     EXPECT_EQ(choice().nStock(), 0);
 }
 
-TEST_F(BuildingChoiceTest, CanBeLimitedInNumber)
+TEST_F(BuildingChoiceTest, BuildingsCanBeLimitedInNumber)
 {
     building->v_num_possible_instances = 2;
     addPlot(Kind);
@@ -141,7 +144,7 @@ TEST_F(BuildingChoiceTest, CanBeLimitedInNumber)
     EXPECT_FALSE(choice().isTooEarly());
 }
 
-TEST_F(BuildingChoiceTest, AskMoneyThatAClubInDebtHasNot)
+TEST_F(BuildingChoiceTest, AClubInDebtHasNoMoneyForThem)
 {
     DataStorage::dataClub()->money = -500;
     EXPECT_TRUE((Price{100, 0}).isMoneyShort());
@@ -149,7 +152,7 @@ TEST_F(BuildingChoiceTest, AskMoneyThatAClubInDebtHasNot)
     EXPECT_TRUE((Price{0, 11}).isStarsShort());
 }
 
-// The catalogue puts a "_" before it, or none.
+// The key of an upgrade's text ends like the catalogue's key of its name, with or without a "_".
 TEST(UpgradeChoiceTest, TextsEndLikeTheKeyOfItsName)
 {
     AssetDataManager::getInstance()->parse(

@@ -45,6 +45,7 @@ TEST_F(ClubRules, DoublePositionsHaveTwo)
 TEST_F(ClubRules, CodesHaveCaptionsAndColours)
 {
     EXPECT_EQ(Mapping::mapPlayerFootToFootLabel(u"l"_s), u"!!label_left!!");
+    // Unknown codes show between "##".
     EXPECT_EQ(Mapping::mapPlayerFootToFootLabel(u"x"_s), u"##x##");
     EXPECT_EQ(Mapping::mapAsperseTypeToLocaString(u"guestbook"_s), u"##guestbook##");
     EXPECT_EQ(Mapping::mapPlayerPositionToPositionLabel(u"OFF"_s), u"!!label_striker!!");
@@ -77,8 +78,10 @@ TEST_F(ClubRules, IdsAreUniqueWithinTypeAndDatabaseOnly)
 
 TEST_F(ClubRules, AValidUpgradeMakesPublicityPayMore)
 {
+    // The efficiency is counted in hundredths of a per cent.
     EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 350);
-    const auto upgrade = newRecord<Data_club_building_upgrades>(row({{u"building_upgrades_id"_s, 3}}));
+    constexpr int Publicity = 3;
+    const auto upgrade = newRecord<Data_club_building_upgrades>(row({{u"building_upgrades_id"_s, Publicity}}));
     store->setClubBuildingUpgrades(upgrade);
     EXPECT_EQ(UtilsEmployee::getPRManagerBonus(1000, 5000), 350);
     upgrade->v_is_valid = true;
@@ -99,6 +102,7 @@ TEST_F(ClubRules, TheServerPrunesTheStaff)
     EXPECT_EQ(groups[u"coach"_s].vectData.size(), 4);
     EXPECT_EQ(groups[u"coach"_s].nViewed, 1);
 
+    // Applications go first, then former footballers as well, and then all.
     for (const auto& [action, left] :
          std::initializer_list<std::pair<QString, int>>{{u"unknown"_s, 4},
                                                         {u"employee_refresh_applications"_s, 2},
@@ -146,12 +150,14 @@ TEST_F(ClubRules, ScoutsSuggestAFewOfEachPosition)
              {u"youth_available_building_upgrades"_s,
               Value::list({row({{u"name"_s, u"a"}}), row({{u"name"_s, u"b"}}), row({{u"name"_s, u"c"}})})}}));
     Value suggested = Value::list();
+    // The first one is under observation already, and two of the others may be suggested.
     for (const int observe : {1, 0, 0, 0})
         suggested.append(row({{u"type"_s, u"kep"}, {u"observe"_s, observe}}));
     const auto groups = UtilsDataConverter::convertToGroupedSuggestedYouthPlayersForScouting(suggested, *config);
     EXPECT_EQ(groups.size(), 5);
     EXPECT_EQ(groups[u"kep"_s].size(), 2);
 
+    // The configuration names the places 2, 0 and 9 of the available upgrades, of which there are three.
     const auto upgrades = UtilsDataConverter::getUpgradesFromConfig(*config);
     ASSERT_EQ(upgrades.size(), 2);
     EXPECT_EQ(upgrades[0]->name, u"c");

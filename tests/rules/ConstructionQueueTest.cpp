@@ -28,6 +28,7 @@ ConstructionQueue queueOf(int jobs)
     return ConstructionQueue(buildings);
 }
 
+// Names the jobs by their letters. "I" is the building 9, which comes from the list, and "_" a free place.
 QString read(const ConstructionQueue& queue)
 {
     QString text;
@@ -74,7 +75,7 @@ TEST(ConstructionQueueTest, KeepsAWishedOrderForTheJobsThatThereAre)
     const ConstructionQueue queue = queueOf(4);
     EXPECT_EQ(queue.order(), QList<qint64>({1, 2, 3, 4}));
     EXPECT_EQ(queue.orderLike({3, 1, 2, 4}), QList<qint64>({3, 1, 2, 4}));
-    // One is done, another one has come from elsewhere.
+    // Job 7 is done, and job 3 has been added since.
     EXPECT_EQ(queue.orderLike({7, 4, 2, 1}), QList<qint64>({4, 2, 1, 3}));
 }
 
@@ -92,7 +93,7 @@ TEST(ConstructionQueueTest, MembersHaveTwoJobsRunning)
     EXPECT_EQ(BuildingJob(*second).nPercentDone(), 50);
 
     account->v_is_premium = true;
-    // The server lets it begin a little later.
+    // The server has not let the job begin yet.
     EXPECT_TRUE(BuildingJob(*second).isWaiting());
     EXPECT_EQ(BuildingJob(*second).nSecondsLeft(), 3600);
     RemoteServiceTime::getInstance()->timeStampServer(1000);
@@ -111,7 +112,7 @@ TEST(ConstructionQueueTest, JobsLookLikeWhatTheyAre)
         const char* icon;
     };
     for (const Case& c : {Case{1, 3, 2, "repair"}, Case{0, 3, 3, "rebuild"}, Case{0, 3, 2, "rebuild"},
-                          Case{0, 3, 4, "construction"}, Case{0, 100, 4, "construction"}}) {
+                          Case{0, 3, 4, "construction"}, Case{0, BuildingJob::ANY_LEVEL, 4, "construction"}}) {
         const Ref<Data_club_building> job = building(1, 1);
         job->build_repair = c.repair;
         job->v_head_level = c.head;

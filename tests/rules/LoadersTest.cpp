@@ -19,7 +19,7 @@ protected:
         DataStorage::getInstance()->setClub(as<Data_club>(game.news[u"club"_s]));
     }
 
-    // Plays the season of a club: that many matches, with the ids 100, 101 …
+    // Lets the club have a season of so many matches, with the ids 100, 101 …
     void season(int past, int upcoming)
     {
         host.gateway().on(u"getData matches seasonScopeUser"_s, [=](const Call&, Answer& answer) {
@@ -31,6 +31,7 @@ protected:
         });
     }
 
+    // Writes down the matches of each answer, by their places in the season.
     DataMatchesController::MatchesCallback writeDown(QList<QString>& log)
     {
         return {screen.get(), [&log](const DataMatchesController::Matches& matches) {
@@ -85,6 +86,7 @@ TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
         return std::exchange(log, {});
     };
 
+    // Where one part of the season is too short, the other one fills up.
     season(1, 10);
     const int before = host.count(u"getData matches"_s);
     ask(2, 3);
@@ -96,6 +98,7 @@ TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
     ask(2, 3);
     EXPECT_EQ(answers(), QList<QString>{u"17 18 19 20 21"_s});
 
+    // Match 110 counts as the first upcoming one, and 999 is not known.
     season(10, 3);
     ask(0, 5, 110);
     ask(0, 5, 999);
@@ -105,6 +108,7 @@ TEST_F(Loaders, CallersShareTheSeasonAndGetTheirPartOfIt)
     ask(4, 2, 101);
     EXPECT_EQ(answers(), QList<QString>{u"0 1 2"_s});
 
+    // So many past matches are never asked for.
     EXPECT_THROW(ask(8, 0), Error);
     ask(1, 1);
     matches->removeCallback(callback);

@@ -11,7 +11,9 @@ TEST(Markup, PlainHtmlBecomesTheGamesMarkup)
         {uR"-(<font size="14">a</font><font color="7">b</font>)-"_s, uR"-(<size "14">a</size><color "7">b</color>)-"_s},
         {uR"-(<a href="x" target="_blank">a</a> <a href="y" >b</a>)-"_s,
          u"<link Object{href:x}>a</link> <link Object{href:y}>b</link>"_s},
+        // An anchor without further attributes stays as it is.
         {uR"-(<a href="x">a</a> <a href="y" >b</a>)-"_s, uR"-(<a href="x">a</a> <link Object{href:y}>b</link>)-"_s},
+        // Tags over several lines stay, too.
         {u"<font size=\"14\">a\nb</font>"_s, u"<font size=\"14\">a\nb</font>"_s},
         {u"<b>a</b>"_s, HTML::strong(u"a"_s)},
     };

@@ -80,6 +80,7 @@ TEST_F(MatchRules, TheOpponentIsSeenFromTheClubThatIsShown)
 {
     const auto game = match({});
     EXPECT_EQ(UtilsMatches::getOpponentName(*game), u"Other");
+    // The flags choose the own club's screen and the full name.
     EXPECT_EQ(UtilsMatches::getOpponentName(*game, true, true), u"Other Town");
     EXPECT_EQ(UtilsMatches::getOpponentName(*match({{u"club_2_id"_s, 7}, {u"club_1_db"_s, u"de"}})), u"Own")
         << "away, at a club of another database that has the same id";
@@ -101,6 +102,7 @@ TEST_F(MatchRules, MinutesAreWrittenAsOnAClock)
 TEST_F(MatchRules, CardsCanBePlayedUntilSomeTimeAfterTheKickOff)
 {
     store->setConfigMatch(newRecord<Data_v_config_match>(row({{u"dt_deadline_halftime_cards"_s, -2700}})));
+    // At double speed the 45 minutes after the kick-off last half as long.
     EXPECT_EQ(UtilsMatches::getCardDeadline(*match({{u"gmt_time"_s, 1000}, {u"v_speedup"_s, 2}})), 2350);
     EXPECT_EQ(UtilsMatches::getCardDeadline(*match({{u"gmt_time"_s, 1000}, {u"v_speedup"_s, 0}})), 3700);
     EXPECT_THROW(UtilsMatches::getByeResult(*match({})), Error);
@@ -146,6 +148,7 @@ TEST_F(MatchRules, EffortsComeInFiveBands)
 
 TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
 {
+    // The three strengths are for the left side, the middle and the right side. On the bench the middle one counts.
     const Value strengths = row({{u"DEF"_s, Value::list({1, 2, 3})}});
     const auto defender = player({{u"player_id"_s, 21}, {u"v_slot_strengths"_s, strengths}});
     const std::tuple<int, bool, double> cases[] = {{0, false, 1},    {1998, false, 1}, {1999, false, 2},
@@ -162,11 +165,14 @@ TEST_F(MatchRules, PlayersAreAsStrongAsTheirPlaceAllows)
     const auto lineUp = newRecord<Data_formation_base>(
         row({{u"formation_type_id"_s, 5}, {u"player3_id"_s, 21}, {u"player12_id"_s, 22}}));
     const QList<Ref<Data>> squad = {defender, player({{u"player_id"_s, 22}, {u"v_slot_strengths"_s, strengths}})};
+    // The footballer on the bench adds nothing.
     EXPECT_EQ(UtilsFormation::calcTeamMatchStrength(lineUp, squad), 3);
     EXPECT_EQ(UtilsFormation::calcTeamMatchStrength(lineUp, {}), 0);
+    // Nobody knows this type of formation.
     lineUp->formation_type_id = 6;
     EXPECT_EQ(UtilsFormation::calcTeamMatchStrength(lineUp, squad), 0);
 
+    // 1 stands for the pitch, and 2 for the bench.
     EXPECT_EQ(UtilsFormation::isPlayerNominated(*lineUp, 21), 1);
     EXPECT_EQ(UtilsFormation::isPlayerNominated(*lineUp, 22), 2);
     EXPECT_EQ(UtilsFormation::isPlayerNominated(*lineUp, 0), 0);
@@ -225,6 +231,7 @@ TEST_F(MatchRules, PlayersAreNamedAndDescribed)
 TEST_F(MatchRules, TalentSlotsFillOneAfterTheOther)
 {
     const auto talent = player({{u"talent_level"_s, 2}, {u"talent_activated"_s, 2}, {u"talent_progress"_s, 30}});
+    // The third slot has 30 of the 300 points that it needs.
     const double full[] = {1, 1, 0.1, 0, 0};
     for (int slot = 0; slot < 5; ++slot)
         EXPECT_DOUBLE_EQ(UtilsPlayer::getTalentSlotProgress(*talent, slot), full[slot]) << slot;
@@ -260,6 +267,7 @@ TEST_F(MatchRules, TheSquadsConditionIsAnAverage)
     for (int id = 1; id <= 3; ++id)
         store->updatePlayer(player({{u"player_id"_s, id}, {u"prop_form"_s, 50 + 10 * id}}));
     EXPECT_EQ(UtilsSquad::getConditionValue(u"prop_form"_s), 70);
+    // The extra value is added to the sum, and another property counts as 0.
     EXPECT_EQ(UtilsSquad::getConditionValue(u"prop_form"_s, 30), 80);
     EXPECT_EQ(UtilsSquad::getConditionValue(u"strength"_s, 30), 10);
 }
@@ -272,7 +280,7 @@ TEST_F(MatchRules, LeaguesBelongToCountries)
     EXPECT_TRUE(UtilsLoca::getLeagueString(u"XX"_s).isNull());
     EXPECT_EQ(UtilsLoca::splitLcode(u"en_US"_s), u"GB");
     EXPECT_EQ(UtilsLoca::splitLcode(u"de_DE"_s, true), u"de");
-    // A manager who lives there flies his own flag.
+    // English has the British flag. A manager who lives in the United States flies their own.
     EXPECT_EQ(UtilsLoca::splitLcode(u"US"_s), u"US");
     EXPECT_EQ(UtilsLoca::getDay(u"sunday"_s), u"!!label_sunday!!");
     EXPECT_THROW(UtilsLoca::getDay(u"Sunday"_s), Error);
@@ -280,6 +288,7 @@ TEST_F(MatchRules, LeaguesBelongToCountries)
 
 TEST_F(MatchRules, TheTutorialKnowsWhatItsPicturesSay)
 {
+    // Quest 47 has one task, whose picture has two text fields.
     EXPECT_EQ(UtilsTutorial::getLabel(47, 0), (QList<QString>{u"label_club"_s, u"label_arena"_s}));
     EXPECT_TRUE(UtilsTutorial::getLabel(47, 1).isEmpty());
     EXPECT_EQ(UtilsTutorial::getLabel(9, 0), QList<QString>{u"label_team"_s});
@@ -293,7 +302,7 @@ TEST_F(MatchRules, TheTutorialKnowsWhatItsPicturesSay)
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_monday!!");
 
     store->updatePlayer(player({{u"player_id"_s, 1}, {u"surname"_s, u"Known"}, {u"talent_level"_s, 1}}));
-    // Where none is hidden, the quest still has a name in it.
+    // If no footballer has a hidden talent, the quest still names one.
     EXPECT_EQ(UtilsTutorial::getReplacement(18)[u"nameofuntalented"_s].toText(), u"Known");
     store->updatePlayer(player({{u"player_id"_s, 2}, {u"surname"_s, u"Raw"}}));
     EXPECT_EQ(UtilsTutorial::getReplacement(18)[u"nameofuntalented"_s].toText(), u"Raw");

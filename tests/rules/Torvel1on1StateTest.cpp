@@ -12,7 +12,7 @@ using State = Torvel1on1State;
 
 struct Case {
     const char* name;
-    // The columns of one side.
+    // What the gateway says of one side: its challenge or match, and the number of its search for an opponent.
     Value running;
     qint64 queued;
     State::State state;
@@ -50,6 +50,7 @@ protected:
     }
     ~Torvel1on1StateTest() override { endSingles(); }
 
+    // Returns the state when only the side with this name has something to tell.
     static State state(const QString& side)
     {
         return State(newRecord<Data_v_torvel1on1>(

@@ -49,6 +49,7 @@ TEST_F(PhoneServicesTest, WhatTheDeviceLacksRefusesInALaterTurn)
                                                  notes.append(QString::number(int(status)));
                                              }});
     phone->rewardedVideo->request(u"reward"_s);
+    // 5 stands for RewardedVideoService::Status::NotFound.
     EXPECT_EQ(answers(), u"setUp:unsupported stars:unsupported push:unsupported id: 5");
     EXPECT_EQ(phone->deviceId.size(), 16);
 }
@@ -71,6 +72,7 @@ TEST_F(PhoneServicesTest, TheScriptedStoreOwnsWhatIsNotConsumed)
     EXPECT_EQ(answers(), u"stars:");
     EXPECT_FALSE(last.transactionReceipt.isEmpty());
     buy(store, u"stars"_s);
+    // 7 stands for ALREADY_OWNED.
     EXPECT_EQ(answers(), u"stars:7");
     store->loadOwned({log.get(), [this](const QString& error, const QList<StorePurchase>& owned) {
                           for (const StorePurchase& purchase : owned)

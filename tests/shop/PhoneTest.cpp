@@ -47,11 +47,11 @@ TEST_F(PhoneTest, TheServerKnowsTheDeviceForAsLongAsSomebodyIsLoggedIn)
     game().logout();
     driver->wait(2);
     EXPECT_EQ(tokens(u"unregister_device"_s), QStringList(u"device token"_s));
-    // For the whole run there are three more tries.
     push->error = u"no network"_s;
     driver->expectErrors(u"onRegisteringFailed"_s);
     logIn();
     driver->wait(2);
+    // The first login asked once. This one asks once, too, and then has the three retries of a run.
     EXPECT_EQ(push->calls.count(u"registerDevice"_s), 1 + 4);
     EXPECT_EQ(tokens(u"register_device"_s).size(), 1);
 }
@@ -75,6 +75,7 @@ TEST_F(PhoneTest, AFilmDoesNotBeginAfterTheLogout)
     PhoneServices::getInstance()->rewardedVideo = films;
     RewardedVideoController::getInstance()->playVideo(u"reward"_s);
     game().logout();
+    // The film is found only now.
     films->onRequest = {RewardedVideoService::Status::Ready, RewardedVideoService::Status::NotFound};
     films->request({});
     driver->wait(1);

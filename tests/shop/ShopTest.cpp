@@ -125,6 +125,7 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     EXPECT_EQ(calls(u"purchase"_s), 1);
     EXPECT_TRUE(store->owned.isEmpty());
     EXPECT_TRUE(PendingPurchaseStorage::getPurchases().isEmpty());
+    // One order was there from the beginning.
     EXPECT_EQ(host.rows().table(u"v_shop_orderings"_s).size(), 2);
     tapTile(1);
     shot(u"shop-stars-promotion"_s);
@@ -156,6 +157,7 @@ TEST_F(ShopTest, StarsAreBoughtWithRealMoneyAndVouchers)
     EXPECT_EQ(parts<GUIUserInputField>().front()->getInput(), u"WRONG");
     shot(u"shop-voucher-refused"_s);
     parts<GUIUserInputField>().front()->setInput({});
+    // The client finds out by itself that the code was taken, though the answer is lost.
     host.fail(GameHost::Fault::LostAnswer, u"processData redeemVoucher"_s);
     enter(u"Code"_s, u"KICKOFF"_s);
     tap(u"shopBuy"_s);
@@ -180,7 +182,8 @@ TEST_F(ShopTest, AnUpgradeThatHasEndedIsExtended)
     EXPECT_EQ(host.count(u"setElement club_building_upgrades extend"_s), 1);
 }
 
-// The player reads to whom he can write, and whose the package is.
+// The player reads the number of a refused purchase, for a mail to the support, and the name of the manager whose
+// purchase keeps a package closed.
 TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
 {
     enterShop(ShopFront::STARS);
@@ -197,7 +200,7 @@ TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
     EXPECT_TRUE(store->owned.isEmpty());
     EXPECT_EQ(calls(u"purchase"_s), 0);
 
-    // Somebody else has paid, and is gone.
+    // Another manager has paid on this phone, and has logged out.
     DataStorage::dataAccount()->account_id += 1;
     DataStorage::dataAccount()->alias = u"Kim"_s;
     host.fail(GameHost::Fault::Refusal, u"processData SaiBookProduct"_s);
@@ -209,6 +212,7 @@ TEST_F(ShopTest, APurchaseThatCannotGoOnSaysWhy)
     EXPECT_TRUE(driver->sees(u"Kim"_s));
 }
 
+// Blank rows fill the list up to its end.
 TEST_F(ShopTest, TheListOfOrdersIsRuledToItsEnd)
 {
     enterShop(ShopFront::STARS);
@@ -289,7 +293,7 @@ TEST_F(ShopTest, LinksLeadToWhatTheyPromise)
     openShop(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
     EXPECT_TRUE(driver->sees(u"Season pass"_s));
     shot(u"shop-bundle"_s);
-    // Too few stars for it.
+    // The player has too few stars for it, and is led to the packages.
     DataStorage::dataAccount()->coins = 1;
     tap(u"shopBuy"_s);
     driver->wait(1);
@@ -342,6 +346,7 @@ TEST_F(ShopTest, OffersAreWeighedToTheCent)
     constexpr struct {
         double nOffer, nRegular;
         int nCredit, nCreditOld, nPercent;
+        // At the same price, an offer may bring more stars.
     } cases[] = {{8, 10, 0, 0, 20},      {9, 10, 0, 0, 10}, {1.99, 2.99, 0, 0, 30}, {2.49, 3.99, 0, 0, 35},
                  {4.99, 9.99, 0, 0, 50}, {10, 8, 0, 0, 0},  {5, 5, 1200, 1000, 20}, {5, 5, 1200, 0, 0}};
     for (const auto& [nOffer, nRegular, nCredit, nCreditOld, nPercent] : cases) {
@@ -375,7 +380,7 @@ TEST_F(WideShopTest, LongTextsFindRoom)
 }
 
 // The offer ends while the player reads it. The package itself is still there.
-TEST_F(ShopTest, ThePackageThatHeHasChosenStays)
+TEST_F(ShopTest, ThePackageThatThePlayerHasChosenStays)
 {
     enterShop(ShopFront::STARS);
     tapTile(3);
@@ -414,7 +419,7 @@ TEST_F(ShopTest, AQuestionEndsWithTheLastOffer)
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
-// No news tell of it.
+// No news tell that an offer has ended.
 TEST_F(ShopTest, WhenAnOfferEndsItsTileHasTheNewPriceToo)
 {
     constexpr int Hall = 2, Seconds = 40;

@@ -14,20 +14,22 @@ namespace {
 
 constexpr double Second = 1000, Minute = 60 * Second, Hour = 60 * Minute;
 constexpr Literal Products[] = {u"stars_s", u"stars_m", u"stars_l", u"stars_xl"};
+// Errors of the store: it can't be reached, refuses, is busy, or counts the product as the player's already.
+constexpr Literal OutOfReach = u"2", Refused = u"3", Busy = u"6", AlreadyOwned = u"7";
 constexpr qint64 Managers[] = {1, 2};
 
 // Money that the store has taken.
 struct Charge {
     qint64 nPayer;
     int nTap;
-    // The other manager wanted the same before anybody knew of this one. Should he not hear the store's no, it is his
-    // as well as anybody's.
+    // Whether the other manager ordered the same while this purchase was open. If he never hears that the store refused
+    // him, the client may take it for his.
     bool bIsWantedByBoth = false;
     int nCredited = 0;
     bool bIsRefused = false;
 };
 
-// What the store and the server know, and what chance does to their answers.
+// What the store and the server know, and the chance that spoils their answers.
 struct World {
     std::mt19937 chance;
     bool bIsKind = false;
@@ -40,13 +42,13 @@ struct World {
 
     explicit World(unsigned nSeed) : chance(nSeed) {}
 
-    // Once in so many times, while the world is not kind.
+    // Whether something goes wrong now: once in so many times, and never while the world is kind.
     bool happens(unsigned nOnceIn) { return !bIsKind && chance() % nOnceIn == 0; }
     void later(double nDelay, const std::function<void()>& answer)
     {
         answers.emplace(clock.elapsedTime() + nDelay, answer);
     }
-    // Soon, late, twice or never.
+    // Lets an answer come: soon, late, twice or never.
     void answer(const std::function<void()>& answer)
     {
         if (happens(12))
@@ -80,7 +82,7 @@ public:
     {
         const bool bFails = _world.happens(5);
         _world.answer([=] {
-            done(bFails ? u"2"_s : QString(),
+            done(bFails ? OutOfReach.text() : QString(),
                  bFails ? QList<StoreProduct>() : QList<StoreProduct>{{.id = ids.first()}});
         });
     }
@@ -94,27 +96,27 @@ public:
         if (const auto owned = _owned.constFind(productId); owned != _owned.cend()) {
             Charge& charge = _world.charges.at(owned->transactionReceipt);
             charge.bIsWantedByBoth |= charge.nPayer != nPayer;
-            return answer(u"7"_s);
+            return answer(AlreadyOwned);
         }
         if (const auto till = _tills.find(productId); till != _tills.end()) {
             till->bIsWantedByBoth |= till->nPayer != nPayer;
-            return answer(u"7"_s);
+            return answer(AlreadyOwned);
         }
         if (_ghosts.contains(productId))
-            return answer(u"7"_s);
-        // The player has paid for another one at a till, and the store tells of it now.
+            return answer(AlreadyOwned);
+        // The player has paid for another purchase at a till, and the store tells of it now.
         if (!_owned.isEmpty() && _world.happens(20))
             return _world.answer([=, other = *_owned.cbegin()] { done({}, other); });
         if (_world.happens(8))
             return answer(CANCELLED);
         if (_world.happens(8))
-            return answer(u"2"_s);
+            return answer(OutOfReach);
         const Charge charge = {nPayer, _world.nTap};
         if (!_world.happens(15)) {
             const StorePurchase sold = sell(productId, charge);
-            // Sold, and still an error.
+            // The store has sold the product, and answers by an error.
             if (_world.happens(10))
-                return answer(u"2"_s);
+                return answer(OutOfReach);
             return _world.answer([=] { done({}, sold); });
         }
         // The player pays within two days and a half, or never.
@@ -134,17 +136,17 @@ public:
     {
         const bool bFails = _world.happens(6);
         QList<StorePurchase> owned = bFails ? QList<StorePurchase>() : _owned.values();
-        // It may not know yet what was sold just now.
+        // The list may lack what was sold just now.
         if (_world.clock.elapsedTime() - _nLastSale < Minute && _world.happens(2))
             owned.removeIf([this](const StorePurchase& purchase) {
                 return purchase.transactionReceipt == QString::number(_world.nSales);
             });
-        _world.answer([=] { done(bFails ? u"2"_s : QString(), owned); });
+        _world.answer([=] { done(bFails ? OutOfReach.text() : QString(), owned); });
     }
 
     void consume(const QString& productId, const Done& done) override
     {
-        const QString sError = _world.happens(6) ? u"6"_s : _world.happens(8) ? u"3"_s : QString();
+        const QString sError = _world.happens(6) ? Busy.text() : _world.happens(8) ? Refused.text() : QString();
         if (sError.isEmpty()) {
             _owned.remove(productId);
             _ghosts.remove(productId);
@@ -152,7 +154,7 @@ public:
         _world.answer([=] { done(sError); });
     }
 
-    // Adds a purchase that the server counts as the player's, and lists nowhere.
+    // Adds a purchase that the store counts as the player's, and lists nowhere.
     void addGhost(const QString& sProductId)
     {
         if (!_owned.contains(sProductId) && !_tills.contains(sProductId))
@@ -273,11 +275,13 @@ protected:
         const qint64 nManager = Managers[world->chance() % std::size(Managers)];
         switch (world->chance() % 16) {
         case 0:
+            // The manager logs out, and one of the two logs in.
             phone->stop();
             world->pass(world->happens(2) ? Minute : 0);
             return logIn(nManager);
         case 1:
-            // The phone may ask the player first whether the game may read its secrets.
+            // The program ends and starts again. The phone may ask the player first whether the game may read its
+            // secrets.
             if (world->happens(4) && !secrets->isAwaited(PendingPurchaseStorage::ID_PURCHASE))
                 secrets->lock(PendingPurchaseStorage::ID_PURCHASE);
             else
@@ -316,7 +320,8 @@ protected:
         EXPECT_FALSE(phone->isRunning());
     }
 
-    // All answers come, at once, and everybody looks in.
+    // Lets all answers come, and both managers log in. Then every purchase is booked or refused, once, and every
+    // product can be bought.
     void check()
     {
         world->bIsKind = true;
@@ -362,7 +367,7 @@ private:
 
 } // namespace
 
-// Whatever the store and the server answer, late, twice or never, and whoever logs in or ends the program meanwhile.
+// The store and the server answer late, twice or never, and managers log out or end the program meanwhile.
 TEST_F(StarPurchaseChanceTest, WhatIsPaidIsBookedOnceForWhoHasPaid)
 {
     constexpr int Purchases = 10'000, Steps = 200;
@@ -377,5 +382,6 @@ TEST_F(StarPurchaseChanceTest, WhatIsPaidIsBookedOnceForWhoHasPaid)
         check();
         end();
     }
+    // The client may take a purchase for that of the other manager, but seldom.
     EXPECT_LT(nMistaken, Purchases / 500);
 }

@@ -11,6 +11,8 @@ namespace {
 
 constexpr Literal Package = u"stars_package_s";
 constexpr int StarsInPackage = 100;
+// Errors of the store: it can't be reached, refuses, or is busy with something else.
+constexpr Literal OutOfReach = u"2", Refused = u"3", Busy = u"6";
 
 // A phone's store that may leave its dialog open and its list unanswered.
 struct SlowStore : ScriptedBillingService {
@@ -44,7 +46,8 @@ protected:
         PhoneServices::getInstance()->billing = store;
     }
 
-    // The client as it is after a start.
+    // Returns what handles purchases, as after a start of the client. It notes what it tells the player, who always
+    // goes on.
     Ref<StarPurchase> client()
     {
         const Ref<StarPurchase> purchase = make<StarPurchase>();
@@ -53,6 +56,12 @@ protected:
                               purchase->goOn();
                           }});
         return purchase;
+    }
+    // Lets a purchase go on by so many steps, of which some wait for an answer of the host.
+    void pass(int nSteps)
+    {
+        for (int i = 0; i < nSteps; ++i)
+            i % 3 ? driver->clock.advance(0) : driver->wait(0.1);
     }
     void buy(StarPurchase* purchase) { purchase->buy({.id = Package, .price = 1.994, .currency = u"EUR"_s}); }
     void finish(const StarPurchase* purchase)
@@ -91,7 +100,8 @@ protected:
 
 } // namespace
 
-// Whenever the program ends on the way, and whoever logs in next on this phone: he who has paid gets his stars, once.
+// The program ends after ever more steps of a purchase, and another manager logs in next on this phone. Whoever has
+// paid gets his stars, once.
 TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
 {
     constexpr int Payer = 1, Other = 2, Most = 40;
@@ -102,8 +112,7 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
         account(Payer);
         Ref<StarPurchase> purchase = client();
         buy(purchase);
-        for (int i = 0; i < nSteps; ++i)
-            i % 3 ? driver->clock.advance(0) : driver->wait(0.1);
+        pass(nSteps);
         bIsOver = !purchase->isRunning();
         purchase = nullptr;
 
@@ -124,7 +133,7 @@ TEST_F(StarPurchaseTest, WhatIsPaidIsCreditedOnceHoweverOftenTheProgramEnds)
     EXPECT_GT(nSteps, 4);
 }
 
-// Each begins while the other one's purchase may be anywhere on its way.
+// Each manager begins while the other one's purchase may be anywhere on its way.
 TEST_F(StarPurchaseTest, TwoManagersBuyTheSameInTurnsHoweverOftenTheProgramEnds)
 {
     constexpr int Steps = 16;
@@ -137,8 +146,7 @@ TEST_F(StarPurchaseTest, TwoManagersBuyTheSameInTurnsHoweverOftenTheProgramEnds)
                 const Ref<StarPurchase> purchase = client();
                 purchase->scan();
                 buy(purchase);
-                for (int i = 0; i < nSteps; ++i)
-                    i % 3 ? driver->clock.advance(0) : driver->wait(0.1);
+                pass(nSteps);
             }
             for (const int nManager : {1, 2, 1}) {
                 account(nManager);
@@ -181,7 +189,8 @@ TEST_F(StarPurchaseTest, NobodyElseCanBuyWhatWaitsForItsOwner)
     EXPECT_EQ(told, (QList<int>{int(StarPurchase::News::Failed), int(StarPurchase::News::OfAnother)}));
 }
 
-// An order that the store has not answered soundly is none that can be booked.
+// Without the store's list the client books what it knows to be paid, and leaves an order whose outcome it doesn't
+// know.
 TEST_F(StarPurchaseTest, WithoutTheStoreOnlyWhatIsPaidIsBooked)
 {
     const int nStars = stars();
@@ -189,16 +198,16 @@ TEST_F(StarPurchaseTest, WithoutTheStoreOnlyWhatIsPaidIsBooked)
     buyAll();
     host.fail(GameHost::Fault::None, u"processData SaiBookProduct"_s);
     const Ref<StarPurchase> purchase = client();
-    store->failNext(u"purchase"_s, u"2"_s);
+    store->failNext(u"purchase"_s, OutOfReach);
     purchase->buy({.id = u"stars_package_l"_s});
     finish(purchase);
     EXPECT_EQ(PendingPurchaseStorage::getPurchases().size(), 2);
     told.clear();
-    store->failNext(u"loadOwned"_s, u"2"_s);
+    store->failNext(u"loadOwned"_s, OutOfReach);
     scan();
     EXPECT_EQ(told, QList<int>{int(StarPurchase::News::Found)});
     EXPECT_EQ(stars(), nStars + StarsInPackage);
-    store->failNext(u"loadOwned"_s, u"2"_s);
+    store->failNext(u"loadOwned"_s, OutOfReach);
     scan();
     EXPECT_EQ(told.size(), 1);
 }
@@ -210,7 +219,7 @@ TEST_F(StarPurchaseTest, TheStoreMayFailAtEachStep)
         EXPECT_EQ(sold(), nSold);
         EXPECT_EQ(stars(), nStars + nCredited * StarsInPackage);
     };
-    store->failNext(u"loadOwned"_s, u"2"_s);
+    store->failNext(u"loadOwned"_s, OutOfReach);
     buyAll();
     counts(0, 0);
     store->failNext(u"purchase"_s, BillingService::CANCELLED);
@@ -218,16 +227,16 @@ TEST_F(StarPurchaseTest, TheStoreMayFailAtEachStep)
     buyAll();
     counts(1, 0);
     EXPECT_TRUE(told.isEmpty());
-    // Busy for a while, and then for good.
-    store->failNext(u"consume"_s, u"6"_s);
+    // A busy store soon takes the product back. One that refuses to goes on counting it as the player's.
+    store->failNext(u"consume"_s, Busy);
     buyAll();
     counts(2, 1);
     EXPECT_TRUE(store->owned.isEmpty());
-    store->failNext(u"consume"_s, u"3"_s);
+    store->failNext(u"consume"_s, Refused);
     buyAll();
     counts(3, 2);
     EXPECT_EQ(store->owned.size(), 1);
-    // It is given back first, and then sold anew.
+    // The next purchase first gives the product back, and then buys it anew.
     buyAll();
     counts(4, 3);
     EXPECT_TRUE(store->owned.isEmpty());
@@ -237,8 +246,9 @@ TEST_F(StarPurchaseTest, ReceiptsTravelInLines)
 {
     buyAll();
     const Value oReceipt = booking();
+    constexpr int Longest = 76;
     for (const QString& sLine : oReceipt[u"receipt"_s].toText().split(u'\n'))
-        EXPECT_LE(sLine.size(), 76);
+        EXPECT_LE(sLine.size(), Longest);
     EXPECT_TRUE(oReceipt[u"receipt"_s].toText().contains(u'\n'));
     EXPECT_EQ(oReceipt[u"price"_s].toNumber(), 1.99);
 }
@@ -250,7 +260,7 @@ TEST_F(StarPurchaseTest, AnEntryThatMakesNoSenseIsKeptAside)
     EXPECT_EQ(secrets.read(u"purchase.aside"_s), "nonsense");
 }
 
-// Nothing was bought, so the store sells it to the next one.
+// Nothing was bought, so the store sells the package to the next manager.
 TEST_F(StarPurchaseTest, ADialogThatIsNeverAnsweredClosesThePackageToNobody)
 {
     const int nStars = stars();
@@ -267,7 +277,8 @@ TEST_F(StarPurchaseTest, ADialogThatIsNeverAnsweredClosesThePackageToNobody)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
-// The player is back from the dialog, and the list has told already that nothing was sold.
+// The player is back from the dialog, and the store's list has told that nothing was sold. The dialog's answer comes
+// after that.
 TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
 {
     using News = StarPurchase::News;
@@ -277,7 +288,7 @@ TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
         int nStars;
     };
     for (const Case& late : {Case{ScriptedBillingService::ALREADY_OWNED, {}, StarsInPackage},
-                             {u"2"_s, {int(News::Failed)}, 0},
+                             {OutOfReach, {int(News::Failed)}, 0},
                              {BillingService::CANCELLED, {}, 0},
                              {{}, {int(News::Unpaid)}, 0}}) {
         SCOPED_TRACE(qPrintable(late.sError));
@@ -299,7 +310,7 @@ TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
     }
 }
 
-// The receipt may be for a product that the player has ordered long ago, and has paid for at a till just now.
+// The receipt may be for another product, which the player ordered long ago and has paid for at a till just now.
 TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
 {
     constexpr Literal Other = u"stars_package_l";
@@ -320,7 +331,7 @@ TEST_F(StarPurchaseTest, AReceiptIsBookedAsWhatItIsFor)
     EXPECT_TRUE(store->owned.isEmpty());
 }
 
-// The phone asks the player first, and he answers when he is in the game already.
+// The phone asks the player whether the game may read its secrets, and he answers when he is in the game already.
 TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
 {
     const int nStars = stars();
@@ -347,7 +358,8 @@ TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
-// The phone may know of paid purchases. The store would forget them, or sell them twice.
+// The phone may keep purchases that are paid, of which the client does not know yet. The store must neither forget them
+// nor sell them twice.
 TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
 {
     const int nStars = stars();
@@ -394,7 +406,8 @@ TEST_F(StarPurchaseTest, ASlowStoreKeepsNobodyFromBuying)
     EXPECT_EQ(stars(), nStars + StarsInPackage);
 }
 
-// Paid while nobody listened. The same is not paid once more, and another package is what he wants now.
+// An older purchase was paid while no client ran. If the player orders the same now, he does not pay again. Another
+// package he gets as well.
 TEST_F(StarPurchaseTest, WhoBuysWhileTheSlowStoreFindsAnOlderPurchaseGetsBoth)
 {
     for (const QString& sOlder : {QString(Package), u"stars_package_l"_s}) {
@@ -418,7 +431,7 @@ TEST_F(StarPurchaseTest, WhoBuysWhileTheSlowStoreFindsAnOlderPurchaseGetsBoth)
     }
 }
 
-// The server has booked them, and nobody has heard it.
+// The server has booked the stars, and its answer was lost.
 TEST_F(StarPurchaseTest, WhoCanBuyAgainSeesTheStarsThatHeHasBought)
 {
     const qint64 nStars = DataStorage::dataAccount()->coins;
@@ -451,6 +464,7 @@ TEST_F(StarPurchaseTest, OlderEntriesAreStillBooked)
              {u"account"_s, double(DataStorage::dataAccount()->account_id)},
              {u"settled"_s, sReceipt == u"old"}});
     };
+    // One purchase is booked already, one is paid, and of the third the store has not said whether it is.
     secrets.write(PendingPurchaseStorage::ID_PURCHASE,
                   writeAmf3(Value::list({entry(u"old"_s), entry(u"paid"_s), entry({})})));
     scan();

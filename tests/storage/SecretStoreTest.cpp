@@ -23,7 +23,7 @@ QKeychain::Error run(QKeychain::Job& job, const QString& entry)
     return job.error();
 }
 
-// The service can be reached a little before it has a place for secrets.
+// Leaves a secret with the system's service, which can be reached a little before it takes any.
 bool leave(const QString& service, const QString& entry, const QString& secret)
 {
     QElapsedTimer waited;

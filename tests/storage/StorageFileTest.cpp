@@ -31,7 +31,7 @@ TEST(StorageFile, IsReplacedAsAWholeAndBelongsToTheOwner)
     StorageFile::folder({});
 }
 
-// The system takes no more of a file than this, as on a full disk.
+// Here the system takes no more than a byte of a file, as on a full disk.
 TEST(StorageFile, KeepsTheOldContentWhereThereIsNoRoomForTheNew)
 {
     const QTemporaryDir place;

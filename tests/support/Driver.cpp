@@ -58,6 +58,7 @@ Node* lookFor(const QString& textOrName)
 QString allTexts()
 {
     QStringList texts;
+    // Visits all shown nodes from front to back, since none of them matches.
     frontmost(Stage::getInstance(), [&](const Node& node) {
         if (!node.shownText().isEmpty() && isInView(node))
             texts.prepend(node.shownText());
@@ -79,7 +80,6 @@ Driver::Driver(const std::function<void()>& start, const QSize& screen) : _frame
     NativeTextField::setHost(&_host);
     _host.resize(screen);
     _host.show();
-    NativeTextField::setHost(&_host);
     if (start)
         start();
     resize(screen);
@@ -139,7 +139,8 @@ void Driver::tap(const Spot& spot) { hold(spot, TapSeconds); }
 
 void Driver::tapAtOnce(const QPointF& place) { touch(place, place, TapSeconds); }
 
-// A test that names what it touches, or moves the finger to it, has seen it: also where something else was just now.
+// Returns where to touch. If something has just come up below the finger, the player reads it first: the client would
+// ignore a quicker tap. What the test names by its text, and what lies elsewhere, he has read already.
 QPointF Driver::seenPlaceOf(const Spot& spot)
 {
     constexpr double Reading = 0.45, Near = 20;
@@ -212,8 +213,8 @@ void Driver::type(const QString& text)
     wait(TapSeconds);
 }
 
-// An answer takes real time, of which the wound clock knows nothing. One that doesn't come within a minute in which
-// this program really runs, which on a busy machine is longer, never will.
+// Waits until the client has every answer that is not held back on purpose. That takes real time, while the wound clock
+// stands still. Steps are counted only while this program runs, so that a busy machine does not end the wait too soon.
 void Driver::awaitAnswers()
 {
     const auto expected = [] {
@@ -273,7 +274,7 @@ QImage Driver::picture()
 
 void Driver::shot(const QString& name)
 {
-    // A variable that nobody has filled in, or a text that was only named.
+    // "##" is left where a variable has got no value, or a code has no text.
     EXPECT_FALSE(sees(u"##"_s)) << qPrintable(name);
     const QDir folder(qEnvironmentVariable("KQ_SHOTS"));
     folder.mkpath(u"."_s);

@@ -17,7 +17,7 @@
 //     EXPECT_TRUE(driver.sees(u"The line-up was saved."_s));
 //     driver.shot(u"squad"_s);
 //
-// An error that is reported meanwhile fails the test, unless it expects it.
+// An error that the client reports meanwhile fails the test, unless expectErrors() lets it pass.
 class Driver {
 public:
     // The place for the finger: a text to be read on the stage or a node's name, a node, or a point in pixels.
@@ -45,12 +45,12 @@ public:
     }
 
     void tap(const Spot& spot);
-    // The finger is quicker than the eye.
+    // Taps without a look at what has just come up there. tap() reads it first, since the client ignores quicker taps.
     void tapAtOnce(const QPointF& place);
     void hold(const Spot& spot, double seconds);
     // Moves the finger from one place to the other, slowly enough to be no swipe.
     void drag(const Spot& from, const Spot& to);
-    // Swipes by steps: one to the right or down is 1, to the left or up -1.
+    // Swipes by steps, each a sixth of the screen's height. To the right and down they are positive.
     void swipe(const Spot& from, int stepX, int stepY = 0);
     // Types into the native field that has the focus, or else as keys of the stage; a line feed is the return key.
     void type(const QString& text);

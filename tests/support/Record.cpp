@@ -73,7 +73,7 @@ QStringList without(const QStringList& lines, const QStringList& others)
     return left;
 }
 
-// Edges may be rounded in one way or the other, depending on what was drawn before.
+// Whether two shots show the same. Edges may be rounded in one way or the other, depending on what was drawn before.
 bool looksLike(const QImage& picture, const QImage& other)
 {
     constexpr int Tolerance = 8;
@@ -88,7 +88,8 @@ bool looksLike(const QImage& picture, const QImage& other)
     return true;
 }
 
-// A shot that looks like the one in the other record becomes the same file.
+// Replaces each shot that looks like the one in the other record by that file, so that a comparison of the folders
+// names only what has changed.
 void adoptShots(const QDir& folder, const QDir& others)
 {
     for (const QString& name : folder.entryList({u"*.png"_s})) {
@@ -127,7 +128,7 @@ void record::end()
     witness() = nullptr;
     const QString shots = qEnvironmentVariable("KQ_SHOTS");
     adoptShots(shots, qEnvironmentVariable("KQ_RECORD_BASE") + current->place);
-    // Many tests take none.
+    // Removes the folder of a test that has taken no shots.
     QDir().rmdir(shots);
     current.reset();
 }

@@ -10,7 +10,7 @@ namespace record {
 void begin(const QString& test);
 void end();
 
-// Writes down what the finger does, or somebody else whom the next lines follow.
+// Writes a line: what the finger does, or a call that reaches the host.
 void write(const QString& line);
 // Writes down what has come and gone on the stage since the last look.
 void look();

@@ -16,7 +16,7 @@ void openScreen(const ScreenClass& screen, const Value& data)
 {
     const QString view = UtilsViewScreen::getContext(screen).section(u'_', 0, 0);
     MenuController* menu = MenuController::getInstance();
-    // Goes twice: a player who is asked to save first, and goes on all the same, leaves at once.
+    // Goes a second time if the open screen has asked whether to save first: that leaves it without saving.
     const auto insist = [](const auto& go) {
         go();
         if (const GUIScreen* left = currentScreen(); left && left->postHandlingInProgress())

@@ -7,7 +7,7 @@ SecretService::SecretService()
     QProcessEnvironment environment = QProcessEnvironment::systemEnvironment();
     environment.insert(u"HOME"_s, _home.path());
     environment.insert(u"XDG_RUNTIME_DIR"_s, _home.path());
-    // The usual bus starts a service by itself for whoever asks too early, and that one stays locked.
+    // A bus with the usual settings would start a locked service for whoever asks before the unlocked one is there.
     QFile settings(_home.filePath(u"bus.conf"_s));
     settings.open(QFile::WriteOnly);
     settings.write(R"(<busconfig>

@@ -23,6 +23,7 @@ TEST(Letters, AreThoseThatAReaderSees)
     }
 }
 
+// A word of Chinese, Japanese or Korean needs only two letters.
 TEST(Letters, AreEnoughForAWord)
 {
     for (const QString& text : {u"Ann"_s, u"北京"_s, u"问题"_s, u"서울"_s, u"𠮷野"_s})
@@ -31,8 +32,8 @@ TEST(Letters, AreEnoughForAWord)
         EXPECT_FALSE(Letters::areEnough(text, 3)) << qPrintable(text);
 }
 
-// What stands beside a name shows as it would beside any other.
-TEST(Letters, OfANameTurnNothingBesideIt)
+// The words beside a name keep their direction, whichever way the name is written.
+TEST(Letters, OfANameTurnNoWordsBesideIt)
 {
     const std::pair<QString, QString> cases[] = {
         {u"Kasia"_s, u"Kasia"_s},
@@ -47,7 +48,8 @@ TEST(Letters, OfANameTurnNothingBesideIt)
         EXPECT_EQ(Letters::isolated(name), isolated) << qPrintable(name);
 }
 
-TEST(Letters, AreDrawnWithTheAccentsOfALanguage)
+TEST(Letters, HaveNoMoreAccentsThanAnyLanguageNeeds)
+// A letter keeps eight accents at most.
 {
     constexpr int Many = 40'000;
     const struct {

@@ -170,7 +170,7 @@ TEST_F(TextField, KeepsToWhatMayBeTyped)
     }
 }
 
-TEST_F(TextField, KeepsToItWhenPastingToo)
+TEST_F(TextField, PastedTextsKeepToTheLimitsToo)
 {
     NativeTextField* field = open();
     field->allow(u"a-z "_s);
@@ -181,12 +181,13 @@ TEST_F(TextField, KeepsToItWhenPastingToo)
     type(u"7"_s);
     EXPECT_EQ(field->text(), u"abba"_s);
     field->focus(2, 2);
+    // The line feed becomes a blank, and there is room for two letters.
     paste(u"1x\ny2zz"_s);
     EXPECT_EQ(field->text(), u"abx ba"_s);
     key(Qt::Key_Backspace);
     type(u"b"_s);
     EXPECT_EQ(field->text(), u"abxbba"_s);
-    // A password that was copied with its line.
+    // A password is often copied with the end of its line.
     field->text({});
     paste(u"ab\n"_s);
     EXPECT_EQ(field->text(), u"ab"_s);
@@ -206,7 +207,7 @@ TEST_F(TextField, DividesNoLetter)
             key(Qt::Key_Backspace);
             EXPECT_EQ(field->text(), left);
         }
-        // Both begin with the same half of a letter.
+        // Both letters begin with the same UTF-16 unit.
         field->text(u"👨b"_s);
         field->focus(0, 2);
         paste(u"👩👩👩"_s);
@@ -250,6 +251,7 @@ TEST_F(TextField, KeepsPasswordsFromTheKeyboard)
     field->password();
     EXPECT_TRUE(
         hints().testFlags(Qt::ImhHiddenText | Qt::ImhSensitiveData | Qt::ImhNoPredictiveText | Qt::ImhDigitsOnly));
+    // The player wants to read it while he types.
     field->password(true);
     EXPECT_TRUE(hints().testFlags(Qt::ImhSensitiveData | Qt::ImhNoPredictiveText));
     EXPECT_FALSE(hints().testFlag(Qt::ImhHiddenText));

@@ -21,7 +21,7 @@ struct Text : testing::Test {
             result.push_back(line);
         return result;
     }
-    // The text with a bar where a line ends.
+    // Returns the text with a bar where a line ends.
     static QString broken(const QString& text, double width, LineBreak lineBreak = LineBreak::BetweenWords)
     {
         QStringList parts;
@@ -91,6 +91,7 @@ TEST_F(Text, MeasuresByTheFontAndNotByTheInk)
     for (const QString& text : {u"far"_s, u"Tier 7"_s, u"of"_s, u"AV"_s, u"W"_s})
         EXPECT_EQ(lines(make<TextBlock>(text, format), std::ceil(widthOf(text, format))).size(), 1u);
 
+    // A bold digit is wider than these letters are on average.
     format.bold = true;
     EXPECT_GT(widthOf(u"0"_s, format), high->width() / 3);
 }
@@ -128,6 +129,7 @@ TEST_F(Text, DrawsAroundItsBaseline)
 
 TEST_F(Text, KnowsTheBlanksThatFontsLack)
 {
+    // A word joiner takes no room, and the blank between groups of digits less than that between words.
     for (const bool bold : {false, true}) {
         TextFormat format;
         format.bold = bold;
@@ -229,6 +231,7 @@ TEST_F(Text, TellsWhereLinksLie)
     second->dispatchEvent(PointerEvent(PointerEvent::CLICK, at(10)));
     EXPECT_EQ(owner->line, second);
     EXPECT_EQ(owner->where, at(10));
+    // This place lies behind the link.
     second->dispatchEvent(PointerEvent(PointerEvent::CLICK, at(widthOf(u"terms n"_s))));
     second->dispatchEvent(PointerEvent(PointerEvent::MOUSE_MOVE, at(10)));
     second->dispatchEvent(PointerEvent(PointerEvent::MOUSE_MOVE, at(12)));

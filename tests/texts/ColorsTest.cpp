@@ -45,7 +45,7 @@ TEST(ColorsTest, FiltersAdjustWhatIsDrawn)
     EXPECT_LT(turned.r, turned.g);
 }
 
-TEST(ColorsTest, RaritiesHaveTheirs)
+TEST(ColorsTest, RaritiesHaveColours)
 {
     EXPECT_EQ(UtilsColor::getCardRarityColors(u"coupon"_s).base, UtilsColor::getCardRarityColors(u"special"_s).base);
     EXPECT_EQ(UtilsColor::getCardRarityColors(u"later"_s).base, UtilsColor::getCardRarityColors(u"common"_s).base);

@@ -46,6 +46,8 @@ struct ConversionTest : testing::Test {
 
 TEST_F(ConversionTest, Numbers)
 {
+    // Further arguments are, for numberDec(), the decimal places, whether 0 stands before the point, and whether digits
+    // are grouped; for number(), whether 0 stands before the point and at the end, and whether digits are grouped.
     const struct {
         QString written;
         QString expected;
@@ -87,7 +89,7 @@ TEST_F(ConversionTest, Money)
     EXPECT_EQ(Conversion::currency(10000000, 0, true, false), grouped(u"GBP\u00A010_000_000"_s));
 }
 
-// A mark in front keeps signs and parts in their places.
+// A left-to-right mark in front keeps signs and parts in their places.
 TEST_F(ConversionTest, BetweenWordsThatRunFromRightToLeft)
 {
     Settings::DATE_FORMAT_ID(1);
@@ -128,6 +130,7 @@ TEST_F(ConversionTest, DatesAndTimes)
     EXPECT_EQ(Conversion::stampToDateString(eve), u"24.12.2016"_s);
     EXPECT_EQ(Conversion::stampToDateString(eve, false), u"24.12."_s);
     EXPECT_EQ(Conversion::stampToDateTimeString(eve), u"24.12.2016 18:30"_s);
+    // The last argument asks for UTC, as it does below.
     EXPECT_EQ(Conversion::stampToDateTimeStringSpaced(eve, true), u"24.12.2016  17:30"_s);
     EXPECT_EQ(Conversion::stampTo_YEAR(double(eve)), u"16"_s);
     EXPECT_EQ(Conversion::stampTo_YEAR(double(eve), true), u"2016"_s);
@@ -140,12 +143,12 @@ TEST_F(ConversionTest, DatesAndTimes)
     EXPECT_EQ(Conversion::stampToTimeString(stamp(u"2016-12-24T23:05:00"_s)), u"12:05 AM"_s);
     Settings::CCODE(u"ar_EG"_s);
     EXPECT_EQ(Conversion::stampToTimeString(eve), u"6:30 م"_s);
-    // Brazil, not Brittany.
+    // The server means Brazil by this code, which would else be Breton.
     Settings::CCODE(u"br_FR"_s);
     EXPECT_EQ(Conversion::stampToTimeString(eve), u"6:30 PM"_s);
     Settings::CCODE({});
 
-    // A choice that this client does not know.
+    // A format that this client does not know gives the first one.
     Settings::DATE_FORMAT_ID(7);
     EXPECT_EQ(Conversion::stampToDateString(eve), u"24.12.2016"_s);
 }
@@ -168,6 +171,7 @@ TEST_F(ConversionTest, MidnightAndSummerTime)
 }
 
 TEST_F(ConversionTest, PartsOfATimeOfDay)
+// The first flag adds leading zeros, the second one asks for UTC.
 {
     const double time = double(stamp(u"2016-06-01T12:05:07"_s));
     EXPECT_EQ(Conversion::stampTo_HOUR_MIN_SEC(time, true, true), u"12:05:07"_s);
@@ -196,6 +200,7 @@ TEST_F(ConversionTest, Durations)
 
 TEST_F(ConversionTest, DaysOfTheWeek)
 {
+    // The argument counts weekdays from Sunday, the result from Monday.
     EXPECT_EQ(Conversion::getDayIndex(0), 6);
     EXPECT_EQ(Conversion::getDayIndex(1), 0);
     EXPECT_EQ(Conversion::getDayIndex(6), 5);

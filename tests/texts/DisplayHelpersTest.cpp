@@ -33,7 +33,7 @@ struct DisplayHelpersTest : testing::Test {
     }
     ~DisplayHelpersTest() override { endSingles(); }
 
-    // Drags by so many pixels.
+    // Drags the object by so many pixels, of which two make a point.
     void drag(double x, double y)
     {
         pointer->press({30, 30});
@@ -58,6 +58,7 @@ TEST_F(DisplayHelpersTest, ThumbsFollowThePointerWithinTheirBounds)
     EXPECT_EQ(place(), QPointF(10, 10));
 
     dragger->registerDisplObj(thumb, QRectF(), notify);
+    // The second call replaces the rectangle.
     dragger->registerDisplObj(thumb, QRectF(10, 0, 0, 60), notify);
     drag(50, 40);
     EXPECT_EQ(place(), QPointF(10, 30));
@@ -93,6 +94,7 @@ TEST_F(DisplayHelpersTest, AnOwnerMayForgetItsObjectDuringTheDrag)
     drag(20, 20);
     EXPECT_EQ(heard, (QStringList{u"startDragEvent"_s, u"dragEvent"_s, u"stopDragEvent"_s}));
 
+    // The object may also end during the drag.
     dragger->registerDisplObj(thumb);
     pointer->press({50, 50});
     thumb = nullptr;
@@ -135,7 +137,7 @@ TEST_F(DisplayHelpersTest, WhatCanBeTappedShowsTheHand)
     MouseHandling::addEventListener(nullptr, PointerEvent::CLICK, listener);
 }
 
-TEST_F(DisplayHelpersTest, FadesFollowThePlayersWish)
+TEST_F(DisplayHelpersTest, FadesHappenAtOnceWithoutAnimations)
 {
     TweenUtils::hide(thumb);
     EXPECT_FALSE(thumb->visible());
@@ -152,8 +154,10 @@ TEST_F(DisplayHelpersTest, ElementsAreCentredOnWholePoints)
     };
     const Ref<Box> element = make<Box>(root);
     element->setSize(101, 50);
+    // The stage has 1024 x 768 points, and the last arguments shift the place.
     GUIUtils::centerInStage(element, 1, 2);
     EXPECT_EQ(element->getPosition(), QPointF(463, 361));
+    // A child of the view is placed from the view's corner.
     GUIUtils::centerInView(element, false);
     const QPointF place = element->getPosition();
     GUIUtils::centerInView(element, true);

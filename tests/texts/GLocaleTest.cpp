@@ -44,6 +44,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         QString key;
         Value variables;
         QString shown;
+        // Whether nested texts and variables are replaced.
         bool nested = true;
         bool replaced = true;
     } cases[] = {
@@ -57,7 +58,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"twice"_s, Value::list({3, 2.5}), u"3 of 2.5, 3"_s},
         {u"days"_s, Value::record({{u"0"_s, 2}, {u"1"_s, 1}}), u"2 days"_s},
         {u"days"_s, Value::record({{u"0"_s, u"1"_s}}), u"1 day"_s},
-        // The number stands beside it.
+        // The number stands beside the text.
         {u"left"_s, Value::record({{u"days"_s, 2}}), u"days are left"_s},
         {u"left"_s, Value::record({{u"days"_s, 1}}), u"day is left"_s},
         {u"nested"_s, ann, u"<Hello Ann>"_s},
@@ -67,7 +68,7 @@ TEST_F(GLocaleTest, FindsTextsWithWhatIsNestedInThem)
         {u"twice"_s, Value::record({{u"0"_s, markup(u"##hello##"_s)}, {u"1"_s, 1}, {u"name"_s, u"Bo"_s}}),
          u"Hello Bo of 1, Hello Bo"_s},
         {u"hello"_s, Value::record({{u"name"_s, markup(u"##Ann##"_s)}}), u"Hello ##Ann##"_s},
-        // Players put such signs into their names.
+        // Players put such signs into their names. A word joiner keeps those from being read as markup.
         {u"hello"_s, Value::record({{u"name"_s, u"##days##"_s}}), u"Hello ##days##"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"5/- <b>\\nA\nB"_s}}), u"Hello 5/\u2060- <\u2060b>\\\u2060nA B"_s},
         {u"hello"_s, Value::record({{u"name"_s, u"محمد"_s}}), u"Hello \u2068محمد\u2069"_s},
@@ -165,7 +166,7 @@ TEST_F(GLocaleLoadTest, TheClientSaysItselfWhatTheGatewayDoesNot)
     EXPECT_EQ(GLocale::getLang(own), u"Vertragsende"_s);
 }
 
-// The server may have given it up since the player chose it.
+// The server may no longer have the language that the player has chosen.
 TEST_F(GLocaleLoadTest, TheStartFallsBackToTheServersLanguage)
 {
     Settings::CCODE(u"de_DE"_s);

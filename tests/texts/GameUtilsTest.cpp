@@ -20,7 +20,7 @@ TEST(UtilsSeasonTest, SeasonsCountWithinTheirYear)
 {
     ManualClock clock;
     GLocale::setLangString(u"label_season_number"_s, u"##0##/##year##"_s);
-    // Two in 2015, of which the later one counts as 2016's; one in 2016 and one in 2017.
+    // Two begin in 2015, of which the one in December counts for 2016.
     const Value stamps = Value::list({1425168000, 1448928000, 1462060800, 1488326400});
     DataStorage::getInstance()->setConfigGame(
         newRecord<Data_v_config_game>(Value::record({{u"season_start_stamps"_s, stamps}})));

@@ -40,8 +40,8 @@ bool hasWords(QString text)
     return std::ranges::any_of(text, [](QChar sign) { return sign.isLetter(); });
 }
 
-// Returns the keys that any gateway has: the local host stands for all of them, and must not know more. "*" is a
-// family, completed in code.
+// Returns the keys that any gateway has: the local host stands for all of them, and must not know more. A key that ends
+// in "*" stands for all that code completes.
 QSet<QString> gatewayKeys()
 {
     QFile file(textFiles().filePath(u"../../tests/corpus/texts/keys"_s));
@@ -93,7 +93,7 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
                 lacking += match.captured(1) + u'*';
         }
     }
-    // Completed in code.
+    // These keys are completed in code.
     for (const auto& steps :
          {std::span<const Literal>(Core_Enum_PreloaderSteps::GAME), {Core_Enum_PreloaderSteps::HOME}}) {
         for (const Literal& step : steps) {

@@ -50,9 +50,11 @@ TEST(PathSplineTest, SegmentsJoinAndFollowTheirPoints)
         EXPECT_DOUBLE_EQ(path->getQx(i, 1), path->getQx((i + 1) % 3, 0));
         EXPECT_DOUBLE_EQ(path->getQy(i, 1), path->getQy((i + 1) % 3, 0));
     }
+    // A segment begins at the mean of three points, of which the middle one counts four times.
     EXPECT_DOUBLE_EQ(path->getQx(0, 0), 5);
     EXPECT_DOUBLE_EQ(path->getQy(0, 0), 1);
 
+    // An open curve has a segment for each four points in a row.
     path->isClosed(false);
     path->updateAllSegments();
     EXPECT_EQ(path->getNumSegments(), 0);

@@ -12,6 +12,7 @@ TEST(TextAssetsTest, SpeaksEveryLanguageOfTheGame)
         SCOPED_TRACE(code.toStdString());
         const QString text = TextAssets::getLang(code, u"text_no_connection"_s);
         EXPECT_NE(text, english);
+        // The message has four lines. The third one names the game.
         const QStringList lines = text.split(u'\n');
         ASSERT_EQ(lines.size(), 4);
         EXPECT_EQ(lines[1], QString());

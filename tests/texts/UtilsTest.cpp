@@ -11,6 +11,7 @@ TEST(UtilsTest, ReplacesTexts)
 {
     EXPECT_EQ(Utils::stringReplace(u"a"_s, u"b"_s, u"aaa"_s), u"baa"_s);
     EXPECT_EQ(Utils::stringReplace(u"a"_s, u"b"_s, u"aaa"_s, true), u"bbb"_s);
+    // What a replacement has brought together is replaced as well.
     EXPECT_EQ(Utils::stringReplace(u"/-"_s, {}, u"//--"_s, true), u""_s);
     EXPECT_EQ(Utils::stringReplace(u"a"_s, u"aa"_s, u"a-a"_s, true), u"aa-aa"_s);
     EXPECT_EQ(Utils::stringReplace({}, u"b"_s, u"a"_s, true), u"a"_s);
@@ -60,6 +61,7 @@ TEST(UtilsTest, CapturesObjectsAsPictures)
     EXPECT_EQ(large->bitmap()->image().size(), QSize(2880, 1440));
     EXPECT_EQ(large->drawnSize(), QSizeF(720, 360));
 
+    // An object without a size takes that of its parent.
     const Ref<Sprite> parent = box(0, 0, 200, 100);
     const Ref<Sprite> empty = make<Sprite>();
     parent->addChild(empty);
@@ -80,6 +82,7 @@ TEST(UtilsTest, CutsOutAColor)
     };
     EXPECT_EQ(cut(0), (QList<quint32>{0, 0xFF10F010, 0xFFFF0000}));
     EXPECT_EQ(cut(100), (QList<quint32>{0, 0, 0xFFFF0000}));
+    // No two colours differ by more.
     EXPECT_EQ(cut(442), (QList<quint32>{0, 0, 0}));
 }
 

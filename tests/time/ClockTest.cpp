@@ -49,6 +49,7 @@ TEST(Clock, AZeroDelayWaitsForTheNextTurn)
 TEST(Clock, KnowsHowLateItIsInAZoneThatNobodyKnows)
 {
     const QByteArray before = qgetenv("TZ");
+    // A zone without a name, which is five and a half hours ahead.
     qputenv("TZ", "ABC-5:30DEF");
     tzset();
     const QTimeZone zone = Clock::current().timeZone();
@@ -61,7 +62,7 @@ TEST(Clock, KnowsHowLateItIsInAZoneThatNobodyKnows)
     tzset();
 }
 
-// Whoever scrolls on through many pictures would wait for all that he has passed.
+// Otherwise a player who scrolls on through many pictures would wait for all that he has passed.
 TEST(SideWork, IsLeftOutOnceNobodyNeedsIt)
 {
     ManualClock clock;

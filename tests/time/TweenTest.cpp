@@ -78,6 +78,7 @@ TEST_F(TweenTest, TakesOverOnlyItsOwnPropertiesAndOnlyWhenItBegins)
 {
     tween(sprite, 1, {TweenTo::x(100), TweenTo::y(100)}, {.onComplete = note(u"both"_s)});
     tween(sprite, 1, {TweenTo::alpha(0)}, {.onComplete = note(u"fade"_s)});
+    // This one takes over x and the alpha when it begins, so that the fade never completes.
     tween(sprite, 1, {TweenTo::x(0), TweenTo::autoAlpha(1)}, {.delay = 0.5, .onComplete = note(u"late"_s)});
     clock.advance(500);
     EXPECT_GT(sprite->x(), 50);

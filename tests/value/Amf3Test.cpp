@@ -103,10 +103,11 @@ TEST(Amf3, RefusesWhatMakesNoSense)
     for (const char* bytes : cases)
         EXPECT_EQ(readHex(bytes), u"bad") << bytes;
 
+    // At most 64 lists lie within each other.
     EXPECT_TRUE(readAmf3(hex("090301").repeated(63) + hex("090101")));
     EXPECT_FALSE(readAmf3(hex("090301").repeated(64) + hex("090101")));
 
-    // Lists beside one another, each holding the one before it, twice: deep, and endless to walk.
+    // Each list holds the one before it, once or twice. Twice, nobody could ever walk through them.
     for (const int width : {1, 2}) {
         QByteArray bytes = hex("097f01 090101");
         for (char i = 1; i < 63; ++i) {

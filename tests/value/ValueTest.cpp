@@ -8,6 +8,7 @@ namespace {
 constexpr double NaN = std::numeric_limits<double>::quiet_NaN();
 }
 
+// The conversions to numbers and flags are those of ECMAScript.
 TEST(Value, ConvertsLoosely)
 {
     struct Case {

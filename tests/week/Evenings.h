@@ -3,7 +3,7 @@
 #include "gamehost/world/Days.h"
 #include "play/Play.h"
 
-// Plays in the evening and puts the phone away.
+// Plays the game in the evenings, and lets the phone sleep in between.
 class Evenings : public Play {
 protected:
     static constexpr int Hour = 3600;
@@ -17,7 +17,7 @@ protected:
         driver->wait(3);
     }
     void sleepUntilTomorrow(double hour = 20) { sleepUntil(days::startOf(now()) + days::Day + hour * Hour); }
-    // Rewards of quests lie over the screen until they are taken.
+    // Opens a screen, and takes the rewards of quests, which lie over it until then.
     GUIScreen* go(const QString& view, const QString& screen)
     {
         openScreen(UtilsViewScreen::getScreenClass(view, screen));

@@ -35,10 +35,11 @@ protected:
     void compareSquad();
     void compareMoney();
     void comparePlaces();
-    void readNews();
+    void checkOrderOfNews();
+    // Sleeps until the next evening, and compares what is shown then.
     void comeHome();
     void compareFriends();
-    // What the news said on their day, and where they lead.
+    // Shows such news once more, reads them, and follows their link.
     void follow(const QString& name);
 };
 
@@ -77,7 +78,7 @@ void SeasonTest::comparePlaces()
     EXPECT_EQ(DataStorage::dataLeague()->layer, league[u"layer"_s].toInt());
 }
 
-void SeasonTest::readNews()
+void SeasonTest::checkOrderOfNews()
 {
     const auto& news = DataStorage::UserEventList()->cue_list;
     EXPECT_TRUE(std::ranges::is_sorted(news, std::greater(), &Data_club_user_event::active_stamp));
@@ -90,7 +91,7 @@ void SeasonTest::comeHome()
     compareSquad();
     compareMoney();
     comparePlaces();
-    readNews();
+    checkOrderOfNews();
 }
 
 void SeasonTest::compareFriends()
@@ -158,7 +159,7 @@ TEST_F(SeasonTest, TheNextSeasonIsAsAliveAsTheFirstDay)
     };
     for (int day = 0; day < 27; ++day)
         comeHome();
-    // Nobody has looked at them.
+    // These matches were played, though nobody has opened their screens.
     for (const QString& type : {u"relegation"_s, u"cup"_s, u"masters"_s})
         EXPECT_GT(count(type, season), 0) << qPrintable(type);
     for (const QString& type : {u"cup"_s, u"masters"_s})

@@ -69,7 +69,7 @@ TEST_F(TitlesTest, EachPrizeIsToldAndPaid)
     for (const auto& [name, prize] : {std::pair{u"masters_gold_won"_s, 500'000},
                                       {u"trophy_won_cup"_s, 400'000},
                                       {u"league_champion"_s, 4'000'000},
-                                      // Is in the books already.
+                                      // This prize was paid at once.
                                       {u"youth_league_prize"_s, 0}}) {
         SCOPED_TRACE(qPrintable(name));
         const Value event = told(name);

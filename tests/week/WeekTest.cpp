@@ -36,7 +36,7 @@ protected:
 
 } // namespace
 
-// A new club.
+// Begins a new club, and joins a league.
 void WeekTest::tuesday()
 {
     start();
@@ -59,7 +59,7 @@ void WeekTest::tuesday()
     shot(u"week-league"_s);
 }
 
-// Training, and the first match.
+// Plans the training, and looks at the first match.
 void WeekTest::wednesday()
 {
     sleepUntilTomorrow(18);
@@ -76,7 +76,7 @@ void WeekTest::wednesday()
     EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
-// A sponsor, and a bid.
+// Takes a sponsor, and bids for a footballer.
 void WeekTest::thursday()
 {
     sleepUntilTomorrow(18);
@@ -92,13 +92,14 @@ void WeekTest::thursday()
     _newcomer = cheapest->surname;
     tap(_newcomer);
     tap(u"bidButton"_s);
+    // Nobody else bids twice the market value.
     tap(u"bidAmount"_s);
     driver->type(QString::number(2 * cheapest->mv) + u'\n');
     tap(u"sendBid"_s);
     tap(u"confirmBid"_s);
 }
 
-// The builders come.
+// Lets the builders come.
 void WeekTest::friday()
 {
     sleepUntilTomorrow();
@@ -109,7 +110,7 @@ void WeekTest::friday()
     EXPECT_TRUE(driver->sees(u"Under construction"_s));
 }
 
-// Somebody young.
+// Has a young footballer scouted.
 void WeekTest::saturday()
 {
     sleepUntilTomorrow();
@@ -119,16 +120,17 @@ void WeekTest::saturday()
     EXPECT_TRUE(driver->sees(u"TO THE TEAM"_s));
 }
 
-// A friend, and a match against somebody who was quicker.
+// Makes a friend, and accepts a challenge that has come before the own one.
 void WeekTest::sunday()
 {
     sleepUntilTomorrow();
-    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7005}, {u"nClubDb"_s, u"int"}}), true,
+    constexpr int Friend = 7005, Challenger = 7002;
+    MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, Friend}, {u"nClubDb"_s, u"int"}}), true,
                                                 UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentSocial"_s));
     driver->wait(3);
     tap(u"addFriend"_s);
     tap(u"SEND"_s);
-    host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, 7002));
+    host.world().oneOnOne().challengePlayer(host.rows().byId(u"club"_s, Challenger));
     driver->wait(60);
     go(u"torvel1on1"_s, u"challenges"_s);
     tap(u"choose_adhoc"_s);
@@ -141,7 +143,7 @@ void WeekTest::sunday()
     EXPECT_TRUE(driver->sees(u"Jonas"_s));
 }
 
-// The shop, the cards and the bank.
+// Uses the shop, the cards and the bank.
 void WeekTest::monday()
 {
     sleepUntilTomorrow();
@@ -162,10 +164,11 @@ void WeekTest::monday()
     shot(u"week-cashbook"_s);
 }
 
-// The next season.
+// Plays on into the next season.
 void WeekTest::firstOfDecember()
 {
-    while (days::startOf(now()) < 1'701'388'800)
+    constexpr double FirstOfDecember = 1'701'388'800;
+    while (days::startOf(now()) < FirstOfDecember)
         sleepUntilTomorrow();
     for (const auto& [view, screen] : {std::pair{u"home"_s, u"profile"_s},
                                        {u"games"_s, u"league"_s},

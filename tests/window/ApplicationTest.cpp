@@ -112,11 +112,11 @@ TEST_F(ClientApplication, SleepsWhileNothingChanges)
     const int before = numWakings();
     clock.advance(60'000);
     EXPECT_EQ(numWakings(), before);
-    // Then at once.
+    // A change is drawn at once.
     shape->x(5);
     clock.advance(1);
     EXPECT_EQ(drawn, 3);
-    // The rest was no delay that would have to be made up for.
+    // The next frame comes in its usual time. Those that nobody needed are not made up for.
     shape->x(6);
     clock.advance(30);
     EXPECT_EQ(drawn, 3);

@@ -96,7 +96,7 @@ TEST(Window, ShowsThePicture)
     endSingles();
 }
 
-// Refused, it would end the client at once. On a desk Escape stands for it.
+// If the client did not accept this key, the phone would end it at once. On a computer Escape stands for it.
 TEST(Window, TheBackKeyIsLeftToTheClient)
 {
     const auto listener = make<Object>();
