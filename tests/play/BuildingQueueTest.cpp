@@ -431,7 +431,7 @@ TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
     driver->tap(place(3));
     EXPECT_FALSE(button->bEnabled());
 
-    // When the clinic's last minute begins, the button is locked whichever job is chosen, until the player chooses another.
+    // When the clinic's last minute begins, the button is locked whichever job is chosen, until there is a new choice.
     driver->tap(place(2));
     driver->wait(25);
     EXPECT_FALSE(button->bEnabled());
