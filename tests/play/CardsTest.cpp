@@ -53,6 +53,9 @@
 
 namespace {
 
+// The client asks for news every half minute.
+constexpr double UntilNews = 30;
+
 // Cards are kept in a book, the deck. To play a card on something, the player lays it into the slot of a mask, which is
 // the window for that, and taps USE.
 class CardsTest : public Play {
@@ -164,7 +167,7 @@ TEST_F(CardsTest, AreBought)
     ASSERT_TRUE(stack.isRecord());
     stack.set(u"amount"_s, 0);
     host.gateway().push(u"v_card_stack"_s, stack);
-    driver->wait(30);
+    driver->wait(UntilNews);
     ASSERT_EQ(UtilsCard::getPlayableAmount(*missing), 0);
     deck().openPageFromCard(*missing);
     driver->wait(1);
@@ -898,7 +901,7 @@ TEST_F(CardsTest, PlayedElsewhereAreKnownToTheOpenLineUp)
     for (const qint64 nCardId : {cardOf(u"urge_on"_s)->card_id, qint64(0)}) {
         match.set(u"v_user_played_card"_s, nCardId);
         host.gateway().push(u"match"_s, match);
-        driver->wait(65);
+        driver->wait(2 * UntilNews + 5);
         EXPECT_EQ(screen->editor()->formation().card_id, nCardId);
     }
 }

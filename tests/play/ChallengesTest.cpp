@@ -15,6 +15,9 @@ namespace {
 
 using State = Torvel1on1State;
 
+// By then the client has asked for news.
+constexpr double UntilNews = 30;
+
 class ChallengesTest : public Play {
 protected:
     explicit ChallengesTest(const QSize& size = {1280, 720}) : Play(size) {}
@@ -106,7 +109,7 @@ TEST_F(ChallengesTest, WhatIsFilledInStaysUntilItIsSent)
     tap(u"penalty"_s);
     const auto tell = [this] {
         host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
-        driver->wait(30);
+        driver->wait(UntilNews);
     };
     tell();
     host.fail(GameHost::Fault::Refusal, u"processData torvel1on1 invite"_s);
@@ -204,7 +207,7 @@ TEST_F(ChallengesTest, TheChosenCupBeginsAlsoIfNewsComeBeforeTheStart)
     tap(u"choose_cup"_s);
     tap(u"cup2"_s);
     host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
-    driver->wait(30);
+    driver->wait(UntilNews);
     tap(u"startCup"_s);
     ASSERT_TRUE(State().hasActiveChain(u"standard"_s));
     EXPECT_EQ(State().chain()->rounds, 9);

@@ -45,7 +45,7 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     for (const Ref<Data_player>& player : squad)
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
-    // Within half a minute the client has asked for news.
+    // The client asks for news every half minute.
     driver->wait(31);
     says(u"Find some on the transfer market"_s, u"squad"_s);
 }

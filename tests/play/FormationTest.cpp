@@ -21,6 +21,9 @@
 
 namespace {
 
+// The client asks for news every half minute.
+constexpr double UntilNews = 31;
+
 // How the entry for the next match begins in the bubble in which the player saves. It is ticked at first.
 const QString NextMatch = u"LEAGUE  "_s;
 
@@ -426,7 +429,7 @@ TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
     // The id of any card.
     lineUp.set(u"carddeck_id"_s, 77);
     host.gateway().push(u"formation_base"_s, lineUp);
-    driver->wait(31);
+    driver->wait(UntilNews);
     EXPECT_TRUE(editor().bIsUnsaved());
     // Once the two footballers are back, nothing is unsaved.
     driver->drag(place(1), place(12));
@@ -654,7 +657,7 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
 {
     const auto sell = [&](qint64 nPlayerId) {
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nPlayerId}, {u"club_id"_s, 0}}));
-        driver->wait(31);
+        driver->wait(UntilNews);
     };
     open();
     const qint64 nSold = at(4);
@@ -670,7 +673,7 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     for (const Ref<Data_player>& player : squad)
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
-    driver->wait(31);
+    driver->wait(UntilNews);
     ASSERT_EQ(DataStorage::dataVectPlayer()->length(), 0);
     driver->tap(u"fill"_s);
     driver->wait(2);

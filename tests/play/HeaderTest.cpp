@@ -175,8 +175,8 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
     }
 }
 
-// The header goes from the countdown to the last whistle by itself. The kick-off is in three minutes. Two minutes later a
-// goal falls, and seven minutes after the kick-off the match is over.
+// The header goes from the countdown to the last whistle by itself. The kick-off is in three minutes. Two minutes after
+// that a goal falls, and five minutes later the match is over.
 TEST_F(HeaderTest, FollowsTheRunningMatch)
 {
     const qint64 kickoff = qint64(host.time()) + 180;

@@ -177,6 +177,7 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     host.gateway().on(u"getElements stats_club"_s, [](const Call&, Answer& answer) {
         answer.add(u"stats_club"_s, Value::record({{u"stats_club_id"_s, 1}, {u"cs_player_num"_s, 17}}));
     });
+    // The client asks for news every half minute.
     driver->wait(35);
     tap(u"BACK"_s);
     ASSERT_TRUE(isAt<GUIScreenProfile>());
