@@ -163,7 +163,7 @@ TEST_P(AccountStatusTest, WhoAsksForHisDeletionIsAskedWhetherToStayOnlyWhenHeCom
     driver->find(u"Your account will be deleted in 3 days."_s);
 }
 
-// The player taps NEW CLUB, which asks first since he has a saved one, while his login is still on its way.
+// The player has a club already, so NEW CLUB asks him first. Then his login comes through, which was still on its way.
 TEST_P(AccountStatusTest, AQuestionOfTheLoginViewEndsWithTheLogin)
 {
     start();
