@@ -11,23 +11,24 @@
 
 namespace {
 
-// Runs on a tablet and on a long phone.
+// Runs on a tablet and on a long phone. The device keeps Robin's login, so start() leads into the game by itself.
 struct AccountStatusTest : Play, testing::WithParamInterface<QSize> {
     AccountStatusTest() : Play(GetParam()) { secrets.write(u"token"_s, "robins-saved-login"); }
 
     void picture(const QString& name) { shot(u"status-%1-%2"_s.arg(name).arg(GetParam().width())); }
 
+    // Returns what the server tells of Robin's account in this state.
     static Value robin(const QString& status)
     {
         return Value::record({{u"account_id"_s, 4101}, {u"status"_s, status}, {u"v_days_until_deletion"_s, 3}});
     }
-    // The next start finds the account in this state.
+    // Opens the client anew, with the account in this state.
     void startAs(const QString& status)
     {
         host.rows().write(u"account"_s, robin(status));
         restart();
     }
-    // News of it reaches the player in the middle of the game.
+    // Tells the client in the middle of the game that the account is in this state now.
     void hearOf(const QString& status)
     {
         host.gateway().push(u"account"_s, robin(status));
@@ -56,11 +57,12 @@ TEST_P(AccountStatusTest, WhoMayNotPlayReadsWhyAndIsLoggedOut)
         driver->tap(u"OK"_s);
         driver->find(u"Return to the club"_s);
         EXPECT_FALSE(game().bIsLoggedIn());
+        // The saved login stays: it may be the player's only way back.
         EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
     }
 }
 
-TEST_P(AccountStatusTest, AStateThatTheClientDoesNotKnowIsForANewerOne)
+TEST_P(AccountStatusTest, AStateThatTheClientDoesNotKnowMeansThatItIsTooOld)
 {
     driver->expectErrors(u"on holiday"_s);
     host.rows().write(u"account"_s, robin(u"on holiday"_s));
@@ -74,14 +76,16 @@ TEST_P(AccountStatusTest, AStateThatTheClientDoesNotKnowIsForANewerOne)
     EXPECT_TRUE(parts<GUIPopUp>().empty());
 }
 
-TEST_P(AccountStatusTest, AStateThatTellsNothingEndsInTheLoginWindow)
+// With "v_show_message" the server tells the player itself why he may not play.
+TEST_P(AccountStatusTest, AStateThatTheServerExplainsEndsInTheLoginWindow)
 {
     startAs(u"v_show_message"_s);
     driver->find(u"Return to the club"_s);
     EXPECT_FALSE(game().bIsLoggedIn());
 }
 
-// The login window of a developer fills itself in, and comes back at each logout.
+// With KQ_USER and KQ_PASSWORD, which developers set, the login window logs in by itself. If it did so also after the
+// logout that follows here, it would never end.
 TEST_P(AccountStatusTest, ADeveloperWhoMayNotPlayIsLoggedInOnce)
 {
     qputenv("KQ_USER", "Robin");
@@ -99,7 +103,9 @@ TEST_P(AccountStatusTest, ALockedPlayerLeavesTheGame)
 {
     start();
     ASSERT_TRUE(isIn());
-    make<GUIWindowRegistration>(true);
+    // Three windows are open, and close with the game.
+    constexpr bool AsksForPassword = true;
+    make<GUIWindowRegistration>(AsksForPassword);
     PopupManager::showDecisionPopup(u"Sell him?"_s);
     make<GUIMultiInfringementPopUp>();
     hearOf(u"locked"_s);
@@ -118,16 +124,17 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     startAs(u"deletion_requested"_s);
     driver->find(u"Your account will be deleted in 3 days."_s);
     picture(u"deletion"_s);
+    // LOG IN calls the deletion off. When the gateway refuses that, the player reads why, and can try again.
     host.fail(GameHost::Fault::Refusal, u"setElement account"_s);
     driver->tap(u"LOG IN"_s);
     driver->wait(1);
     host.fail(GameHost::Fault::None, u"setElement account"_s);
-    // The deletion failed: the player reads why, and can try again.
     picture(u"deletion-stays"_s);
     driver->tap(u"OK"_s);
     driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
 
+    // In the middle of the game no new login is needed.
     hearOf(u"deletion_requested"_s);
     const int logins = host.count(u"getData main"_s);
     driver->tap(u"LOG IN"_s);
@@ -139,11 +146,11 @@ TEST_P(AccountStatusTest, ADeletionCanBeUndone)
     hearOf(u"deletion_requested"_s);
     driver->tap(u"OK"_s);
     driver->find(u"Return to the club"_s);
-    // While the deletion can be undone, the player keeps his key.
+    // While the deletion can be called off, the player needs his saved login for that.
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
 
-TEST_P(AccountStatusTest, WhoHasAskedForHisDeletionIsAskedWhenHeComesBack)
+TEST_P(AccountStatusTest, WhoAsksForHisDeletionIsAskedWhetherToStayOnlyWhenHeComesBack)
 {
     start();
     ASSERT_TRUE(isIn());
@@ -156,8 +163,8 @@ TEST_P(AccountStatusTest, WhoHasAskedForHisDeletionIsAskedWhenHeComesBack)
     driver->find(u"Your account will be deleted in 3 days."_s);
 }
 
-// The player asked for another club while his login was still on its way.
-TEST_P(AccountStatusTest, WhatTheLoginAskedEndsWithIt)
+// The player has a club already, so NEW CLUB asks him first. Then his login comes through, which was still on its way.
+TEST_P(AccountStatusTest, AQuestionOfTheLoginViewEndsWithTheLogin)
 {
     start();
     ASSERT_TRUE(isIn());
@@ -169,7 +176,7 @@ TEST_P(AccountStatusTest, WhatTheLoginAskedEndsWithIt)
     EXPECT_TRUE(driver->parts<GUIPopUp>().empty());
 }
 
-TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)
+TEST_P(AccountStatusTest, AfterADeletionWasCalledOffTheLoginMayStillFail)
 {
     QString next;
     host.gateway().on(u"setElement account redoDeletion"_s,
@@ -181,12 +188,13 @@ TEST_P(AccountStatusTest, ADeletionThatWasUndoneMayNotBeAll)
         driver->tap(u"LOG IN"_s);
     };
     undo(u"closed"_s);
-    // The player reads it once.
+    // The account is closed all the same. The player reads so once, and not again after his OK.
     driver->tap(u"OK"_s);
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"This account is closed."_s));
     driver->find(u"Return to the club"_s);
 
+    // The next login is refused.
     host.gateway().on(u"setElement account redoDeletion"_s,
                       [&](const Call&, Answer&) { host.fail(GameHost::Fault::Refusal, u"getData main"_s); });
     undo(u"active"_s);
@@ -204,6 +212,7 @@ TEST_P(AccountStatusTest, AForbiddenNameIsChanged)
     driver->tap(u"CHANGE"_s);
     driver->find(u"This name is already taken."_s);
     picture(u"rename"_s);
+    // The field still holds "Kim", which this completes.
     enter(u"New manager name:"_s, u"berley"_s);
     driver->tap(u"CHANGE"_s);
     driver->find(u"Return to the club"_s);
@@ -224,7 +233,7 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     EXPECT_FALSE(game().gameLayer());
     picture(u"registration"_s);
     host.rows().write(u"account"_s, robin(u"active"_s));
-    // The new club has nobody yet.
+    // The new club has no staff yet, and what the client knew of the old one must go.
     ASSERT_GT(DataStorage::dataVectEmployees()->length(), 0);
     host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
         answer.withhold(u"employee"_s);
@@ -237,7 +246,7 @@ TEST_P(AccountStatusTest, AClubThatIsGoneLeadsToTheRegistration)
     EXPECT_EQ(DataStorage::dataVectEmployees()->length(), 0);
 }
 
-TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsDoesSoToo)
+TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsLeadsToTheRegistrationToo)
 {
     bool bIsTold = false;
     host.gateway().on(u"processData clientAction"_s, [&](const Call&, Answer& answer) {
@@ -249,7 +258,7 @@ TEST_P(AccountStatusTest, AClubThatIsGoneWhileTheGameLoadsDoesSoToo)
     ASSERT_TRUE(isIn());
 }
 
-// The server would refuse the same choice a second time, and for ever.
+// The client must not send the choice again: the server would refuse it, now and at every later try.
 TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
 {
     const QString join = u"processData allocate"_s;
@@ -261,7 +270,7 @@ TEST_P(AccountStatusTest, WhoHasJoinedALeagueIsLetInThoughTheAnswerIsLost)
     EXPECT_EQ(host.count(join), 1);
 }
 
-// The chosen league did not help, and its window does not open again and again.
+// After the choice of a league the state is the same as before, so another registration would change nothing either.
 TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
 {
     startAs(u"v_club_not_valid"_s);
@@ -271,7 +280,7 @@ TEST_P(AccountStatusTest, ARegistrationThatChangesNothingEndsInTheLoginWindow)
     EXPECT_EQ(secrets.read(u"token"_s), "robins-saved-login");
 }
 
-TEST_P(AccountStatusTest, ALockedPlayerReadsItAlsoWhenAllIsNew)
+TEST_P(AccountStatusTest, ALockedPlayerReadsSoAlsoWhenTheServerReloadsTheGame)
 {
     start();
     ASSERT_TRUE(isIn());
@@ -282,7 +291,8 @@ TEST_P(AccountStatusTest, ALockedPlayerReadsItAlsoWhenAllIsNew)
     driver->find(u"This account is locked."_s);
 }
 
-TEST_P(AccountStatusTest, WhatAClubWithoutALeagueHasOpenedEndsWithTheSession)
+// A player who has not named his club yet must do so before he joins a league: JOIN opens a form for it.
+TEST_P(AccountStatusTest, TheFormForTheClubsNameEndsWithTheSession)
 {
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"v_allocation_ready"_s, false}}));
     startAs(u"v_club_not_valid"_s);

@@ -10,13 +10,14 @@ namespace {
 struct AccountTest : Play {
     AccountTest() : Play({1024, 768}) {}
 
+    // Starts a new club on a device that knows no player.
     void startClub()
     {
         start();
         driver->tap(u"NEW CLUB"_s);
         ASSERT_TRUE(isIn());
     }
-    // A file where its folder was: nothing can be written there.
+    // Puts a file where the client's folder was, so that nothing can be stored.
     void blockStorage() const
     {
         QDir(folder.path()).removeRecursively();
@@ -34,7 +35,7 @@ constexpr Literal REGISTER_EMAIL = u"processData accountSetup registerEmail";
 
 } // namespace
 
-TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
+TEST_F(AccountTest, AnAddressIsRegisteredTogetherWithAPassword)
 {
     startClub();
     AccountController::buildEmailValidationPopup();
@@ -54,7 +55,7 @@ TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
     driver->wait(1);
     driver->tap(u"REGISTER"_s);
     driver->wait(1);
-    // Somebody else has it.
+    // Somebody else has this address, so the window stays open, and ".uk" is typed after it.
     EXPECT_TRUE(driver->sees(u"REGISTER"_s));
     shot(u"account-email-taken"_s);
     enter(u"E-mail (required)"_s, u".uk"_s);
@@ -65,7 +66,8 @@ TEST_F(AccountTest, AnAddressLeadsBackToTheAccount)
     EXPECT_TRUE(DataStorage::dataAccount()->v_pwd_set);
 }
 
-TEST_F(AccountTest, WhoHasAPasswordKeepsIt)
+// Robin has a password. His address is asked for, since he has not accepted the terms yet.
+TEST_F(AccountTest, WhoHasAPasswordIsNotAskedForAnother)
 {
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"terms_conditions_stamp"_s, 0}}));
     ASSERT_TRUE(startAndLogIn());
@@ -78,7 +80,7 @@ TEST_F(AccountTest, WhoHasAPasswordKeepsIt)
     EXPECT_FALSE(host.requests().last().arguments.last().has(u"password"_s));
 }
 
-// The settings stay, but not the only key to the club.
+// The device stores settings, but refuses secrets such as the saved login, without which nobody gets back to the club.
 TEST_F(AccountTest, APlayerWhoseLoginCannotBeKeptIsOfferedAPassword)
 {
     secrets.isRefusing = true;
@@ -99,7 +101,7 @@ TEST_F(AccountTest, APlayerWhoseDeviceKeepsNothingIsOfferedAPassword)
     shot(u"account-no-storage"_s);
     EXPECT_FALSE(AccountController::validForRealMoneyPurchase());
     driver->tap(u"SET PASSWORD"_s);
-    // The field takes keys at once.
+    // The password's field has the focus already.
     driver->type(u"goalkeeper7\n"_s);
     EXPECT_TRUE(driver->sees(u"REGISTRATION"_s));
     shot(u"account-set-password"_s);

@@ -38,6 +38,7 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
     openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
     driver->wait(1);
     make<GUIWindowRegistration>();
+    // The player has to choose himself, since both answers do something: here the second one is LOG OUT instead of NO.
     const auto style = make<StyleGUIPopUp>();
     style->styleGUIWindow->bDrawCloseButton = false;
     style->sButtonNegLabelKey = u"label_logout_caps"_s;
@@ -46,12 +47,11 @@ TEST_F(BackKeyTest, ClosesWhatLiesInFrontAndLeadsBack)
 
     back();
     EXPECT_FALSE(sees(u"Sell him?"_s));
-    // This one needs an answer.
     back();
     EXPECT_TRUE(sees(u"This or that?"_s));
     driver->tap(u"OK"_s);
     EXPECT_TRUE(sees(u"REGISTRATION"_s));
-    // Nor does it reach below the veil.
+    // While the player waits for the server, Back closes no window: it asks whether to leave, and takes that back.
     game().startWaiting();
     back();
     EXPECT_TRUE(sees(QUESTION));
@@ -107,7 +107,7 @@ TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
     ASSERT_TRUE(startAndLogIn());
     const auto place = [] { return ViewManager::getInstance()->currentView_Screen(); };
     const QString home = place();
-    // With the sub-menu open the player is still at home.
+    // The team's menu has opened, but no screen of it: Back only closes the menu.
     tap(u"Team"_s);
     back();
     EXPECT_TRUE(sees(u"Career"_s));
@@ -123,7 +123,7 @@ TEST_F(BackKeyTest, LeadsHomeFromWhereverTheMenuHasLed)
     EXPECT_EQ(place(), u"team_formation");
     tap(u"NO"_s);
     EXPECT_EQ(place(), home);
-    // A link ends a visit, and leaves no way back to it.
+    // From a visited club a link leads to the league. Back does not lead to that club again, but home.
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
     driver->wait(1);
     openScreen(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
@@ -150,7 +150,7 @@ TEST_F(BackKeyTest, SaysNoWhereNoChangesNothing)
     const Ref<GUIPopUpDecision> question =
         PopupManager::showDecisionPopup(u"End the investment?"_s, {}, GUI_Enum_Alignment::CENTER, style);
     question->addEventListener(DecisionEvent::EVENT, {owner.get(), &Owner::onDecided});
-    // A hint lies above it.
+    // A hint lies above the question, and is closed first.
     const auto hint = make<GUITooltip>(question->btnYes());
     hint->setText(u"It costs you a little."_s);
     hint->open();
@@ -164,7 +164,7 @@ TEST_F(BackKeyTest, SaysNoWhereNoChangesNothing)
     EXPECT_FALSE(sees(QUESTION));
 }
 
-// A phone's own keyboard takes the first press, if it is up.
+// On a phone whose keyboard is up, one press of Back closes that first, and the game never hears of it.
 TEST_F(BackKeyTest, EndsTheTypingAndKeepsTheText)
 {
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
@@ -222,6 +222,7 @@ TEST_F(BackKeyTest, DoesNotReachBelowTheNoticeOfAClosedServer)
     driver->wait(1);
     PopupManager::showDecisionPopup(u"Sell him?"_s);
     host.fail(GameHost::Fault::Maintenance);
+    // The player comes back to the game, which calls the server at once.
     game().onMobileActivated();
     ASSERT_TRUE(driver->waitFor([this] { return sees(u"MAINTENANCE"_s); }));
     for (const bool bIsAsked : {true, false, true, false}) {
@@ -229,12 +230,13 @@ TEST_F(BackKeyTest, DoesNotReachBelowTheNoticeOfAClosedServer)
         EXPECT_EQ(sees(QUESTION), bIsAsked);
     }
     host.fail(GameHost::Fault::None);
+    // The client asks once a minute whether the server is open again.
     driver->wait(61);
     EXPECT_TRUE(sees(u"Sell him?"_s));
     EXPECT_EQ(game().viewIdentifier(), u"games");
 }
 
-TEST_F(BackKeyTest, LeadsFromARefusedLoginToTheChoice)
+TEST_F(BackKeyTest, ClosesTheLoginWindowAfterARefusal)
 {
     start();
     driver->tap(u"LOG IN"_s);

@@ -27,6 +27,7 @@ protected:
         shot(u"bank"_s + size);
         tap(u"influence"_s);
         shot(u"bank-economist"_s + size);
+        // The first of these taps may do no more than close the economist's bubble.
         tap(u"LOANS"_s);
         tap(u"LOANS"_s);
         shot(u"bank-loans"_s + size);
@@ -57,6 +58,7 @@ TEST_F(BankTest, InvestsAndGivesBack)
     driver->tap(u"dealInvestment"_s);
     driver->wait(1);
     EXPECT_EQ(money(), nBefore - 10'000);
+    // One order was refused, and of the two quick taps only the first has sent another.
     EXPECT_EQ(host.count(u"processData bank new_investment"_s), 2);
     shot(u"bank-invested"_s);
     EXPECT_TRUE(driver->sees(u"Ends on 21.11.2023"_s));
@@ -64,11 +66,12 @@ TEST_F(BankTest, InvestsAndGivesBack)
     tap(u"end2"_s);
     shot(u"bank-cancel"_s);
     tap(u"YES"_s);
+    // An early end costs five per cent.
     EXPECT_EQ(money(), nBefore - 500);
     EXPECT_FALSE(driver->sees(u"end2"_s));
 }
 
-// The gateway may number the entries of a list.
+// Instead of a list, [1, 2], the gateway may send a record with numbers for names: {"0": 1, "1": 2}.
 TEST_F(BankTest, RatesMayBeNumbered)
 {
     Value rules = host.rows().row(u"v_config_bank"_s);
@@ -78,6 +81,7 @@ TEST_F(BankTest, RatesMayBeNumbered)
             numbered.set(QString::number(numbered.keys().size()), entry);
         rules.set(sList, numbered);
     }
+    // The bank's rules are read anew when it is opened again.
     RemoteServiceCache::getInstance()->deleteAll();
     open<GUIScreenFinances>();
     open<GUIScreenBank>();
@@ -85,7 +89,7 @@ TEST_F(BankTest, RatesMayBeNumbered)
     EXPECT_TRUE(driver->sees(u"9.5%"_s));
 }
 
-// The second tap borrows nothing, also when the first one has been answered in between.
+// The second tap borrows nothing, although the first one may have been answered in between.
 TEST_F(BankTest, TwoQuickTapsBorrowOnce)
 {
     tap(u"LOANS"_s);
@@ -98,7 +102,7 @@ TEST_F(BankTest, TwoQuickTapsBorrowOnce)
 }
 
 // Even an answer that still lists the investment ends it.
-TEST_F(BankTest, AnInvestmentIsGivenBackAsAWhole)
+TEST_F(BankTest, ACancelledInvestmentIsGone)
 {
     host.gateway().on(u"processData bank cancel_investement"_s, [this](const Call& call, Answer& answer) {
         answer.add(u"bank"_s, host.rows().byId(u"bank"_s, call.parameters[u"bank_id"_s]));
@@ -110,6 +114,7 @@ TEST_F(BankTest, AnInvestmentIsGivenBackAsAWhole)
 
 TEST_F(BankTest, InvestsNoMoreThanThereIs)
 {
+    // The club has 1,450,000.
     const auto slider = parts<GUIBaseThermometer>().front();
     slider->currentValue(1'000'000);
     tap(u"dealInvestment"_s);
@@ -123,7 +128,7 @@ TEST_F(BankTest, InvestsNoMoreThanThereIs)
     EXPECT_EQ(host.count(u"processData bank new_investment"_s), 2);
 }
 
-TEST_F(BankTest, ReadsOfARefusalAfterHeHasLeft)
+TEST_F(BankTest, ThePlayerReadsOfARefusalAlsoOnAnotherScreen)
 {
     host.fail(GameHost::Fault::Refusal, u"processData bank"_s);
     host.delay(3000);
@@ -134,7 +139,7 @@ TEST_F(BankTest, ReadsOfARefusalAfterHeHasLeft)
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"label_error_caps"_s)));
 }
 
-TEST_F(BankTest, LendsAndIsPaidBack)
+TEST_F(BankTest, AClubBorrowsAndPaysBack)
 {
     tap(u"LOANS"_s);
     const qint64 nBefore = money();
@@ -151,7 +156,7 @@ TEST_F(BankTest, LendsAndIsPaidBack)
     EXPECT_FALSE(driver->sees(u"end1"_s));
 }
 
-// A rate is paid at midnight, while the player thinks about it.
+// A weekly rate is paid while the player has the window open in which he can pay back.
 TEST_F(BankTest, TheWindowNamesTodaysDebt)
 {
     constexpr double Week = 7 * 24 * 3600 * 1000.0;
@@ -165,14 +170,14 @@ TEST_F(BankTest, TheWindowNamesTodaysDebt)
     EXPECT_TRUE(driver->waitFor([&] { return debt() != before && driver->sees(debt()); }, 60));
 }
 
-TEST_F(BankTest, ADealEndsUnderHisEyes)
+TEST_F(BankTest, AnInvestmentEndsWhileThePlayerLooks)
 {
     constexpr double Weeks = 4 * 7 * 24 * 3600 * 1000.0;
     EXPECT_TRUE(driver->sees(Conversion::currency(200'000)));
     driver->clock.beBusy(Weeks);
     EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"end0"_s); }, 120));
 
-    // The server may know of an end before the client does.
+    // The server may know of an end before the client does, and refuses to cancel what is over.
     tap(u"dealInvestment"_s);
     host.rows().remove(u"bank"_s, host.rows().table(u"bank"_s).last());
     tap(u"end0"_s);
@@ -181,7 +186,7 @@ TEST_F(BankTest, ADealEndsUnderHisEyes)
     EXPECT_FALSE(driver->sees(u"end0"_s));
 }
 
-// Rates shrink the debt, not the term.
+// The weekly rates shrink the debt, not the term.
 TEST_F(BankTest, ALoanEndsOnTheDayThatWasAgreed)
 {
     tap(u"LOANS"_s);

@@ -29,7 +29,11 @@ namespace {
 
 const QString Snacks = u"Snack bar, level 2"_s, Stand = u"North stand"_s, Fair = u"Fairground, level 1"_s,
               Clinic = u"Medical centre, level 2"_s;
+// The positions at which these and the training ground stand.
+constexpr int SnacksPlot = 382, StandPlot = 408, FairPlot = 488, ClinicPlot = 239, TrainingPlot = 203;
 
+// The club begins with one job, the new level of its clinic. Other buildings are worn, and stand in a list beside the
+// queue, from which they can be dragged into it.
 class BuildingQueueTest : public Play {
 protected:
     explicit BuildingQueueTest(const QSize& size = {1024, 768}) : Play(size) {}
@@ -37,12 +41,14 @@ protected:
     void openQueue()
     {
         open<GUIScreenWithQueue>();
-        clinic = plot(239);
-        snacks = plot(382);
-        stand = plot(408);
-        fair = plot(488);
+        clinic = plot(ClinicPlot);
+        snacks = plot(SnacksPlot);
+        stand = plot(StandPlot);
+        fair = plot(FairPlot);
     }
+    // Returns the id of the building at that position.
     qint64 plot(int nPosition) { return row(nPosition)[u"club_building_id"_s].toInt(); }
+    // Returns the host's row of the building at that position.
     Value row(int nPosition)
     {
         const QList<Value> rows = host.rows().matching(
@@ -50,13 +56,25 @@ protected:
             Value::record({{u"position"_s, nPosition}, {u"club_id"_s, host.rows().row(u"club.own"_s)[u"club_id"_s]}}));
         return rows.value(0);
     }
+    // Puts the repair of a building into the queue before it is opened, at that place from 1. A job that still waits
+    // for its builder has no end.
+    void queueRepair(int nPosition, int nPlace, int nSeconds, double end = 0)
+    {
+        Value job = row(nPosition);
+        job.set(u"build_queue_pos"_s, nPlace);
+        job.set(u"v_queued"_s, 1);
+        job.set(u"build_repair"_s, 1);
+        job.set(u"build_duration"_s, nSeconds);
+        job.set(u"v_finish_time"_s, end);
+    }
+    // Returns a place of the queue, from 0.
     GUIDragTargetSlot* place(int nPlace) { return parts<GUIDragTargetSlotBuildingRepair>()[nPlace]; }
     void drag(const Driver::Spot& from, const Driver::Spot& to)
     {
         driver->drag(from, to);
         driver->wait(1.5);
     }
-    // The finger stays down, until it is let go.
+    // Puts the finger down, which stays there until letGo().
     void press(const Driver::Spot& there) { Pointer::getInstance()->press(driver->placeOf(there)); }
     void move(const Driver::Spot& there)
     {
@@ -70,10 +88,17 @@ protected:
         Pointer::getInstance()->leave();
         driver->wait(1.5);
     }
+    // Drags a job from the queue into the trash, which appears over the text "Finish sooner" while a job is dragged.
+    void callOff(int nPlace)
+    {
+        press(place(nPlace));
+        move(u"Finish sooner"_s);
+        letGo(u"Drop the job here to call it off."_s);
+    }
     // Returns a point beside all places.
     QPointF nowhere() { return QPointF(5, 5); }
 
-    // Returns what the player sees in the queue; 0 for an empty place.
+    // Returns the buildings that the player sees in the queue; 0 for an empty place before the last of them.
     QList<qint64> shown()
     {
         QList<qint64> ids;
@@ -85,6 +110,7 @@ protected:
             ids.removeLast();
         return ids;
     }
+    // Returns the buildings that have a job on the host, in the order of the queue.
     QList<qint64> ordered()
     {
         QList<Value> jobs = host.rows().table(u"club_building"_s);
@@ -159,7 +185,7 @@ TEST_F(BuildingQueueTest, JobsAreAddedPutInOrderAndThrownAway)
     EXPECT_TRUE(driver->sees(Snacks));
 }
 
-// A touch is taken away by a call, or by a gesture from the edge.
+// The phone takes a touch away when a call comes in, or for a gesture from the screen's edge.
 TEST_F(BuildingQueueTest, ATouchThatIsTakenAwayIsNoDrop)
 {
     openQueue();
@@ -185,32 +211,30 @@ TEST_F(BuildingQueueTest, ATouchThatIsTakenAwayIsNoDrop)
     expectJobs({clinic, stand, snacks});
 }
 
-// The trash takes what is dropped a little beside it, but not from the last place above it.
+// The trash also takes what is dropped a little beside it, but not what is dropped at the last place, right above it.
 TEST_F(BuildingQueueTest, AJobCanBeMovedToTheEndOfAFullQueue)
 {
-    int nPlace = 2;
-    for (const int position : {382, 408, 488, 203}) {
-        Value job = row(position);
-        job.set(u"build_queue_pos"_s, nPlace++);
-        job.set(u"v_queued"_s, 1);
-        job.set(u"build_repair"_s, 1);
-        job.set(u"build_duration"_s, 3000);
-        job.set(u"v_finish_time"_s, position == 382 ? std::floor(host.time()) + 3000 : 0);
-    }
+    constexpr int Seconds = 3000;
+    queueRepair(SnacksPlot, 2, Seconds, std::floor(host.time()) + Seconds);
+    queueRepair(StandPlot, 3, Seconds);
+    queueRepair(FairPlot, 4, Seconds);
+    queueRepair(TrainingPlot, 5, Seconds);
     openQueue();
     drag(place(0), place(4));
-    expectJobs({snacks, stand, fair, plot(203), clinic});
+    expectJobs({snacks, stand, fair, plot(TrainingPlot), clinic});
 }
 
-TEST_F(BuildingQueueTest, OthersHaveOneJobRunningAndBuildWhatTheyHaveChosen)
+// Another level was chosen for the snack bar before, so that a job for it builds that level instead of a repair.
+TEST_F(BuildingQueueTest, WithoutPremiumOneJobRunsAndTheChosenLevelIsBuilt)
 {
+    constexpr int SnackBarLevel3 = 360;
     Value owner = host.rows().byId(u"account"_s, host.rows().row(u"club.own"_s)[u"account_id"_s]);
     owner.set(u"v_is_premium"_s, false);
-    row(382).set(u"build_arena_building_id"_s, 360);
+    row(SnacksPlot).set(u"build_arena_building_id"_s, SnackBarLevel3);
     openQueue();
     shot(u"queue-one-builder"_s);
 
-    // A finger that goes up scrolls, and takes nothing along.
+    // A finger that goes up or down scrolls the list, and takes no building along.
     const QPointF start = driver->placeOf(Fair);
     driver->drag(start, start - QPointF(0, 50));
     driver->wait(1);
@@ -223,7 +247,7 @@ TEST_F(BuildingQueueTest, OthersHaveOneJobRunningAndBuildWhatTheyHaveChosen)
     drag(u"Snack bar, level 3"_s, place(1));
     expectJobs({clinic, snacks});
     EXPECT_EQ(host.count(u"setElement club_building arena_upgrade"_s), 1);
-    EXPECT_EQ(row(382)[u"build_arena_building_id"_s].toInt(), 360);
+    EXPECT_EQ(row(SnacksPlot)[u"build_arena_building_id"_s].toInt(), SnackBarLevel3);
     shot(u"queue-waiting"_s);
 }
 
@@ -238,12 +262,7 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
     const QList<Case> cases{
         {u"setElement club_building arena_repair"_s, [&] { drag(Snacks, place(2)); }},
         {u"setElement club_building arena_reorder"_s, [&] { drag(place(1), place(0)); }},
-        {u"setElement club_building arena_abort"_s,
-         [&] {
-             press(place(1));
-             move(u"Finish sooner"_s);
-             letGo(u"Drop the job here to call it off."_s);
-         }},
+        {u"setElement club_building arena_abort"_s, [&] { callOff(1); }},
     };
     for (const Case& attempt : cases) {
         for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError}) {
@@ -261,7 +280,7 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
     drag(Snacks, place(0));
     expectJobs({snacks, clinic, stand});
 
-    // The job is there, though not where it was dropped.
+    // A new job is added at the end, and then moved to where it was dropped. Only that move is refused.
     host.fail(GameHost::Fault::Refusal, cases[1].call);
     drag(Fair, place(0));
     driver->tap(u"OK"_s);
@@ -269,7 +288,8 @@ TEST_F(BuildingQueueTest, WhatIsRefusedOrLostLeavesTheQueueAsTheServerHasIt)
     expectJobs({snacks, clinic, stand, fair});
 }
 
-// The server has done what the player wanted, and he is told that it has, also of what has no end yet.
+// The server has done what the player wanted. The client finds that out by itself, so he reads no message. He doesn't
+// either when he speeds up a job that still waits for its builder and has no end by which to compare.
 TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
 {
     const auto lose = [this](const QString& call, const std::function<void()>& act) {
@@ -291,7 +311,8 @@ TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
     drag(Stand, place(2));
 
     const qint64 nStars = DataStorage::dataAccount()->coins;
-    const auto left = [this] { return row(408)[u"build_duration"_s].toInt(); };
+    // The third job waits, since there are two builders.
+    const auto left = [this] { return row(StandPlot)[u"build_duration"_s].toInt(); };
     const int nSeconds = left();
     const auto button = parts<GUISpendStarsButton>()[0];
     driver->tap(place(2));
@@ -301,15 +322,12 @@ TEST_F(BuildingQueueTest, AfterALostAnswerTheQueueIsAsThePlayerWantedIt)
     EXPECT_EQ(left(), nSeconds / 2);
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - button->nCurrStarsValue());
 
-    lose(u"setElement club_building arena_abort"_s, [&] {
-        press(place(2));
-        move(u"Finish sooner"_s);
-        letGo(u"Drop the job here to call it off."_s);
-    });
+    lose(u"setElement club_building arena_abort"_s, [&] { callOff(2); });
     expectJobs({clinic, snacks});
 }
 
-// The player could not tell such a repair from one that was never ordered.
+// The answer to the order is lost. When the client can ask again what the queue holds, the repair has already left it,
+// as if it had never been ordered. That the building is better shows that it was.
 TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
 {
     const QString call = u"setElement club_building arena_repair"_s;
@@ -318,7 +336,7 @@ TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
     host.fail(GameHost::Fault::LostAnswer, call);
     driver->drag(Snacks, place(0));
     ASSERT_TRUE(driver->waitFor([&] { return host.count(call) > 0; }, 5));
-    Value job = row(382);
+    Value job = row(SnacksPlot);
     job.set(u"v_finish_time"_s, 1);
     host.fail(GameHost::Fault::None);
     driver->wait(15);
@@ -327,7 +345,7 @@ TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
 }
 
 // The line is slow, and the player has closed the window before the server knew of the job.
-TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindow)
+TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindowIsClosed)
 {
     openQueue();
     host.delay(3000);
@@ -339,7 +357,7 @@ TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindow)
     EXPECT_EQ(ordered(), QList<qint64>({snacks, clinic}));
 }
 
-// The player has come back from the shop.
+// The player buys a premium account while the queue is open, which offered him a second builder until then.
 TEST_F(BuildingQueueTest, ANewMemberHasASecondBuilderAtOnce)
 {
     Value owner = host.rows().byId(u"account"_s, host.rows().row(u"club.own"_s)[u"account_id"_s]);
@@ -352,7 +370,7 @@ TEST_F(BuildingQueueTest, ANewMemberHasASecondBuilderAtOnce)
     ASSERT_TRUE(driver->waitFor([this] { return !driver->sees(u"ACTIVATE"_s); }, 60));
     driver->wait(60);
     shot(u"queue-new-member"_s);
-    EXPECT_GT(row(382)[u"v_finish_time"_s].toNumber(), host.time());
+    EXPECT_GT(row(SnacksPlot)[u"v_finish_time"_s].toNumber(), host.time());
     expectJobs({clinic, snacks});
 }
 
@@ -361,11 +379,12 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     openQueue();
     const auto stars = [] { return DataStorage::dataAccount()->coins; };
     const auto button = parts<GUISpendStarsButton>()[0];
-    const auto left = [this] { return row(239)[u"build_duration"_s].toInt(); };
+    const auto left = [this] { return row(ClinicPlot)[u"build_duration"_s].toInt(); };
     Settings::STARS_CONFIRMATION(false);
     const qint64 nStars = stars();
     const int nSeconds = left();
 
+    // No job is chosen yet.
     driver->tap(button.get());
     driver->wait(1);
     EXPECT_EQ(stars(), nStars);
@@ -379,6 +398,7 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
         driver->tap(u"OK"_s);
         driver->wait(1);
         EXPECT_EQ(stars(), nStars);
+        // A second tap on the chosen job takes the choice back.
         driver->tap(place(0));
     }
 
@@ -393,19 +413,15 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
     shot(u"queue-selected"_s);
 }
 
+// A job can be sped up if it takes more than two minutes and its last minute has not begun.
 TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
 {
+    constexpr int Limit = 120;
     const double now = std::floor(host.time());
-    row(239).set(u"v_finish_time"_s, now + 80);
-    int nPlace = 2;
-    for (const auto& [position, seconds] : {std::pair(382, 3000), std::pair(408, 121), std::pair(488, 120)}) {
-        Value job = row(position);
-        job.set(u"build_queue_pos"_s, nPlace++);
-        job.set(u"v_queued"_s, 1);
-        job.set(u"build_repair"_s, 1);
-        job.set(u"build_duration"_s, seconds);
-        job.set(u"v_finish_time"_s, position == 382 ? now + seconds : 0);
-    }
+    row(ClinicPlot).set(u"v_finish_time"_s, now + 80);
+    queueRepair(SnacksPlot, 2, 3000, now + 3000);
+    queueRepair(StandPlot, 3, Limit + 1);
+    queueRepair(FairPlot, 4, Limit);
     openQueue();
     const auto button = parts<GUISpendStarsButton>()[0];
     driver->tap(place(2));
@@ -415,7 +431,7 @@ TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
     driver->tap(place(3));
     EXPECT_FALSE(button->bEnabled());
 
-    // The last minute of one counts for all, until the player chooses again.
+    // When the clinic's last minute begins, the button is locked whichever job is chosen, until there is a new choice.
     driver->tap(place(2));
     driver->wait(25);
     EXPECT_FALSE(button->bEnabled());
@@ -427,8 +443,7 @@ TEST_F(BuildingQueueTest, WhatIsNearlyDoneIsNotSpedUp)
 
 TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderTheFinger)
 {
-    row(239).set(u"v_finish_time"_s, std::floor(host.time()) + 20);
-    row(488).set(u"condition"_s, 10);
+    row(ClinicPlot).set(u"v_finish_time"_s, std::floor(host.time()) + 20);
     openQueue();
     drag(Stand, place(1));
     drag(Snacks, place(2));
@@ -448,17 +463,19 @@ TEST_F(BuildingQueueTest, FinishedJobsLeaveTheQueueAlsoWhileAnotherOneIsUnderThe
 
 TEST_F(BuildingQueueTest, TheTutorialsBuildingCannotBeCalledOff)
 {
+    constexpr int TutorialQuest = 15, TutorialBuilding = 68;
     struct Tutorial : Quests {
-        bool isQuestIDActive(int nQuestId) const override { return nQuestId == 15; }
+        bool isQuestIDActive(int nQuestId) const override { return nQuestId == TutorialQuest; }
     };
     const QString sTrash = u"Drop the job here to call it off."_s;
-    row(239).set(u"arena_building_id"_s, 68);
+    row(ClinicPlot).set(u"arena_building_id"_s, TutorialBuilding);
     openQueue();
     press(place(0));
     move(u"Finish sooner"_s);
     EXPECT_TRUE(driver->sees(sTrash));
     letGo(nowhere());
 
+    // From here on the tutorial's quest is open.
     const Tutorial tutorial;
     press(place(0));
     move(u"Finish sooner"_s);
@@ -470,27 +487,21 @@ TEST_F(BuildingQueueTest, TheTutorialsBuildingCannotBeCalledOff)
 TEST_F(BuildingQueueTest, TwoJobsEndTogether)
 {
     const double end = std::floor(host.time()) + 20;
-    row(239).set(u"v_finish_time"_s, end);
-    int nPlace = 2;
-    for (const int position : {382, 408}) {
-        Value job = row(position);
-        job.set(u"build_queue_pos"_s, nPlace++);
-        job.set(u"v_queued"_s, 1);
-        job.set(u"build_repair"_s, 1);
-        job.set(u"build_duration"_s, 1000);
-        job.set(u"v_finish_time"_s, position == 382 ? end : 0);
-    }
+    row(ClinicPlot).set(u"v_finish_time"_s, end);
+    queueRepair(SnacksPlot, 2, 1000, end);
+    queueRepair(StandPlot, 3, 1000);
     openQueue();
     EXPECT_EQ(shown(), QList<qint64>({clinic, snacks, stand}));
     driver->wait(30);
     expectJobs({stand});
-    EXPECT_EQ(row(382)[u"condition"_s].toInt(), 100);
+    EXPECT_EQ(row(SnacksPlot)[u"condition"_s].toInt(), 100);
     drag(Fair, place(0));
     expectJobs({fair, stand});
 }
 
 TEST_F(BuildingQueueTest, ClosesWhileABuildingIsInTheAir)
 {
+    // First while the finger holds the building, then while it glides from there to its place.
     openQueue();
     press(Stand);
     move(place(0));

@@ -53,6 +53,11 @@
 
 namespace {
 
+// The client asks for news every half minute.
+constexpr double UntilNews = 30;
+
+// Cards are kept in a book, the deck. To play a card on something, the player lays it into the slot of a mask, which is
+// the window for that, and taps USE.
 class CardsTest : public Play {
 protected:
     explicit CardsTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
@@ -68,7 +73,7 @@ protected:
     }
     static Ref<GUICardDeckCardSlot> slotOf(const QString& sName) { return slotOf(*cardOf(sName)); }
     void layIn(const QString& sName);
-    // The mask of the next match, as the line-up opens it.
+    // Opens the line-up, and from there the mask in which a card for half-time is played on the next match.
     Ref<GUIScreenFormation> openCardOfLineUp();
     // Returns a card with that name; of several, one that the club holds.
     static const Data_card* cardOf(const QString& sName)
@@ -116,6 +121,7 @@ TEST_F(CardsTest, ComeOutOfPacks)
     driver->shot(u"cards-dealt"_s);
     driver->wait(3);
     shot(u"cards-unpacked"_s);
+    // A tap on the next pack does not open it yet, but files the cards that lie there.
     const auto nPacks = parts<GUIBoosterPack>().size();
     driver->tap(parts<GUIBoosterPack>().front());
     driver->wait(0.3);
@@ -128,7 +134,7 @@ TEST_F(CardsTest, ComeOutOfPacks)
     shot(u"cards-all-unpacked"_s);
 }
 
-TEST_F(CardsTest, OutOfPacksThatWereOpenedElsewhereAreNotOfferedAgain)
+TEST_F(CardsTest, InPacksThatWereOpenedElsewhereAreNoLongerOffered)
 {
     deck().openPageFromCategory(u"booster"_s);
     driver->wait(1);
@@ -139,7 +145,7 @@ TEST_F(CardsTest, OutOfPacksThatWereOpenedElsewhereAreNotOfferedAgain)
     EXPECT_TRUE(parts<GUIBoosterPack>().empty());
 }
 
-TEST_F(CardsTest, OfOneKindOutOfSeveralPacksAreSeenAsOne)
+TEST_F(CardsTest, OfOneKindOutOfSeveralPacksAreCountedTogether)
 {
     host.gateway().on(u"processData unpackBooster unpackAll"_s, [](const Call&, Answer& answer) {
         Value cards = Value::list();
@@ -161,7 +167,7 @@ TEST_F(CardsTest, AreBought)
     ASSERT_TRUE(stack.isRecord());
     stack.set(u"amount"_s, 0);
     host.gateway().push(u"v_card_stack"_s, stack);
-    driver->wait(30);
+    driver->wait(UntilNews);
     ASSERT_EQ(UtilsCard::getPlayableAmount(*missing), 0);
     deck().openPageFromCard(*missing);
     driver->wait(1);
@@ -172,12 +178,12 @@ TEST_F(CardsTest, AreBought)
     ASSERT_TRUE(UtilsCard::cardShopAvailable(missing->card_id));
     const qint64 nStars = DataStorage::dataVirtualClubResources()->stars;
     const qint64 nPrice = UtilsCard::getCardShop(missing->card_id)->v_bundle_price;
-    // Alone, or with a pack for little more.
+    // The left button sells the card alone, the right one with a pack for little more.
     const auto buttons = parts<GUISpendStarsButton>(parts<GUICardPurchaseView>().front().get());
     ASSERT_EQ(buttons.size(), 2);
     tap(buttons.back().get());
     host.delay(2000);
-    // The player wants to spend the stars.
+    // The player confirms that he wants to spend the stars. While the answer is on its way, he can buy nothing else.
     tap(u"USE"_s);
     tap(buttons.front().get());
     EXPECT_FALSE(driver->sees(u"USE"_s));
@@ -187,7 +193,7 @@ TEST_F(CardsTest, AreBought)
     shot(u"cards-bought"_s);
 }
 
-// Every tab of every mask.
+// Takes a picture of every tab of every mask.
 TEST_F(CardsTest, HaveMasks)
 {
     for (const QString& sContext : {u"scouting"_s, u"halftime"_s, u"training"_s, u"squad"_s, u"condition"_s,
@@ -205,6 +211,7 @@ TEST_F(CardsTest, HaveMasks)
 
 TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
 {
+    // The club has no footballers, no youth players left to scout, and no day whose training can be planned.
     for (const Ref<Data_player>& player : DataStorage::dataVectPlayer()->getElements<Data_player>())
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
     ASSERT_TRUE(driver->waitFor([] { return DataStorage::dataVectPlayer()->length() == 0; }, 60));
@@ -232,6 +239,7 @@ TEST_F(CardsTest, StayInTheBookWhileThereIsNothingToPlayThemOn)
     host.gateway().push(u"player"_s, newcomer);
     EXPECT_TRUE(driver->waitFor([&] { return !tab().cardSlot()->bIsLocked(); }, 60));
     GUICardMaskManager::getInstance()->closeCurrent();
+    // Without the list of matches the mask opens, but is locked. Without that of the youth players it does not open.
     RemoteServiceCache::getInstance()->deleteAll();
     host.fail(GameHost::Fault::Refusal, u"getData matches"_s);
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
@@ -292,7 +300,7 @@ TEST_F(CardsTest, UncoverOneTalentAfterTheOther)
     driver->wait(1);
     const Ref<GUIPlayerSelector> players = parts<GUIPlayerSelector>(mask()).front();
     int nUncovered = 0;
-    // A copy, since news of a player bring a new list.
+    // A copy, since news of a footballer bring a new list.
     const GUIPlayerSelector::Players squad = players->vSortedPlayerData();
     for (const Ref<Data_v_player_master>& player : squad) {
         if (UtilsPlayer::isTalentUncovered(*as<Data_player>(player)))
@@ -301,7 +309,7 @@ TEST_F(CardsTest, UncoverOneTalentAfterTheOther)
         driver->wait(0.5);
         driver->drag(slotOf(u"encourage_talent"_s), tab().cardSlot().get());
         driver->wait(1);
-        // The reel turns in the box of the question mark.
+        // The reel with the digits turns where the question mark was.
         ASSERT_EQ(parts<GUISlotMachineBarrel>(mask()).size(), 1);
         EXPECT_EQ(parts<GUISlotMachineBarrel>(mask()).front()->localToGlobal({}),
                   parts<GUIDigit>(mask()).front()->localToGlobal({}));
@@ -362,7 +370,7 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
     EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), nHeld - 1);
-    // Another card takes its place, and the first goes back.
+    // Another card takes the slot, and the first goes back into the book.
     driver->drag(slotOf(u"full_attack"_s), tab().cardSlot().get());
     driver->wait(1);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"full_attack"_s)->card_id);
@@ -371,7 +379,7 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     driver->wait(1);
     const int nAttacks = held(u"full_attack"_s);
 
-    // One that was only laid in over it, and is taken back, leaves it played.
+    // The full attack counts now. When another card is laid over it and taken back without being played, it still does.
     const int nCalls = host.count(u"processData setHalftimeCard"_s);
     const std::function<void()> takeBack[] = {
         [&] { driver->tap(u"REMOVE"_s); },
@@ -391,7 +399,7 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     }
     EXPECT_EQ(host.count(u"processData setHalftimeCard"_s), nCalls);
 
-    // Lifted and put back it stays played. Let go beside the slot it is taken back.
+    // The full attack is lifted and put back, and still counts. Let go outside the slot, it goes back into the book.
     driver->drag(tab().cardSlot().get(), tab().cardSlot().get());
     driver->wait(1);
     EXPECT_EQ(held(u"full_attack"_s), nAttacks);
@@ -402,7 +410,8 @@ TEST_F(CardsTest, AreDraggedBetweenBookAndMask)
     EXPECT_FALSE(tab().cardSlot()->dataCard());
 }
 
-// The player may play the card that counts already, or lay another one over it and go.
+// A card that counts still does after the player has chosen the same card again, or has laid another one over it and
+// closed the mask without playing that.
 TEST_F(CardsTest, ThatCountAreNotTakenBackUnasked)
 {
     layIn(u"urge_on"_s);
@@ -430,15 +439,16 @@ TEST_F(CardsTest, OfHalfTimeFollowTheirMatch)
 {
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
     driver->wait(1);
+    // Each match has a slide. A card for the third one leaves the sooner ones in the list.
     const auto matches = parts<GUIMatchCardMask>(mask());
     const auto slides = as<GUISlideShow>(parts<GUISlideShow>(mask()).front());
     slides->selectSlide(2);
     driver->wait(1);
-    // Another one is laid in for a later match, and the sooner ones are still there.
     layIn(u"urge_on"_s);
     ASSERT_EQ(parts<GUIMatchCardMask>(mask()).size(), matches.size());
     EXPECT_EQ(slides->nCurrentIndex(), 2);
 
+    // The match is put off by a day.
     const Ref<Data_match> match = tab().oData().toObject<Data_match>();
     constexpr int Day = 24 * 60 * 60;
     const qint64 nKickOff = match->gmt_time;
@@ -449,7 +459,7 @@ TEST_F(CardsTest, OfHalfTimeFollowTheirMatch)
     ASSERT_TRUE(driver->waitFor([&] { return match->gmt_time > nKickOff; }, 65));
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
 
-    // Once more, while the phone sleeps past the time that it knows.
+    // The match is put off again, while the phone sleeps until after the kick-off that it knows.
     constexpr double Milliseconds = 1000;
     for (const QString& sTime : {u"gmt_time"_s, u"v_endtime"_s})
         row.set(sTime, row[sTime].toNumber() + 2 * Day);
@@ -458,7 +468,7 @@ TEST_F(CardsTest, OfHalfTimeFollowTheirMatch)
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
 }
 
-// Whatever the player does with his phone meanwhile, the mask knows how late it is.
+// While the phone sleeps for a day, no timer runs. The mask looks at the clock afterwards.
 TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
 {
     constexpr double Day = 86'400'000;
@@ -483,6 +493,7 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
 TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
 {
     constexpr int Second = 1000, Day = 86'400, Before = 60;
+    // It is a minute before today's first session.
     const qint64 nWait = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
     driver->clock.setWallTime(driver->clock.wallTime() + double(nWait) * Second);
     GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
@@ -502,7 +513,7 @@ TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
     EXPECT_TRUE(driver->sees(u"USE"_s));
 }
 
-// The gateway has done it, and nobody hears of it.
+// The gateway has taken the card back, but its answer never comes.
 TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
 {
     const int nHeld = held(u"urge_on"_s), nPowerplays = held(u"powerplay"_s);
@@ -515,6 +526,7 @@ TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
         ASSERT_EQ(held(sName), nBefore - 1);
         host.fail(GameHost::Fault::LostAnswer, sCall);
         const int nCalls = host.count(sCall);
+        // A tap on the played card shows the button that takes it back.
         driver->tap(tab().cardSlot().get());
         driver->wait(0.5);
         driver->tap(u"REMOVE"_s);
@@ -529,7 +541,7 @@ TEST_F(CardsTest, AreTakenBackAlsoWhenTheAnswerIsLost)
     }
 }
 
-// The card has become useless: what it was for has come about by itself.
+// While the card lies in the mask, news come that the footballer has what it would bring: full form, or two good feet.
 TEST_F(CardsTest, GoBackWhenTheyCanNoLongerHelp)
 {
     for (const auto& [sName, sColumn, nValue] :
@@ -568,14 +580,15 @@ TEST_F(CardsTest, ArePlayedFromTheLineUp)
     driver->tap(u"USE"_s);
     driver->wait(1);
     EXPECT_EQ(screen->editor()->formation().card_id, cardOf(u"urge_on"_s)->card_id);
-    // The card counts already.
+    // The card counts already, without the line-up being saved.
     EXPECT_FALSE(screen->editor()->bIsUnsaved());
     GUICardMaskManager::getInstance()->closeCurrent();
     driver->wait(1);
     shot(u"formation-halftime-card"_s);
 }
 
-// The second one takes the place of the first. A preset says nothing about it, and other screens show it too.
+// Of two cards that are played on the match the second one counts. It still does after a saved line-up was loaded, and
+// the schedule shows it too.
 TEST_F(CardsTest, OfHalfTimeAreSeenWhereverTheMatchIs)
 {
     const Ref<GUIScreenFormation> screen = openCardOfLineUp();
@@ -601,7 +614,8 @@ TEST_F(CardsTest, OfHalfTimeAreSeenWhereverTheMatchIs)
     shot(u"schedule-halftime-card"_s);
 }
 
-// A card that is laid in and not played is never gone, however the player leaves.
+// A card that is laid in and not played goes back into the book when the player opens another tab, closes the mask or
+// goes to another screen.
 TEST_F(CardsTest, GoBackWhenTheMaskIsLeft)
 {
     const int nHeld = held(u"form_1"_s);
@@ -625,7 +639,7 @@ TEST_F(CardsTest, GoBackWhenTheMaskIsLeft)
     EXPECT_EQ(slotOf(u"form_1"_s)->nAmount(), nHeld);
 }
 
-// Before they have reached the mask, or while the gateway has not answered yet.
+// The player goes while the card still glides into the mask or, after he has played it, before the gateway answers.
 TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
 {
     const qint64 nCard = cardOf(u"urge_on"_s)->card_id;
@@ -659,11 +673,12 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
                 host.rows().matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, nCard}})).value(0);
             EXPECT_EQ(oStack[u"played"_s].toInt(), int(bIsPlayed));
             EXPECT_EQ(slotOf(u"urge_on"_s)->nAmount(), oStack[u"amount"_s].toInt() - int(bIsPlayed));
-            // Back into the book for the next time.
+            // Takes the card back into the book for the next round, also from the match if it was played.
+            constexpr bool IntoTheBook = true;
             GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s);
             driver->wait(1);
             EXPECT_EQ(bool(tab().cardSlot()->dataCard()), bIsPlayed);
-            tab().clearCardSlot(true, bIsPlayed);
+            tab().clearCardSlot(IntoTheBook, bIsPlayed);
             driver->wait(1);
             GUICardMaskManager::getInstance()->closeCurrent();
         }
@@ -697,7 +712,7 @@ TEST_F(CardsTest, ArePlayedOnce)
     EXPECT_FALSE(tab().cardSlot()->bIsOpen());
 }
 
-// The line is slow, and the player thinks that the card was not played.
+// The line is slow. The player thinks that the card was not played, and plays one again.
 TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
 {
     const int nHeld = held(u"team_spirit"_s);
@@ -709,7 +724,7 @@ TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
     GUICardMaskManager::getInstance()->closeCurrent();
     layIn(u"team_spirit"_s);
     driver->tap(u"USE"_s);
-    // The player sees what has come of it, and can play the next one.
+    // When the first answer has come, he sees its outcome, and can really play the next card.
     driver->wait(20);
     host.delay(0);
     EXPECT_EQ(host.count(u"setElement club play_card"_s), 1);
@@ -724,7 +739,7 @@ TEST_F(CardsTest, WithANicknameNeedANewOne)
 {
     layIn(u"nickname"_s);
     const Ref<Data_player> player = tab().oData().toObject<Data_player>();
-    // Buttons away, and back again.
+    // One tap on the slot hides the buttons, and the next one shows them again. USE must still be disabled.
     driver->tap(tab().cardSlot().get());
     driver->wait(0.5);
     driver->tap(tab().cardSlot().get());
@@ -762,7 +777,7 @@ TEST_F(CardsTest, AreNoLongerChosenOnceTheirBubbleIsClosed)
     driver->wait(1);
     ASSERT_FALSE(parts<GUICardDetailView>().empty());
     driver->tap(u"X"_s);
-    // Too soon to open it again.
+    // A tap that comes so soon after the bubble was closed does not open it again.
     driver->tap(slotOf(u"urge_on"_s));
     driver->wait(1);
     ASSERT_TRUE(parts<GUICardDetailView>().empty());
@@ -771,7 +786,7 @@ TEST_F(CardsTest, AreNoLongerChosenOnceTheirBubbleIsClosed)
     EXPECT_EQ(tab().nUnplayedCardId(), 0);
 }
 
-// The cards are filed however far the pack has burnt.
+// The wrapping of a pack burns away before its cards are dealt. However far that is, they are filed.
 TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
 {
     for (const double nSeconds : {0.3, 1., 1.6}) {
@@ -787,7 +802,7 @@ TEST_F(CardsTest, OfAPackAreFiledWhenThePlayerTurnsThePage)
     }
 }
 
-// The server may renew the client at any time.
+// The game is built anew while a pack is being opened, as the server may order at any time.
 TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
 {
     deck().openPageFromCategory(u"booster"_s);
@@ -804,6 +819,7 @@ TEST_F(CardsTest, OfAPackComeIntoTheNextBook)
     EXPECT_TRUE(driver->sees(u"FILE CARDS"_s));
 }
 
+// Returns how many nodes there are below this one, and itself.
 static int countNodes(const Node* node)
 {
     int nNodes = 1;
@@ -814,7 +830,7 @@ static int countNodes(const Node* node)
     return nNodes;
 }
 
-// One of the cards is of a kind that came after this client.
+// One of the packs is of a kind that this client does not know.
 TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
 {
     const Value oPack = host.rows().table(u"v_card_deck_booster"_s).first()[u"boosterpack"_s];
@@ -828,7 +844,7 @@ TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
                                        {u"boosterpack"_s, bIsStrange ? oStrange : oPack}}));
     }
     deck().openPageFromCategory(u"booster"_s);
-    // Until the lists behind it have made their next rows ready.
+    // Lets the lists behind the book build their spare rows first, since all nodes are counted.
     driver->wait(10);
     int nNodes = countNodes(Stage::getInstance());
     for (int i = 0; i < 50; ++i) {
@@ -836,14 +852,14 @@ TEST_F(CardsTest, ComeOutOfFiftyPacksAndLeaveNothingBehind)
         driver->wait(5);
         driver->tap(u"FILE CARDS"_s);
         driver->wait(2);
-        // One pack less to show.
+        // There is one pack less to show.
         EXPECT_LE(countNodes(Stage::getInstance()), nNodes) << i;
         nNodes = std::min(nNodes, countNodes(Stage::getInstance()));
     }
     EXPECT_TRUE(parts<GUIBoosterPack>().empty());
 }
 
-TEST_F(CardsTest, ArePlayedOnPlayersInTheOrderOfTheSquadList)
+TEST_F(CardsTest, ArePlayedOnFootballersInTheOrderOfTheSquadList)
 {
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     driver->wait(1);
@@ -860,7 +876,7 @@ TEST_F(CardsTest, ArePlayedOnPlayersInTheOrderOfTheSquadList)
     }
 }
 
-// The answer comes when the mask is closed already.
+// The gateway's answer comes when the mask is closed already.
 TEST_F(CardsTest, AreKnownToTheLineUpAfterTheMaskIsClosed)
 {
     const Ref<GUIScreenFormation> screen = openCardOfLineUp();
@@ -885,13 +901,13 @@ TEST_F(CardsTest, PlayedElsewhereAreKnownToTheOpenLineUp)
     for (const qint64 nCardId : {cardOf(u"urge_on"_s)->card_id, qint64(0)}) {
         match.set(u"v_user_played_card"_s, nCardId);
         host.gateway().push(u"match"_s, match);
-        driver->wait(65);
+        driver->wait(2 * UntilNews + 5);
         EXPECT_EQ(screen->editor()->formation().card_id, nCardId);
     }
 }
 
-// The player leaves the book before the answer, and still reads it if he gets nothing.
-TEST_F(CardsTest, AreRedeemedBehindThePlayersBack)
+// The player closes the book before the answer comes. If that is a refusal, he reads it all the same.
+TEST_F(CardsTest, ForMoneyAreRedeemedAlsoAfterTheBookIsClosed)
 {
     for (const bool bIsRefused : {false, true}) {
         const int nHeld = held(u"money"_s);
@@ -920,13 +936,13 @@ TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
         driver->wait(5);
         EXPECT_TRUE(driver->sees(u"Scoutings left today: %1"_s.arg(nLeft)));
     }
-    // The phone lies there over night.
+    // The phone sleeps overnight, and the scout begins a new day.
     constexpr double Day = 86'400'000;
     driver->clock.beBusy(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Scoutings left today: 8"_s); }, 60));
 }
 
-TEST_F(CardsTest, GoBackWhenAllIsReadAnew)
+TEST_F(CardsTest, GoBackWhenTheServerReloadsTheGame)
 {
     layIn(u"scouting_youth"_s);
     host.gateway().on(u"processData tick"_s, [&, bOnce = true](const Call&, Answer& answer) mutable {
@@ -945,7 +961,7 @@ TEST_F(CardsTest, GoBackWhenAllIsReadAnew)
     EXPECT_TRUE(driver->sees(u"Scoutings left today: 7"_s));
 }
 
-// The findings are also shown after a lost answer.
+// The second scouting's answer is lost, and its findings are shown all the same.
 TEST_F(CardsTest, ShowWhatAScoutHasFound)
 {
     for (const int nLeft : {7, 6}) {

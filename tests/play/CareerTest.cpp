@@ -14,8 +14,9 @@
 namespace {
 
 struct CareerTest : Play {
-    // The topmost card of the stack.
+    // Returns the part to be rubbed of the topmost scratch card.
     GUIScratchCardField* field() const { return parts<GUIScratchCardField>().back(); }
+    // Rubs the card in strokes from side to side, the first and the last at these shares of its height.
     void rub(double yFrom = 0.2, double yTo = 0.8)
     {
         const Ref<GUIScratchCardField> under = field();
@@ -26,12 +27,13 @@ struct CareerTest : Play {
             driver->drag(at(0.02, y), at(0.98, y));
         driver->wait(1);
     }
-    // Adds one more card with that prize. The cards are scratched from the last to the first.
-    Value addCard(const Value& prize, int player = 0)
+    // Adds one more card with that prize, which may be for a footballer. The cards are scratched from the last to the
+    // first.
+    Value addCard(const Value& prize, int footballer = 0)
     {
         return host.rows().add(u"lottery_booth_ticket"_s, Value::record({{u"status"_s, u"created"},
                                                                          {u"type"_s, prize[u"type"_s]},
-                                                                         {u"foreign_id"_s, player},
+                                                                         {u"foreign_id"_s, footballer},
                                                                          {u"value"_s, prize[u"amount"_s]},
                                                                          {u"v_dataLotteryBoothPrize"_s, prize}}));
     }
@@ -47,7 +49,7 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     shot(u"achievements"_s);
     driver->tap(u"LIST"_s);
     driver->wait(1);
-    // The club's latest one belongs to a category that is open already.
+    // The category of the club's latest achievement is open already.
     driver->tap(u"COMBINED"_s);
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"Home of the fans"_s); }, 5));
     driver->tap(u"Home of the fans"_s);
@@ -63,7 +65,7 @@ TEST_F(CareerTest, AchievementsAreListedByCategory)
     tap(driver->placeOf(u"SINGLE"_s) - QPointF(0, BarAboveButton));
     EXPECT_FALSE(driver->sees(u"SINGLE"_s));
 
-    // Only when the gateway knows of new ones all begins anew.
+    // The gateway says that the list is out of date. The view stays as it is, unless a new achievement has come.
     const auto outdate = [&] {
         host.gateway().push(u"v_cache_control"_s,
                             Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"achievementInit"}}));
@@ -85,6 +87,7 @@ TEST_F(CareerTest, ACardIsRubbedOpenAndCollected)
     addCard(Value::record({{u"type"_s, u"money"}, {u"amount"_s, 25000}}));
     open<GUIScreenTombola>();
     host.fail(GameHost::Fault::Refusal, u"setElement lottery_booth_ticket"_s);
+    // A single stroke is not enough.
     rub(0.2, 0.2);
     EXPECT_GT(field()->nOpenShare(), 0.2);
     EXPECT_EQ(host.count(u"setElement lottery_booth_ticket"_s), 0);
@@ -93,7 +96,7 @@ TEST_F(CareerTest, ACardIsRubbedOpenAndCollected)
     EXPECT_EQ(host.count(u"setElement lottery_booth_ticket scratch"_s), 1);
     driver->tap(u"OK"_s);
     driver->wait(1);
-    // The text was not accepted.
+    // The gateway has refused, so the card is covered again.
     EXPECT_FALSE(field()->bIsOpen());
 
     host.fail(GameHost::Fault::None);
@@ -133,7 +136,7 @@ TEST_F(CareerTest, ACardIsScratchedOnceThoughTheAnswerIsLost)
     EXPECT_TRUE(parts<GUIScratchCardField>().empty());
 }
 
-// The free card comes with the answer, and would lie on top.
+// A free card comes with the answer to the scratching. On top it would hide what the player has won.
 TEST_F(CareerTest, AFreeCardWaitsForTheScratchedOne)
 {
     open<GUIScreenTombola>();
@@ -162,10 +165,11 @@ TEST_F(CareerTest, AClosedFairSellsNothing)
     shot(u"fair-closed"_s);
 }
 
-TEST_F(CareerTest, PlayersAreWon)
+TEST_F(CareerTest, ABetterFootballerAndALoanPlayerAreWon)
 {
-    addCard(Value::record({{u"type"_s, u"card"}, {u"amount"_s, 1}, {u"foreign_id"_s, 152}}));
-    addCard(Value::record({{u"type"_s, u"upvaluation"}, {u"subtype"_s, u"def"}, {u"amount"_s, 150}}), 31015);
+    constexpr int LoanMidfielder = 152, PierreDelacour = 31015;
+    addCard(Value::record({{u"type"_s, u"card"}, {u"amount"_s, 1}, {u"foreign_id"_s, LoanMidfielder}}));
+    addCard(Value::record({{u"type"_s, u"upvaluation"}, {u"subtype"_s, u"def"}, {u"amount"_s, 150}}), PierreDelacour);
     open<GUIScreenTombola>();
     rub();
     shot(u"fair-skill"_s);
@@ -191,12 +195,15 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     EXPECT_EQ(host.count(u"getData lotteryBoothTickets"_s), 0);
     EXPECT_TRUE(driver->sees(u"Ingrid"_s));
     shot(u"fair-draw"_s);
+    // When the countdown is over, the new winner's place is covered. Ingrid, who won last, is below it, and Jonas, who
+    // won before her, has no place any more.
     const double left = host.rows().table(u"tombola"_s).last()[u"stamp_drawing"_s].toNumber() - host.time();
     driver->wait(left + 2);
     EXPECT_TRUE(driver->sees(u"The winner is being drawn."_s));
     EXPECT_TRUE(driver->sees(u"Ingrid"_s));
     EXPECT_FALSE(driver->sees(u"Jonas"_s));
     shot(u"fair-drawing"_s);
+    // The winner is not known yet, so a tap uncovers nothing.
     driver->tap(u"WHO HAS WON?"_s);
     EXPECT_TRUE(driver->sees(u"WHO HAS WON?"_s));
     driver->wait(70);
@@ -209,7 +216,7 @@ TEST_F(CareerTest, TheWinnerIsShownWhenThePlayerWantsToKnow)
     shot(u"fair-drawn"_s);
 }
 
-// The phone has slept, for example.
+// For example, the phone has slept.
 TEST_F(CareerTest, TheWinnerMayBeKnownBeforeTheCountdownEnds)
 {
     Value draw = host.rows().table(u"tombola"_s).last();

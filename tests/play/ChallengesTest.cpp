@@ -15,14 +15,19 @@ namespace {
 
 using State = Torvel1on1State;
 
+// By then the client has asked for news.
+constexpr double UntilNews = 30;
+
 class ChallengesTest : public Play {
 protected:
     explicit ChallengesTest(const QSize& size = {1280, 720}) : Play(size) {}
 
+    // Whether the single matches or the cup come to that state in time.
     bool becomes(State::Side side, State::State state, double seconds = 60)
     {
         return driver->waitFor([&] { return State().state(side) == state; }, seconds);
     }
+    // Returns what opens the screen ready to challenge that club.
     Value rival(const QString& name)
     {
         const Value club = host.rows().matching(u"club"_s, Value::record({{u"name"_s, name}})).value(0);
@@ -83,7 +88,7 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     EXPECT_TRUE(driver->sees(u"LINE-UP"_s));
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"LIVE"_s); }, 200));
     driver->wait(90);
-    // The minutes go as fast as the sign beside them says.
+    // A sign beside the clock says that it runs six times as fast.
     const auto minute = [] { return MatchObserverHandler::gObserver()->timeState()->timeStateData().nMinutes; };
     const int nBefore = minute();
     driver->wait(60);
@@ -97,14 +102,14 @@ TEST_F(ChallengesTest, AClubAcceptsAndTheMatchIsPlayed)
     shot(u"challenges-previous"_s);
 }
 
-// News of the club's one-on-ones come at any time.
+// News of the club's one-on-ones may come at any time, and must not change what the player has chosen for a challenge.
 TEST_F(ChallengesTest, WhatIsFilledInStaysUntilItIsSent)
 {
     open<GUIScreenChallenges>(rival(u"Nordvik BK"_s));
     tap(u"penalty"_s);
     const auto tell = [this] {
         host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
-        driver->wait(30);
+        driver->wait(UntilNews);
     };
     tell();
     host.fail(GameHost::Fault::Refusal, u"processData torvel1on1 invite"_s);
@@ -131,6 +136,7 @@ TEST_F(ChallengesTest, WhoSleepsOverHisMatchFindsItOver)
     EXPECT_FALSE(line());
 }
 
+// In the later rounds of a cup a search for an opponent has no handicap. This cup is over, so its rounds don't count.
 TEST_F(ChallengesTest, ACupThatIsOverTakesNoRuleAway)
 {
     host.rows()
@@ -182,6 +188,7 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     shot(u"cup-running"_s);
     tap(u"round1"_s);
     shot(u"cup-round"_s);
+    // A tap beside the round's bubble closes it.
     driver->tap(QPointF(5, 5));
     ASSERT_TRUE(driver->waitFor([] { return !State().isBusy(State::Cup); }, 1200));
     driver->wait(1);
@@ -194,13 +201,13 @@ TEST_F(ChallengesTest, ACupIsPlayedRoundByRound)
     shot(u"cup-report"_s);
 }
 
-TEST_F(ChallengesTest, TheCupThatHeHasChosenBegins)
+TEST_F(ChallengesTest, TheChosenCupBeginsAlsoIfNewsComeBeforeTheStart)
 {
     open<GUIScreenChallenges>();
     tap(u"choose_cup"_s);
     tap(u"cup2"_s);
     host.gateway().push(u"v_torvel1on1"_s, host.rows().row(u"v_torvel1on1"_s));
-    driver->wait(30);
+    driver->wait(UntilNews);
     tap(u"startCup"_s);
     ASSERT_TRUE(State().hasActiveChain(u"standard"_s));
     EXPECT_EQ(State().chain()->rounds, 9);
@@ -224,8 +231,9 @@ TEST_F(ChallengesTest, ACupThatIsLostIsSeenBesideTheNewOnes)
     EXPECT_TRUE(driver->sees(u"round6"_s));
 }
 
-// Only a cup that waits for its first opponent is given up on the way back.
-TEST_F(ChallengesTest, BackLeavesACupThatIsPlayed)
+// The button BACK gives up a cup that still waits for its first opponent. It does not while another manager's challenge
+// is open, nor once a round is played.
+TEST_F(ChallengesTest, BackDoesNotGiveUpACupWhileThereIsAMatch)
 {
     const auto leaves = [this] {
         tap(u"back"_s);
@@ -251,15 +259,15 @@ TEST_F(ChallengesTest, BackLeavesACupThatIsPlayed)
 
 TEST_F(ChallengesTest, NobodyChallengesWhoIsPlaying)
 {
-    constexpr int Played = 100 * 60, Soon = 15 * 60;
+    constexpr int WhileItIsPlayed = 100 * 60, SoonAfterwards = 15 * 60;
     host.world().matches().kickOff(host.rows().row(u"match.next"_s), 0);
     open<GUIScreenChallenges>();
     const auto isChallenged = [] { return State().isChallenged(State::Adhoc); };
-    EXPECT_FALSE(driver->waitFor(isChallenged, Played));
-    EXPECT_TRUE(driver->waitFor(isChallenged, Soon));
+    EXPECT_FALSE(driver->waitFor(isChallenged, WhileItIsPlayed));
+    EXPECT_TRUE(driver->waitFor(isChallenged, SoonAfterwards));
 }
 
-// He can neither start anything else nor cancel what another manager has begun.
+// The challenge keeps the player from anything else until it lapses after five minutes.
 TEST_F(ChallengesTest, AnotherManagerChallengesThePlayer)
 {
     open<GUIScreenChallenges>();

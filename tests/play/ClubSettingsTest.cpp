@@ -26,6 +26,13 @@
 
 namespace {
 
+// What a new name for the club costs.
+constexpr int NamePrice = 250'000;
+// The first colour of the club's logo.
+constexpr int ClubBlue = 0x0000C0;
+constexpr bool Home = true, Away = false;
+
+// The club is "Harbour Rovers", and the field for a new name begins with that: what a test enters is typed after it.
 class ClubSettingsTest : public Play {
 protected:
     explicit ClubSettingsTest(const QSize& size = {1024, 768}) : Play(size)
@@ -76,6 +83,7 @@ protected:
     LargeClubSettingsTest() : ClubSettingsTest({2400, 1080}) {}
 };
 
+// Opens all pages of both windows one after the other, and takes a picture of each.
 void lookAtAll(const std::function<void(const QString&)>& shot, const std::function<void(const QString&)>& tap,
                const std::function<void(const QString&)>& open)
 {
@@ -134,7 +142,7 @@ TEST_F(ClubSettingsTest, ANewNameIsJudgedConfirmedAndPaidOnce)
     tap(button(u"CHANGE"_s));
     tap(u"I AM SURE"_s);
     EXPECT_EQ(club().name, u"Harbour Rovers FC");
-    EXPECT_EQ(club().money, nMoney - 250000);
+    EXPECT_EQ(club().money, nMoney - NamePrice);
 
     tap(button(u"CHANGE"_s));
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_samename"_s)));
@@ -153,7 +161,7 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
     tap(button(u"CHANGE"_s));
     EXPECT_FALSE(driver->sees(u"I AM SURE"_s));
 
-    DataStorage::dataClub()->money = 249999;
+    DataStorage::dataClub()->money = NamePrice - 1;
     const int nChecks = host.count(u"processData checkClubname"_s);
     tap(button(u"CHANGE"_s));
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nomoney_short"_s)));
@@ -163,7 +171,8 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
     EXPECT_EQ(host.count(u"processData checkClubname"_s), nChecks);
 }
 
-// The judgement of an earlier text must not be taken for that of a later one.
+// The gateway judges each name that is typed. Here its judgement of the first one comes after the second one was typed,
+// which is refused for its length.
 TEST_F(ClubSettingsTest, ALateJudgementCountsNoMore)
 {
     openClub();
@@ -179,6 +188,7 @@ TEST_F(ClubSettingsTest, ALateJudgementCountsNoMore)
 TEST_F(ClubSettingsTest, TheNicknameIsTheOneThatTheGatewayHasAgreedTo)
 {
     openClub();
+    // The first button changes the club's name, the second one the manager's nickname.
     const auto change = [this] { return button(u"CHANGE"_s, 1); };
     EXPECT_FALSE(change()->bEnabled());
     driver->tap(u"Newcomer"_s);
@@ -195,7 +205,7 @@ TEST_F(ClubSettingsTest, TheNicknameIsTheOneThatTheGatewayHasAgreedTo)
     driver->tap(u"No nickname"_s);
     driver->wait(2);
     EXPECT_TRUE(change()->bEnabled());
-    // The wheel goes round: the last entry stands above the first.
+    // The wheel goes round, so the last nickname stands above the first entry. The player has not earned it yet.
     constexpr double Row = 36;
     driver->tap(driver->placeOf(u"No nickname"_s) - QPointF(0, Row));
     driver->wait(2);
@@ -229,7 +239,7 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     tap(u"Logo 3"_s);
     tap(u"COLOURS"_s);
     tap(u"COLOUR 2"_s);
-    // The far end of the field, from white by way of red.
+    // The picker is red in its lower left corner.
     GUIColorPicker* const picker = parts<GUIColorPicker>().front();
     tap(picker->localToGlobal({2, picker->height() - 10}));
     tap(u"LOGO"_s);
@@ -249,15 +259,15 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
     const Value values = sent(u"setElement club set_logo"_s);
     EXPECT_EQ(values[u"logo_type_id"_s].toInt(), 3);
     EXPECT_TRUE(values[u"set_custom_logo"_s].toBool());
-    EXPECT_EQ(values[u"logo_color1"_s].toUInt(), 192);
+    EXPECT_EQ(values[u"logo_color1"_s].toInt(), ClubBlue);
     const Rgb nRed = values[u"logo_color2"_s].toUInt();
     EXPECT_GT(nRed >> 16, 0xF0u);
     EXPECT_LT(nRed & 0xFFFF, 0x1000u);
     EXPECT_EQ(club().dataAvatar->v_logo_color2, qint64(nRed));
 }
 
-// They are seen at home, where the player chooses them, and in the header, which knows the next match since this
-// morning.
+// The club's logo is seen at home and in the header, which shows the next match once that is near. The seats of the
+// stadium have the logo's first colour.
 TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
 {
     constexpr double UntilTheMatchIsNear = 18 * 3600 * 1000.0;
@@ -279,6 +289,7 @@ TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
     EXPECT_GE(nLogos, 3);
     int nSeats = 0;
     for (const Ref<Node>& node : parts<Node>(parts<GUIArenaStands>().front()))
+        // What is drawn in the club's first colour has this name.
         if (node->name() == u"c1") {
             EXPECT_EQ(node->colorTransform(), tint(Rgb(nNow)));
             ++nSeats;
@@ -288,12 +299,14 @@ TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
 
 TEST_F(ClubSettingsTest, TheClubsLogoIsFoundByItsIdAndLockedOnesStayOut)
 {
-    host.rows().byId(u"logo_type"_s, 4).set(u"logo_type_id"_s, 40);
-    DataStorage::dataClub()->dataAvatar->v_logo_type_id = 40;
+    // The fourth design in the list has this id.
+    constexpr int OtherThanItsPlace = 40, LockedTile = 9;
+    host.rows().byId(u"logo_type"_s, 4).set(u"logo_type_id"_s, OtherThanItsPlace);
+    DataStorage::dataClub()->dataAvatar->v_logo_type_id = OtherThanItsPlace;
     openClub(u"LOGO"_s);
     GUIDesignList* const designs = parts<GUIDesignList>().front();
     EXPECT_EQ(designs->getSelectedIndex(), 4);
-    designs->selectTile(9);
+    designs->selectTile(LockedTile);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Achievement needed: Cup winner"_s));
     shot(u"club-settings-locked"_s);
@@ -310,6 +323,7 @@ protected:
         openClub(u"LOGO"_s);
         tap(u"Your picture"_s);
     }
+    // Writes a file, and returns its path.
     QString file(const QString& sName, const QByteArray& content) const
     {
         QFile file(folder.filePath(sName));
@@ -317,6 +331,7 @@ protected:
         file.write(content);
         return file.fileName();
     }
+    // Returns a square picture as a file, which also says where it was taken.
     static QByteArray picture(int nSide)
     {
         QImage image(nSide, nSide, QImage::Format_RGB32);
@@ -334,11 +349,12 @@ protected:
 
 TEST_F(LogoUploadTest, OnlyPicturesThatTheGameTakesAreChosen)
 {
-    const QByteArray noise = picture(8) + QByteArray(2 * 1024 * 1024, 'x');
+    // The last three are too wide by a point, too large a file, and cut off.
+    const QByteArray tooLarge = picture(8) + QByteArray(2 * 1024 * 1024, 'x');
     for (const QString& sPath :
          {file(u"a.png"_s, "no picture"),
           file(u"b.png"_s, "<svg xmlns='http://www.w3.org/2000/svg' width='9' height='9'/>"),
-          file(u"c.png"_s, picture(1025)), file(u"d.png"_s, noise), file(u"e.png"_s, picture(300).left(100))}) {
+          file(u"c.png"_s, picture(1025)), file(u"d.png"_s, tooLarge), file(u"e.png"_s, picture(300).left(100))}) {
         choose(sPath);
         ASSERT_TRUE(button(u"OK"_s)) << sPath.toStdString();
         tap(button(u"OK"_s));
@@ -360,13 +376,13 @@ TEST_F(LogoUploadTest, ThePictureFollowsTheColoursAndBecomesTheLogo)
     EXPECT_FALSE(isOpen<GUIWindowClubSettings>());
     EXPECT_EQ(host.count(u"setElement club set_logo"_s), 1);
     EXPECT_EQ(host.count(u"upload_logo.php"_s), 1);
-    // Where a photo was taken is nobody's business.
+    // What a photo's file tells besides the picture, such as where it was taken, is not sent.
     EXPECT_FALSE(host.received().contains("Behind our house"));
     EXPECT_EQ(club().dataAvatar->standard_logo_active, 0);
     EXPECT_FALSE(club().dataAvatar->avatar.isEmpty());
     shot(u"club-settings-uploaded"_s);
 
-    // Other news of the club leave it where it is.
+    // Other news of the club don't make the logo load again.
     const auto logo = parts<GUIAvatar>().front();
     const Ref<Node> picture = logo->imgShadow()->childAt(0);
     Value row = host.rows().row(u"club.own"_s);
@@ -399,7 +415,7 @@ TEST_F(LogoUploadTest, TheLogoAppearsAsSoonAsTheMediaHostHasIt)
 
 TEST_F(LogoUploadTest, AnUploadAlwaysEnds)
 {
-    // The club keeps its design then, though it also has an older picture.
+    // The club has an older picture, but shows a design. It still does after an upload to which nothing answers.
     tap(u"CLOSE"_s);
     club().dataAvatar->avatar = u"old.png"_s;
     openClub(u"LOGO"_s);
@@ -435,13 +451,14 @@ TEST_F(ClubSettingsTest, BothShirtsAreWrittenAndTheWindowWaitsForEach)
     tap(button(u"OK"_s));
     EXPECT_FALSE(isOpen<GUIWindowShirt>());
     ASSERT_EQ(host.count(u"setElement club set_jersey"_s), 4);
-    // The home shirt last.
+    // The home shirt is written last.
     EXPECT_TRUE(sent(u"setElement club set_jersey"_s)[u"home"_s].toBool());
-    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), true),
-              (GUIShirtDesigner::Shirt{u"standard_jersey_5.swf"_s, 192, 0xFFFFFF}));
-    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), false),
-              (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, 192, 0xFFFFFF}));
+    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Home),
+              (GUIShirtDesigner::Shirt{u"standard_jersey_5.swf"_s, ClubBlue, 0xFFFFFF}));
+    EXPECT_EQ(GUIShirtDesigner::shirtOf(club(), Away),
+              (GUIShirtDesigner::Shirt{u"standard_jersey_7.swf"_s, ClubBlue, 0xFFFFFF}));
 
+    // Without a change nothing is written.
     openShirts();
     tap(button(u"OK"_s));
     EXPECT_FALSE(isOpen<GUIWindowShirt>());
@@ -452,13 +469,13 @@ TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)
 {
     openShirts();
     const auto shirt = [this] {
-        return GUIShirtDesigner::shirtOf(*parts<GUIShirtDesigner>().front()->dataClub(), true);
+        return GUIShirtDesigner::shirtOf(*parts<GUIShirtDesigner>().front()->dataClub(), Home);
     };
     const GUIShirtDesigner::Shirt before = shirt();
     tap(u"COLOUR 1"_s);
     tap(u"Use the club's colours"_s);
-    EXPECT_EQ(shirt().nColor1, 192);
-    EXPECT_EQ(parts<GUIColorPicker>().front()->getColor(), 192u);
+    EXPECT_EQ(shirt().nColor1, ClubBlue);
+    EXPECT_EQ(parts<GUIColorPicker>().front()->getColor(), Rgb(ClubBlue));
     tap(u"Use the club's colours"_s);
     EXPECT_EQ(shirt(), before);
 
@@ -467,7 +484,7 @@ TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)
     GUIColorPicker* const picker = parts<GUIColorPicker>().front();
     tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
     const GUIShirtDesigner::Shirt picked = shirt();
-    EXPECT_NE(picked.nColor1, 192);
+    EXPECT_NE(picked.nColor1, ClubBlue);
     tap(u"Use the club's colours"_s);
     tap(u"Use the club's colours"_s);
     EXPECT_EQ(shirt(), picked);
@@ -476,16 +493,18 @@ TEST_F(ClubSettingsTest, TheClubsColoursCanBeTakenBack)
 
 TEST_F(ClubSettingsTest, ALockedDesignIsSeenAndNotWorn)
 {
+    constexpr int LockedTile = 11;
     openShirts();
     tap(u"COLOUR 1"_s);
     GUIColorPicker* const picker = parts<GUIColorPicker>().front();
     tap(picker->localToGlobal({picker->width() / 2, picker->height() / 3}));
     tap(u"DESIGN"_s);
-    parts<GUIDesignList>().front()->selectTile(11);
+    parts<GUIDesignList>().front()->selectTile(LockedTile);
     driver->wait(1);
     shot(u"shirts-locked"_s);
     EXPECT_TRUE(driver->sees(u"Achievement needed: League champion"_s));
     EXPECT_FALSE(button(u"OK"_s)->bEnabled());
+    // The player may go on to the other shirt. The first one then keeps its design, and gets only the new colour.
     tap(u"AWAY SHIRT"_s);
     EXPECT_TRUE(button(u"OK"_s)->bEnabled());
     tap(button(u"OK"_s));
@@ -494,7 +513,8 @@ TEST_F(ClubSettingsTest, ALockedDesignIsSeenAndNotWorn)
     EXPECT_EQ(club().v_jersey_home_pic_url, u"standard_jersey_5.swf");
 }
 
-// The gateway wants a design also with a new colour.
+// New colours are only written together with a design. Here the client does not know the one that the club has, nor one
+// of those in the list, which must not be taken for it.
 TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
 {
     DataStorage::dataClub()->v_jersey_home_pic_url = u"retro.swf"_s;

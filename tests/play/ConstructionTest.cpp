@@ -23,12 +23,14 @@
 
 namespace {
 
+// Counts how often the menu is closed.
 struct Owner : Object {
     void onClose() { ++nClosed; }
     int nClosed = 0;
 };
 
-// The menus over the screen that is open. Places are those of the stadium's map.
+// Opens the menus in which the player builds and upgrades, over the home screen. A building is found by its position on
+// the stadium's map.
 class ConstructionTest : public Play {
 protected:
     explicit ConstructionTest(const QSize& size = {1024, 768}) : Play(size) {}
@@ -39,6 +41,7 @@ protected:
         ArenaController::getInstance()->destroy();
     }
 
+    // Logs in, and reads what the club has built before and may build again for nothing.
     void begin()
     {
         startAndLogIn();
@@ -49,6 +52,7 @@ protected:
         ArenaController::getInstance()->getBuildingMemory();
         driver->waitFor([this] { return bool(memory); });
     }
+    // Makes a menu, in place of the one before.
     template <class Menu>
     Ref<Menu> place()
     {
@@ -77,7 +81,7 @@ protected:
         driver->wait(0.5);
     }
 
-    // The call fails, and the player reads why.
+    // Taps the button while that call fails, and closes the messages that tell the player so.
     void tapInVain(const QString& button, GameHost::Fault fault, const QString& call)
     {
         host.fail(fault, call);
@@ -104,7 +108,10 @@ protected:
     WideConstructionTest() : ConstructionTest({2400, 1080}) {}
 };
 
+// Positions on the map.
 constexpr int Pitches = 203, Office = 215, Medical = 239, Lawn = 613, Stand = 502;
+// Ids of what can be built.
+constexpr int OfficeLevel3 = 304, FlowerBed = 451;
 
 } // namespace
 
@@ -115,6 +122,7 @@ TEST_F(ConstructionTest, ShowsStandsInTheClubsColours)
     int nStands = 0;
     for (const Ref<GUIBuildingPreviewThumb>& thumb : parts<GUIBuildingPreviewThumb>(menu.get())) {
         const Movie* const picture = thumb->imgBuilding()->getMovieClip();
+        // What is drawn in the club's first colour has this name.
         const Node* const seats = picture ? picture->descendantByName(u"c1"_s) : nullptr;
         if (!seats)
             continue;
@@ -182,7 +190,7 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     EXPECT_TRUE(sees(u"OR"_s));
     EXPECT_EQ(parts<GUISpendStarsButton>(menu).size(), 1u);
 
-    Data_arena_building& offer = *kind(451);
+    Data_arena_building& offer = *kind(FlowerBed);
     offer.v_isOffer = true;
     offer.price_stars = 30;
     offer.v_modPriceStars = 20;
@@ -200,17 +208,17 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     look(Office, u"Office, level 3"_s, u"poor"_s);
     EXPECT_TRUE(sees(u"You have too little money"_s));
     EXPECT_FALSE(sees(u"BUY"_s));
-    // The price to be paid counts, whatever makes it cheaper.
-    kind(304)->v_modPriceIngame = 100;
+    // A discount makes the office cheap enough.
+    kind(OfficeLevel3)->v_modPriceIngame = 100;
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);
     EXPECT_TRUE(sees(u"BUY"_s));
 }
 
-// The time also runs out while nobody looks at it.
+// The time also runs while the menu is closed.
 TEST_F(ConstructionTest, TheTimeOfAnOfferRunsOut)
 {
-    Value offer = host.rows().byId(u"arena_building"_s, 451);
+    Value offer = host.rows().byId(u"arena_building"_s, FlowerBed);
     offer.set(u"v_isOffer"_s, true);
     offer.set(u"v_offerDuration"_s, 7200);
     offer.set(u"price_stars"_s, 30);
@@ -225,10 +233,10 @@ TEST_F(ConstructionTest, TheTimeOfAnOfferRunsOut)
     }
 }
 
-// The club earns a little while the player thinks about the stars.
+// While the player is asked whether he wants to spend his stars, the club earns a little.
 TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
 {
-    Value flowers = host.rows().byId(u"arena_building"_s, 451);
+    Value flowers = host.rows().byId(u"arena_building"_s, FlowerBed);
     for (const QString& sPrice : {u"price_stars"_s, u"v_modPriceStars"_s})
         flowers.set(sPrice, 30);
     begin();
@@ -244,7 +252,7 @@ TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
     ASSERT_TRUE(driver->waitFor([=] { return money() == nBefore + 1; }));
     driver->wait(1);
     EXPECT_EQ(parts<GUIStarsConfirmationPopUp>().size(), 1u);
-    // The ground wears, and gets a new colour, for which all is drawn anew.
+    // The lawn wears, and gets a new colour, for which the menu is drawn anew.
     Value lawn = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Lawn}})).first();
     for (const QString& sColumn : {u"condition"_s, u"color1"_s}) {
         lawn.set(sColumn, 5);
@@ -261,6 +269,7 @@ TEST_F(ConstructionTest, AQuestionWhetherToPayOutlivesOtherNews)
 // The building is paid once, however the call ends, and however often the player taps meanwhile.
 TEST_F(ConstructionTest, ABuildingIsPaidOnce)
 {
+    constexpr int Price = 233'000;
     const QString call = u"setElement club_building arena_upgrade"_s;
     begin();
     const qint64 nBefore = money();
@@ -281,14 +290,14 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     EXPECT_TRUE(sees(u"Your builders have a new job."_s));
     shot(u"construction-ordered"_s);
     driver->tap(buy);
-    // News of something else come, and the player looks at the plot anew.
+    // The player opens the menu anew, and taps again.
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);
     driver->tap(buy);
     host.delay(0);
     ++nCalls;
     ASSERT_TRUE(driver->waitFor([this] { return sees(u"CANCEL"_s); }));
-    EXPECT_EQ(money(), nBefore - 233000);
+    EXPECT_EQ(money(), nBefore - Price);
     EXPECT_EQ(host.count(call), nCalls);
     shot(u"construction-job"_s);
 }
@@ -299,10 +308,10 @@ TEST_F(ConstructionTest, OrdersGoToThePlotThatIsOpen)
     begin();
     openConstruction(Lawn);
     driver->tap(u"Flower bed"_s);
-    // The other plot has the same building.
+    // Meanwhile news come of another plot, on which the same can be built.
     NotificationSystem::getInstance()->dispatchNotification(plot(OtherLawn)->clone());
     menu->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
-    // Two quick taps: the button that closes the menu comes up between them.
+    // The player taps twice. Between the two taps the button OK takes the place of BUY, and would close the menu.
     const QPointF buy = driver->placeOf(u"BUY"_s);
     driver->tap(buy);
     driver->wait(0.1);
@@ -322,7 +331,7 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     begin();
     const qint64 nBefore = money(), nStars = stars();
     openConstruction(Medical);
-    // Cancelling would cost the player what is done already.
+    // The player is asked first, since the builders' work until now would be lost.
     tap(u"CANCEL"_s);
     shot(u"construction-cancel"_s);
     tap(u"cancelAction"_s);
@@ -335,14 +344,15 @@ TEST_F(ConstructionTest, AJobIsCancelled)
     tap(u"CANCEL"_s);
     tap(u"confirmAction"_s);
     EXPECT_EQ(plot(Medical)->build_queue_pos, 0);
-    EXPECT_EQ(money(), nBefore + 104000);
+    // The club gets back what it has paid.
+    EXPECT_EQ(money(), nBefore + 104'000);
     EXPECT_EQ(stars(), nStars);
     EXPECT_FALSE(sees(u"CANCEL"_s));
     EXPECT_TRUE(sees(u"BUY"_s));
 }
 
-// The job goes on, and the gateway tells how far it is.
-TEST_F(ConstructionTest, WhoIsAskedWhetherToCancelIsAskedOn)
+// The job goes on meanwhile, and the gateway tells how far it is.
+TEST_F(ConstructionTest, TheQuestionWhetherToCancelStaysWhenNewsOfTheJobCome)
 {
     begin();
     openConstruction(Medical);
@@ -354,8 +364,7 @@ TEST_F(ConstructionTest, WhoIsAskedWhetherToCancelIsAskedOn)
     EXPECT_TRUE(sees(u"confirmAction"_s));
 }
 
-// The building changes by itself, while the player looks.
-TEST_F(ConstructionTest, AFinishedBuildingStandsThere)
+TEST_F(ConstructionTest, ABuildingIsFinishedWhileThePlayerLooks)
 {
     constexpr int Seconds = 60;
     Value row = host.rows().matching(u"club_building"_s, Value::record({{u"position"_s, Medical}})).first();
@@ -375,6 +384,7 @@ TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
     begin();
     const qint64 nBefore = money();
     openConstruction(Office);
+    // Scrolls to the levels that the club has had already.
     driver->drag(u"Office, level 3"_s, u"Office, level 5"_s);
     driver->tap(u"Office, level 1"_s);
     shot(u"construction-rebuild"_s);
@@ -391,6 +401,7 @@ TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
 
 TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
 {
+    constexpr int DefenceHall = 2, Price = 30;
     begin();
     Settings::STARS_CONFIRMATION(false);
     const qint64 nBefore = stars();
@@ -404,7 +415,7 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
     driver->tap(buy);
     driver->wait(1);
     EXPECT_EQ(host.count(call), 3);
-    EXPECT_EQ(stars(), nBefore - 30);
+    EXPECT_EQ(stars(), nBefore - Price);
     EXPECT_TRUE(sees(u"RENEW"_s));
     shot(u"upgrades-bought"_s);
 
@@ -413,11 +424,13 @@ TEST_F(ConstructionTest, AnUpgradeIsPaidOnce)
     driver->tap(u"Visible"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(hide), 2);
-    EXPECT_FALSE(UpgradeChoice::owned(
-                     *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(2))
-                     ->visible);
+    EXPECT_FALSE(
+        UpgradeChoice::owned(
+            *ConstantDataStorage::dataVectBuildingUpgrades()->getElementById<Data_building_upgrades>(DefenceHall))
+            ->visible);
 }
 
+// The first upgrade in the list has run out, and another one is valid for twelve days more.
 TEST_F(ConstructionTest, TheUpgradesOpenAtTheOneThatTheClubHas)
 {
     host.rows().add(u"club_building_upgrades"_s,
@@ -447,6 +460,7 @@ TEST_F(ConstructionTest, AnUpgradeCanBeBoughtOnceItsBuildingStands)
 
 TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
 {
+    constexpr int Price = 30;
     const QString call = u"setElement club_building_upgrades extend"_s;
     host.rows().table(u"club_building_upgrades"_s).first().set(u"v_is_extend_allowed"_s, true);
     begin();
@@ -472,6 +486,7 @@ TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
     host.delay(0);
     driver->wait(5);
     EXPECT_EQ(host.count(call), 3);
-    EXPECT_EQ(stars(), nBefore - 30);
+    EXPECT_EQ(stars(), nBefore - Price);
+    // The upgrade had 12 days left, and is renewed for a year.
     EXPECT_TRUE(sees(u"377 days"_s));
 }

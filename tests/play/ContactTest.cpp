@@ -8,8 +8,12 @@
 
 namespace {
 
-// Ingrid has three clubs and is a friend, Sanne ignores the player, and nobody knows Chiara.
+// Managers, by their clubs. Ingrid has three clubs and is a friend, Sanne ignores the player, and Chiara is a stranger.
 constexpr int Ingrid = 7002, Chiara = 7004, Sanne = 7012;
+
+// Reasons that the player reads.
+constexpr Literal HeIgnoresYou = u"text_buddy_error_6", OneIgnoresAlready = u"text_ignore_error_1",
+                  FriendsAlready = u"text_buddy_error_1", AskedAlready = u"text_buddy_error_2";
 
 // Visits another club, or its manager.
 struct ContactTest : Play {
@@ -22,7 +26,7 @@ struct ContactTest : Play {
                                                     true, UtilsViewScreen::getScreenClass(u"opponent"_s, sScreen));
         driver->wait(3);
     }
-    // Taps it, and answers whether it said why not.
+    // Taps a button, and returns whether the player then reads that reason why nothing happens.
     bool isRefused(const QString& sButton, const QString& sReason)
     {
         driver->tap(sButton);
@@ -42,7 +46,7 @@ TEST_F(ContactTest, AVisitedClubIsSeenFromAllSides)
         visit(Ingrid, sScreen);
         shot(u"visit-"_s + sScreen);
     }
-    // Nobody knows the club of a computer.
+    // A club that the computer leads has no id, and can't be read. Its screens open all the same.
     for (const QString& sScreen : {u"opponentProfile"_s, u"opponentPlayer"_s, u"opponentTransfers"_s,
                                    u"opponentGames"_s, u"opponentArena"_s, u"opponentSocial"_s})
         visit(0, sScreen);
@@ -70,21 +74,22 @@ TEST_F(ContactTest, ABuildingTellsWhatItIsGoodFor)
 TEST_F(ContactTest, WhatAManagerRefusesIsExplained)
 {
     visit(Sanne, u"opponentSocial"_s);
-    EXPECT_TRUE(isRefused(u"writeMail"_s, u"text_buddy_error_6"_s));
-    EXPECT_TRUE(isRefused(u"oneOnOne"_s, u"text_buddy_error_6"_s));
-    EXPECT_TRUE(isRefused(u"ignore"_s, u"text_ignore_error_1"_s));
+    EXPECT_TRUE(isRefused(u"writeMail"_s, HeIgnoresYou));
+    EXPECT_TRUE(isRefused(u"oneOnOne"_s, HeIgnoresYou));
+    EXPECT_TRUE(isRefused(u"ignore"_s, OneIgnoresAlready));
     visit(Ingrid, u"opponentSocial"_s);
-    EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_1"_s));
+    EXPECT_TRUE(isRefused(u"addFriend"_s, FriendsAlready));
     // A manager who was asked is not asked twice.
     visit(Chiara, u"opponentSocial"_s);
     driver->tap(u"addFriend"_s);
     driver->wait(1);
     driver->tap(u"SEND"_s);
     driver->wait(4);
-    EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_2"_s));
+    EXPECT_TRUE(isRefused(u"addFriend"_s, AskedAlready));
 }
 
-// The player may look around on the screen during the question, which must not cover what he opens beside it.
+// The question stays open when the player taps elsewhere on the screen. It closes when he opens the card book, which it
+// would cover.
 TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
 {
     visit(Ingrid, u"opponentSocial"_s);
@@ -98,8 +103,9 @@ TEST_F(ContactTest, TheQuestionForAClubGivesWayToTheCardBook)
     EXPECT_FALSE(driver->sees(u"WHICH CLUB?"_s));
 }
 
-// The player can also add to the prefilled words: once he has typed, nothing is selected any more.
-TEST_F(ContactTest, HisOwnWordsTakeThePlaceOfThePrefilledOnes)
+// The first tap selects the prefilled words, so that typing replaces them. Later taps select nothing, so that the
+// player adds to what he has typed.
+TEST_F(ContactTest, TypedWordsTakeThePlaceOfThePrefilledOnes)
 {
     visit(Chiara, u"opponentSocial"_s);
     tap(u"addFriend"_s);
@@ -111,7 +117,7 @@ TEST_F(ContactTest, HisOwnWordsTakeThePlaceOfThePrefilledOnes)
     EXPECT_TRUE(driver->sees(u"Hi Chiara!"_s));
 }
 
-TEST_F(ContactTest, ALostAnswerLeavesNoButtonOpen)
+TEST_F(ContactTest, AManagerIsNotAskedTwiceAfterALostAnswer)
 {
     visit(Chiara, u"opponentSocial"_s);
     driver->tap(u"addFriend"_s);
@@ -123,5 +129,5 @@ TEST_F(ContactTest, ALostAnswerLeavesNoButtonOpen)
     host.fail(GameHost::Fault::None, call);
     driver->wait(8);
     EXPECT_EQ(host.count(call), 1);
-    EXPECT_TRUE(isRefused(u"addFriend"_s, u"text_buddy_error_2"_s));
+    EXPECT_TRUE(isRefused(u"addFriend"_s, AskedAlready));
 }

@@ -22,14 +22,14 @@ protected:
         open<GUIScreenCup>();
         driver->wait(1);
     }
-    // The arrows in the order in which they stand in the tree.
+    // The arrows of the tree, in the order in which the screen has them.
     enum Arrow { Left, Right, Up, Down, TopLeft, BottomLeft };
     void turn(Arrow arrow)
     {
         driver->tap(parts<GUIButtonRoundArrow>()[arrow]);
         driver->wait(1);
     }
-    // To the page on which the own club plays.
+    // Turns to the page on which the own club plays, by the only button there that is no arrow.
     void turnToOwn()
     {
         auto buttons = parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().front());
@@ -37,7 +37,7 @@ protected:
         driver->tap(buttons.front());
         driver->wait(1);
     }
-    // Changes the answers before they go out.
+    // Changes each answer about the cup before it goes out.
     void alter(const std::function<void(Value)>& change)
     {
         host.alter([=](const QString& call, Value& answer) {
@@ -50,6 +50,7 @@ protected:
         driver->tap(parts<GUIContextButton>(currentScreen()).front());
         driver->wait(1);
     }
+    // Chooses another country's cup in the selector.
     void showCupOf(const QString& sCountry)
     {
         openSelector();
@@ -58,7 +59,7 @@ protected:
         driver->tap(u"SHOW"_s);
         driver->wait(2);
     }
-    // Returns what the client has asked last.
+    // Returns the parameters of the client's last question about the cup.
     Value asked() const
     {
         for (const GameHost::Request& request : std::views::reverse(host.requests()))
@@ -66,6 +67,7 @@ protected:
                 return request.arguments.value(1);
         return {};
     }
+    // Returns the page of the tree for which the client has asked last: "2/1" is the first part of round 2.
     QString page() const { return u"%1/%2"_s.arg(asked()[u"round"_s].toInt()).arg(asked()[u"division"_s].toInt()); }
     Value ownMatch(int nRound)
     {
@@ -109,7 +111,7 @@ TEST_F(CupTest, ArrowsLeadThroughTheTree)
 {
     openCup();
     EXPECT_TRUE(driver->sees(u"Quarter-finals"_s));
-    // The next round is not drawn yet.
+    // The next round is not drawn yet, so no arrow leads there.
     const int nAsked = host.count(u"getData nationalCup"_s);
     turn(Right);
     EXPECT_EQ(host.count(u"getData nationalCup"_s), nAsked);
@@ -149,7 +151,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
     openSelector();
     const auto arrows = parts<GUIIconButton>();
     driver->tap(arrows.back());
-    // The wheel passes countries that have no such cup.
+    // The selector shows the cup of league 7 now. It still does after the wheel has passed Germany, which has none.
     tap(u"Germany"_s);
     tap(u"International"_s);
     driver->tap(u"SHOW"_s);
@@ -162,7 +164,7 @@ TEST_F(CupTest, SaysThatACupIsNotDrawnYet)
 
 TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
 {
-    // Nothing ever brings them.
+    // No answer ever brings these lists.
     alter([](Value value) {
         value.remove(u"vectCurKOMatchesTree"_s);
         value.remove(u"vectKOMatchesOfClub"_s);
@@ -178,7 +180,8 @@ TEST_F(CupTest, AsksOnceForWhatTheFirstAnswerLacks)
     EXPECT_TRUE(driver->sees(u"Semi-finalists"_s));
 }
 
-// Where a country has too few clubs, some go on without a match. What was played leads to its report.
+// A tap on a club leads there, and one on a result to the match's report. Germany has too few clubs, so that some reach
+// the second round without a match.
 TEST_F(CupTest, TellsOfMatchesAndByes)
 {
     openCup();
@@ -195,13 +198,13 @@ TEST_F(CupTest, TellsOfMatchesAndByes)
         turn(Left);
     EXPECT_TRUE(driver->sees(u"Bye"_s));
     shot(u"cup-byes"_s);
-    // It has a winner, and the own club's way is seen again.
+    // Beside the foreign cup the player sees his club's own matches. The menu leads back to them.
     EXPECT_TRUE(driver->sees(u"Your run so far"_s));
     tap(u"Cup"_s);
     EXPECT_TRUE(driver->sees(u"INTERNATIONAL: CUP"_s));
 }
 
-// The gateway can send one round alone, in which some have no opponent and others no date.
+// Here the gateway sends only the present round. One club in it has no opponent, and no match has a date.
 TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
 {
     QString sUnopposed;
@@ -226,7 +229,7 @@ TEST_F(CupTest, LetsTheWinnersWaitForEachOther)
             aTexts.append(line->shownText().trimmed());
         return aTexts.join(u' ');
     };
-    // Each pair is followed by its winners.
+    // After the first match comes the one of the next round, to which it leads together with the match after that.
     EXPECT_EQ(textsOf(0), u"AC Montefiore Harbour Rovers");
     EXPECT_EQ(textsOf(1), u"Still open "_s + sUnopposed);
     EXPECT_EQ(textsOf(2), sUnopposed + u" Bye"_s);
@@ -244,7 +247,7 @@ TEST_F(CupTest, KeepsThePageWhenTheNextOneIsEmpty)
     EXPECT_TRUE(driver->sees(u"Round 1"_s));
 }
 
-// The server may renew the client at any time.
+// The screen is built anew while its bubble is open, as the server may order at any time.
 TEST_F(CupTest, ItsBubbleGoesWithTheScreen)
 {
     openCup();
@@ -256,7 +259,7 @@ TEST_F(CupTest, ItsBubbleGoesWithTheScreen)
     EXPECT_TRUE(driver->sees(u"SHOW"_s));
 }
 
-TEST_F(CupTest, TellsWhoIsKnockedOut)
+TEST_F(CupTest, TellsThatTheClubIsKnockedOut)
 {
     Value match = ownMatch(2);
     match.set(u"played"_s, 1);
@@ -269,7 +272,8 @@ TEST_F(CupTest, TellsWhoIsKnockedOut)
 
 TEST_F(CupTest, ExplainsWhyAClubDoesNotPlay)
 {
-    alter([](Value value) { value.set(u"club_cup_state"_s, 1); });
+    constexpr int CameTooLate = 1;
+    alter([](Value value) { value.set(u"club_cup_state"_s, CameTooLate); });
     openCup();
     EXPECT_TRUE(driver->sees(u"Your club came too late"_s));
     EXPECT_FALSE(driver->sees(u"Your run so far"_s));
@@ -296,8 +300,8 @@ TEST_F(CupTest, GoesOnAfterALoadThatFails)
     EXPECT_TRUE(driver->sees(u"Round 1"_s));
 }
 
-// The gateway tells anew how the cup stands, and the player goes on where he was.
-TEST_F(CupTest, TheArrowLeadsBackToTheChosenPage)
+// The player visits a club and comes back. The cup is read anew, and he goes on at the page where he was.
+TEST_F(CupTest, BackFromAVisitLeadsToTheChosenPage)
 {
     openCup();
     const auto visit = [&] {
@@ -324,7 +328,7 @@ TEST_F(CupTest, TheArrowLeadsBackToTheChosenPage)
     shot(u"cup-back"_s);
 }
 
-// The gateway knows the old ones no more.
+// The player looks at a foreign cup when the new season begins, and the gateway no longer knows that cup.
 TEST_F(CupTest, WithANewSeasonComeNewCups)
 {
     openCup();
@@ -339,7 +343,7 @@ TEST_F(CupTest, WithANewSeasonComeNewCups)
     EXPECT_EQ(host.count(u"getData nationalCup getForeignLeague"_s), 1);
 }
 
-// The player visits a club and comes back, while the answer is still under way.
+// After a match day the cup is read anew, unless the player is just choosing another one in the selector.
 TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
 {
     openCup();

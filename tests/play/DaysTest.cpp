@@ -20,6 +20,7 @@
 
 namespace {
 
+// A time zone, and the hour that it is there.
 using Whereabouts = std::tuple<const char*, int>;
 
 const QTimeZone ServerZone(days::Ahead);
@@ -38,6 +39,7 @@ protected:
         driver->clock.setTimeZone(zone);
         driver->clock.advance(double(then.toMSecsSinceEpoch()) - driver->clock.wallTime());
         server = then.toTimeZone(ServerZone);
+        // Without premium the player can plan the training of two days only.
         host.rows().row(u"account.own"_s).set(u"v_is_premium"_s, false);
     }
     static QString dateOf(const Value& stamp, const QString& sFormat = u"dd.MM.yyyy"_s)
@@ -50,6 +52,7 @@ protected:
         const std::vector<Ref<GUIText>> texts = parts<GUIText>(currentScreen());
         return std::ranges::any_of(texts, [&](const Ref<GUIText>& text) { return text->sText() == sDate; });
     }
+    // Returns the latest stamp in a table.
     Value newest(const QString& sTable)
     {
         double nNewest = 0;
@@ -59,6 +62,7 @@ protected:
     }
     static QString nameOf(const QDate& day) { return QLocale::c().dayName(day.dayOfWeek()).toLower(); }
 
+    // What the server's clock shows when the player begins.
     QDateTime server;
 };
 
@@ -76,6 +80,7 @@ INSTANTIATE_TEST_SUITE_P(Far, DaysTest,
 TEST_P(DaysTest, AreTheServersOnEveryScreen)
 {
     const QString sToday = nameOf(server.date()), sTomorrow = nameOf(server.date().addDays(1));
+    // The window with the daily rewards opens after the login.
     Value config = host.rows().row(u"v_config_club"_s);
     config.set(u"login_marathon_preset_id"_s, 81);
     config.set(u"login_marathon_type"_s, u"normal");
@@ -85,11 +90,11 @@ TEST_P(DaysTest, AreTheServersOnEveryScreen)
     driver->wait(2);
     EXPECT_NEAR(driver->placeOf(u"today"_s).x(), driver->placeOf(UtilsLoca::getDayShort(sToday)).x(), 5);
     shot(u"days-reward-"_s + placeOf(GetParam()));
-    // Whoever looks at a missed day may leave.
+    // The window can be closed also while a missed day is chosen.
     tap(u"yesterday"_s);
     tap(u"closeWindow"_s);
 
-    // What the tutorial calls tomorrow can be planned, and only what has begun at the server has begun.
+    // Today and tomorrow can be planned, as the server counts them. Its sessions begin at 10, 12, 14 o'clock and so on.
     const TrainingPlanner& planner = *open<GUIScreenTraining>()->planner();
     QStringList planned;
     for (const Ref<Data_v_training>& day : planner.days())

@@ -11,7 +11,8 @@
 
 struct EmptyClubTest : Play {};
 
-// Where a club has nothing yet, the player reads how it comes to something.
+// The club has no cup, no balance, no match in its ticker, no youth academy and no footballers. Each screen tells the
+// player how he gets there.
 TEST_F(EmptyClubTest, IsToldWhatToDo)
 {
     host.alter([](const QString& call, Value& answer) {
@@ -44,6 +45,7 @@ TEST_F(EmptyClubTest, IsToldWhatToDo)
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     for (const Ref<Data_player>& player : squad)
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
+    // The client asks for news every half minute.
     driver->wait(31);
     says(u"Find some on the transfer market"_s, u"squad"_s);
 }

@@ -14,7 +14,9 @@ struct EndedByPhone : Play {
     // A place where the player writes something that he sends later.
     struct Paper {
         QString sName;
+        // Leads to the place.
         std::function<void()> open;
+        // Taps into its text, so that the player can type.
         std::function<void()> begin;
     };
 
@@ -31,7 +33,7 @@ struct EndedByPhone : Play {
     // Ends the game as the phone does. It starts anew with the next screen that is opened.
     void end()
     {
-        // Nothing that a program does at its end is done.
+        // The phone gives a program no time to store anything at its end. What this one still does goes nowhere.
         StorageFile::folder(_nowhere.path());
         UncaughtErrorHandler::deinit();
         driver = nullptr;

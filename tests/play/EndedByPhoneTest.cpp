@@ -10,7 +10,7 @@
 
 using EndedByPhoneTest = EndedByPhone;
 
-TEST_F(EndedByPhoneTest, WhatHeWasTypingIsThereAgain)
+TEST_F(EndedByPhoneTest, WhatThePlayerWasTypingIsThereAgain)
 {
     for (const Paper& paper : papers) {
         SCOPED_TRACE(qPrintable(paper.sName));
@@ -25,7 +25,7 @@ TEST_F(EndedByPhoneTest, WhatHeWasTypingIsThereAgain)
     }
 }
 
-// The window in which the player types is still open.
+// The phone has not ended the game, so the window in which the player types is still open.
 TEST_F(EndedByPhoneTest, WhoComesBackGoesOnTyping)
 {
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
@@ -38,7 +38,7 @@ TEST_F(EndedByPhoneTest, WhoComesBackGoesOnTyping)
     EXPECT_TRUE(driver->sees(u"Dear friend"_s));
 }
 
-TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
+TEST_F(EndedByPhoneTest, AnUnsavedLineUpIsThereAgainUntilThePlayerHasDecided)
 {
     const auto at = [](int nPlace) {
         return LineUp::playerAt(as<GUIScreenFormation>(currentScreen())->editor()->lineUp(), nPlace);
@@ -48,7 +48,7 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     const qint64 nKeeper = at(1), nSub = at(12);
     ASSERT_NE(nKeeper, nSub);
     driver->drag(u"place1"_s, u"place12"_s);
-    // The dragged footballer is still in the air.
+    // The dragged footballer still glides to his place.
     lookElsewhere();
     end();
     open<GUIScreenFormation>();
@@ -57,7 +57,7 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     EXPECT_TRUE(isUnsaved());
     shot(u"ended-line-up"_s);
 
-    // The player does not want the line-up.
+    // When the player leaves the screen, he is asked whether to save the line-up, and says no.
     tap(u"Squad"_s);
     tap(u"NO"_s);
     driver->wait(2);
@@ -67,7 +67,7 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     EXPECT_EQ(at(1), nKeeper);
     EXPECT_FALSE(isUnsaved());
 
-    // The player saves the line-up, and then another one.
+    // This time he saves it: the first tap on the button opens a bubble, and the second one saves what is chosen there.
     driver->drag(u"place1"_s, u"place12"_s);
     driver->wait(1);
     lookElsewhere();
@@ -81,7 +81,8 @@ TEST_F(EndedByPhoneTest, HisLineUpIsThereAgainUntilHeHasDecided)
     EXPECT_FALSE(isUnsaved());
 }
 
-// The player is at two matches, looks at a preset, or has saved something else on his other phone.
+// The player has changed the keeper for two matches, and each time looks at a preset when the phone ends the game. That
+// preset is not taken for his line-up.
 TEST_F(EndedByPhoneTest, EachLineUpIsThereAgainForItsMatch)
 {
     const auto editor = []() -> FormationEditor& { return *as<GUIScreenFormation>(currentScreen())->editor(); };
@@ -136,9 +137,10 @@ TEST_F(EndedByPhoneTest, TheYouthsLineUpIsThereAgain)
     EXPECT_TRUE(editor()->bIsUnsaved());
 }
 
-// The setting was on its way, and has not arrived.
-TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessHeHasChangedItElsewhere)
+// The setting was on its way to the server, and has not arrived.
+TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessItWasChangedOnAnotherPhone)
 {
+    constexpr int FromOtherPhone = 7;
     const QString sCall = u"setElement preferences"_s;
     for (const bool bChangedElsewhere : {false, true}) {
         open<GUIScreenMails>();
@@ -153,11 +155,11 @@ TEST_F(EndedByPhoneTest, ASettingIsSentAgainUnlessHeHasChangedItElsewhere)
         if (bChangedElsewhere)
             for (Value row : host.rows().table(u"preferences"_s))
                 if (row[u"key"_s].toText() == GUI_Enum_Settings::SOUND_TICKER_ON)
-                    row.set(u"value"_s, 7);
+                    row.set(u"value"_s, FromOtherPhone);
         open<GUIScreenMails>();
         driver->wait(2);
         if (bChangedElsewhere)
-            EXPECT_EQ(Settings::getInstance()->getValue(GUI_Enum_Settings::SOUND_TICKER_ON).toInt(), 7);
+            EXPECT_EQ(Settings::getInstance()->getValue(GUI_Enum_Settings::SOUND_TICKER_ON).toInt(), FromOtherPhone);
         else
             EXPECT_EQ(Settings::SOUND_TICKER_ON(), !bWas);
         EXPECT_EQ(host.count(sCall) > nBefore, !bChangedElsewhere);

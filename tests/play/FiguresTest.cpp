@@ -18,6 +18,7 @@
 
 namespace {
 
+// Makes public what the figures below need.
 struct FiguresTest : Play {
     FiguresTest() : Play({1024, 768}) {}
 
@@ -28,10 +29,10 @@ struct FiguresTest : Play {
     using Play::tap;
 };
 
-// Figures that the player goes by, and that only a picture shows. Each gets a value that no other one beside it has.
+// A figure by which the player decides. Each gets a value that no other one beside it has.
 struct Figure {
     const char* name;
-    // Opens the place, and gives what must stand there.
+    // Opens the place where it stands, and returns the text that must be seen there.
     QString (*open)(FiguresTest&);
 };
 
@@ -39,102 +40,103 @@ struct FigureTest : FiguresTest, testing::WithParamInterface<Figure> {};
 
 const Figure Figures[] = {
     {"InterestOfALoan",
-     [](FiguresTest& hand) {
-         hand.open<GUIScreenBank>();
-         hand.tap(u"LOANS"_s);
-         // 5.5 percent of the smallest one.
+     [](FiguresTest& test) {
+         test.open<GUIScreenBank>();
+         test.tap(u"LOANS"_s);
+         // The smallest loan is 10,000, at 5.5 per cent.
          return Conversion::currency(550);
      }},
     {"CostsOfAllLoans",
-     [](FiguresTest& hand) {
-         hand.open<GUIScreenBank>();
-         hand.tap(u"LOANS"_s);
-         hand.tap(u"dealLoan"_s);
+     [](FiguresTest& test) {
+         test.open<GUIScreenBank>();
+         test.tap(u"LOANS"_s);
+         test.tap(u"dealLoan"_s);
          double nCosts = 0;
-         for (const Value& loan : hand.host.rows().matching(u"bank"_s, Value::record({{u"type"_s, u"loan"}})))
+         for (const Value& loan : test.host.rows().matching(u"bank"_s, Value::record({{u"type"_s, u"loan"}})))
              nCosts += loan[u"v_weeklyCosts"_s].toNumber();
          return Conversion::currency(nCosts);
      }},
     {"YieldOfTheWeek",
-     [](FiguresTest& hand) {
-         for (Value week : hand.host.rows().table(u"income"_s))
+     [](FiguresTest& test) {
+         for (Value week : test.host.rows().table(u"income"_s))
              week.set(u"bank_interest_income"_s, 4321);
-         hand.open<GUIScreenFinances>();
-         hand.tap(u"BALANCE"_s);
-         hand.tap(u"OTHER"_s);
+         test.open<GUIScreenFinances>();
+         test.tap(u"BALANCE"_s);
+         test.tap(u"OTHER"_s);
          return Conversion::currency(4321);
      }},
     {"FirstMatchDay",
-     [](FiguresTest& hand) {
-         hand.open<GUIScreenLeague>();
-         hand.driver->wait(2);
-         // Above what is in view.
-         EXPECT_EQ(hand.parts<GUIText>(hand.parts<GUIInfoMatchDay>().front().get()).front()->sText(), u"Match day 1");
+     [](FiguresTest& test) {
+         test.open<GUIScreenLeague>();
+         test.driver->wait(2);
+         // This match day is scrolled out of view, so its element is asked.
+         EXPECT_EQ(test.parts<GUIText>(test.parts<GUIInfoMatchDay>().front().get()).front()->sText(), u"Match day 1");
          return u"MATCH DAYS"_s;
      }},
     {"DayThatDecidesAboutTheMasters",
-     [](FiguresTest& hand) {
-         hand.host.gateway().on(u"getData masters getInitial"_s, [&hand](const Call&, Answer& answer) {
-             const Value config = hand.host.rows().row(u"v_config_masters"_s);
+     [](FiguresTest& test) {
+         test.host.gateway().on(u"getData masters getInitial"_s, [&test](const Call&, Answer& answer) {
+             const Value config = test.host.rows().row(u"v_config_masters"_s);
              answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, config},
                                                                                 {u"club_cup_state"_s, 1},
                                                                                 {u"club_cup_prelim_group"_s, 1}})}}));
          });
-         hand.open<GUIScreenMasters>();
-         hand.driver->wait(2);
+         test.open<GUIScreenMasters>();
+         test.driver->wait(2);
          return u"by the league table before the first match"_s;
      }},
     {"PointsToTheNextTalent",
-     [](FiguresTest& hand) {
+     [](FiguresTest& test) {
          constexpr int Player = 31015;
-         Value player = hand.host.rows().byId(u"player"_s, Player);
+         Value player = test.host.rows().byId(u"player"_s, Player);
          for (const auto& [sColumn, nValue] : {std::pair(u"talent_activated"_s, 1), std::pair(u"talent_level"_s, 1),
                                                std::pair(u"talent_progress"_s, 7)})
              player.set(sColumn, nValue);
-         hand.open<GUIScreenFinances>();
+         test.open<GUIScreenFinances>();
          GUICardMaskManager::getInstance()->triggerMask(u"talent"_s);
-         hand.driver->wait(1);
-         hand.parts<GUIPlayerSelector>().front()->selectPlayer(Player);
-         hand.driver->wait(1);
-         const Value needed = hand.host.rows().row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
+         test.driver->wait(1);
+         test.parts<GUIPlayerSelector>().front()->selectPlayer(Player);
+         test.driver->wait(1);
+         const Value needed = test.host.rows().row(u"v_config_player"_s)[u"talent_points_per_talent_level"_s];
          return u": "_s + QString::number(needed.values().value(1).toInt() - 7);
      }},
     {"OfferThatIsUsedUp",
-     [](FiguresTest& hand) {
-         hand.host.rows().table(u"global_shop_offer"_s).first().set(u"bought"_s, 1);
-         hand.open<GUIScreenFinances>();
+     [](FiguresTest& test) {
+         test.host.rows().table(u"global_shop_offer"_s).first().set(u"bought"_s, 1);
+         test.open<GUIScreenFinances>();
          ShopFront::current().show(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
-         hand.driver->wait(1);
-         hand.tap(u"shopBuy"_s);
+         test.driver->wait(1);
+         test.tap(u"shopBuy"_s);
          return u"You have used up this offer"_s;
      }},
-    // His agent may go on above the present bid.
+    // The player leads, and his agent may already go above the present bid. Only more than the agent's limit counts.
     {"LeastBidOfWhoLeads",
-     [](FiguresTest& hand) {
-         const TransferMarket& market = *hand.open<GUIScreenTransfers>()->market();
-         hand.driver->waitFor([&] { return !market.results().isEmpty(); });
-         hand.tap(market.results()[1]->surname);
-         hand.tap(u"bidButton"_s);
+     [](FiguresTest& test) {
+         const TransferMarket& market = *test.open<GUIScreenTransfers>()->market();
+         test.driver->waitFor([&] { return !market.results().isEmpty(); });
+         test.tap(market.results()[1]->surname);
+         test.tap(u"bidButton"_s);
          return u"from "_s + Conversion::currency(double(market.selected()->agent_max_bid) + 1);
      }},
-    // The server's clock is two hours and a half ahead of the phone's.
+    // The first session begins at 10:00 on the server's clock, which is two hours and a half ahead of the phone's.
     {"FirstTrainingOfTheDay",
-     [](FiguresTest& hand) {
-         hand.host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 9000);
-         hand.open<GUIScreenTraining>();
-         hand.driver->wait(2);
+     [](FiguresTest& test) {
+         test.host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 9000);
+         test.open<GUIScreenTraining>();
+         test.driver->wait(2);
          return u"7:30"_s;
      }},
     {"PriceOfACupsThirdRound",
-     [](FiguresTest& hand) {
-         hand.open<GUIScreenChallenges>();
-         hand.tap(u"choose_cup"_s);
-         hand.tap(u"startCup"_s);
-         Value state = hand.host.rows().row(u"v_torvel1on1"_s);
+     [](FiguresTest& test) {
+         test.open<GUIScreenChallenges>();
+         test.tap(u"choose_cup"_s);
+         test.tap(u"startCup"_s);
+         Value state = test.host.rows().row(u"v_torvel1on1"_s);
+         // Two rounds are won.
          state[u"running_torvel_1on1_chain"_s].set(u"current"_s, 2);
-         hand.host.gateway().push(u"v_torvel1on1"_s, state);
-         hand.driver->wait(30);
-         hand.tap(u"auto"_s);
+         test.host.gateway().push(u"v_torvel1on1"_s, state);
+         test.driver->wait(30);
+         test.tap(u"auto"_s);
          return u"3 STARS"_s;
      }},
 };

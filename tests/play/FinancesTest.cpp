@@ -21,6 +21,13 @@ protected:
         openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
         driver->wait(2);
     }
+    enum Period { Days, Weeks, Seasons };
+    // Chooses how long the sheets are that the balance and the charts show.
+    void choose(Period period)
+    {
+        parts<GUI_KQ_TabSheet>().back()->select(period);
+        driver->wait(1);
+    }
     void shotAll(const QString& size)
     {
         shot(u"finances-balance"_s + size);
@@ -51,15 +58,14 @@ TEST_F(FinancesTest, Look)
 
 TEST_F(WideFinancesTest, Look) { shotAll(u"-2400"_s); }
 
-// Where the player is it is still the evening before.
+// Each sheet begins at midnight on the server's clock, when it is still the evening before in New York.
 TEST_F(FinancesTest, TheSheetsKeepTheirDaysWestOfTheServer)
 {
     driver->clock.setTimeZone(QTimeZone("America/New_York"));
     game().rebuild();
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"13.11.2023 - 19.11.2023"_s));
-    parts<GUI_KQ_TabSheet>().back()->select(0);
-    driver->wait(1);
+    choose(Days);
     EXPECT_TRUE(driver->sees(u"Tuesday"_s));
     EXPECT_TRUE(driver->sees(u"14.11.2023"_s));
 }
@@ -74,7 +80,7 @@ TEST_F(FinancesTest, TheSheetsKeepTheirDaysWhereTheServerDoesNotTellItsClock)
 
 TEST_F(FinancesTest, AWeekBeginsOnMondayAlsoWhenTheClocksChange)
 {
-    // Late on the Sunday with 25 hours.
+    // Half past eleven in the evening, in Berlin, on the Sunday that has 25 hours.
     constexpr int SundayNight = 1'698'618'600;
     driver->clock.setTimeZone(QTimeZone("Europe/Berlin"));
     const QList<Value> weeks = host.rows().table(u"income"_s);
@@ -102,7 +108,7 @@ TEST_F(FinancesTest, ASetPriceCountsWhenTheServerHasIt)
     EXPECT_NE(DataStorage::dataClub()->arena_ticketprice_cup, 31);
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
-    // The price is taken as it stands.
+    // The slider still stands at the refused price, which a tap sends again.
     tap(u"OK"_s);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 31);
     set(32);
@@ -120,6 +126,7 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
         driver->wait(0.2);
         driver->tap(u"OK"_s);
     };
+    // The price for league matches is refused while the player already looks at that for the cup.
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
     host.delay(2000);
     set(40);
@@ -134,7 +141,7 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, nLeague);
 }
 
-TEST_F(FinancesTest, APriceThatWasOnlyMovedIsNotSentWithAnother)
+TEST_F(FinancesTest, APriceThatWasNotConfirmedIsNotSentWithAnother)
 {
     const auto move = [this](double nPrice) {
         parts<GUIMarkedRangeThermometer>().front()->currentValue(nPrice);
@@ -159,6 +166,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
         driver->wait(0.2);
     };
     tap(u"PRICES"_s);
+    // The player goes to another page and comes back before the answer.
     host.delay(3000);
     set(40);
     driver->tap(u"CASHBOOK"_s);
@@ -174,7 +182,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_cup, 33);
     EXPECT_EQ(DataStorage::dataClub()->arena_ticketprice_league, 40);
 
-    // Nor does one stay that the server did not want.
+    // A price that the server refuses meanwhile is not shown any more.
     tap(u"League"_s);
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
     host.delay(3000);
@@ -205,12 +213,8 @@ TEST_F(FinancesTest, APriceThatWasSetOnAnotherDeviceStays)
 
 TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
 {
-    const auto choose = [&](int nPeriod) {
-        parts<GUI_KQ_TabSheet>().back()->select(nPeriod);
-        driver->wait(1);
-    };
     host.fail(GameHost::Fault::Refusal, u"getData incomeSeasons"_s);
-    choose(2);
+    choose(Seasons);
     host.fail(GameHost::Fault::None, u"getData incomeSeasons"_s);
     tap(u"TRY AGAIN"_s);
     shot(u"finances-seasons"_s);
@@ -219,7 +223,7 @@ TEST_F(FinancesTest, BalanceAndChartsShowTheSamePeriod)
     tap(u"CHARTS"_s);
     EXPECT_TRUE(driver->sees(u"At the start of season 1/2024"_s));
     shot(u"finances-charts-seasons"_s);
-    choose(0);
+    choose(Days);
     shot(u"finances-charts-days"_s);
     tap(u"BALANCE"_s);
     shot(u"finances-days"_s);
@@ -231,11 +235,11 @@ TEST_F(FinancesTest, NowFollowsTheMoney)
     constexpr double Money = 2'500'000'000;
     host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, Money}}));
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(Conversion::currency(Money)); }, 120));
-    // The club can spend the money.
+    // The rest of the client also knows that the club has it.
     EXPECT_EQ(DataStorage::dataClub()->money, Money);
 }
 
-TEST_F(FinancesTest, BookingsAndMatchesAreAddedUnderHisEyes)
+TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)
 {
     constexpr double Day = 24 * 3600 * 1000.0;
     tap(u"PRICES"_s);
@@ -246,6 +250,8 @@ TEST_F(FinancesTest, BookingsAndMatchesAreAddedUnderHisEyes)
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"16.11.2023"_s); }, 60));
 }
 
+// The day has brought 1000 and cost 800. Of the costs 300, the "debit", have no line of their own, but count all the
+// same.
 TEST_F(FinancesTest, TheResultIsOfTheTotals)
 {
     Value today = host.rows().table(u"income_daily"_s).last();
@@ -253,12 +259,10 @@ TEST_F(FinancesTest, TheResultIsOfTheTotals)
     for (const auto& [sColumn, value] : columns)
         if (value.toNumber() > 0 && !sColumn.endsWith(u"id") && sColumn != u"stamp" && sColumn != u"is_current")
             today.set(sColumn, 0);
-    // The last one has no row of its own.
     today.set(u"bank_interest"_s, 500);
     today.set(u"v_reserved_back"_s, 1000);
     today.set(u"debit"_s, 300);
-    parts<GUI_KQ_TabSheet>().back()->select(0);
-    driver->wait(1);
+    choose(Days);
     EXPECT_FALSE(driver->sees(u"Youth academy"_s));
     EXPECT_TRUE(driver->sees(Conversion::currency(800)));
     EXPECT_TRUE(driver->sees(Conversion::currency(200)));
@@ -272,7 +276,7 @@ TEST_F(FinancesTest, TheResultIsOfTheTotals)
     shot(u"finances-result"_s);
 }
 
-TEST_F(FinancesTest, ANewWeekBeginsUnderHisEyes)
+TEST_F(FinancesTest, ANewWeekBeginsWhileThePlayerLooks)
 {
     constexpr double Week = 7 * 24 * 3600 * 1000.0;
     driver->clock.beBusy(Week);

@@ -12,10 +12,11 @@
 #include "views/home/screens/profile/GUIScreenProfile.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 
-// On a phone of six inches, where a point of the game is a twelfth of a millimetre.
+// The finger comes down a little beside what the player means. On a phone of six inches a point of the game is a
+// twelfth of a millimetre.
 class FingertipTest : public Play {
 protected:
-    // The middle of its lower edge, or that far from it.
+    // Taps so many points below the middle of the node's lower edge.
     void tapBelow(Node* node, double way)
     {
         const QRectF box = node->bounds(nullptr);
@@ -69,7 +70,7 @@ TEST_F(FingertipTest, WhoMissesAFilterOrAHeadingHitsItUnlessHeClosesABubble)
     tap(parts<GUIDataGridRow>(parts<GUIContextFilter>().front()).at(1).get());
     EXPECT_FALSE(field->value().isNone());
 
-    // A tap that closes a bubble does nothing else.
+    // A tap beside the cross that empties the field only closes the open bubble. The next one finds the cross.
     tap(parts<GUIFilterField>(currentScreen()).front().get());
     ASSERT_TRUE(hasBubble());
     tapBelow(cross, 3);

@@ -21,6 +21,14 @@
 
 namespace {
 
+// The client asks for news every half minute.
+constexpr double UntilNews = 31;
+
+// How the entry for the next match begins in the bubble in which the player saves. It is ticked at first.
+const QString NextMatch = u"LEAGUE  "_s;
+
+// The places 1 to 11 are the starters', with the keeper on the first, and 12 to 16 the bench's. A footballer is "in the
+// air" while he is dragged, and until he has arrived at his place.
 class FormationTest : public Play {
 protected:
     explicit FormationTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
@@ -35,6 +43,7 @@ protected:
         return as<GUIScreenFormation>(ViewManager::getInstance()->currentView()->getCurrentScreen());
     }
     static FormationEditor& editor() { return *screen()->editor(); }
+    // Returns the footballer at that place; 0 for nobody.
     static qint64 at(int nPlace) { return LineUp::playerAt(editor().formation(), nPlace); }
     static QString place(int nPlace) { return u"place%1"_s.arg(nPlace); }
     void tab(int nTab)
@@ -43,7 +52,7 @@ protected:
         driver->wait(1);
     }
 
-    // Every look of the screen.
+    // Takes a picture of every page and bubble of the screen.
     void shotAll(const QString& sSize)
     {
         open();
@@ -86,7 +95,7 @@ protected:
 TEST_F(FormationTest, Looks) { shotAll({}); }
 TEST_F(WideFormationTest, Looks) { shotAll(u"-2400"_s); }
 
-TEST_F(FormationTest, PlayersChangePlaces)
+TEST_F(FormationTest, FootballersChangePlaces)
 {
     open();
     const qint64 nCaptain = editor().formation().captain, nKeeper = at(1), nSub = at(12), nForward = at(10);
@@ -99,7 +108,7 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(7), nForward);
     EXPECT_EQ(editor().formation().captain, nCaptain);
 
-    // Two taps do as well, but not between starters.
+    // Two taps do the same, but not between two starters.
     driver->tap(place(1));
     driver->tap(place(12));
     driver->wait(1);
@@ -121,7 +130,7 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(15), nCaptain);
     EXPECT_EQ(editor().formation().captain, 0);
 
-    // Whose roles are done is selected anew by the next tap, which opens them again.
+    // A tap on a starter shows the roles that he can have. After an OK the next tap shows them again.
     for (int i = 0; i < 2; ++i) {
         driver->tap(place(8));
         driver->wait(1);
@@ -154,7 +163,7 @@ TEST_F(FormationTest, PlayersChangePlaces)
     EXPECT_EQ(at(15), nCaptain);
 }
 
-// A touch is taken away by a call, or by a gesture from the edge.
+// The phone takes a touch away when a call comes in, or for a gesture from the screen's edge.
 TEST_F(FormationTest, WhoIsInTheAirGoesBackWhenTheTouchIsTakenAway)
 {
     open();
@@ -218,7 +227,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     leave([](auto&) { Application::getInstance()->dispatchEvent(Event(Application::BACK)); });
     leave([](auto& menu) { menu.goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}})); });
 
-    // A preset is looked at and left again.
+    // The player looks at a preset, and closes the bubble without taking it over.
     driver->tap(u"load"_s);
     driver->wait(1);
     driver->tap(u"Cup"_s);
@@ -231,7 +240,7 @@ TEST_F(FormationTest, WhatIsUnsavedIsAskedForAndSaved)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
-// The player follows two links, or the server ends his session. Without his answer nothing is decided.
+// The player is asked whether to save his line-up. Without an answer he follows another link, or is logged out.
 TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
 {
     open();
@@ -239,6 +248,7 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
     driver->drag(place(1), place(12));
     driver->wait(1);
     const qint64 nNew = at(1);
+    // openScreen() goes a second time if the player is asked something first.
     const auto goTwice = [] { openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s)); };
     const std::function<void()> ways[] = {goTwice, [&] {
                                               game().logout();
@@ -254,7 +264,7 @@ TEST_F(FormationTest, WhoGoesWithoutAnAnswerFindsHisLineUpAgain)
         EXPECT_EQ(at(1), nNew);
         EXPECT_TRUE(editor().bIsUnsaved());
     }
-    // A line-up that was saved since on the other phone stays.
+    // Meanwhile the player has saved another marking on his other phone. The unsaved change is put on top of that.
     goTwice();
     driver->wait(1);
     Value saved =
@@ -293,8 +303,9 @@ TEST_F(FormationTest, WhatIsUnsavedOutlastsARebuild)
     }
 }
 
-// The footballer goes back too when the Back key leads away, which on some phones takes the touch a moment before.
-TEST_F(FormationTest, WhoIsInTheAirGoesBackBeforeTheScreenIsLookedAtAsAWhole)
+// While the finger still holds a footballer, the game is built anew, or the player presses Back, for which some phones
+// first take the touch away. The footballer goes back to his place, and nobody asks whether to save.
+TEST_F(FormationTest, WhoIsInTheAirIsNoUnsavedChange)
 {
     open();
     const qint64 nKeeper = at(1);
@@ -332,6 +343,7 @@ TEST_F(FormationTest, WhoIsInTheAirIsSaved)
     open();
     const qint64 nKeeper = at(1), nSub = at(12);
     driver->drag(place(1), place(12));
+    // The first tap opens a bubble, and the second one saves for what is ticked there.
     driver->tap(u"save"_s);
     driver->tap(u"save"_s);
     driver->wait(1);
@@ -414,10 +426,12 @@ TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
                                                                      {u"club_id"_s, editor().formation().club_id}}))
                        .value(0)
                        .copyOfMembers();
+    // The id of any card.
     lineUp.set(u"carddeck_id"_s, 77);
     host.gateway().push(u"formation_base"_s, lineUp);
-    driver->wait(31);
+    driver->wait(UntilNews);
     EXPECT_TRUE(editor().bIsUnsaved());
+    // Once the two footballers are back, nothing is unsaved.
     driver->drag(place(1), place(12));
     driver->wait(1);
     EXPECT_FALSE(editor().bIsUnsaved());
@@ -425,6 +439,7 @@ TEST_F(FormationTest, ACardThatIsPlayedMeanwhileIsNoUnsavedChange)
 
 TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
 {
+    // The link names a line-up of no match, in which the keeper and the first substitute have changed places.
     const Value club = host.rows().row(u"club.own"_s);
     Value lineUp =
         host.rows().matching(u"formation_base"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).first();
@@ -455,7 +470,7 @@ TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
     EXPECT_TRUE(editor().bIsUnsaved());
 }
 
-// The list moves under his thumb, and nobody changes places by that.
+// When the thumb moves up over a jersey in the list, the list scrolls, and the footballer is not picked up.
 TEST_F(FormationTest, TheListIsScrolledByItsJerseys)
 {
     open();
@@ -490,7 +505,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     driver->wait(1);
     EXPECT_TRUE(editor().bIsUnsaved());
 
-    // The player does not leave without the answer either.
+    // The player wants to leave, and to save before. That is refused too, so he stays.
     driver->tap(u"Squad"_s);
     driver->wait(1);
     driver->tap(u"YES"_s);
@@ -500,7 +515,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
     ASSERT_TRUE(screen());
     EXPECT_EQ(at(1), nKeeper);
 
-    // A change that is made while the line is slow is not saved with the rest.
+    // The line is slow. A change that is made after the tap on SAVE is not saved with the rest.
     host.fail(GameHost::Fault::None, u"processData setFormation"_s);
     host.delay(4000);
     save();
@@ -533,8 +548,8 @@ TEST_F(FormationTest, WhoSavesCanLeaveAtOnce)
     EXPECT_EQ(at(1), nKeeper);
 }
 
-// A change that is made while the answer is on its way is asked about, too.
-TEST_F(FormationTest, WhoGoesOnWhileHeLeavesLosesNothing)
+// The player saves and wants to leave. While he waits for the answer he changes something else, and is asked about it.
+TEST_F(FormationTest, AChangeWhileThePlayerLeavesIsNotLost)
 {
     open();
     driver->drag(place(1), place(12));
@@ -556,6 +571,7 @@ TEST_F(FormationTest, WhoGoesOnWhileHeLeavesLosesNothing)
     EXPECT_EQ(at(2), nDefender);
 }
 
+// The player saves a line-up only as his preset "Masters", and not for the next match.
 TEST_F(FormationTest, APresetIsSavedForItself)
 {
     open();
@@ -564,7 +580,7 @@ TEST_F(FormationTest, APresetIsSavedForItself)
     const qint64 nKeeper = at(1);
     driver->tap(u"save"_s);
     driver->wait(1);
-    driver->tap(u"LEAGUE  "_s);
+    driver->tap(NextMatch);
     driver->tap(u"Masters"_s);
     driver->tap(u"save"_s);
     driver->wait(4);
@@ -585,6 +601,7 @@ TEST_F(FormationTest, APresetIsSavedForItself)
 
 TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
 {
+    // There are two minutes left.
     Value next = host.rows().row(u"match.next"_s);
     next.set(u"gmt_time"_s, host.time() + next[u"v_formation_deadline"_s].toNumber() + 120);
     open();
@@ -594,12 +611,12 @@ TEST_F(FormationTest, AfterTheDeadlineOnlyPresetsAreSaved)
     driver->wait(130);
     shot(u"formation-too-late"_s);
     EXPECT_TRUE(driver->sees(u"00:00"_s));
-    driver->tap(u"LEAGUE  "_s);
+    driver->tap(NextMatch);
     driver->tap(u"save"_s);
     driver->wait(1);
     EXPECT_EQ(host.count(u"processData setFormation"_s), 0);
 
-    // After a visit it is about the match after that one, for which there is time.
+    // While the player visits a club, the match is put off by a day. When he comes back, there is time again.
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}), true);
     ASSERT_TRUE(arrivesAt(u"opponent"_s, 10));
     next.set(u"gmt_time"_s, next[u"gmt_time"_s].toNumber() + 86400);
@@ -640,7 +657,7 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
 {
     const auto sell = [&](qint64 nPlayerId) {
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, nPlayerId}, {u"club_id"_s, 0}}));
-        driver->wait(31);
+        driver->wait(UntilNews);
     };
     open();
     const qint64 nSold = at(4);
@@ -652,11 +669,11 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
     sell(at(5));
     EXPECT_EQ(at(5), 0);
     EXPECT_FALSE(editor().bIsUnsaved());
-    // Nor does he choose anybody where there is nobody.
+    // A club without footballers has nobody with whom to fill the line-up, so that changes nothing either.
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     for (const Ref<Data_player>& player : squad)
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, player->player_id}, {u"club_id"_s, 0}}));
-    driver->wait(31);
+    driver->wait(UntilNews);
     ASSERT_EQ(DataStorage::dataVectPlayer()->length(), 0);
     driver->tap(u"fill"_s);
     driver->wait(2);
@@ -665,6 +682,7 @@ TEST_F(FormationTest, WhoWasSoldIsNoUnsavedChange)
     shot(u"formation-nobody"_s);
 }
 
+// The captain of the saved line-up sits on the bench.
 TEST_F(FormationTest, WhoIsNoStarterIsSavedWithoutHisRoles)
 {
     for (Value formation : host.rows().table(u"formation_base"_s))
@@ -677,7 +695,7 @@ TEST_F(FormationTest, WhoIsNoStarterIsSavedWithoutHisRoles)
     EXPECT_EQ(host.requests().last().arguments.last()[u"captain"_s].toInt(), 0);
 }
 
-TEST_F(FormationTest, ADoubleTapLeadsToThePlayerAndBack)
+TEST_F(FormationTest, ADoubleTapLeadsToTheFootballerAndBack)
 {
     constexpr QPointF BackButton(47, 728);
     open();
@@ -686,6 +704,7 @@ TEST_F(FormationTest, ADoubleTapLeadsToThePlayerAndBack)
     driver->tap(u"Teixeira"_s);
     driver->tap(u"Teixeira"_s);
     driver->wait(1);
+    // The line-up need not be saved.
     driver->tap(u"NO"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"6 RODRIGO TEIXEIRA"_s));
@@ -698,8 +717,9 @@ TEST_F(FormationTest, ADoubleTapLeadsToThePlayerAndBack)
 
 TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
 {
+    constexpr int FormationQuest = 8;
     struct Tutorial : Quests {
-        bool isQuestIDActive(int nQuestId) const override { return nQuestId == 8; }
+        bool isQuestIDActive(int nQuestId) const override { return nQuestId == FormationQuest; }
         bool subTasksCompleted(int) const override { return bDone; }
         bool bDone = false;
     } tutorial;
@@ -708,6 +728,7 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     shot(u"formation-tutorial"_s);
     tab(GUIFormationSettings::TACTIC);
     EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::FORMATION_TYPE);
+    // The other tabs stay locked until the quest is done. The gateway fills the chosen formation with footballers.
     driver->tap(u"4-3-3"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(place(1)));
@@ -717,8 +738,8 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     EXPECT_FALSE(editor().bIsUnsaved());
 
     tutorial.bDone = true;
-    const Value quest =
-        Value::record({{u"state"_s, u"fulfilled"}, {u"data_quest"_s, Value::record({{u"quest_id"_s, 8}})}});
+    const Value quest = Value::record(
+        {{u"state"_s, u"fulfilled"}, {u"data_quest"_s, Value::record({{u"quest_id"_s, FormationQuest}})}});
     host.gateway().push(u"v_quest_list"_s, Value::record({{u"1"_s, quest}}));
     driver->tap(u"fill"_s);
     driver->wait(1);
@@ -726,7 +747,9 @@ TEST_F(FormationTest, TheTutorialBeginsWithTheFormation)
     EXPECT_EQ(screen()->settings()->tabs()->nCurrentTabIndex(), GUIFormationSettings::TACTIC);
 }
 
-TEST_F(FormationTest, WhoHasLeftItOpenFindsTheNextMatch)
+// The phone lies there for two days with the line-up open. The next match takes the place of the one that is over,
+// unless the player has changed something for that.
+TEST_F(FormationTest, AfterAMatchTheScreenShowsTheNextOne)
 {
     constexpr double Day = 86'400'000;
     open();
@@ -749,7 +772,7 @@ TEST_F(FormationTest, WhoHasLeftItOpenFindsTheNextMatch)
     EXPECT_EQ(editor().match().match_id, nOver);
 }
 
-TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
+TEST_F(FormationTest, WhoComesBackFromAVisitFindsTheSameMatch)
 {
     open();
     const qint64 nNext = editor().match().match_id;
@@ -774,7 +797,7 @@ TEST_F(FormationTest, WhoComesBackFindsTheMatchThatHeHasLeft)
     EXPECT_EQ(editor().match().match_id, nNext);
 }
 
-// The presets are known from the first visit.
+// The presets are known from the first time, but the matches must be read anew, which takes a while.
 TEST_F(FormationTest, WhoComesBackIsNotToldThatThereIsNoMatch)
 {
     open();
@@ -788,7 +811,7 @@ TEST_F(FormationTest, WhoComesBackIsNotToldThatThereIsNoMatch)
     EXPECT_TRUE(driver->waitFor([] { return editor().bIsOpen(); }, 10));
 }
 
-TEST_F(FormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
+TEST_F(FormationTest, WhoIsInTheAirKeepsHisNewPlaceInAnotherFormation)
 {
     open();
     const qint64 nSeventh = at(7), nEighth = at(8);

@@ -23,11 +23,12 @@ class HeaderTest : public Play {
 protected:
     explicit HeaderTest(const QSize& size = {1024, 768}) : Play(size) { startAndLogIn(); }
 
+    // Whether the client comes to that screen in time.
     bool arrives(const QString& sPlace)
     {
         return driver->waitFor([&] { return ViewManager::getInstance()->currentView_Screen() == sPlace; }, 5);
     }
-    // The next answer brings the news.
+    // Sends news, and waits until the client has asked for them.
     void tell(const QString& sTable, const Value& columns)
     {
         host.gateway().push(sTable, columns);
@@ -35,6 +36,13 @@ protected:
         driver->waitFor([&] { return host.count(u"processData tick"_s) > before; }, 120);
         driver->wait(1);
     }
+    // Tells the client that the matches which it knows are out of date.
+    void outdateMatches()
+    {
+        tell(u"v_cache_control"_s,
+             Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}, {u"action"_s, u""}}));
+    }
+    // Taps the invitation to a one-on-one, which then gives way to the club's matches.
     void dismissInvitation() { driver->tap(u"Who dares to play you now?"_s); }
     bool sees(const QString& text) const { return driver->sees(text); }
 };
@@ -46,7 +54,7 @@ protected:
 
 } // namespace
 
-// The server tells them once.
+// The server sends news only once. So after a lost answer the client reads everything anew.
 TEST_F(HeaderTest, CatchesUpOnNewsThatWereLostOnTheirWay)
 {
     ASSERT_TRUE(sees(u"120"_s));
@@ -56,7 +64,7 @@ TEST_F(HeaderTest, CatchesUpOnNewsThatWereLostOnTheirWay)
     tell(u"v_club_resources"_s, resources);
     EXPECT_FALSE(sees(u"77"_s));
     host.fail(GameHost::Fault::None);
-    // Another answer is lost while it does so.
+    // More news are lost meanwhile, so the client has to read everything once more, and finds the 78 stars.
     bool isLost = false;
     host.alter([&](const QString& call, const Value&) {
         if (call.startsWith(u"getData main"_s) && !std::exchange(isLost, true))
@@ -90,13 +98,14 @@ TEST_F(HeaderTest, FollowsWhatThePlayerHas)
     shot(u"header-news"_s);
     for (const QString& text : {u"150"_s, u"1 day"_s, u"Level 8"_s, u"+5 for a card played"_s})
         EXPECT_TRUE(sees(text)) << qPrintable(text);
-    // What was told is not told again, and a new header shows the newest values.
+    // Career points that were shown are not shown again, and a new header shows the newest values.
     tell(u"v_club_resources"_s, resources(160, Value::list({update(1, u"card"_s, 5)})));
     EXPECT_FALSE(sees(u"+5 for a card played"_s));
     game().rebuild(u"hud"_s);
     EXPECT_TRUE(sees(u"160"_s));
 }
 
+// The days that are left and the membership itself come with different rows.
 TEST_F(HeaderTest, AMembershipShowsWhicheverNewsOfItComesFirst)
 {
     Data_account& account = *DataStorage::dataAccount();
@@ -120,14 +129,13 @@ TEST_F(HeaderTest, LeadsToLineUpAndReport)
     EXPECT_TRUE(arrives(u"games_schedule"_s));
 }
 
-TEST_F(HeaderTest, TheMatchThatHeHasTurnedToStays)
+TEST_F(HeaderTest, TheMatchToWhichThePlayerHasTurnedStays)
 {
     dismissInvitation();
     driver->swipe(u"LINE-UP"_s, 1);
     driver->wait(1);
     ASSERT_TRUE(sees(u"REPORT"_s));
-    tell(u"v_cache_control"_s,
-         Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}, {u"action"_s, u""}}));
+    outdateMatches();
     EXPECT_TRUE(sees(u"REPORT"_s));
     EXPECT_FALSE(sees(u"PLAY NOW"_s));
 }
@@ -138,8 +146,7 @@ TEST_F(HeaderTest, ATapOutlivesNewsOfMatches)
     driver->wait(1);
     const QPointF place = driver->placeOf(u"LINE-UP"_s);
     Pointer::getInstance()->press(place);
-    tell(u"v_cache_control"_s,
-         Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}, {u"action"_s, u""}}));
+    outdateMatches();
     Pointer::getInstance()->release(place);
     EXPECT_TRUE(arrives(u"team_formation"_s));
 }
@@ -153,7 +160,6 @@ TEST_F(WideHeaderTest, InvitesToOneOnOne)
     shot(u"header-matches-2400"_s);
 }
 
-// From the countdown to the last whistle, without a tap.
 using NamelessMatchTest = Play;
 
 TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
@@ -169,6 +175,8 @@ TEST_F(NamelessMatchTest, AMatchWithoutAnIdIsShown)
     }
 }
 
+// The header goes from the countdown to the last whistle by itself. The kick-off is in three minutes. Two minutes after
+// that a goal falls, and five minutes later the match is over.
 TEST_F(HeaderTest, FollowsTheRunningMatch)
 {
     const qint64 kickoff = qint64(host.time()) + 180;
@@ -181,6 +189,7 @@ TEST_F(HeaderTest, FollowsTheRunningMatch)
     host.gateway().on(u"getData ticker get_matchevents"_s, [&](const Call& call, Answer& answer) {
         const std::pair<int, QString> events[] = {{0, u"kickoff1"_s}, {120, u"goal"_s}, {420, u"end"_s}};
         for (const auto& [nSecond, sType] : events) {
+            // Events are sent a little before their time, and only those that the client does not have yet.
             const qint64 nStamp = kickoff + nSecond;
             if (host.time() + 70 < double(nStamp) || double(nStamp) <= call.parameters[u"from"_s].toNumber())
                 continue;
@@ -228,11 +237,13 @@ TEST_F(HeaderTest, DrawsAPrizeForAFilm)
     driver->tap(u"OK"_s);
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
 
+    // There is no film for him.
     films->onRequest = {RewardedVideoService::Status::NotFound};
     driver->tap(u"lottery"_s);
     driver->tap(u"OK"_s);
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
 
+    // The player leaves the film before its end, and gets nothing.
     films->onRequest = {RewardedVideoService::Status::Ready};
     films->onShow = {RewardedVideoService::Status::Aborted};
     driver->tap(u"lottery"_s);
@@ -260,7 +271,7 @@ TEST_F(HeaderTest, DrawsAPrizeForAFilm)
     EXPECT_FALSE(sees(u"VIDEO LOTTERY"_s));
 }
 
-TEST_F(HeaderTest, TheNextDayHasNewFilmsAndOneOfPremiumLess)
+TEST_F(HeaderTest, TheNextDayBringsNewFilmsAndTakesADayOfPremium)
 {
     PhoneServices::getInstance()->rewardedVideo = make<StandInRewardedVideo>();
     const auto hasFilm = [this] { return as<GUI_KQ_Button>(driver->find(u"lottery"_s))->bEnabled(); };
@@ -281,14 +292,16 @@ TEST_F(HeaderTest, TheNextDayHasNewFilmsAndOneOfPremiumLess)
 
 TEST_F(HeaderTest, SettingsStayOpenWhileTheyChangeTheGame)
 {
+    constexpr QPointF Cross(775, 170);
     driver->tap(u"settings"_s);
+    // For another currency the game is built anew.
     Settings::CURRENCY_ID(1);
     driver->wait(1);
     shot(u"header-settings"_s);
     EXPECT_TRUE(sees(u"SETTINGS"_s));
-    // Only the player closes them, and then for good.
+    // Once the player has closed them, they don't open again.
     Settings::MENU_LABELS_ON(true);
-    driver->tap(QPointF(775, 170));
+    driver->tap(Cross);
     EXPECT_FALSE(sees(u"SETTINGS"_s));
     game().rebuild(u"hud"_s);
     Settings::CURRENCY_ID(2);
@@ -307,12 +320,14 @@ TEST_F(HeaderTest, WarnsWhoHasNoPassword)
     EXPECT_FALSE(sees(u"NO PASSWORD"_s));
 }
 
-// Without the answer's order the player would go on in the old club, and save to the new one.
-TEST_F(HeaderTest, AClubWhoseAnswerIsLostOpensAllTheSame)
+// The player founds a second club. The lost answer had the order to open it: without that he would go on in the old
+// club, and save to the new one.
+TEST_F(HeaderTest, ANewClubWhoseAnswerIsLostOpensAllTheSame)
 {
+    constexpr int LevelForANewClub = 30;
     host.gateway().on(u"getElements account_club"_s, [this](const Call&, Answer& answer) {
         for (Value club : host.rows().table(u"account_club"_s)) {
-            club.set(u"v_career_level"_s, 30);
+            club.set(u"v_career_level"_s, LevelForANewClub);
             answer.add(u"account_club"_s, club);
         }
         answer.meta.set(u"caching"_s, 0);
@@ -375,7 +390,7 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     driver->tap(u"Harbour Rovers"_s);
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 0);
 
-    // The player can go on when he is refused.
+    // When the gateway refuses, the player stays in his club, and can go on.
     host.fail(GameHost::Fault::Refusal, u"setElement account_club"_s);
     driver->tap(u"Lighthouse United"_s);
     driver->wait(2);
@@ -383,7 +398,7 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     shot(u"logout-refused"_s);
     driver->tap(u"OK"_s);
 
-    // Nothing of the old club stays, also not for whoever comes back to a screen.
+    // Nothing of the old club stays, not even the footballer whom a screen has kept for the player's return.
     HotlinkController::getInstance()->addElement(u"player"_s, 1);
     host.fail(GameHost::Fault::None);
     driver->tap(u"logout"_s);
@@ -400,7 +415,7 @@ TEST_F(HeaderTest, LeadsIntoAnotherClub)
     EXPECT_TRUE(sees(u"SETTINGS"_s));
 }
 
-// What the client keeps for a screen is read anew.
+// The client keeps both for their screens, and must read them anew in another club.
 TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
 {
     const Value price = host.rows().table(u"mdse_selling_price"_s).constFirst();
@@ -423,6 +438,7 @@ TEST_F(HeaderTest, EachClubHasApplicationsAndPricesOfItsOwn)
         driver->wait(1);
         driver->tap(u"Lighthouse United"_s);
         driver->wait(3);
+        // The other club has not set this price.
         host.rows().remove(u"mdse_selling_price"_s, host.rows().table(u"mdse_selling_price"_s).constFirst());
     }
 }

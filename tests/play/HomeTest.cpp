@@ -56,7 +56,7 @@ protected:
         MenuController::getInstance()->goToHome();
         driver->wait(2);
     }
-    // Won, or won again.
+    // Tells the client that the club has won a trophy so many times, and waits until the number is shown.
     void trophy(int nId, int nAmount)
     {
         Value row = Value::record({{u"trophy_id"_s, nId}, {u"num_trophies"_s, nAmount}, {u"counter"_s, nAmount}});
@@ -75,7 +75,7 @@ protected:
 
 } // namespace
 
-// Whatever else it has left out of its rows.
+// The news have the club's new name, and nothing else about it.
 TEST_F(HomeTest, ShowsTheClubWholeAfterNewsOfItsNameAlone)
 {
     arrive();
@@ -97,7 +97,7 @@ TEST_F(HomeTest, ShowsTheClubAtAGlance)
 {
     arrive();
     shot(u"home"_s);
-    // Each match stands at its own day.
+    // Each match has its day. Without one it would be the first day of 1970.
     EXPECT_FALSE(driver->sees(u"01.01."_s));
     const std::initializer_list<Driver::Spot> explained = {u"Reputation: 36"_s,
                                                            panel<GUIProfileActivityIndicator>().get()};
@@ -131,8 +131,9 @@ TEST_F(HomeTest, LeadsOn)
     EXPECT_TRUE(driver->sees(
         u"%1 %2"_s.arg(best->trikot_number).arg(UtilsPlayer::getName(*best, UtilsPlayer::WithNickname)).toUpper()));
 
+    constexpr QPointF Stadium(320, 300);
     home();
-    driver->tap(QPointF(320, 300));
+    driver->tap(Stadium);
     driver->wait(1);
     EXPECT_EQ(classIdOf(currentScreen()), UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s));
 
@@ -143,9 +144,10 @@ TEST_F(HomeTest, LeadsOn)
     driver->wait(1);
     EXPECT_TRUE(isAt<GUIScreenSchedule>());
 
-    // The icon of the line-up leads nowhere else.
+    // In the row of a match only the icon of the line-up leads there.
+    constexpr double IconX = 310;
     home();
-    driver->tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({310, 0}).x(), opponent.y()));
+    driver->tap(QPointF(panel<GUIProfileMatchSchedule>()->localToGlobal({IconX, 0}).x(), opponent.y()));
     driver->wait(1);
     EXPECT_TRUE(isAt<GUIScreenFormation>());
 
@@ -176,6 +178,7 @@ TEST_F(HomeTest, ShowsTheSquadAsItIsWhenThePlayerComesBack)
     host.gateway().on(u"getElements stats_club"_s, [](const Call&, Answer& answer) {
         answer.add(u"stats_club"_s, Value::record({{u"stats_club_id"_s, 1}, {u"cs_player_num"_s, 17}}));
     });
+    // The client asks for news every half minute.
     driver->wait(35);
     tap(u"BACK"_s);
     ASSERT_TRUE(isAt<GUIScreenProfile>());
@@ -191,7 +194,8 @@ TEST_F(HomeTest, ARunningMatchShowsHowItStands)
 {
     constexpr int Soon = 5 * 60, Long = 90 * 60;
     const Value match = host.rows().row(u"match.next"_s);
-    // Every kick-off has its own luck: this looks for one after which goals fall, the second when the player is there.
+    // A match takes another course with each moment of its kick-off. This looks for one in which a goal has fallen when
+    // the player comes, and another one falls in the five minutes after that.
     int nSeconds = 60;
     do
         host.world().matches().kickOff(match, ++nSeconds / 60.0);
@@ -229,7 +233,7 @@ TEST_F(HomeTest, DesignsTheClub)
         driver->swipe(designs, -1);
         driver->wait(1);
     }
-    // A change by the player is seen at once, and the figures stay as he has leafed through them.
+    // News of the club are seen at once, and its figures stay on the page to which the player has turned.
     nextSlide(panel<GUIProfileStats>());
     Value club = Value::record();
     for (const auto& [name, value] : host.rows().row(u"club.own"_s).members())
@@ -267,6 +271,7 @@ TEST_F(HomeTest, ShowsFiguresOfAllKinds)
     const auto answer = [](Value row) {
         return [row](const Call&, Answer& answer) { answer.add(u"stats_club"_s, row); };
     };
+    // 23:30 by UTC, which counts for this day wherever the player is.
     constexpr qint64 LateOnChristmas = 1482708600;
     host.gateway().on(u"getElements stats_club"_s, answer(Value::record({{u"stats_club_id"_s, 1},
                                                                          {u"cs_series_act"_s, -3},
@@ -285,7 +290,7 @@ TEST_F(HomeTest, ShowsFiguresOfAllKinds)
     EXPECT_TRUE(driver->sees(u"0 (0%)"_s));
 }
 
-// The loading screen goes, whatever the gateway refuses.
+// The gateway refuses the trophies, and the next time also the matches. The loading screen goes all the same.
 TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
 {
     host.fail(GameHost::Fault::Refusal, u"getData trophyItems"_s);
@@ -299,7 +304,7 @@ TEST_F(HomeTest, BeginsWithoutWhatIsRefused)
     EXPECT_FALSE(driver->sees(u"There is nothing to show here."_s));
     shot(u"home-refused"_s);
     host.fail(GameHost::Fault::None);
-    // Matches and trophies.
+    // There is a button for the matches, and one for the trophies.
     for (int i = 0; i < 2; ++i) {
         driver->tap(u"TRY AGAIN"_s);
         driver->wait(1);
@@ -320,7 +325,7 @@ TEST_F(HomeTest, ShowsAVisitedClubTheSameWay)
     host.gateway().push(u"club"_s, host.rows().row(u"club.own"_s));
     driver->wait(15);
     EXPECT_FALSE(driver->sees(DataStorage::dataClub()->name.toUpper()));
-    // The club's own schedule, and its player.
+    // A tap leads to the schedule of the visited club.
     driver->tap(panel<GUIProfileMatchSchedule>()->dgMatches().get());
     driver->wait(1);
     EXPECT_TRUE(isAt<GUIScreenSchedule>());
