@@ -31,8 +31,14 @@ public:
     // follows at once is not meant for it, and reaches nobody. What his own tap has brought takes the next one, unless
     // that comes where the last one was.
     void cameUp(Node* node);
+    // Tells that a button has become active where the player saw it before. Any tap is meant for it but the second of
+    // two quick ones on the button itself, whose order may be done already, and one that comes there before the eye can
+    // see that it is.
+    void becameActive(Node* button);
+    // Tells that the player has used the keyboard: his next tap belongs to none before it.
+    void typed() { _lastPress = Nowhere; }
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
-    void showsOrder(Node* node) { comes(node, false); }
+    void showsOrder(Node* node) { comes({node, false}); }
     // Tells that the sprite goes now. If the player has tapped it away, he does not mean with his next tap there what
     // it has covered.
     void goesAway(const Sprite* sprite);
@@ -58,13 +64,17 @@ private:
         QPointF place;
     };
     struct Newcomer {
-        double time;
         Weak<Node> node;
         // Whether news or an answer have brought the node, so that the player can't know of it yet.
         bool isSurprise;
+        // Whether it is a button that has become active.
+        bool isActivated = false;
+        double time = 0;
     };
+    static constexpr QPointF Nowhere{-1e6, -1e6};
 
-    void comes(Node* node, bool isSurprise);
+    void comes(const Newcomer& newcomer);
+    bool isMeantFor(const Newcomer& newcomer, const QPointF& place) const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
@@ -83,7 +93,7 @@ private:
     // The nodes that have appeared lately.
     std::vector<Newcomer> _newcomers;
     bool _isTelling = false;
-    QPointF _lastPress;
+    QPointF _lastPress = Nowhere;
     Weak<Node> _lastPressed;
     // The places of the pressed finger, as far as they are recent.
     std::vector<Step> _trail;
