@@ -67,6 +67,7 @@ TEST_P(LoginTest, WhoIsQuickAfterTypingLogsInAtOnce)
     driver->tap(u"LOG IN"_s);
     for (const QString& end : {u"\x1b"_s, QString()}) {
         enter(u"Manager name"_s, u"Robin"_s);
+        driver->wait(1);
         driver->type(u"kickoff"_s + end);
         const QPointF button = driver->placeOf(u"LOG IN"_s);
         if (end.isEmpty())

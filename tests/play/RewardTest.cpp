@@ -75,7 +75,10 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     driver->wait(1);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"COLLECT"_s);
+    // The second of two quick taps does not close the window.
+    const QPointF collect = driver->placeOf(u"COLLECT"_s);
+    driver->tap(collect);
+    driver->tap(collect);
     driver->wait(1);
     shot(u"reward-marathon-collected"_s);
     // How many cards there are, and what one does.

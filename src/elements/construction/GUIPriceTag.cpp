@@ -38,7 +38,6 @@ void GUIPriceTag::setPrice(const QString& sMoney, const QString& sStars)
         part->move(x, y);
         x += part->width() + Gap;
     };
-    _height = _txtStars->textHeight();
     place(_txtMoney, bHasMoney);
     place(_txtPlus, bHasMoney && _bHasStars);
     place(_txtStars, _bHasStars);

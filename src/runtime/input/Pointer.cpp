@@ -141,7 +141,7 @@ void Pointer::cancel()
 }
 
 void Pointer::cameUp(Node* node) { comes({node, !_isTelling}); }
-void Pointer::becameActive(Node* button) { comes({button, !_isTelling, true}); }
+void Pointer::changedMeaning(Node* button) { comes({button, !_isTelling, true}); }
 
 void Pointer::comes(const Newcomer& newcomer)
 {
@@ -177,11 +177,11 @@ bool Pointer::reaches(const QPointF& place) const
     });
 }
 
-// Whether a press at this place is meant for what has appeared or become active there.
+// Whether a press at this place is meant for what has appeared or changed there.
 bool Pointer::isMeantFor(const Newcomer& newcomer, const QPointF& place) const
 {
     const double now = Clock::current().elapsedTime(), sinceThen = now - newcomer.time;
-    if (newcomer.isActivated) {
+    if (newcomer.isKnown) {
         const bool isSeen = !newcomer.isSurprise || sinceThen > ReactionMilliseconds;
         const bool isSecond = now - _clickTime <= DoubleClickMilliseconds;
         return !newcomer.node->hitTestPoint(_lastPress) || (isSeen && !isSecond);

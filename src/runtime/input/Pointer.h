@@ -31,10 +31,10 @@ public:
     // follows at once is not meant for it, and reaches nobody. What his own tap has brought takes the next one, unless
     // that comes where the last one was.
     void cameUp(Node* node);
-    // Tells that a button has become active where the player saw it before. Any tap is meant for it but the second of
-    // two quick ones on the button itself, whose order may be done already, and one that comes there before the eye can
-    // see that it is.
-    void becameActive(Node* button);
+    // Tells that a button which the player has seen before is active now, or does something else. He means it by any tap
+    // that does not follow one on the button itself. After such a one, whose order may be done already, it ignores the
+    // second of two quick taps, and one that comes sooner than he can see the change.
+    void changedMeaning(Node* button);
     // Tells that the player has used the keyboard: his next tap belongs to none before it.
     void typed() { _lastPress = Nowhere; }
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
@@ -67,8 +67,8 @@ private:
         Weak<Node> node;
         // Whether news or an answer have brought the node, so that the player can't know of it yet.
         bool isSurprise;
-        // Whether it is a button that has become active.
-        bool isActivated = false;
+        // Whether the node was there before, and only means something else.
+        bool isKnown = false;
         double time = 0;
     };
     static constexpr QPointF Nowhere{-1e6, -1e6};
