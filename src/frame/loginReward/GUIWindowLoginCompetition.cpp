@@ -234,7 +234,7 @@ void GUIWindowLoginCompetition::showOnly(const GUIElement* control)
     _btnCollect->bIsVisible(control == _btnCollect.get());
     _btnUnlock->bIsVisible(control == _btnUnlock.get());
     _spPrice->visible(control == _btnUnlock.get());
-    // The second of two quick taps on "COLLECT" does not close the window before the player has seen his reward.
+    // The second of two quick taps on "BUY" does not close the window before the player has seen his reward.
     showIf(_btnLeave, control == _btnLeave.get());
     _txtCollect->setText();
 }

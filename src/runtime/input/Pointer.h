@@ -31,9 +31,9 @@ public:
     // follows at once is not meant for it, and reaches nobody. What his own tap has brought takes the next one, unless
     // that comes where the last one was.
     void cameUp(Node* node);
-    // Tells that a button which the player has seen before is active now, or does something else. He means it by any tap
-    // that does not follow one on the button itself. After such a one, whose order may be done already, it ignores the
-    // second of two quick taps, and one that comes sooner than he can see the change.
+    // Tells that a button which the player has seen before is active now, or does something else. It takes his next tap,
+    // unless the last one was on the button too: then it ignores the second of two quick taps, for the order of the
+    // first may be done already, and a tap that comes before he can see the change.
     void changedMeaning(Node* button);
     // Tells that the player has used the keyboard: his next tap belongs to none before it.
     void typed() { _lastPress = Nowhere; }
