@@ -122,7 +122,7 @@ void Invitations::promote(Value invitation)
         invitation.set(u"gained_promopack"_s, true);
         tell(u"taf_event_rewarded17"_s, Value::record(), {pack(u"gained_promopacks"_s)});
     } else if (looselyEqual(score[u"v_career_lvl_for_fulfillment"_s], level)) {
-        // The place in the squad needs no answer.
+        // The place in the squad is given at once; the other rewards the player collects from the news.
         const Value own = _ground.rows.row(u"club.own"_s);
         grow(own, u"max_squad_size"_s, 1);
         _ground.gateway.push(u"club"_s, own);

@@ -133,7 +133,7 @@ void Shop::bookPremium(const Call& call, Answer& answer)
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});
     thankForPremium(offer[u"days"_s]);
-    // One gift a manager.
+    // Each manager gets the free days only once.
     if (offer[u"isFree"_s].toBool()) {
         Value(offer).set(u"isFree"_s, false);
         _ground.gateway.outdate(u"getData"_s, u"premiumAccountOffers"_s);

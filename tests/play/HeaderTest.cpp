@@ -154,7 +154,11 @@ TEST_F(HeaderTest, ATapOutlivesNewsOfMatches)
 TEST_F(WideHeaderTest, InvitesToOneOnOne)
 {
     shot(u"header-2400"_s);
-    driver->tap(u"PLAY NOW"_s);
+    // The second of two quick taps is not meant for the match that lies beneath.
+    const QPointF button = driver->placeOf(u"PLAY NOW"_s);
+    driver->tapAtOnce(button);
+    driver->tapAtOnce(button);
+    driver->wait(1);
     EXPECT_TRUE(arrives(u"torvel1on1_challenges"_s));
     EXPECT_FALSE(sees(u"PLAY NOW"_s));
     shot(u"header-matches-2400"_s);

@@ -60,6 +60,25 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     EXPECT_FALSE(driver->sees(u"NEW CLUB"_s));
 }
 
+// He closes the keyboard by the phone's key, or by the tap on the button, which does nothing else.
+TEST_P(LoginTest, WhoIsQuickAfterTypingLogsInAtOnce)
+{
+    start();
+    driver->tap(u"LOG IN"_s);
+    for (const QString& end : {u"\x1b"_s, QString()}) {
+        enter(u"Manager name"_s, u"Robin"_s);
+        driver->wait(1);
+        driver->type(u"kickoff"_s + end);
+        const QPointF button = driver->placeOf(u"LOG IN"_s);
+        if (end.isEmpty())
+            driver->tapAtOnce(button);
+        driver->tapAtOnce(button);
+        ASSERT_TRUE(isIn());
+        driver->tap(u"logout"_s);
+        driver->find(u"Password"_s);
+    }
+}
+
 TEST_P(LoginTest, TabLeadsToThePassword)
 {
     start();

@@ -119,6 +119,19 @@ TEST_F(MenuTest, JumpsHaveAWayBack)
     EXPECT_TRUE(arrives(u"home_profile"_s));
 }
 
+TEST_F(MenuTest, TwoQuickTapsOnTheArrowLeadOneStepBack)
+{
+    jump(u"club"_s, u"bank"_s);
+    jump(u"games"_s, u"cup"_s);
+    const QPointF arrow = driver->placeOf(u"BACK"_s);
+    driver->tapAtOnce(arrow);
+    driver->tapAtOnce(arrow);
+    driver->wait(1);
+    EXPECT_EQ(place(), u"club_bank");
+    driver->tapAtOnce(arrow);
+    EXPECT_TRUE(arrives(u"home_profile"_s));
+}
+
 TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
 {
     jump(u"club"_s, u"bank"_s);

@@ -1,6 +1,7 @@
 #include "core/storage/Settings.h"
 #include "elements/clubSettings/GUIWindowClubSettings.h"
 #include "elements/clubSettings/GUIWindowShirt.h"
+#include "game/calls/AccountChanges.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -130,6 +131,24 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 3);
     EXPECT_EQ(own()[u"v_jersey_home_pic_url"_s].toText(), u"standard_jersey_4.swf");
     EXPECT_EQ(own()[u"v_jersey_home_color1"_s].toInt(), 0x405060);
+}
+
+TEST_F(PhonesTest, AnotherLanguageKeepsTheSeparatorThatIsChosenElsewhere)
+{
+    enterGame();
+    useTablet();
+    const Value comma = Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},
+                                       {u"key"_s, GUI_Enum_Settings::DECIMAL_SEPARATOR.text()},
+                                       {u"value"_s, 1}});
+    order(u"setElement"_s, {u"preferences", 0, u"", comma});
+    AccountChanges::getInstance()->setLanguage(u"de_DE"_s, untold());
+    EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Verein"_s); }, 10));
+    driver->wait(3);
+    EXPECT_EQ(host.rows()
+                  .matching(u"preferences"_s, Value::record({{u"key"_s, comma[u"key"_s]}}))
+                  .value(0)[u"value"_s]
+                  .toInt(),
+              1);
 }
 
 TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)

@@ -101,7 +101,10 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
         driver->tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"BUY"_s);
+    // The second of two quick taps does not close the window.
+    const QPointF buy = driver->placeOf(u"BUY"_s);
+    driver->tap(buy);
+    driver->tap(buy);
     driver->wait(1);
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);

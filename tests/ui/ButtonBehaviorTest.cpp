@@ -3,7 +3,11 @@
 #include "core/config/Config.h"
 #include "core/drawing/Pen.h"
 #include "core/events/ElementMouseEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
 #include "core/ui/loading/GUILoadingCircle.h"
+#include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
+#include "runtime/input/PointerEvent.h"
 #include "ui/Gallery.h"
 
 #include <gtest/gtest.h>
@@ -156,4 +160,86 @@ TEST_F(ButtonBehaviorTest, MayTakeNoPointerAtAll)
     EXPECT_FALSE(still->bEnabled());
     gallery.driver.tap(key.get());
     EXPECT_EQ(log->taken(), Click);
+}
+
+// A choice elsewhere and typing switch the button on here, and so does an answer.
+TEST_F(ButtonBehaviorTest, OneThatBecomesActiveIgnoresOnlyTapsThatAreNotMeantForIt)
+{
+    Driver& driver = gallery.driver;
+    key->styleGUIButtonBehavior()->nScalePressed = 1;
+    const QPointF middle = driver.placeOf(key.get()), place = middle - QPointF(45, 0), beside = middle - QPointF(55, 0);
+    const auto on = [&] { enableIf(key, true); };
+    const auto off = [&] { enableIf(key, false); };
+    beneath->addEventListener(ElementMouseEvent::CLICK_EVENT, {log.get(), on});
+    Stage::getInstance()->addEventListener(KeyEvent::KEY_DOWN, {log.get(), on});
+    const auto order = [&](double answerAfter) {
+        on();
+        driver.wait(1);
+        driver.tapAtOnce(place);
+        off();
+        driver.wait(answerAfter);
+        on();
+    };
+    const struct {
+        const char* what;
+        std::function<void()> before;
+        bool isMeant;
+    } taps[] = {
+        {"chosen close beside it", [&] { driver.tapAtOnce(beside); }, true},
+        {"chosen where it lies", [&] { driver.tapAtOnce(place); }, false},
+        {"typed",
+         [&] {
+             order(0);
+             off();
+             driver.type(u"a"_s);
+         },
+         true},
+        {"read after a choice elsewhere",
+         [&] {
+             driver.tapAtOnce(beside);
+             off();
+             driver.wait(0.2);
+             on();
+         },
+         true},
+        {"the second of two quick taps, after its order is done", [&] { order(0.1); }, false},
+        {"the next order, in an even beat",
+         [&] {
+             order(0.05);
+             driver.wait(0.3);
+         },
+         true},
+        {"impatient, and done just now", [&] { order(3); }, false},
+        {"seen to be done",
+         [&] {
+             order(3);
+             driver.wait(0.3);
+         },
+         true},
+    };
+    for (const auto& tap : taps) {
+        off();
+        driver.wait(1);
+        tap.before();
+        log->taken();
+        driver.tapAtOnce(place);
+        EXPECT_EQ(log->taken().contains(u"clickEvent"_s), tap.isMeant) << tap.what;
+    }
+}
+
+TEST_F(ButtonBehaviorTest, APressThatAsksWhyItIsDisabledDoesNothingElse)
+{
+    Pointer* const pointer = Pointer::getInstance();
+    const QPointF place = gallery.driver.placeOf(key.get());
+    key->disable(u"Not enough money"_s);
+    pointer->press(place);
+    key->enable();
+    pointer->release(place);
+    EXPECT_FALSE(log->taken().contains(u"clickEvent"_s));
+    // Here it is only switched off and on, as when news come.
+    pointer->press(place);
+    key->disable();
+    key->enable();
+    pointer->release(place);
+    EXPECT_TRUE(log->taken().contains(u"clickEvent"_s));
 }

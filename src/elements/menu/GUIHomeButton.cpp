@@ -7,6 +7,7 @@
 #include "elements/menu/GUIMenuPoint.h"
 #include "elements/menu/GlowFlash.h"
 #include "look/controls/GUIIconButton.h"
+#include "runtime/input/Pointer.h"
 
 // How often the button is pointed out: a player who has used it once knows it.
 static constexpr int MAX_HOME_CLICKS = 1;
@@ -62,7 +63,12 @@ void GUIHomeButton::changeMode(Mode nMode)
     flash();
 }
 
-void GUIHomeButton::showMode() { setMode(_nNextMode); }
+void GUIHomeButton::showMode()
+{
+    setMode(_nNextMode);
+    // The second of two quick taps on the arrow does not lead home.
+    Pointer::getInstance()->changedMeaning(_menuPoint);
+}
 
 void GUIHomeButton::flash()
 {

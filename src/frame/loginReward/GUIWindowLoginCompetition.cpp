@@ -8,6 +8,7 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/controls/GUIWindowCloseButton.h"
 #include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "elements/contextContainer/GUIInfoContextContainer.h"
@@ -107,7 +108,7 @@ void GUIWindowLoginCompetition::buildFooter()
     _panelCollect->move(Margin + nWidth - nCollect, y);
     _panelCollect->setSize(nCollect, FOOTER_HEIGHT);
     buildControls(nCollect);
-    hideControls();
+    showOnly(nullptr);
 }
 
 void GUIWindowLoginCompetition::buildControls(double nWidth)
@@ -211,56 +212,58 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
 
 void GUIWindowLoginCompetition::showControls()
 {
-    hideControls();
     const Ref<GUILoginDayElement>& day = _days->currentSelectedDay();
     // Without a reward for today the window can be closed, whichever day is selected.
     if (!_days->bHasReward())
         btnClose()->show();
-    if (!day || !_preset)
+    if (!day || !_preset) {
+        showOnly(nullptr);
         btnClose()->show();
-    else if (day->bIsActive() && day->bIsCompleted())
+    } else if (day->bIsActive() && day->bIsCompleted()) {
         showClose();
-    else if (day->bIsCollectable() || day->bIsHidden())
+    } else if (day->bIsCollectable() || day->bIsHidden()) {
         showCollect();
-    else
+    } else {
         showUnlock();
+    }
 }
 
-void GUIWindowLoginCompetition::hideControls()
+// Shows that control and hides the others, which lie in the same place; nullptr hides all.
+void GUIWindowLoginCompetition::showOnly(const GUIElement* control)
 {
-    for (GUIElement* control : {static_cast<GUIElement*>(_btnCollect), static_cast<GUIElement*>(_btnLeave),
-                                static_cast<GUIElement*>(_btnUnlock)})
-        control->hide();
-    _spPrice->visible(false);
+    _btnCollect->bIsVisible(control == _btnCollect.get());
+    _btnUnlock->bIsVisible(control == _btnUnlock.get());
+    _spPrice->visible(control == _btnUnlock.get());
+    // The second of two quick taps on "BUY" does not close the window before the player has seen his reward.
+    showIf(_btnLeave, control == _btnLeave.get());
     _txtCollect->setText();
 }
 
 void GUIWindowLoginCompetition::showCollect()
 {
+    showOnly(_btnCollect);
     const bool bIsToday = _days->currentSelectedDay()->bIsCollectable();
     _txtCollect->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
-    _btnCollect->show();
     enableIf(_btnCollect, bIsToday && !_rewardCall.isRunning(), GLocale::getLang(u"text_redeem_not possible"_s));
 }
 
 void GUIWindowLoginCompetition::showClose()
 {
+    showOnly(_btnLeave);
     // A day that is still collectable here is today's, whose reward was collected just now.
     const bool bIsNew = _days->currentSelectedDay()->bIsCollectable();
     _txtCollect->setLocaText(bIsNew ? u"text_close_reward"_s : u"text_claimed_reward"_s);
-    _btnLeave->show();
 }
 
 void GUIWindowLoginCompetition::showUnlock()
 {
+    showOnly(_btnUnlock);
     const bool bIsLocked = _days->currentSelectedDay()->bIsLocked();
     _txtCollect->setLocaText(bIsLocked ? u"text_reactivate_first"_s : u"text_reactivate_reward"_s);
     _btnUnlock->sells([preset = _preset, nDay = _days->currentSelectedDay()->data().item->login_marathon_item_id] {
         return Deal{u"missed day %1"_s.arg(nDay), preset->v_unlock_costs};
     });
     _txtPrice->setText(QString::number(_btnUnlock->nCurrStarsValue()));
-    _spPrice->visible(true);
-    _btnUnlock->show();
     enableIf(_btnUnlock, !bIsLocked && !_rewardCall.isRunning(), GLocale::getLang(u"text_unlock_stars_inactive"_s));
     btnClose()->show();
 }

@@ -58,7 +58,7 @@ private:
     void showCollect();
     void showClose();
     void showUnlock();
-    void hideControls();
+    void showOnly(const GUIElement* control);
 
     void onDay();
     void onCollect();

@@ -12,6 +12,7 @@
 #include "frame/support/SupportPost.h"
 #include "look/controls/GUIContextLoadingFeedback.h"
 #include "look/controls/MakeButton.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/text/Letters.h"
 #include "runtime/window/Device.h"
 
@@ -228,6 +229,8 @@ void GUITabSupportContact::onAttach()
 {
     if (!_file.name.isEmpty()) {
         _file = {};
+        // The second of two quick taps does not ask for another picture.
+        Pointer::getInstance()->changedMeaning(_btnAttach);
         return showAttachment();
     }
     const auto filter = [](const QString& sLocaId, const QString& sPatterns) {

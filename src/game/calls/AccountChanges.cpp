@@ -2,6 +2,7 @@
 
 #include "core/datas/DataFrame.h"
 #include "core/datas/DataVect.h"
+#include "core/events/SettingsEvent.h"
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/Refusal.h"
@@ -85,8 +86,10 @@ void AccountChanges::onLanguage()
     const QString sCode = DataStorage::dataAccount()->lcode;
     Navigation::current().reloadLangFile();
     Settings::CCODE(sCode);
-    // Writing the setting, even with its old value, makes its listeners build the game anew.
-    Settings::DECIMAL_SEPARATOR(Settings::DECIMAL_SEPARATOR());
+    // Builds the game anew, as after a change of how numbers are written. Nothing is saved: the player may have chosen
+    // another separator on his other phone.
+    Settings::getInstance()->dispatchEvent(SettingsEvent(
+        SettingsEvent::CHANGE_EVENT, GUI_Enum_Settings::DECIMAL_SEPARATOR, Settings::DECIMAL_SEPARATOR()));
 }
 
 void AccountChanges::changeClub(const Order& order)

@@ -12,6 +12,8 @@
 namespace {
 
 constexpr double DoubleClickMilliseconds = 400;
+// What a finger does sooner than this was begun before the player could see what has changed.
+constexpr double ReactionMilliseconds = 250;
 // A swipe covers this part of the stage's height in this time, and goes at least twice as far one way as the other.
 constexpr double SwipeMilliseconds = 200;
 constexpr double SwipeShare = 1.0 / 16;
@@ -143,15 +145,17 @@ void Pointer::cancel()
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
-void Pointer::cameUp(Node* node) { comes(node, !_isTelling); }
+void Pointer::cameUp(Node* node) { comes({node, !_isTelling}); }
+void Pointer::changedMeaning(Node* button) { comes({button, !_isTelling, true}); }
 
-void Pointer::comes(Node* node, bool isSurprise)
+void Pointer::comes(const Newcomer& newcomer)
 {
     _hasChangedSomething = true;
     const double now = Clock::current().elapsedTime();
     std::erase_if(_newcomers,
                   [&](const Newcomer& one) { return !one.node || now - one.time > DoubleClickMilliseconds; });
-    _newcomers.push_back({now, node, isSurprise});
+    _newcomers.push_back(newcomer);
+    _newcomers.back().time = now;
 }
 
 void Pointer::goesAway(const Sprite* sprite)
@@ -159,7 +163,7 @@ void Pointer::goesAway(const Sprite* sprite)
     _hasChangedSomething = true;
     // The whole stage counts as new, since anything may have lain below the sprite.
     if (sprite->contains(_lastPressed))
-        comes(Stage::getInstance(), false);
+        comes({Stage::getInstance(), false});
 }
 
 void Pointer::builtAgain(const Sprite* sprite)
@@ -172,15 +176,25 @@ void Pointer::builtAgain(const Sprite* sprite)
 
 bool Pointer::reaches(const QPointF& place) const
 {
+    const Node* const target = Stage::getInstance()->nodeAt(place);
+    return std::ranges::none_of(_newcomers, [&](const Newcomer& one) {
+        const auto* sprite = as<Sprite>(one.node.get());
+        return sprite && sprite->contains(target) && !isMeantFor(one, place);
+    });
+}
+
+// Whether a press at this place is meant for what has appeared or changed there.
+bool Pointer::isMeantFor(const Newcomer& newcomer, const QPointF& place) const
+{
+    const double now = Clock::current().elapsedTime(), sinceThen = now - newcomer.time;
+    if (newcomer.isKnown) {
+        const bool isSeen = !newcomer.isSurprise || sinceThen > ReactionMilliseconds;
+        const bool isSecond = now - _clickTime <= DoubleClickMilliseconds;
+        return !newcomer.node->hitTestPoint(_lastPress) || (isSeen && !isSecond);
+    }
     const QPointF way = place - _lastPress;
     const bool isSamePlace = std::hypot(way.x(), way.y()) <= Stage::getInstance()->size().height() * SamePlaceShare;
-    const double now = Clock::current().elapsedTime();
-    const Node* const target = Stage::getInstance()->nodeAt(place);
-    return std::none_of(_newcomers.begin(), _newcomers.end(), [&](const Newcomer& one) {
-        const auto* sprite = as<Sprite>(one.node.get());
-        return sprite && (isSamePlace || one.isSurprise) && now - one.time <= DoubleClickMilliseconds &&
-               sprite->contains(target);
-    });
+    return sinceThen > DoubleClickMilliseconds || (!isSamePlace && !newcomer.isSurprise);
 }
 
 void Pointer::leave() { hover(nullptr); }

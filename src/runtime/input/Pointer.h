@@ -31,8 +31,14 @@ public:
     // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
     // a second tap in the same place is lost.
     void cameUp(Node* node);
+    // Tells that a button which the player has seen before is active now, or does something else. It takes his next tap,
+    // unless the last one was on the button too: then it ignores the second of two quick taps, for the order of the
+    // first may be done already, and a tap that comes before he can see the change.
+    void changedMeaning(Node* button);
+    // Tells that the player has used the keyboard: his next tap belongs to none before it.
+    void typed() { _lastPress = Nowhere; }
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
-    void showsOrder(Node* node) { comes(node, false); }
+    void showsOrder(Node* node) { comes({node, false}); }
     // Tells that the sprite goes now. If the player has tapped it away, a second quick tap there is not meant for what
     // the sprite has covered, and is lost.
     void goesAway(const Sprite* sprite);
@@ -59,13 +65,17 @@ private:
         QPointF place;
     };
     struct Newcomer {
-        double time;
         Weak<Node> node;
         // Whether news or an answer have brought the node, so that the player can't know of it yet.
         bool isSurprise;
+        // Whether the node was there before, and only means something else.
+        bool isKnown = false;
+        double time = 0;
     };
+    static constexpr QPointF Nowhere{-1e6, -1e6};
 
-    void comes(Node* node, bool isSurprise);
+    void comes(const Newcomer& newcomer);
+    bool isMeantFor(const Newcomer& newcomer, const QPointF& place) const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
     void send(const QString& type, const Ref<Node>& target, int delta = 0);
@@ -86,7 +96,7 @@ private:
     // Whether listeners of the pointer's events are running: what comes up meanwhile is the player's own doing.
     bool _isTelling = false;
     // Where the last press was, also if it was ignored.
-    QPointF _lastPress;
+    QPointF _lastPress = Nowhere;
     // The node that the last press has reached.
     Weak<Node> _lastPressed;
     // The places of the pressed finger, as far as they are recent.

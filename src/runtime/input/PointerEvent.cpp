@@ -1,6 +1,7 @@
 #include "runtime/input/PointerEvent.h"
 
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 
 PointerEvent::PointerEvent(const QString& type, const QPointF& stagePosition, bool bubbles)
     : Event(type, bubbles),
@@ -30,6 +31,7 @@ std::unique_ptr<Event> KeyEvent::clone() const { return std::make_unique<KeyEven
 
 void sendKey(const KeyEvent& event)
 {
+    Pointer::getInstance()->typed();
     Stage* stage = Stage::getInstance();
     const Ref<Node> target = stage->focus() ? stage->focus() : stage;
     target->dispatchEvent(event);

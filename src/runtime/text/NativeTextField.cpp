@@ -2,6 +2,7 @@
 
 #include "runtime/base/Error.h"
 #include "runtime/display/Stage.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 #include "runtime/text/FontFace.h"
 #include "runtime/text/Letters.h"
@@ -197,6 +198,7 @@ private:
     void report(const QString& type)
     {
         guard([&] {
+            Pointer::getInstance()->typed();
             if (const Ref<NativeTextField> field = _field.get())
                 field->dispatchEvent(Event(type));
         });

@@ -9,8 +9,6 @@ void enableIf(GUIButtonBehavior* button, bool bCondition, const QString& sWhyNot
         return button->disable(sWhyNot);
     const bool bWasEnabled = button->bEnabled();
     button->enable();
-    // Protects a button that becomes active from the second of two quick taps, which was not meant for what it does
-    // now.
     if (!bWasEnabled)
-        Pointer::getInstance()->cameUp(button);
+        Pointer::getInstance()->changedMeaning(button);
 }

@@ -85,7 +85,8 @@ void GUIButtonBehavior::onMouseDown()
 
 void GUIButtonBehavior::onMouseUp()
 {
-    if (std::exchange(_bMouseDown, false))
+    // A press on the disabled button asks why it is, and does nothing else if the button is enabled meanwhile.
+    if (std::exchange(_bMouseDown, false) && (_bPressed || !bEnabled()))
         onClick();
 }
 

@@ -2,6 +2,8 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
+#include "core/ui/controls/behavior/EnableIf.h"
+#include "core/ui/controls/behavior/ShowIf.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"
 #include "game/records/DataTransfer.h"
@@ -83,19 +85,17 @@ void GUITransferFilterTab::onMarket()
 {
     const bool bSearching = _market->bIsSearching(), bFound = !_market->results().isEmpty();
     const int nFirst = _market->nPage() * TransferMarket::LIMIT;
+    enableIf(_btnSearch, !bSearching);
     if (bSearching) {
-        _btnSearch->disable();
         _read.waits();
     } else {
-        if (!_btnSearch->bEnabled())
-            _btnSearch->enable();
         if (const Ref<DataVect>& reason = _market->searchRefusal())
             _read.fails([this] { _market->searchAgain(); }, reason);
         else if (_market->nFound() >= 0)
             _read.ends();
         _list->show({{{}, _market->results()}});
-        // A tap that has just begun is lost: the second of two quick ones was not meant for the page after the next.
-        Pointer::getInstance()->cameUp(this);
+        // A tap that has just begun was not meant for the row that lies there now.
+        Pointer::getInstance()->cameUp(_list);
     }
     _list->bIsVisible(!bSearching && bFound);
     _txtNoResult->bIsVisible(!bSearching && _market->nFound() == 0);
@@ -104,8 +104,9 @@ void GUITransferFilterTab::onMarket()
                       GLocale::getLang(u"text_show_hits"_s,
                                        Value::record({{u"lownumber"_s, nFirst + 1},
                                                       {u"highnumber"_s, nFirst + int(_market->results().size())}})));
-    _btnBack->bIsVisible(!bSearching && _market->nPage() > 0);
-    _btnNext->bIsVisible(!bSearching && nFirst + TransferMarket::LIMIT < _market->nFound());
+    // The second of two quick taps is not meant for the page after the next.
+    showIf(_btnBack, !bSearching && _market->nPage() > 0);
+    showIf(_btnNext, !bSearching && nFirst + TransferMarket::LIMIT < _market->nFound());
 }
 
 void GUITransferFilterTab::onField()
