@@ -161,7 +161,6 @@ TEST_F(LadderTest, TwoQuickTapsLeadToTheOwnPlace)
     const QPointF jump = driver->placeOf(parts<GUIDataGridCell_Button>().front().get());
     driver->tap(jump);
     driver->wait(0.2);
-    driver->tap(jump);
-    driver->wait(1);
+    tap(jump);
     EXPECT_EQ(asked()[u"clubId"_s].toUInt(), DataStorage::dataClub()->club_id);
 }

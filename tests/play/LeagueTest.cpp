@@ -30,8 +30,7 @@ protected:
     void openNavigation()
     {
         const QPointF table = driver->placeOf(u"TABLE"_s), blog = driver->placeOf(u"BLOG"_s);
-        driver->tap(QPointF(table.x() - (blog.x() - table.x()) * 0.58, table.y()));
-        driver->wait(1);
+        tap(QPointF(table.x() - (blog.x() - table.x()) * 0.58, table.y()));
     }
     // Taps the first line with this text, of the match days that are in view.
     void tapInDays(const QString& sText)
@@ -51,8 +50,7 @@ protected:
     {
         const double xDays = driver->placeOf(u"MATCH DAYS"_s).x();
         const QPointF rewards = driver->placeOf(u"REWARDS"_s);
-        driver->tap(QPointF(rewards.x() + (rewards.x() - xDays) * 0.58, rewards.y()));
-        driver->wait(1);
+        tap(QPointF(rewards.x() + (rewards.x() - xDays) * 0.58, rewards.y()));
         tap(u"PLAY-OFF"_s);
     }
     void fillIn(const QString& sField, const QString& sText)
@@ -66,10 +64,8 @@ protected:
     void shotAll(const QString& sSize)
     {
         shot(u"league-table"_s + sSize);
-        driver->tap(u"BLOG"_s);
-        driver->wait(1);
-        driver->tap(u"REWARDS"_s);
-        driver->wait(1);
+        tap(u"BLOG"_s);
+        tap(u"REWARDS"_s);
         shot(u"league-blog"_s + sSize);
         openPlayOffs();
         shot(u"league-playoffs"_s + sSize);
@@ -352,7 +348,8 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     // Where WRITE was, the second of two quick taps finds DISCARD.
     const QPointF write = driver->placeOf(u"writeRelease"_s);
     driver->tap(write);
-    tap(write);
+    driver->tap(write);
+    driver->wait(1);
     fillIn(u"releaseHeader"_s, u"Hello"_s);
     fillIn(u"releaseBody"_s, u"ab"_s);
     // Too short to be sent.
@@ -498,15 +495,13 @@ TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
     driver->tap(u"France"_s);
     // First the other clubs must know whom they play.
     DataStorage::dataAccount()->v_allocation_ready = false;
-    driver->tap(u"JOIN"_s);
-    driver->wait(1);
+    tap(u"JOIN"_s);
     shot(u"league-names"_s);
     driver->type(u"\n"_s);
     driver->tap(u"OK"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData allocate"_s), 0);
-    driver->tap(u"JOIN"_s);
-    driver->wait(1);
+    tap(u"JOIN"_s);
     shot(u"league-waiting"_s);
     EXPECT_FALSE(driver->sees(u"JOIN"_s));
     EXPECT_TRUE(driver->sees(u"France"_s));
@@ -557,8 +552,7 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     DataStorage::getInstance()->setLeague(nullptr);
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     shot(u"league-gone"_s);
     host.fail(GameHost::Fault::None);
     driver->tap(u"JOIN"_s);

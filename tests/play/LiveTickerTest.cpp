@@ -107,8 +107,7 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
 
     // A mark on the timeline leads to its minute, and there the reader stays.
     const double end = screen->match()->log()->scrollPane()->getScrollContentY();
-    driver->tap(u"ycard"_s);
-    driver->wait(1);
+    tap(u"ycard"_s);
     EXPECT_GT(screen->match()->log()->scrollPane()->getScrollContentY(), end);
     shot(u"ticker-minute"_s);
 }
@@ -164,11 +163,9 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     GUIScreenLiveticker* screen = open();
     const LiveTickerController& ticker = *screen->ticker();
     EXPECT_EQ(ticker.nMatchId(), match[u"match_id"_s].toUInt());
-    driver->tap(u"LIVE TABLE"_s);
-    driver->wait(1);
+    tap(u"LIVE TABLE"_s);
     shot(u"ticker-table"_s);
-    driver->tap(u"MATCHES"_s);
-    driver->wait(1);
+    tap(u"MATCHES"_s);
     shot(u"ticker-matches"_s);
 
     // A match that is booked elsewhere comes first, and is shown; it can also go.
@@ -180,11 +177,9 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     ASSERT_TRUE(driver->waitFor([&] { return ticker.nMatchId() == later[u"match_id"_s].toUInt(); }, 120));
     driver->wait(2);
     shot(u"ticker-before"_s);
-    driver->tap(u"LINE-UP"_s);
-    driver->wait(1);
+    tap(u"LINE-UP"_s);
     shot(u"ticker-unknown"_s);
-    driver->tap(u"MATCHES"_s);
-    driver->wait(1);
+    tap(u"MATCHES"_s);
     // A match that the server keeps comes back.
     const qsizetype nBooked = ticker.bookedMatches().size();
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);

@@ -44,16 +44,10 @@ protected:
     void openTab(const QString& sTab)
     {
         const auto arrows = parts<GUIIconButton>(parts<GUIScrollableTabSheet>().at(0));
-        driver->tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0));
-        driver->wait(1);
-        driver->tap(sTab);
-        driver->wait(1);
+        tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0));
+        tap(sTab);
     }
-    void openSelector()
-    {
-        driver->tap(_screen->contextButton());
-        driver->wait(1);
-    }
+    void openSelector() { tap(_screen->contextButton()); }
     // Steps through the bubble: the classes stand in the upper stepper, the groups in the lower one.
     void step(int nStepper, int nSteps)
     {
@@ -66,8 +60,7 @@ protected:
         openSelector();
         step(0, nClass);
         step(1, nGroup);
-        driver->tap(u"SHOW"_s);
-        driver->wait(1);
+        tap(u"SHOW"_s);
     }
     // "Group 7", whichever is shown.
     QString group() const
@@ -80,11 +73,7 @@ protected:
     }
     // The buttons of the tree, in their order.
     enum { Left, Right, Up, Down, Own };
-    void turn(int nButton)
-    {
-        driver->tap(parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().at(0)).at(nButton));
-        driver->wait(1);
-    }
+    void turn(int nButton) { tap(parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().at(0)).at(nButton)); }
     void shotAll(const QString& sSize)
     {
         come();
@@ -99,8 +88,7 @@ protected:
         openSelector();
         shot(u"masters-selector"_s + sSize);
         step(0, 1);
-        driver->tap(u"SHOW"_s);
-        driver->wait(1);
+        tap(u"SHOW"_s);
         shot(u"masters-final"_s + sSize);
         choose(1, 0);
         shot(u"masters-tree"_s + sSize);
@@ -128,16 +116,14 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheTabThatWasOpen)
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, screen));
         driver->wait(1);
         EXPECT_FALSE(_screen->bIsVisible());
-        driver->tap(u"BACK"_s);
-        driver->wait(1);
+        tap(u"BACK"_s);
         EXPECT_EQ(currentScreen(), _screen);
         EXPECT_TRUE(Utils::isVisible(tab));
     }
     // A player who goes on by the menu has no way back here.
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s));
     driver->wait(1);
-    driver->tap(u"games_league"_s);
-    driver->wait(1);
+    tap(u"games_league"_s);
     EXPECT_TRUE(tab->bIsDestroyed());
 }
 
@@ -175,8 +161,7 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
     openSelector();
     driver->tap(u"RESET"_s);
-    driver->tap(u"SHOW"_s);
-    driver->wait(1);
+    tap(u"SHOW"_s);
     EXPECT_TRUE(driver->sees(u"MASTERS SILVER 1"_s));
     openTab(u"GROUPS"_s);
     EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));

@@ -55,10 +55,8 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     ASSERT_TRUE(arrives(u"team_transfers"_s));
 
     // Its own point leads back to the main menu, and changes no screen.
-    driver->tap(u"Team"_s);
-    driver->wait(1);
-    driver->tap(u"Matches"_s);
-    driver->wait(1);
+    tap(u"Team"_s);
+    tap(u"Matches"_s);
     driver->tap(u"League"_s);
     ASSERT_TRUE(arrives(u"games_league"_s));
     EXPECT_EQ(host.count(u"processData SetClubConfig top_menu_clicked"_s), 1);
@@ -96,10 +94,8 @@ TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
     // The menu shows where the player is, however he came there.
     host.delay(0);
     jump(u"team"_s, u"transfers"_s);
-    driver->tap(u"Team"_s);
-    driver->wait(1);
-    driver->tap(u"Team"_s);
-    driver->wait(1);
+    tap(u"Team"_s);
+    tap(u"Team"_s);
     shot(u"menu-here"_s);
 }
 

@@ -123,8 +123,7 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     const QPointF button = driver->placeOf(u"produce"_s);
     driver->tap(button);
     driver->wait(0.15);
-    driver->tap(button);
-    driver->wait(1);
+    tap(button);
     EXPECT_EQ(count(u"start_job"_s), 1);
 
     // While the player looks on, a job comes so near to its end that stars would be wasted on it.

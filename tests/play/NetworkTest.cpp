@@ -251,8 +251,7 @@ TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
     EXPECT_EQ(done, (QList<int>{0, 1, 2, 3, 5, 6, 7, 8, 9}));
     EXPECT_EQ(host.count(u"processData oneOfTen"_s), Orders);
     ASSERT_TRUE(sees(u"Something went wrong"_s));
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }
 
@@ -354,8 +353,7 @@ TEST_F(NetworkTest, AClubThatIsRefusedLeavesHisOrdersAsTheyAre)
     third->pay(u"a third"_s);
     driver->wait(12);
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_EQ(nSaves, 3);
     for (const Ref<Payer>& payer : {first, second, third})
         EXPECT_EQ(payer->nPaid, 1);
@@ -466,8 +464,7 @@ TEST_P(DoubtTest, ANewPlayerCanTryAgain)
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
     host.fail(GameHost::Fault::None, u"processData register"_s);
     // The player is told once.
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
     driver->tap(u"NEW CLUB"_s);
     EXPECT_TRUE(isIn());
@@ -897,8 +894,7 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     driver->tap(u"CANCEL"_s);
     shot(u"terms-declined"_s);
     driver->tap(u"OK"_s);
-    driver->tap(u"ACCEPT"_s);
-    driver->wait(1);
+    tap(u"ACCEPT"_s);
     EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
 
     // Answers that were on their way when the player accepted the terms still ask for them.

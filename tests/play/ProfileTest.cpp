@@ -51,8 +51,7 @@ protected:
     void write(const QString& sText)
     {
         driver->type(sText);
-        driver->tap(QPointF(5, 5));
-        driver->wait(1);
+        tap(QPointF(5, 5));
     }
     void shotAll(const QString& sSize)
     {
@@ -74,8 +73,7 @@ protected:
         shot(u"profile-career"_s + sSize);
         tab(GUIUserPlayerProfile::NOTES);
         shot(u"profile-notes"_s + sSize);
-        driver->tap(u"edit"_s);
-        driver->wait(1);
+        tap(u"edit"_s);
         write(
             u" He likes tea.\n\nSecond half: tired? Watch him against the Dockers, and ask the coach about his left "
             u"foot, "
@@ -107,8 +105,7 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     driver->waitFor([] { return player(31015)->prop_form == 12; });
     EXPECT_TRUE(driver->sees(sNew));
     // The player has a look at other footballers.
-    driver->tap(u"Perkovac"_s);
-    driver->wait(1);
+    tap(u"Perkovac"_s);
     EXPECT_FALSE(driver->sees(sNew));
     tab(GUIUserPlayerProfile::CONTRACT);
     driver->tap(u"Delacour"_s);
@@ -118,8 +115,7 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     host.fail(GameHost::Fault::Refusal, u"setElement player note"_s);
     driver->tap(u"SAVE"_s);
     driver->wait(2);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
     EXPECT_TRUE(driver->sees(sNew));
     EXPECT_EQ(player(31015)->v_note, sOld);
@@ -139,20 +135,17 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
 {
     const qint64 nSquad = DataStorage::dataVectPlayer()->length();
     tab(GUIUserPlayerProfile::CONTRACT);
-    driver->tap(u"8 weeks"_s);
-    driver->wait(1);
+    tap(u"8 weeks"_s);
     shot(u"profile-extend"_s);
     driver->tap(u"OK"_s);
     ASSERT_TRUE(driver->waitFor([] { return player(31015)->contract_duration == 8; }));
     driver->wait(1);
     // The footballer made no other offer.
-    driver->tap(u"12 weeks"_s);
-    driver->wait(1);
+    tap(u"12 weeks"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
 
     tab(GUIUserPlayerProfile::TRAINING);
-    driver->tap(u"Winger"_s);
-    driver->wait(1);
+    tap(u"Winger"_s);
     driver->tap(u"OK"_s);
     ASSERT_TRUE(driver->waitFor([] { return player(31015)->v_training_pos == u"wng"; }));
     driver->wait(1);
@@ -167,14 +160,11 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
 
     tab(GUIUserPlayerProfile::CONTRACT);
     nextSlide();
-    driver->tap(u"SELL"_s);
-    driver->wait(1);
+    tap(u"SELL"_s);
     shot(u"profile-sell"_s);
-    driver->tap(u"CANCEL"_s);
-    driver->wait(1);
+    tap(u"CANCEL"_s);
     EXPECT_EQ(host.count(u"setElement player sell"_s), 0);
-    driver->tap(u"SELL"_s);
-    driver->wait(1);
+    tap(u"SELL"_s);
     driver->tap(u"OK"_s);
     ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataVectPlayer()->length() == nSquad - 1; }));
     driver->wait(1);
@@ -189,8 +179,7 @@ TEST_F(ProfileTest, ARefusedSaleIsMadeAtTheNewValue)
     nextSlide();
     host.rows().byId(u"player"_s, 31015).set(u"v_current_sv"_s, 123456);
     const auto sell = [&] {
-        driver->tap(u"SELL"_s);
-        driver->wait(1);
+        tap(u"SELL"_s);
         driver->tap(u"OK"_s);
         driver->wait(2);
     };
@@ -207,8 +196,7 @@ TEST_F(ProfileTest, NobodyIsSoldWhoIsBorrowedOrNeeded)
     tab(GUIUserPlayerProfile::CONTRACT);
     nextSlide();
     const auto canBeSold = [&] {
-        driver->tap(u"SELL"_s);
-        driver->wait(1);
+        tap(u"SELL"_s);
         const bool bIsAsked = driver->sees(u"CANCEL"_s);
         if (bIsAsked)
             driver->tap(u"CANCEL"_s);
@@ -237,13 +225,11 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
     const auto isTold = [&] {
         driver->wait(2 * Slow);
         const bool bIsTold = driver->sees(u"ERROR"_s);
-        driver->tap(u"OK"_s);
-        driver->wait(1);
+        tap(u"OK"_s);
         return bIsTold;
     };
     tab(GUIUserPlayerProfile::CONTRACT);
-    driver->tap(u"8 weeks"_s);
-    driver->wait(1);
+    tap(u"8 weeks"_s);
     driver->tap(u"OK"_s);
     tab(GUIUserPlayerProfile::NOTES);
     EXPECT_TRUE(isTold());
@@ -254,8 +240,7 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
     driver->tap(u"Perkovac"_s);
     EXPECT_TRUE(isTold());
     EXPECT_FALSE(driver->sees(u"SAVE"_s));
-    driver->tap(u"Delacour"_s);
-    driver->wait(1);
+    tap(u"Delacour"_s);
     EXPECT_TRUE(driver->sees(u"SAVE"_s));
 }
 
@@ -304,8 +289,7 @@ TEST_F(ProfileTest, ANumberThatSomebodyElseGetsIsNoLongerOffered)
         driver->wait(1);
         host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31016}, {u"trikot_number"_s, nTaken}}));
         ASSERT_TRUE(driver->waitFor([&] { return player(31016)->trikot_number == nTaken; }, 60));
-        driver->tap(u"SAVE"_s);
-        driver->wait(1);
+        tap(u"SAVE"_s);
     };
     tab(GUIUserPlayerProfile::TRAINING);
     nextSlide();
@@ -327,12 +311,10 @@ TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)
     const auto isShown = [&](const QString& sSeries) { return as<GUICheckBox>(driver->find(sSeries))->bIsSelected(); };
     // These are the two things that the footballer can do best.
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"scoring"_s));
-    driver->tap(u"Brandauer"_s);
-    driver->wait(1);
+    tap(u"Brandauer"_s);
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s));
     driver->tap(u"experience"_s);
-    driver->tap(u"Delacour"_s);
-    driver->wait(1);
+    tap(u"Delacour"_s);
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s) && isShown(u"experience"_s));
     EXPECT_FALSE(isShown(u"scoring"_s));
 }
@@ -347,10 +329,8 @@ TEST_F(ProfileTest, NewsLeadToItsTabs)
     EXPECT_TRUE(driver->sees(u"15 TAKUMI INABA"_s));
     EXPECT_EQ(hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO)[u"data"_s].toObject<Data_player>(),
               player(31014));
-    driver->tap(u"Delacour"_s);
-    driver->wait(1);
-    driver->tap(u"note"_s);
-    driver->wait(1);
+    tap(u"Delacour"_s);
+    tap(u"note"_s);
     EXPECT_TRUE(driver->sees(player(31015)->v_note));
     // Nobody of that number.
     UserEventJumpLink::create(u"team_player_player_training"_s, 1)->jump();

@@ -77,8 +77,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->tap(u"REGISTER"_s);
     driver->find(u"At least 6 characters"_s);
     enter(u"Password"_s, u"keeper7"_s);
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    tap(u"REGISTER"_s);
     EXPECT_EQ(host.count(REGISTER), 0);
     enter(u"E-mail"_s, u"@example.org"_s);
     driver->wait(3);
@@ -133,8 +132,7 @@ TEST_P(RegistrationTest, APasswordThatIsSetStays)
     // The address is what is left to type.
     driver->type(u"\n"_s);
     picture(u"password-set"_s);
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    tap(u"REGISTER"_s);
     EXPECT_EQ(host.count(REGISTER), 0);
     enter(u"E-mail (required)"_s, u"robin@example.com"_s);
     driver->wait(1);
@@ -163,8 +161,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     enter(u"Manager name"_s, u"Robina"_s);
     driver->wait(1);
     // A name that was refused is not left out silently.
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    tap(u"REGISTER"_s);
     EXPECT_EQ(host.count(REGISTER), 0);
     enter(u"Club name"_s, u" Rovers FC "_s);
     driver->wait(1);
@@ -179,16 +176,13 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->tap(u"JOIN"_s);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"Germany"_s);
-    driver->wait(1);
+    tap(u"Germany"_s);
     picture(u"league-one-language"_s);
-    driver->tap(u"More leagues"_s);
-    driver->wait(1);
+    tap(u"More leagues"_s);
     picture(u"league-more"_s);
     driver->tap(u"Turkey"_s);
     driver->wait(2);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     picture(u"league-far"_s);
     driver->tap(u"JOIN"_s);
     ASSERT_TRUE(isIn());

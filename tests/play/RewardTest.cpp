@@ -65,18 +65,15 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     // Tomorrow's reward can't be had yet.
     driver->tap(u"tomorrow"_s);
     shot(u"reward-marathon-tomorrow"_s);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon"_s), 0);
 
     driver->tap(u"today"_s);
     host.fail(GameHost::Fault::Refusal, u"processData loginMarathon shoot"_s);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     shot(u"reward-marathon-collected"_s);
     // How many cards there are, and what one does.
     EXPECT_TRUE(sees(u"5x Urge the team on"_s));
@@ -84,8 +81,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
 
     // The window opens once more, for the day that can still be had.
-    driver->tap(u"CLOSE"_s);
-    driver->wait(1);
+    tap(u"CLOSE"_s);
     shot(u"reward-marathon-again"_s);
     EXPECT_TRUE(sees(u"You have collected this reward."_s));
     // Today's reward is given, and not the missed one.
@@ -95,19 +91,16 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     Settings::STARS_CONFIRMATION(false);
     // Nobody knows whether the reward was paid: only the player may try again.
     host.fail(GameHost::Fault::HangUp, u"processData loginMarathon unlock"_s);
-    driver->tap(u"BUY"_s);
-    driver->wait(1);
+    tap(u"BUY"_s);
     while (sees(u"OK"_s))
         driver->tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"BUY"_s);
-    driver->wait(1);
+    tap(u"BUY"_s);
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);
 
-    driver->tap(u"CLOSE"_s);
-    driver->wait(1);
+    tap(u"CLOSE"_s);
     EXPECT_FALSE(sees(u"yesterday"_s));
 }
 
@@ -118,20 +111,16 @@ TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextOne)
     clubConfig().set(u"login_marathon_type"_s, u"normal");
     enterGame();
     driver->wait(2);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
-    while (sees(u"CLOSE"_s)) {
-        driver->tap(u"CLOSE"_s);
-        driver->wait(1);
-    }
+    tap(u"COLLECT"_s);
+    while (sees(u"CLOSE"_s))
+        tap(u"CLOSE"_s);
     EXPECT_FALSE(sees(u"today"_s));
     // It is past ten in the evening.
     driver->clock.beBusy(2 * 60 * 60 * 1000);
     driver->wait(40);
     EXPECT_TRUE(sees(u"today"_s));
     // It is selected.
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon shoot"_s), 2);
 }
 
@@ -145,8 +134,7 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
             day.set(u"v_status"_s, u"won");
     enterGame();
     driver->wait(2);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     driver->tap(u"CLOSE"_s);
     const auto comesBack = [this] {
         host.gateway().push(u"v_config_club"_s, clubConfig());
@@ -169,8 +157,7 @@ TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)
     enterGame();
     driver->wait(1);
     driver->tap(u"OK"_s);
-    driver->tap(QPointF(937, 113));
-    driver->wait(1);
+    tap(QPointF(937, 113));
     EXPECT_FALSE(sees(u"SEVEN DAYS"_s));
     EXPECT_EQ(host.count(u"getData loginMarathonItems"_s), 1);
 }
@@ -193,13 +180,11 @@ TEST_F(RewardTest, ALongMarathonEndsWithTheMainPrize)
     enterGame();
     driver->wait(2);
     shot(u"reward-campaign"_s);
-    driver->tap(u"MAIN PRIZE"_s);
-    driver->wait(1);
+    tap(u"MAIN PRIZE"_s);
     shot(u"reward-campaign-prize"_s);
     driver->tap(u"tomorrow"_s);
     driver->tap(u"yesterday"_s);
-    driver->tap(QPointF(937, 113));
-    driver->wait(1);
+    tap(QPointF(937, 113));
     EXPECT_EQ(host.count(u"processData loginMarathonFinish"_s), 1);
     EXPECT_FALSE(sees(u"ELEVEN DAYS"_s));
 }

@@ -89,13 +89,9 @@ TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 {
     for (const QString& row : {u"match.last"_s, u"match.next"_s})
         host.rows().row(row).set(u"match_type"_s, u"torvel-1on1");
-    const auto tapTab = [this] {
-        driver->tap(parts<GUITabSheetButton>(currentScreen()).back().get());
-        driver->wait(1);
-    };
+    const auto tapTab = [this] { tap(parts<GUITabSheetButton>(currentScreen()).back().get()); };
     openAt(u"match.last"_s);
-    driver->tap(parts<GUIIconButton>(currentScreen()).back().get());
-    driver->wait(1);
+    tap(parts<GUIIconButton>(currentScreen()).back().get());
     tapTab();
     shot(u"schedule-1on1-over"_s);
     EXPECT_FALSE(driver->sees(u"Victory"_s));
@@ -114,8 +110,7 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
     shot(u"schedule-opponent"_s);
 
     // The youth plays on the same day, a little earlier.
-    driver->tap(parts<GUIContextButton>().front().get());
-    driver->wait(1);
+    tap(parts<GUIContextButton>().front().get());
     shot(u"schedule-filter"_s);
     for (const QString& kind : {u"Main matches"_s, u"Youth"_s, u"SHOW"_s})
         tap(kind);
@@ -170,12 +165,10 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
 {
     open<GUIScreenSchedule>();
     driver->wait(2);
-    driver->tap(parts<GUIContextButton>(currentScreen()).front().get());
-    driver->wait(1);
+    tap(parts<GUIContextButton>(currentScreen()).front().get());
     tap(u"Main matches"_s);
     tap(u"AC Montefiore 1911"_s);
-    driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
-    driver->wait(1);
+    tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
     EXPECT_TRUE(driver->sees(u"07.11."_s));
 }
 
@@ -183,8 +176,7 @@ TEST_F(ScheduleTest, ItsFilterOpensAgain)
 {
     openAt(u"match.next"_s);
     const auto filter = [this](std::initializer_list<QString> taps) {
-        driver->tap(parts<GUIContextButton>(currentScreen()).front().get());
-        driver->wait(1);
+        tap(parts<GUIContextButton>(currentScreen()).front().get());
         for (const QString& what : taps)
             tap(what);
         tap(u"SHOW"_s);
@@ -279,10 +271,7 @@ TEST_F(ScheduleTest, GoesOnAfterAFailure)
 
 TEST_F(ScheduleTest, LeafsOnAfterAFailure)
 {
-    const auto tapMore = [this] {
-        driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get());
-        driver->wait(1);
-    };
+    const auto tapMore = [this] { tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get()); };
     openAt(u"match.next"_s);
     host.fail(GameHost::Fault::Refusal, u"getData matches schedule"_s);
     tapMore();

@@ -65,8 +65,7 @@ TEST_F(ScreenLifeTest, AScreenIsHiddenWheneverItIsLeftAndShownWhenItReturns)
     const auto expectReturn = [&](const char* from) {
         driver->wait(1);
         EXPECT_EQ(GUIScreenWatched::taken(), u"hidden") << from;
-        driver->tap(u"BACK"_s);
-        driver->wait(1);
+        tap(u"BACK"_s);
         EXPECT_EQ(GUIScreenWatched::taken(), u"shown") << from;
     };
     menu->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s));
@@ -139,8 +138,7 @@ TEST_F(ScreenLifeTest, WhoComesBackSeesHowThingsStand)
         driver->wait(1);
         RemoteServiceCache::getInstance()->deleteAll();
         const int nBefore = host.count(read);
-        driver->tap(u"BACK"_s);
-        driver->wait(1);
+        tap(u"BACK"_s);
         EXPECT_EQ(currentScreen(), left.get());
         EXPECT_GT(host.count(read), nBefore);
     }

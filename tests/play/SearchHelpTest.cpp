@@ -26,10 +26,8 @@ struct SearchHelpTest : Play {
     }
     void choose(const QString& list, const QString& option)
     {
-        driver->tap(list);
-        driver->wait(1);
-        driver->tap(option);
-        driver->wait(1);
+        tap(list);
+        tap(option);
     }
     bool isSendable() const { return as<GUI_KQ_Button>(driver->find(u"sendToSupport"_s))->bEnabled(); }
 };
@@ -41,8 +39,7 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     host.rows().byId(u"club"_s, 7003).set(u"name"_s, u"Real <u>Costaluna"_s);
     open();
     shot(u"search-menu"_s);
-    driver->tap(u"menu_search"_s);
-    driver->wait(1);
+    tap(u"menu_search"_s);
     type(u"searchText"_s, u"re"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 0);
     shot(u"search-empty"_s);
@@ -51,12 +48,10 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     EXPECT_TRUE(driver->sees(u"Mateo"_s));
     shot(u"search"_s);
     // Managers only.
-    driver->tap(u"Club name"_s);
-    driver->wait(1);
+    tap(u"Club name"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 2);
     EXPECT_FALSE(driver->sees(u"Mateo"_s));
-    driver->tap(u"Club name"_s);
-    driver->wait(1);
+    tap(u"Club name"_s);
     driver->tap(u"Mateo"_s);
     driver->tap(u"VISIT CLUB"_s);
     EXPECT_TRUE(arrivesAt(u"opponent"_s));
@@ -65,11 +60,9 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
 TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
 {
     open();
-    driver->tap(u"menu_questions_answers"_s);
-    driver->wait(1);
+    tap(u"menu_questions_answers"_s);
     shot(u"help"_s);
-    driver->tap(u"WRITE TO US"_s);
-    driver->wait(1);
+    tap(u"WRITE TO US"_s);
     choose(u"label_support_question_type"_s, u"A payment"_s);
     choose(u"label_subject"_s, u"My stars have not come"_s);
     shot(u"help-payment"_s);
@@ -103,10 +96,8 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     file.write("what he has seen");
     file.close();
     open();
-    driver->tap(u"menu_questions_answers"_s);
-    driver->wait(1);
-    driver->tap(u"WRITE TO US"_s);
-    driver->wait(1);
+    tap(u"menu_questions_answers"_s);
+    tap(u"WRITE TO US"_s);
     choose(u"label_support_question_type"_s, u"Something doesn't work"_s);
     driver->tap(u"attach"_s);
     chooseInDialog(file.fileName());

@@ -23,8 +23,7 @@ protected:
         driver->tap(sTab);
         // The tab sheet tells of a tap a moment later.
         driver->wait(0.5);
-        driver->tap(sPage);
-        driver->wait(1);
+        tap(sPage);
     }
     // Types into the field that shows this text. On a phone the player types in a window of its own.
     void fill(const QString& sHint, const QString& sText)
@@ -95,8 +94,7 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Dollar ($)"_s); }, 5));
     driver->tap(arrow);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Pound (£)"_s); }, 5));
-    driver->tap(driver->placeOf(u"24h"_s) + QPointF(80, 5));
-    driver->wait(1);
+    tap(driver->placeOf(u"24h"_s) + QPointF(80, 5));
     shot(u"settings-formats"_s);
     EXPECT_TRUE(sees(u"12h"_s));
     EXPECT_EQ(Settings::CURRENCY_SYMBOL(), u"£");
@@ -107,8 +105,7 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     driver->tap(u"OK"_s);
     EXPECT_FALSE(hidden());
     host.fail(GameHost::Fault::None);
-    driver->tap(u"Hide the small news"_s);
-    driver->wait(1);
+    tap(u"Hide the small news"_s);
     EXPECT_TRUE(hidden());
     EXPECT_EQ(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt(), 1);
 
@@ -139,8 +136,7 @@ TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
     EXPECT_TRUE(isFirstOn());
     EXPECT_TRUE(Settings::SOUND_GENERAL_ON());
     // The value that was saved since counts.
-    driver->tap(driver->parts<GUI_KQ_CheckBox>().front().get());
-    driver->wait(1);
+    tap(driver->parts<GUI_KQ_CheckBox>().front().get());
     refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
     EXPECT_FALSE(isFirstOn());
 
@@ -155,8 +151,7 @@ TEST_F(SettingsTest, WhatWasSwitchedOffIsAskedAgain)
 {
     Settings::STARS_CONFIRMATION(false);
     open(u"GAME"_s, u"Other"_s);
-    driver->tap(u"RESET"_s);
-    driver->wait(1);
+    tap(u"RESET"_s);
     EXPECT_TRUE(Settings::STARS_CONFIRMATION());
     EXPECT_EQ(host.count(u"processData userEvents reset"_s), 1);
 }
@@ -179,13 +174,11 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
     shot(u"settings-german"_s);
     EXPECT_EQ(Settings::CCODE(), u"de_DE");
     driver->tap(u"settings"_s);
-    driver->tap(u"Sprache"_s);
-    driver->wait(1);
+    tap(u"Sprache"_s);
     shot(u"settings-german-page"_s);
     EXPECT_TRUE(sees(u"Deutsch"_s));
     // The one that is spoken already ends the page inside the answer.
-    driver->tap(u"SPRACHE ÜBERNEHMEN"_s);
-    driver->wait(1);
+    tap(u"SPRACHE ÜBERNEHMEN"_s);
     EXPECT_EQ(host.count(u"setElement account set_language"_s), 3);
     EXPECT_TRUE(sees(u"Verein"_s));
 }
@@ -226,16 +219,13 @@ TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
 {
     const QString table = u"setElement account_setting_pushnotification"_s;
     open(u"GAME"_s, u"Notifications"_s);
-    driver->tap(u"Kick-offs and deadlines"_s);
-    driver->wait(1);
+    tap(u"Kick-offs and deadlines"_s);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(), u"[filter_group_matchschedule: true]");
     driver->tap(u"Notify me while I am not playing"_s);
-    driver->tap(u"Club"_s);
-    driver->wait(1);
+    tap(u"Club"_s);
     shot(u"settings-push-off"_s);
     EXPECT_EQ(host.count(table), 2);
-    driver->tap(u"Notify me while I am not playing"_s);
-    driver->wait(1);
+    tap(u"Notify me while I am not playing"_s);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(),
               u"[filter_group_general: false, filter_group_club: false, filter_group_player: false]");
     // A filter that was switched off since then stays off.
@@ -243,8 +233,7 @@ TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
         driver->tap(box);
     driver->wait(1);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(), u"[filter_group_general: false, filter_group_player: false]");
-    driver->tap(u"RESET"_s);
-    driver->wait(1);
+    tap(u"RESET"_s);
     shot(u"settings-push-reset"_s);
     EXPECT_EQ(host.count(table + u" reset"_s), 1);
 }
@@ -265,8 +254,7 @@ TEST_F(SettingsTest, APasswordIsChanged)
     EXPECT_TRUE(sees(u"The two passwords differ."_s));
     fill(u"Repeat the new password"_s, u"Fußball7"_s);
     EXPECT_EQ(host.count(call), 0);
-    driver->tap(u"CHANGE"_s);
-    driver->wait(1);
+    tap(u"CHANGE"_s);
     shot(u"settings-password-wrong"_s);
     EXPECT_TRUE(sees(u"This isn't your current password."_s));
 
@@ -336,8 +324,7 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
     driver->wait(1);
     shot(u"settings-email-changed"_s);
     EXPECT_EQ(host.count(u"setElement account set_new_email"_s), 1);
-    driver->tap(u"SEND AGAIN"_s);
-    driver->wait(1);
+    tap(u"SEND AGAIN"_s);
     EXPECT_EQ(host.count(u"setElement account resend_activation_email"_s), 1);
 }
 
@@ -348,8 +335,7 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
     open(u"ACCOUNT"_s, u"Ignored managers"_s);
     shot(u"settings-ignored-refused"_s);
     host.fail(GameHost::Fault::None, read);
-    driver->tap(u"TRY AGAIN"_s);
-    driver->wait(1);
+    tap(u"TRY AGAIN"_s);
     driver->tap(u"Grumbler"_s);
     driver->tap(u"Loudmouth"_s);
     shot(u"settings-ignored"_s);
@@ -359,8 +345,7 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
     EXPECT_TRUE(sees(u"Loudmouth"_s));
     host.fail(GameHost::Fault::None);
     for (const QString& sNext : {u"Amélie"_s, u"Grumbler"_s, QString()}) {
-        driver->tap(u"STOP IGNORING"_s);
-        driver->wait(1);
+        tap(u"STOP IGNORING"_s);
         if (!sNext.isEmpty())
             driver->tap(sNext);
     }
@@ -373,8 +358,7 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
 TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
 {
     const auto close = [this] {
-        driver->tap(parts<GUIWindowCloseButton>().back().get());
-        driver->wait(1);
+        tap(parts<GUIWindowCloseButton>().back().get());
         EXPECT_FALSE(sees(u"SETTINGS"_s));
     };
     constexpr double Slow = 3000;
@@ -421,8 +405,7 @@ TEST_F(SettingsTest, AnAccountIsGivenUp)
 
     host.fail(GameHost::Fault::Refusal, call);
     driver->tap(u"DELETE ACCOUNT"_s);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
     driver->tap(u"DELETE ACCOUNT"_s);

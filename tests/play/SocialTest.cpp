@@ -35,7 +35,8 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     // Two quick taps are one: the bubble stays, and the question is not answered.
     const auto tapTwice = [this](const QPointF& place) {
         driver->tap(place);
-        tap(place);
+        driver->tap(place);
+        driver->wait(1);
     };
     tapTwice(driver->placeOf(parts<GUIDataGridCell_ContextButton>().front().get()));
     shot(u"friends-options"_s);

@@ -97,16 +97,12 @@ struct PastSpecialCupTest : Play {
 TEST_F(PastSpecialCupTest, IsLookedBackAt)
 {
     shot(u"special-past"_s);
-    driver->tap(u"details_cup"_s);
-    driver->wait(1);
+    tap(u"details_cup"_s);
     shot(u"special-details"_s);
     EXPECT_TRUE(driver->sees(u"The bonus is yours!"_s));
-    driver->tap(u"round2"_s);
-    driver->wait(1);
+    tap(u"round2"_s);
     shot(u"special-round"_s);
-    driver->tap(QPointF(5, 5));
-    driver->wait(1);
-    driver->tap(u"calendar"_s);
-    driver->wait(1);
+    tap(QPointF(5, 5));
+    tap(u"calendar"_s);
     EXPECT_TRUE(driver->sees(u"startCup"_s));
 }

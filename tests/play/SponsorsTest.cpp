@@ -99,8 +99,7 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     EXPECT_EQ(count(u"accept"_s), 0);
     tap(u"changeSponsor"_s);
     EXPECT_EQ(count(u"exchange_offers_all"_s), 1);
-    driver->tap(parts<GUIClubSponsorsOfferWidget>().front());
-    driver->wait(1);
+    tap(parts<GUIClubSponsorsOfferWidget>().front());
     shot(u"sponsors-selected"_s);
     driver->tap(u"acceptSponsor"_s);
     driver->tap(u"acceptSponsor"_s);

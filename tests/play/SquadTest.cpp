@@ -32,16 +32,14 @@ TEST_F(SquadTest, LeadsFromTheListToEachPlayerAndBack)
     EXPECT_EQ(players.first()->position, u"kep");
     EXPECT_EQ(players.last()->position, u"off");
 
-    driver->tap(players[3]->surname);
-    driver->wait(1);
+    tap(players[3]->surname);
     EXPECT_EQ(screen->squadList()->dataPlayer(), players[3]);
     EXPECT_TRUE(
         driver->sees(
             u"%1 %2 %3"_s.arg(players[3]->trikot_number).arg(players[3]->firstname, players[3]->surname).toUpper()) ||
         driver->sees(u"%1 %2 %3"_s.arg(players[3]->trikot_number).arg(players[3]->firstname, players[3]->surname)));
     shot(u"squad-condition"_s);
-    driver->tap(u"mode"_s);
-    driver->wait(1);
+    tap(u"mode"_s);
     EXPECT_TRUE(driver->sees(players[3]->surname));
 }
 
@@ -49,8 +47,7 @@ TEST_F(WideSquadTest, Opens)
 {
     GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     shot(u"squad-list-2400"_s);
-    driver->tap(screen->playerList()->getCurrentPlayerData().at(1)->surname);
-    driver->wait(1);
+    tap(screen->playerList()->getCurrentPlayerData().at(1)->surname);
     shot(u"squad-condition-2400"_s);
 }
 
@@ -91,17 +88,14 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
     push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 7001}, {u"position"_s, u"def"}}));
     EXPECT_EQ(squad().indexOf(31015), 9);
     const qint64 nShown = shown();
-    driver->tap(u"Str."_s);
-    driver->wait(1);
+    tap(u"Str."_s);
     const QList<Ref<Data_player>> sorted = screen->playerList()->getCurrentPlayerData();
     EXPECT_TRUE(std::ranges::is_sorted(sorted, {}, &Data_player::strength));
     EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, nShown);
     // The other form has the same order, and the way back leads to the same player.
-    driver->tap(u"mode"_s);
-    driver->wait(1);
+    tap(u"mode"_s);
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
-    driver->tap(u"mode"_s);
-    driver->wait(1);
+    tap(u"mode"_s);
     EXPECT_EQ(shown(), nShown);
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
     // A footballer who joins now comes into this order.
@@ -158,8 +152,7 @@ TEST_F(SquadTest, ShowsLongNamesAndAmountsToTheirEnd)
                                                   {u"v_max_sv"_s, 1234567890}}));
     open<GUIScreenPlayer>();
     EXPECT_TRUE(driver->sees(Conversion::currency(1234567890)));
-    driver->tap(u"Papastathopoulos"_s);
-    driver->wait(1);
+    tap(u"Papastathopoulos"_s);
     EXPECT_TRUE(driver->sees(u"1 MAXIMILIAN-FERDINAND PAPASTATHOPOULOS"_s));
     shot(u"squad-long-name"_s);
 }
@@ -207,23 +200,19 @@ TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
 TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
 {
     GUIScreenPlayer* screen = open<GUIScreenPlayer>();
-    driver->tap(u"columns"_s);
-    driver->wait(1);
+    tap(u"columns"_s);
     shot(u"squad-columns"_s);
     driver->tap(u"Condition"_s);
-    driver->tap(u"CANCEL"_s);
-    driver->wait(1);
+    tap(u"CANCEL"_s);
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31001}, {u"prop_stamina"_s, 11}}));
     driver->wait(NextCall);
     EXPECT_TRUE(driver->sees(u"11"_s));
 
-    driver->tap(u"columns"_s);
-    driver->wait(1);
+    tap(u"columns"_s);
     driver->tap(u"Skills"_s);
     driver->tap(u"Bookings"_s);
     driver->tap(u"Narrow rows"_s);
-    driver->tap(u"SHOW"_s);
-    driver->wait(1);
+    tap(u"SHOW"_s);
     shot(u"squad-narrow"_s);
     // The columns are those of five groups, and of two more.
     EXPECT_EQ(screen->playerList()->multiList()->dgContentRightSection()->getNumOfCols(), 16);

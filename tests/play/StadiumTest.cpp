@@ -330,13 +330,11 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
     const auto exchange = [&] {
         const QPointF place = driver->placeOf(u"EXCHANGE"_s);
-        driver->tap(place);
-        driver->wait(1);
+        tap(place);
         const QPointF yes = driver->placeOf(u"USE"_s);
         driver->tap(yes);
         driver->tap(yes);
-        driver->tap(place);
-        driver->wait(1);
+        tap(place);
     };
     exchange();
     tap(u"OK"_s);

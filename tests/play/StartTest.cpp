@@ -97,8 +97,7 @@ TEST_F(StartTest, LeadsAnOldClientToItsUpdate)
         driver->find(u"There is a new version"_s);
         shot(u"start-update"_s);
         // Without the update nothing goes on.
-        driver->tap(u"UPDATE NOW"_s);
-        driver->wait(1);
+        tap(u"UPDATE NOW"_s);
         EXPECT_TRUE(driver->sees(u"UPDATE NOW"_s));
         EXPECT_FALSE(driver->sees(u"connecting server failed"_s));
     }

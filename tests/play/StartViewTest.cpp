@@ -88,8 +88,7 @@ TEST_P(StartViewTest, WindowsLeadBackToWhereThePlayerWas)
     closeWindow();
     driver->tap(u"LOG IN"_s);
     for (const QString& link : {u"No account yet?"_s, u"Forgot your password?"_s}) {
-        driver->tap(link);
-        driver->wait(1);
+        tap(link);
         EXPECT_FALSE(driver->sees(link));
         // The phone's text field, where one is open, closes first.
         if (link.startsWith(u"Forgot"))
@@ -174,8 +173,7 @@ TEST_P(StartViewTest, ANewManagerChoosesANameThatIsFree)
     driver->type(u"Robin\n"_s);
     driver->find(u"This name is already taken."_s);
     picture(u"name"_s);
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    tap(u"REGISTER"_s);
     EXPECT_EQ(registrations(), 1);
     enter(u"Manager name"_s, u" the Second"_s);
     ASSERT_TRUE(isIn());

@@ -38,11 +38,7 @@ protected:
         driver->wait(1);
     }
     // What the club trains already has finished a quest, whose bubble lies over the plan.
-    void collectQuest()
-    {
-        driver->tap(u"COLLECT"_s);
-        driver->wait(1);
-    }
+    void collectQuest() { tap(u"COLLECT"_s); }
     static TrainingPlanner& planner() { return *as<GUIScreenTraining>(currentScreen())->planner(); }
     static int programAt(const TrainingSlot& slot)
     {
@@ -94,8 +90,7 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
     driver->tap(GLocale::getLang(u"label_"_s + planner().days().last()->weekday));
     driver->wait(0.5);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
-    driver->tap(u"trainingShop"_s);
-    driver->wait(1);
+    tap(u"trainingShop"_s);
     EXPECT_TRUE(driver->sees(u"closeWindow"_s));
 }
 
@@ -122,8 +117,7 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     EXPECT_EQ(nFilms(), 1);
 
     // The coin has fallen also for him who does not wait for it. When he has won, the film is still his.
-    driver->tap(u"50 : 50"_s);
-    driver->wait(1);
+    tap(u"50 : 50"_s);
     shot(u"training-coin"_s);
     driver->tap(u"closeWindow"_s);
     driver->wait(5);
@@ -259,17 +253,13 @@ TEST_F(TrainingTest, SavedPlansThatWereRefusedAreAskedForAgain)
     host.fail(GameHost::Fault::Refusal, sCall);
     MenuController::getInstance()->goToHome();
     open();
-    for (const QString& sSpot : {u"loadPlan"_s, u"loadPlan"_s, u"savePlan"_s}) {
-        driver->tap(sSpot);
-        driver->wait(1);
-    }
+    for (const QString& sSpot : {u"loadPlan"_s, u"loadPlan"_s, u"savePlan"_s})
+        tap(sSpot);
     shot(u"training-plans-refused"_s);
     host.fail(GameHost::Fault::None, sCall);
-    driver->tap(u"TRY AGAIN"_s);
-    driver->wait(1);
+    tap(u"TRY AGAIN"_s);
     EXPECT_TRUE(driver->sees(u"plan3"_s));
-    driver->tap(u"loadPlan"_s);
-    driver->wait(1);
+    tap(u"loadPlan"_s);
     EXPECT_TRUE(driver->sees(u"Full steam"_s));
     EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
 }
@@ -312,8 +302,7 @@ TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"trainingShop"_s); }, 40));
     driver->wait(1);
     shot(u"training-no-member"_s);
-    driver->tap(GLocale::getLang(u"label_"_s + GUITrainingUtils::tomorrow()));
-    driver->wait(1);
+    tap(GLocale::getLang(u"label_"_s + GUITrainingUtils::tomorrow()));
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::tomorrow());
 }
 
@@ -442,8 +431,7 @@ TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
     driver->wait(10);
     for (int nSession = 2; nSession <= 5; ++nSession)
         EXPECT_EQ(programAt({sDay, nSession}), before[nSession - 2]) << nSession;
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
@@ -539,13 +527,11 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"11:00"_s).y());
     tap(sName);
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
-    driver->tap(place);
-    driver->wait(1);
+    tap(place);
     ASSERT_TRUE(planner().slot());
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
     const QString sOther = nOld != 11 ? u"Wing play"_s : u"Finishing"_s;
-    driver->tap(sOther);
-    driver->wait(1);
+    tap(sOther);
     EXPECT_NE(programAt(slot), nOld);
     // A tap on the chosen one takes it out.
     for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>())

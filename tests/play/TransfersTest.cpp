@@ -57,8 +57,7 @@ protected:
         shot(u"transfers-bid"_s + sSize);
         type(u"99999999999"_s);
         shot(u"transfers-too-much"_s + sSize);
-        driver->tap(u"closeWindow"_s);
-        driver->wait(1);
+        tap(u"closeWindow"_s);
         tap(u"OBSERVE"_s);
         shot(u"transfers-watched"_s + sSize);
         tap(u"TRANSFERS"_s);
@@ -455,8 +454,7 @@ TEST_F(TransfersTest, TwoQuickTapsTurnOnePage)
     const QPointF next = driver->placeOf(u"NEXT"_s);
     driver->tap(next);
     driver->waitFor([] { return !market().bIsSearching(); }, 10);
-    driver->tap(next);
-    driver->wait(1);
+    tap(next);
     EXPECT_EQ(market().nPage(), 1);
 }
 

@@ -1285,8 +1285,7 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
     const QPointF place = driver->placeOf(last);
     driver->tap(place);
     driver->wait(0.15);
-    driver->tap(place);
-    driver->wait(1);
+    tap(place);
     // A check box is set twice.
     EXPECT_LE(host.count(kind), before + (GetParam().isRepeated ? 2 : 1));
     EXPECT_GT(host.count(kind), before);

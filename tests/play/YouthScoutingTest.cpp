@@ -30,11 +30,7 @@ protected:
     }
     Ref<GUIYouthScoutingPlayerWidget> widget(int index) { return parts<GUIYouthScoutingPlayerWidget>()[index]; }
     // The upper or the lower one of a player.
-    void tap(int index, bool isLower)
-    {
-        driver->tap(parts<GUI_KQ_Button>(widget(index))[isLower].get());
-        driver->wait(1);
-    }
+    void tap(int index, bool isLower) { tap(parts<GUI_KQ_Button>(widget(index))[isLower].get()); }
     using Play::tap;
     // Drags a footballer by his jersey in the list.
     void drag(const Data_youthplayer& player, const Driver::Spot& to)
