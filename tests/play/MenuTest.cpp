@@ -136,7 +136,8 @@ TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
     ASSERT_TRUE(arrives(u"club_bank"_s));
     driver->wait(1);
 
-    // The menu knows one way back only. After that from the visit to the cup, its button leads home, and not to the bank.
+    // The menu knows one way back only. After the one from the visit to the cup, its button leads home, and not to the
+    // bank.
     jump(u"games"_s, u"cup"_s);
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
     ASSERT_TRUE(arrives(u"opponent_opponentProfile"_s));
