@@ -434,7 +434,7 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
     tap(u"BLOG"_s);
     tap(u"writeRelease"_s);
     fillIn(u"releaseBody"_s, sBody);
-    game().logout(true);
+    game().logout(ForgetLogin);
     // Another manager logs in on this phone. Here Ingrid even has Robin's club.
     Value other = host.rows().row(u"account.ingrid"_s);
     const Value robin = host.rows().row(u"account.own"_s);
@@ -448,7 +448,7 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
     ASSERT_TRUE(logIn(u"Ingrid"_s));
     openBlog();
     EXPECT_FALSE(driver->sees(sBody));
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     openBlog();
     EXPECT_TRUE(driver->sees(sBody));

@@ -332,7 +332,7 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
                                       {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, 1}})},
                                       {u"v_snippets"_s, snippets}}));
     });
-    game().logout(true);
+    game().logout(ForgetLogin);
     logIn();
     const GUIScreenLiveticker* const screen = open(match[u"match_id"_s]);
     const auto bold = [&] {
@@ -364,7 +364,7 @@ TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
                             if (step.startsWith(u"MiniTicker::play"))
                                 sounds.append(step.section(u' ', -1));
                         }});
-    game().logout(true);
+    game().logout(ForgetLogin);
     logIn();
     driver->wait(10);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());

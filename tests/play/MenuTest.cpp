@@ -153,7 +153,7 @@ TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
 TEST_F(MenuTest, AScreenThatDoesNotExistIsSwitchedOff)
 {
     driver->expectErrors(u"menu_team_moonBase"_s);
-    game().logout(true);
+    game().logout(ForgetLogin);
     host.rows().row(u"v_config_game"_s)[u"user_menu_structure"_s].items()[1][u"screens"_s].append(u"moonBase"_s);
     ASSERT_TRUE(logIn());
     driver->tap(u"Team"_s);

@@ -500,7 +500,7 @@ TEST_P(TroubleTest, TheLoginGoesOn)
     host.fail(GameHost::Fault::None);
     driver->tap(trouble.button);
     EXPECT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
     host.fail(trouble.fault);
     game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));

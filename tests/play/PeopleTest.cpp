@@ -80,7 +80,7 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     host.delay(3000);
     change(u"wrong"_s);
     driver->wait(1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(5);
     EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
     host.delay(0);
@@ -88,13 +88,13 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     host.delay(3000);
     change(u"kickoff"_s);
     driver->wait(1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(5);
     EXPECT_EQ(Settings::PASSWORD(), u"another7");
     ASSERT_TRUE(logIn(u"Robin"_s, u"another7"_s));
     AccountChanges::getInstance()->setPassword(u"wrong"_s, u"refused8"_s, {}, untold());
     driver->wait(1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(8);
     EXPECT_EQ(Settings::PASSWORD(), u"another7");
 }

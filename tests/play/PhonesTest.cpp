@@ -76,12 +76,12 @@ TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
     ASSERT_TRUE(startAndLogIn());
     const QString sName = club();
     const qint64 nRobin = DataStorage::dataClub()->club_id, nMoney = DataStorage::dataClub()->money;
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
     EXPECT_NE(DataStorage::dataClub()->club_id, nRobin);
     EXPECT_EQ(DataStorage::dataClub()->v_career_level, 1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     EXPECT_EQ(club(), sName);
     EXPECT_EQ(DataStorage::dataClub()->club_id, nRobin);

@@ -54,6 +54,8 @@ protected:
     }
 
     static GameController& game() { return *GameController::getInstance(); }
+    // For game().logout(): the phone also forgets the login that it has saved.
+    static constexpr bool ForgetLogin = true;
 
     // Whether the client comes to that view in time. Views have their names from the server.
     bool arrivesAt(const QString& view, double seconds = 30)

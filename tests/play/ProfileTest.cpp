@@ -258,7 +258,7 @@ TEST_F(ProfileTest, AnUnfinishedNoteWaitsForTheNextLogin)
     tab(GUIUserPlayerProfile::NOTES);
     driver->tap(u"edit"_s);
     write(u" Soon."_s);
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     openPlayer();
     tab(GUIUserPlayerProfile::NOTES);

@@ -105,7 +105,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     EXPECT_EQ(account[u"password"_s].toText(), Hash::calculate(u"goalkeeper7"_s));
     EXPECT_TRUE(account[u"newsletter"_s].toBool());
 
-    game().logout(true);
+    game().logout(ForgetLogin);
     EXPECT_TRUE(logIn(u"Kimberley"_s, u"goalkeeper7"_s));
 }
 

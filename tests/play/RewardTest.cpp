@@ -36,7 +36,7 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
     EXPECT_FALSE(sees(u"12500"_s));
     // Another login on the same day brings none.
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     driver->wait(1);
     EXPECT_FALSE(sees(u"12500"_s));

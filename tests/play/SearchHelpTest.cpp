@@ -20,7 +20,7 @@ struct SearchHelpTest : Play {
     {
         driver->tap(field);
         driver->type(text);
-        // This tap leaves the field.
+        // A tap beside the window in which the player types closes it.
         driver->tap(QPointF(5, 5));
         driver->wait(1.5);
     }
@@ -36,10 +36,12 @@ struct SearchHelpTest : Play {
 
 TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
 {
+    // A name may hold what looks like a tag.
     host.rows().byId(u"club"_s, 7003).set(u"name"_s, u"Real <u>Costaluna"_s);
     open();
     shot(u"search-menu"_s);
     tap(u"menu_search"_s);
+    // A search needs three letters.
     type(u"searchText"_s, u"re"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 0);
     shot(u"search-empty"_s);
@@ -47,7 +49,7 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 1);
     EXPECT_TRUE(driver->sees(u"Mateo"_s));
     shot(u"search"_s);
-    // Managers only.
+    // Mateo was found by his club. Without this tick only the names of managers count.
     tap(u"Club name"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 2);
     EXPECT_FALSE(driver->sees(u"Mateo"_s));
@@ -83,6 +85,7 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
     driver->wait(3);
     EXPECT_FALSE(isSendable());
     EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
+    // "refernce" is spelled as the server wants it.
     for (const char* part :
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;
@@ -112,7 +115,7 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
 
     enter(u"Subject"_s, u"The line-up"_s);
     type(u"supportMessage"_s, u"My striker has gone."_s);
-    // The player does not wait for the answer.
+    // On a slow line the form shows that the letter is being sent, and sends it once.
     host.delay(2000);
     driver->tap(u"sendToSupport"_s);
     driver->wait(0.5);
@@ -146,6 +149,7 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     EXPECT_TRUE(host.received().contains("message=Too"));
 }
 
+// A player who gives the game few stars is asked what it lacks.
 TEST_F(SearchHelpTest, ARatingCanBeExplained)
 {
     open();

@@ -110,7 +110,7 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     EXPECT_EQ(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt(), 1);
 
     // The setting also counts at the next visit.
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     open(u"GAME"_s, u"Other"_s);
     EXPECT_TRUE(sees(u"Pound (£)"_s));
@@ -268,7 +268,7 @@ TEST_F(SettingsTest, APasswordIsChanged)
     // The login window remembers the new one.
     EXPECT_EQ(Settings::PASSWORD(), u"Fußball7");
     EXPECT_EQ(host.count(call), 2);
-    game().logout(true);
+    game().logout(ForgetLogin);
     EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
 }
 

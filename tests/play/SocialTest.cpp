@@ -132,13 +132,13 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
     reply(u"Ingrid"_s, u"Dear Ingrid"_s);
     const Value write = Value::record({{u"sType"_s, u"mail_write"}});
     // Another player on this phone sees nothing of it.
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
     open<GUIScreenMails>(write);
     EXPECT_TRUE(driver->sees(u"sendMail"_s));
     EXPECT_FALSE(driver->sees(u"Dear"_s));
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(1);
     ASSERT_TRUE(startAndLogIn());
     open<GUIScreenMails>(write);

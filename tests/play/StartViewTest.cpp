@@ -38,7 +38,7 @@ TEST_P(StartViewTest, TheServerStartsAClubForNewPlayersOnly)
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
     EXPECT_EQ(registrations(), 1);
 
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->find(u"Password"_s);
     restart();
     driver->find(u"Password"_s);
@@ -114,13 +114,13 @@ TEST_P(StartViewTest, NameAndPasswordAreRememberedOnRequest)
     enter(u"Manager name"_s, u"Robin"_s);
     driver->type(u"kickoff\n"_s);
     ASSERT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
 
     driver->find(u"*******"_s);
     picture(u"remembered"_s);
     driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
     // The password is a secret, which no file holds.
     QByteArray files;
     for (const QFileInfo& info : QDir(folder.path()).entryInfoList(QDir::Files)) {

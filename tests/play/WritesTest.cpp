@@ -1788,7 +1788,7 @@ TEST_P(PriceTest, AQuestionEndsWithTheLogin)
 {
     choose();
     tap(GetParam().button);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(1);
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
     EXPECT_TRUE(driver->sees(u"LOG IN"_s));
