@@ -55,8 +55,8 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     shot(u"special-searching"_s);
 }
 
-// Both buttons lie on one spot, and the second one would begin the cup with any team.
-TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
+// The calendar has a button at the same place, which would begin the cup with whatever team is chosen there.
+TEST_F(SpecialCupTest, ADoubleTapOpensOnlyTheCalendar)
 {
     tap(u"choose_cup"_s);
     const QPointF start = driver->placeOf(u"startCup"_s);
@@ -67,7 +67,7 @@ TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
     EXPECT_EQ(host.count(u"processData torvel1on1 startChain"_s), 0);
 }
 
-// The player has won his cup, and his team has won as well.
+// The player has won the cup, and the national team that he backed has won its match.
 struct PastSpecialCupTest : Play {
     PastSpecialCupTest()
     {
@@ -102,6 +102,7 @@ TEST_F(PastSpecialCupTest, IsLookedBackAt)
     EXPECT_TRUE(driver->sees(u"The bonus is yours!"_s));
     tap(u"round2"_s);
     shot(u"special-round"_s);
+    // Closes the bubble.
     tap(QPointF(5, 5));
     tap(u"calendar"_s);
     EXPECT_TRUE(driver->sees(u"startCup"_s));
