@@ -17,7 +17,7 @@ class LadderTest : public Play {
 protected:
     explicit LadderTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenTorvelLadder>(); }
 
-    // Returns what the last read of a page has asked for.
+    // Returns the arguments of the last read of a page. The player's own rank ("userRank") is read by itself.
     Value asked() const
     {
         for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)
@@ -44,7 +44,7 @@ TEST_F(LadderTest, PagesKeepWhatTheirListWasAskedFor)
     tap(u"This week"_s);
     tap(u"search"_s);
     EXPECT_EQ(asked()[u"type"_s].toText(), u"weekly");
-    // The field has changed since, but not the list.
+    // The field says another period now, but without a search the list stays as it is, also on its next page.
     tap(u"filter_period"_s);
     tap(u"This season"_s);
     as<GUI_KQ_DataGrid>(parts<GUI_KQ_DataGridPageable>().front())->scrollPaneY()->scrollVertically(-5000);
@@ -54,6 +54,7 @@ TEST_F(LadderTest, PagesKeepWhatTheirListWasAskedFor)
     EXPECT_EQ(asked()[u"type"_s].toText(), u"weekly");
 }
 
+// A search for a club looks among all clubs, and takes the tick at "Friends only" back.
 TEST_F(LadderTest, AClubIsFoundByItsName)
 {
     driver->tap(u"Friends only"_s);
@@ -67,6 +68,7 @@ TEST_F(LadderTest, AClubIsFoundByItsName)
     EXPECT_EQ(asked()[u"action"_s].toText(), u"byClubId");
 }
 
+// The button beside the own rank leads to its page, and from there to the first one.
 TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
 {
     const auto jump = [this] { tap(parts<GUIDataGridCell_Button>().front().get()); };
@@ -81,7 +83,7 @@ TEST_F(LadderTest, LeadsToTheOwnPlaceAndBack)
     EXPECT_EQ(page(), 0);
 }
 
-// Other managers challenge the player meanwhile.
+// With each news of a challenge the page is read anew.
 TEST_F(LadderTest, StaysWhereThePlayerReads)
 {
     tap(parts<GUIDataGridCell_Button>().front().get());
@@ -95,6 +97,7 @@ TEST_F(LadderTest, StaysWhereThePlayerReads)
     EXPECT_NEAR(list->scrollPaneY()->getScrollContentY(), y, 1);
 }
 
+// The news make the list read its page anew, while the bubble stands at one of its rows.
 TEST_F(LadderTest, TheMenuOfAClubOutlivesNews)
 {
     tap(parts<GUIDataGridCell_ContextButton>()[2].get());
@@ -109,7 +112,7 @@ TEST_F(LadderTest, TheMenuOfAClubOutlivesNews)
     EXPECT_EQ(game().screenIdentifier(), u"challenges");
 }
 
-// The choice was refused, and the button that sends it is off.
+// The read of what the player has chosen was refused. News read the same again, and not the page before.
 TEST_F(LadderTest, NewsAskAgainForWhatThePlayerHasChosen)
 {
     tap(u"filter_period"_s);
@@ -141,7 +144,7 @@ TEST_F(LadderTest, AClubOfTheListIsChallenged)
     shot(u"ladder-challenge"_s);
 }
 
-// The search is the same as for the receiver of a mail.
+// Tries the field that finds the receiver of a mail, without the rest of that screen.
 TEST_F(LadderTest, AManagerIsFoundByHisName)
 {
     const auto search = make<GUIComboSearchAccount>(currentScreen()->getContainer());
@@ -156,12 +159,12 @@ TEST_F(LadderTest, AManagerIsFoundByHisName)
     EXPECT_EQ(search->txtResult()->sText(), u"Jonas");
 }
 
+// The second tap on the button that leads to the own place would lead back.
 TEST_F(LadderTest, TwoQuickTapsLeadToTheOwnPlace)
 {
     const QPointF jump = driver->placeOf(parts<GUIDataGridCell_Button>().front().get());
     driver->tap(jump);
     driver->wait(0.2);
-    driver->tap(jump);
-    driver->wait(1);
+    tap(jump);
     EXPECT_EQ(asked()[u"clubId"_s].toUInt(), DataStorage::dataClub()->club_id);
 }

@@ -26,12 +26,12 @@ protected:
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
         driver->wait(2);
     }
-    // The three dots before the tabs.
+    // Opens the bubble in which one chooses another league, by the three dots before the tabs. They have no text, and
+    // stand a bit more than half a tab before the middle of the first one.
     void openNavigation()
     {
         const QPointF table = driver->placeOf(u"TABLE"_s), blog = driver->placeOf(u"BLOG"_s);
-        driver->tap(QPointF(table.x() - (blog.x() - table.x()) * 0.58, table.y()));
-        driver->wait(1);
+        tap(QPointF(table.x() - (blog.x() - table.x()) * 0.58, table.y()));
     }
     // Taps the first line with this text, of the match days that are in view.
     void tapInDays(const QString& sText)
@@ -46,30 +46,28 @@ protected:
                 }
         ADD_FAILURE() << qPrintable(sText);
     }
-    // The third tab of the information needs a step to the right.
+    // Opens the third tab of the information, which comes into view by a tap on the arrow behind the second one.
     void openPlayOffs()
     {
         const double xDays = driver->placeOf(u"MATCH DAYS"_s).x();
         const QPointF rewards = driver->placeOf(u"REWARDS"_s);
-        driver->tap(QPointF(rewards.x() + (rewards.x() - xDays) * 0.58, rewards.y()));
-        driver->wait(1);
+        tap(QPointF(rewards.x() + (rewards.x() - xDays) * 0.58, rewards.y()));
         tap(u"PLAY-OFF"_s);
     }
+    // Adds a text to that of a field.
     void fillIn(const QString& sField, const QString& sText)
     {
         driver->tap(sField);
         driver->type(sText);
-        // This tap is beside the window in which the player types.
+        // A tap beside the window in which the player types closes it.
         driver->tap(QPointF(10, 700));
         driver->wait(0.5);
     }
     void shotAll(const QString& sSize)
     {
         shot(u"league-table"_s + sSize);
-        driver->tap(u"BLOG"_s);
-        driver->wait(1);
-        driver->tap(u"REWARDS"_s);
-        driver->wait(1);
+        tap(u"BLOG"_s);
+        tap(u"REWARDS"_s);
         shot(u"league-blog"_s + sSize);
         openPlayOffs();
         shot(u"league-playoffs"_s + sSize);
@@ -95,7 +93,7 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 2, DIVISION 1"_s));
     openNavigation();
-    // There are three.
+    // A number that is too high becomes the last league's, 3: also when 3 is there already.
     for (const QString& sNumber : {u"9999"_s, u"8888"_s}) {
         driver->tap(sNumber == u"9999" ? u"League 2"_s : u"League 3"_s);
         driver->type(sNumber + u'\n');
@@ -106,23 +104,25 @@ TEST_F(LeagueTest, LeadsToOtherLeaguesAndClubs)
     driver->tap(u"SHOW"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"LEAGUE 1, DIVISION 1"_s));
+    // Clubs of the own league.
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s) && driver->sees(u"Nordvik BK"_s));
     openNavigation();
     driver->tap(u"BACK"_s);
     driver->wait(2);
-    // The clubs stand on either side of the result.
-    const QPointF place(driver->placeOf(u"TABLE"_s).x(), driver->placeOf(u"24 : 3"_s).y());
+    // A row of the table leads to its club, by a tap on its goals as well as on its name.
+    const QPointF name(driver->placeOf(u"TABLE"_s).x(), driver->placeOf(u"24 : 3"_s).y());
     driver->tap(u"24 : 3"_s);
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
-    driver->tap(place);
+    driver->tap(name);
     EXPECT_TRUE(arrivesAt(u"opponent"_s, 10));
 }
 
 TEST_F(LeagueTest, TheBackKeyEndsTheTypingAndThenClosesTheBubble)
 {
     openNavigation();
+    // Returns whether the bubble is still open then.
     const auto back = [this] {
         Application::getInstance()->dispatchEvent(Event(Application::BACK));
         driver->wait(1);
@@ -146,6 +146,7 @@ TEST_F(WideLeagueTest, ABubbleStaysOnTheStage)
     const double outline = 1, xWide = left();
     driver->resize({1280, 960});
     EXPECT_GE(left(), -outline);
+    // Closes the bubble.
     tap(QPointF(5, 5));
     driver->resize({2400, 1080});
     openNavigation();
@@ -184,19 +185,20 @@ TEST_F(LeagueTest, MatchDaysLeadToClubsAndReports)
 
 TEST_F(LeagueTest, MatchDaysFollowTheResults)
 {
-    const auto nextDay = [&] {
-        const auto lines = parts<TextLine>(parts<GUIInfoMatchDay>().at(10));
+    // Whether match day 11 shows when its matches begin, and no results yet.
+    const auto isToCome = [&] {
+        const auto lines = parts<TextLine>(parts<GUIInfoMatchDay>().at(11 - 1));
         return std::ranges::any_of(lines, [](const auto& line) { return line->shownText().trimmed() == u"18:30"; });
     };
-    EXPECT_TRUE(nextDay());
+    EXPECT_TRUE(isToCome());
+    // In two days match days 11 and 12 are played. Then 12 stands where 10 has stood: above the next one.
     constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
     driver->clock.beBusy(TwoDays);
-    // The last results stand above the next matches, as at the beginning.
-    const auto placeOf = [&](int nDay) { return driver->placeOf(parts<GUIInfoMatchDay>().at(nDay).get()).y(); };
-    const double yLast = placeOf(9);
-    EXPECT_TRUE(driver->waitFor([&] { return !nextDay(); }, 120));
+    const auto yOf = [&](int nDay) { return driver->placeOf(parts<GUIInfoMatchDay>().at(nDay - 1).get()).y(); };
+    const double yLast = yOf(10);
+    EXPECT_TRUE(driver->waitFor([&] { return !isToCome(); }, 120));
     driver->wait(5);
-    EXPECT_EQ(placeOf(11), yLast);
+    EXPECT_EQ(yOf(12), yLast);
 }
 
 TEST_F(LeagueTest, TheMenuLeadsHomeFromAnotherLeague)
@@ -218,7 +220,7 @@ TEST_F(LeagueTest, ThePlayerFollowsHisClubIntoItsNextLeague)
         host.gateway().push(u"league"_s, own);
         driver->wait(35);
     };
-    // The list does not move while the player looks at another league.
+    // A player who looks at another league stays there.
     openNavigation();
     driver->tap(u"League 2"_s);
     driver->type(u"3\n"_s);
@@ -255,7 +257,7 @@ TEST_F(LeagueTest, AnotherLeagueGoesOnWithTheNextSeason)
     EXPECT_EQ(asked->arguments.last()[u"layer"_s].toInt(), 3);
 }
 
-// When the season is over, those in between play for the places.
+// When all league matches are played, the clubs behind the promoted ones play for the places that are left above.
 TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
 {
     openPlayOffs();
@@ -263,7 +265,7 @@ TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
     for (Value match : host.rows().table(u"match"_s))
         if (match[u"match_type"_s].toText() == u"league")
             match.set(u"played"_s, 1);
-    // The gateway says so after each match day, here while the player looks at it.
+    // After each match day the gateway tells that matches must be read anew.
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     driver->wait(65);
     shot(u"league-playoffs-run"_s);
@@ -272,15 +274,17 @@ TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
 
 TEST_F(LeagueTest, NewsLeadsToItsPage)
 {
+    const QString sReleaseInBlog = u"A new stand"_s;
     UserEventJumpLink::create(u"games_league_blog"_s)->jump();
     driver->wait(2);
-    EXPECT_TRUE(driver->sees(u"A new stand"_s));
+    EXPECT_TRUE(driver->sees(sReleaseInBlog));
     UserEventJumpLink::create(u"games_league_relegation"_s)->jump();
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"Promotion play-offs"_s));
-    EXPECT_FALSE(driver->sees(u"A new stand"_s));
+    EXPECT_FALSE(driver->sees(sReleaseInBlog));
 }
 
+// The page with the rewards is the first of three; the scorers are on the next two, and are read once they are seen.
 TEST_F(LeagueTest, ShowsWhoScoresMost)
 {
     tap(u"REWARDS"_s);
@@ -296,11 +300,12 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
     turn(-200);
     EXPECT_TRUE(driver->sees(u"Goals by player"_s));
     shot(u"league-scorers"_s);
-    // The list moves, and the slide stays.
+    // A finger that goes upwards moves the list, and turns no page.
     driver->drag(middle, middle + QPointF(-40, -200));
     driver->wait(1);
     shot(u"league-scorers-end"_s);
     EXPECT_TRUE(driver->sees(u"Goals by player"_s));
+    // Who comes back to the page reads nothing anew.
     turn(200);
     turn(-200);
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 1);
@@ -315,6 +320,7 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
     shot(u"league-scorers-later"_s);
 }
 
+// One of the ten footballers is refused at first, and comes after the others.
 TEST_F(LeagueTest, ScorersKeepTheirOrderWhenOneIsReadAgain)
 {
     bool bIsRefused = false;
@@ -335,10 +341,10 @@ TEST_F(LeagueTest, ScorersKeepTheirOrderWhenOneIsReadAgain)
     driver->wait(1);
     const auto cells = parts<GUIDataGridCell_TopScorer>(currentScreen());
     ASSERT_FALSE(cells.empty());
-    const auto first = std::ranges::min(cells, {}, [](const auto& cell) {
+    const auto highest = std::ranges::min(cells, {}, [](const auto& cell) {
         return cell->rectTo(Stage::getInstance(), {0, 0, 1, 1}).y();
     });
-    EXPECT_EQ(first->oSort().toInt(), 1);
+    EXPECT_EQ(highest->oSort().toInt(), 1);
 }
 
 TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
@@ -349,26 +355,26 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     };
     const QString sSave = u"setElement press_release"_s;
     tap(u"BLOG"_s);
-    // Where WRITE was, the second of two quick taps finds DISCARD.
+    // DISCARD appears where WRITE was, and must not take the second of two quick taps.
     const QPointF write = driver->placeOf(u"writeRelease"_s);
     driver->tap(write);
-    tap(write);
+    driver->tap(write);
+    driver->wait(1);
     fillIn(u"releaseHeader"_s, u"Hello"_s);
     fillIn(u"releaseBody"_s, u"ab"_s);
     // Too short to be sent.
     tap(u"saveRelease"_s);
     EXPECT_EQ(host.count(sSave), 0);
 
-    // An unfinished release waits for the player.
+    // An unfinished release waits for the player, and a refused one stays in its fields.
     comeBack();
-    // A refused one stays in its fields.
     fillIn(u"releaseBody"_s, u"c <b>bold</b>"_s);
     host.fail(GameHost::Fault::Refusal, sSave);
     tap(u"saveRelease"_s);
     shot(u"league-write"_s);
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    // What is typed while it is being saved would not be saved.
+    // While the release is being saved, it takes no more text, and SAVE no second tap.
     host.delay(2000);
     driver->tap(u"saveRelease"_s);
     driver->type(u"later"_s);
@@ -394,7 +400,7 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     tap(u"deleteRelease"_s);
     tap(u"CANCEL"_s);
     EXPECT_TRUE(driver->sees(u"Hello again"_s));
-    // A player who leaves before the answer still reads that the order was refused.
+    // A player who leaves the blog before the answer still reads that the deletion was refused.
     host.fail(GameHost::Fault::Refusal, sSave);
     tap(u"deleteRelease"_s);
     host.delay(2000);
@@ -419,7 +425,7 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
     const auto openBlog = [this] {
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"league"_s));
         driver->wait(3);
-        // The greeting of a new club.
+        // Closes the greeting of a new club.
         for (const Ref<GUIWindowCloseButton>& cross : parts<GUIWindowCloseButton>(GameController::spWindows()))
             tap(cross.get());
         tap(u"BLOG"_s);
@@ -428,8 +434,8 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
     tap(u"BLOG"_s);
     tap(u"writeRelease"_s);
     fillIn(u"releaseBody"_s, sBody);
-    game().logout(true);
-    // Another manager has a look. Here he even has the same club.
+    game().logout(ForgetLogin);
+    // Another manager logs in on this phone. Here Ingrid even has Robin's club.
     Value other = host.rows().row(u"account.ingrid"_s);
     const Value robin = host.rows().row(u"account.own"_s);
     for (const auto& [column, value] : robin.members())
@@ -442,14 +448,14 @@ TEST_F(LeagueTest, AnUnfinishedPressReleaseWaitsForTheNextLoginOfItsWriter)
     ASSERT_TRUE(logIn(u"Ingrid"_s));
     openBlog();
     EXPECT_FALSE(driver->sees(sBody));
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     openBlog();
     EXPECT_TRUE(driver->sees(sBody));
     EXPECT_TRUE(driver->sees(u"saveRelease"_s));
 }
 
-TEST_F(LeagueTest, APressReleaseThatIsRefusedBehindHisBackCanBeMended)
+TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
 {
     const QString sSave = u"setElement press_release"_s, sBody = u"We have won again"_s;
     const auto saveAndLeave = [&] {
@@ -471,7 +477,7 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedBehindHisBackCanBeMended)
     EXPECT_TRUE(driver->sees(sBody));
     EXPECT_TRUE(driver->sees(u"saveRelease"_s));
 
-    // A release that arrives meanwhile is not written twice, however soon the player is back.
+    // The player is back before the answer. The release has been saved by then, so he can't save it a second time.
     saveAndLeave();
     driver->tap(u"BLOG"_s);
     driver->wait(8);
@@ -481,42 +487,40 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedBehindHisBackCanBeMended)
     EXPECT_EQ(host.count(sSave), 2);
 }
 
-TEST_F(LeagueTest, AClubWithoutOneChoosesItAndMayHaveToWait)
+TEST_F(LeagueTest, AClubWithoutALeagueChoosesOneAndMayHaveToWait)
 {
-    const auto come = [this] {
+    const auto comeWithoutLeague = [this] {
         MenuController::getInstance()->goToHome();
         DataStorage::getInstance()->setLeague(nullptr);
         MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
         driver->wait(2);
     };
     const Value wish = Value::record({{u"ccode"_s, u"FR"}, {u"lcode"_s, u"fr_FR"}, {u"status"_s, u"waiting"}});
-    come();
+    comeWithoutLeague();
     host.gateway().on(u"processData allocate"_s, [&](const Call&, Answer& answer) {
         answer.add(u"result"_s, Value::record({{u"value"_s, wish}}));
         answer.withhold(u"league"_s);
     });
     driver->tap(u"France"_s);
-    // First the other clubs must know whom they play.
+    // A player who has not named himself and his club yet is asked to do so first.
     DataStorage::dataAccount()->v_allocation_ready = false;
-    driver->tap(u"JOIN"_s);
-    driver->wait(1);
+    tap(u"JOIN"_s);
     shot(u"league-names"_s);
     driver->type(u"\n"_s);
     driver->tap(u"OK"_s);
     driver->wait(2);
     EXPECT_EQ(host.count(u"processData allocate"_s), 0);
-    driver->tap(u"JOIN"_s);
-    driver->wait(1);
+    tap(u"JOIN"_s);
     shot(u"league-waiting"_s);
     EXPECT_FALSE(driver->sees(u"JOIN"_s));
     EXPECT_TRUE(driver->sees(u"France"_s));
 
-    // When there is room, it joins by itself.
+    // When there is room in France, the club joins by itself.
     host.gateway().on(u"processData allocate"_s, [](const Call&, Answer&) {});
     Value ready = wish.copyOfMembers();
     ready.set(u"status"_s, u"ready");
     host.rows().row(u"v_league_allocation"_s).set(u"delayedAllocation"_s, ready);
-    come();
+    comeWithoutLeague();
     EXPECT_TRUE(driver->sees(u"TABLE"_s));
     EXPECT_EQ(host.count(u"processData allocate"_s), 2);
 }
@@ -532,7 +536,7 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     Value(offer).set(u"suggestedLeague"_s, league);
     MenuController::getInstance()->goToHome();
     DataStorage::getInstance()->setLeague(nullptr);
-    // The others must know whom they play.
+    // A player who has not named himself and his club yet is asked to as soon as the screen opens.
     DataStorage::dataAccount()->v_allocation_ready = false;
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
@@ -542,6 +546,7 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     driver->wait(2);
     DataStorage::dataAccount()->v_allocation_ready = true;
     shot(u"league-languages"_s);
+    // The switch of a language stands before its name.
     driver->tap(driver->placeOf(u"PT"_s) - QPointF(60, 0));
     driver->tap(u"JOIN"_s);
     driver->wait(2);
@@ -557,8 +562,7 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     DataStorage::getInstance()->setLeague(nullptr);
     MenuController::getInstance()->goToUser(classOf<GUIScreenLeague>());
     driver->wait(2);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     shot(u"league-gone"_s);
     host.fail(GameHost::Fault::None);
     driver->tap(u"JOIN"_s);
@@ -566,8 +570,8 @@ TEST_F(LeagueTest, ALeagueMayHaveManyLanguagesAndAPlaceMayBeGone)
     EXPECT_TRUE(driver->sees(u"TABLE"_s));
 }
 
-// A player who has looked a moment before the end sees the results, too.
-TEST_F(LeagueTest, AMatchDayIsNeverOlderThanItsEnd)
+// The player has read the match days just before the match ended. They are read again, however new they are.
+TEST_F(LeagueTest, AMatchDayShowsItsResultsAsSoonAsItIsOver)
 {
     const Value next = Value::record(
         {{u"match_type"_s, u"league"}, {u"played"_s, 0}, {u"club_2_id"_s, DataStorage::dataClub()->club_id}});

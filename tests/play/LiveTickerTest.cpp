@@ -6,6 +6,7 @@
 #include "core/ui/text/GUIText.h"
 #include "frame/MenuController.h"
 #include "frame/header/miniTicker/GUIMiniTicker.h"
+#include "game/match/KQ_Const_Match.h"
 #include "game/match/MatchLog.h"
 #include "game/match/MatchObserverHandler.h"
 #include "game/match/MatchTimeState.h"
@@ -28,9 +29,11 @@
 
 namespace {
 
+constexpr int ToCome = KQ_Const_Match::STATE_FUTURE;
+
 class LiveTickerTest : public Play {
 protected:
-    // The own match is in its 76th minute.
+    // Kicks the own match off so long ago. With half-time, 91 minutes ago is its 76th minute.
     explicit LiveTickerTest(const QSize& size = {1024, 768}, double minutesAgo = 91)
         : Play(size),
           match(host.rows().row(u"match.next"_s))
@@ -52,7 +55,7 @@ protected:
         return goals.at(0).toText() + u" : "_s + goals.at(1).toText();
     }
 
-    // All commentary of the match that the host tells, each line once.
+    // Notes the match's events and commentary in an answer of the host, also if they are told again.
     void hear(const Value& value)
     {
         for (const auto& [name, member] : value.members())
@@ -71,16 +74,21 @@ protected:
         return texts;
     }
 
+    static constexpr double UntilAfterTheEnd = 31 * 60;
+
     Value match;
+    // The ids of the events that were told, and the lines of commentary by their ids.
     QSet<double> events;
     QHash<QString, QString> told;
 };
 
+// The own match begins in three minutes.
 class EarlyLiveTickerTest : public LiveTickerTest {
 protected:
     EarlyLiveTickerTest() : LiveTickerTest({1024, 768}, -3) {}
 };
 
+// Half-time has begun eight minutes ago.
 class HalfTimeTest : public LiveTickerTest {
 protected:
     HalfTimeTest() : LiveTickerTest({1024, 768}, 53) {}
@@ -98,17 +106,17 @@ TEST_F(LiveTickerTest, FollowsTheOwnMatchToItsEnd)
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
     shot(u"ticker"_s);
-    driver->wait(31 * 60);
+    driver->wait(UntilAfterTheEnd);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
     EXPECT_TRUE(texts(*screen).contains(u"Shots so far"_s));
+    // The commentary has scrolled along to its last line.
     EXPECT_EQ(screen->match()->log()->scrollPane()->scrollBar()->nScrollPosition(), 1);
     shot(u"ticker-end"_s);
 
-    // A mark on the timeline leads to its minute, and there the reader stays.
+    // A tap on a mark of the timeline, here a yellow card, leads back to the commentary of its minute.
     const double end = screen->match()->log()->scrollPane()->getScrollContentY();
-    driver->tap(u"ycard"_s);
-    driver->wait(1);
+    tap(u"ycard"_s);
     EXPECT_GT(screen->match()->log()->scrollPane()->getScrollContentY(), end);
     shot(u"ticker-minute"_s);
 }
@@ -121,7 +129,7 @@ TEST_F(LiveTickerTest, MissesNothingDuringAVisit)
     const qsizetype nBefore = told.size();
     MenuController::getInstance()->goToOpponent(
         Value::record({{u"nClubId"_s, match[u"club_2_id"_s]}, {u"nClubDb"_s, u"int"}}));
-    driver->wait(31 * 60);
+    driver->wait(UntilAfterTheEnd);
     MenuController::getInstance()->goBack();
     driver->wait(2);
     ASSERT_EQ(ViewManager::getInstance()->currentView()->getCurrentScreen(), screen);
@@ -149,7 +157,7 @@ TEST_F(LiveTickerTest, TellsAllInTheLanguageThatIsChosenInMidMatch)
     const auto* const screen = as<GUIScreenLiveticker>(ViewManager::getInstance()->currentView()->getCurrentScreen());
     const QStringList lines = told.values();
     EXPECT_EQ(lines.size(), before.size());
-    // A moment is told before its time.
+    // The host tells each moment ahead, and the log shows it when its time has come.
     const auto isShown = [&](const QString& line) { return texts(*screen).count(line) == lines.count(line); };
     driver->waitFor([&] { return std::ranges::all_of(lines, isShown); }, 300);
     const QStringList log = texts(*screen);
@@ -164,28 +172,24 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     GUIScreenLiveticker* screen = open();
     const LiveTickerController& ticker = *screen->ticker();
     EXPECT_EQ(ticker.nMatchId(), match[u"match_id"_s].toUInt());
-    driver->tap(u"LIVE TABLE"_s);
-    driver->wait(1);
+    tap(u"LIVE TABLE"_s);
     shot(u"ticker-table"_s);
-    driver->tap(u"MATCHES"_s);
-    driver->wait(1);
+    tap(u"MATCHES"_s);
     shot(u"ticker-matches"_s);
 
-    // A match that is booked elsewhere comes first, and is shown; it can also go.
+    // A match that the player books on another phone comes first in the list and is shown at once.
     const Value later = host.rows().matching(u"match"_s, Value::record({{u"match_type"_s, u"league"}})).last();
     const Value booking = host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, later[u"match_id"_s]},
                                                                             {u"data_match"_s, later},
-                                                                            {u"v_match_time_state"_s, 50}}));
+                                                                            {u"v_match_time_state"_s, ToCome}}));
     host.gateway().push(u"booked_match"_s, booking);
     ASSERT_TRUE(driver->waitFor([&] { return ticker.nMatchId() == later[u"match_id"_s].toUInt(); }, 120));
     driver->wait(2);
     shot(u"ticker-before"_s);
-    driver->tap(u"LINE-UP"_s);
-    driver->wait(1);
+    tap(u"LINE-UP"_s);
     shot(u"ticker-unknown"_s);
-    driver->tap(u"MATCHES"_s);
-    driver->wait(1);
-    // A match that the server keeps comes back.
+    tap(u"MATCHES"_s);
+    // If the gateway refuses to delete the match, it comes back into the list.
     const qsizetype nBooked = ticker.bookedMatches().size();
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
     driver->tap(u"DELETE"_s);
@@ -202,11 +206,11 @@ TEST_F(LiveTickerTest, ShowsTheBookedMatches)
     driver->tap(u"Real Costaluna | Harbour Rovers"_s);
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"Full time"_s));
-    // The match's goals are told again, and counted once.
+    // The commentary of a past match tells its goals again, but they are counted once.
     const Data_match& past = *ticker.dataTickerMatch()->dMatch;
     EXPECT_EQ(past.v_live_goals_1, QString::number(past.goals_1));
     shot(u"ticker-past"_s);
-    // Matches that the game has booked stay.
+    // DELETE is off for a match that the game has booked by itself.
     driver->tap(u"DELETE"_s);
     EXPECT_EQ(ticker.bookedMatches().size(), 4);
 }
@@ -219,14 +223,14 @@ TEST_F(LiveTickerTest, TwoQuickTapsDeleteOneMatch)
     for (const Value& other : others.last(3))
         host.rows().add(u"booked_match"_s, Value::record({{u"match_id"_s, other[u"match_id"_s]},
                                                           {u"data_match"_s, other},
-                                                          {u"v_match_time_state"_s, 50}}));
+                                                          {u"v_match_time_state"_s, ToCome}}));
     host.gateway().outdate(u"getData"_s, u"matches"_s);
     NotificationSystem::getInstance()->forceTick();
     driver->wait(3);
     tap(u"MATCHES"_s);
     controller->setTickerMatch(others.last()[u"match_id"_s].toUInt());
     driver->wait(2);
-    // The second one may come before the answer, or after it.
+    // The second tap may come before the answer to the first one, or after it.
     for (const double nPause : {0.0, 0.2}) {
         const qsizetype nBooked = ticker.bookedMatches().size();
         const QPointF place = driver->placeOf(u"DELETE"_s);
@@ -239,8 +243,8 @@ TEST_F(LiveTickerTest, TwoQuickTapsDeleteOneMatch)
     EXPECT_EQ(host.count(u"setElement booked_match delete"_s), 2);
 }
 
-// The header has let go of it when it ended, and is not to take it back because somebody reads about it.
-TEST_F(LiveTickerTest, ThePastIsToldHereOnly)
+// The header shows the own match until it ends, and not again when the player reads about it here.
+TEST_F(LiveTickerTest, AMatchThatIsOverDoesNotComeBackIntoTheHeader)
 {
     const MatchObserver* const observer = MatchObserverHandler::gObserver();
     ASSERT_TRUE(driver->waitFor([&] { return observer->timeState()->isOver(); }, 20 * 60));
@@ -256,8 +260,9 @@ TEST_F(LiveTickerTest, KeepsUpWithTheDays)
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
     tap(u"MATCHES"_s);
     driver->clock.beBusy(TwoDays);
+    // A match of the next days comes into the list.
     EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Harbour Rovers | Oranjestein"_s); }, 120));
-    // Until the player taps the menu's name he goes on reading.
+    // The match on view stays until the player taps the screen's name in the menu.
     EXPECT_EQ(screen->ticker()->nMatchId(), match[u"match_id"_s].toUInt());
     tap(u"Live ticker"_s);
     driver->wait(2);
@@ -305,6 +310,7 @@ TEST_F(LiveTickerTest, CountsAShootOut)
     shot(u"ticker-shoot-out"_s);
 }
 
+// Each goal is told in three lines. Only the last one is bold, and only once it is there.
 TEST_F(LiveTickerTest, NothingGivesAGoalAway)
 {
     const double now = host.time();
@@ -326,7 +332,7 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
                                       {u"data_keyevent"_s, Value::record({{u"keyevent_id"_s, id}, {u"side"_s, 1}})},
                                       {u"v_snippets"_s, snippets}}));
     });
-    game().logout(true);
+    game().logout(ForgetLogin);
     logIn();
     const GUIScreenLiveticker* const screen = open(match[u"match_id"_s]);
     const auto bold = [&] {
@@ -343,9 +349,10 @@ TEST_F(LiveTickerTest, NothingGivesAGoalAway)
     EXPECT_EQ(bold(), scenes.last(1) + scenes.last(1));
 }
 
-// A player who comes late reads of the goals before him.
+// The game cheers at a goal, but not at those that were scored before the player came.
 TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
 {
+    // Each kick-off has its own luck: looks for one after which two goals have been scored by now.
     for (int minute = 91; match[u"v_live_goals"_s].at(0).toInt() + match[u"v_live_goals"_s].at(1).toInt() < 2;
          --minute) {
         host.world().matches().kickOff(match, minute);
@@ -357,18 +364,19 @@ TEST_F(LiveTickerTest, OldGoalsAreNotCheered)
                             if (step.startsWith(u"MiniTicker::play"))
                                 sounds.append(step.section(u' ', -1));
                         }});
-    game().logout(true);
+    game().logout(ForgetLogin);
     logIn();
     driver->wait(10);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
     EXPECT_FALSE(sounds.contains(u"sfx_goal"_s));
+    // From now on a goal is cheered, if there is another one.
     const QString before = score();
     EXPECT_TRUE(driver->waitFor([&] { return sounds.contains(u"sfx_goal"_s) || match[u"played"_s].toBool(); }, 3600));
     EXPECT_EQ(sounds.contains(u"sfx_goal"_s), score() != before);
     MatchLog::receiver({});
 }
 
-// A player who keeps the ticker open reads of the card when its time has come.
+// Cards for half-time can be set until 55 minutes after the kick-off. From then on the ticker shows which they are.
 TEST_F(HalfTimeTest, TheOpponentsCardIsShown)
 {
     Value guests = host.rows().row(u"formation_base.visitors"_s);
@@ -418,12 +426,12 @@ TEST_F(LiveTickerTest, GoesOnAfterAFailure)
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
 }
 
-// Nobody follows the listed matches but the list.
+// The list keeps up the scores also of matches that the ticker doesn't show.
 TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
 {
     Value other = host.rows().row(u"match.live"_s);
     other.set(u"v_speedup"_s, 6);
-    // Each kick-off has its own luck: one without goals shows nothing.
+    // Each kick-off has its own luck: looks for one after which there will be goals.
     for (double minutes = 1; minutes == 1 || resultOf(other) == Goals(); minutes += 1.0 / 60)
         host.world().matches().kickOff(other, minutes);
     open(match[u"match_id"_s]);
@@ -436,7 +444,7 @@ TEST_F(LiveTickerTest, KeepsTheListedMatchesLive)
     EXPECT_TRUE(driver->sees(score(other))) << qPrintable(score(other));
 }
 
-// Nothing is known of the guests before the kick-off. From then on all that is shown moves on by itself.
+// Before the kick-off the guests' line-up is unknown. Then score, line-up and live table come by themselves.
 TEST_F(EarlyLiveTickerTest, GoesOnFromBeforeTheKickoff)
 {
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
@@ -454,16 +462,17 @@ TEST_F(EarlyLiveTickerTest, GoesOnFromBeforeTheKickoff)
     driver->wait(4 * 60);
     EXPECT_TRUE(driver->sees(score())) << qPrintable(score());
     EXPECT_TRUE(ticker.dataTickerMatch()->oAway->dFormation);
+    // The table counts the match for both clubs.
     EXPECT_EQ(games(), before + 2);
     shot(u"ticker-kicked-off"_s);
 }
 
-// A player who wakes his phone afterwards is told that the match is over, and the header lets go of it.
+// The header's ticker goes when the match is over, also if the phone has slept meanwhile.
 TEST_F(EarlyLiveTickerTest, AMatchThatThePhoneHasSleptThroughEnds)
 {
-    constexpr double Hours = 3 * 3600 * 1000.0;
+    constexpr double ThreeHours = 3 * 3600 * 1000.0;
     ASSERT_FALSE(parts<GUIMiniTicker>().empty());
-    driver->clock.beBusy(Hours);
+    driver->clock.beBusy(ThreeHours);
     EXPECT_TRUE(driver->waitFor([this] { return parts<GUIMiniTicker>().empty(); }, 120));
 }
 

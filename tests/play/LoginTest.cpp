@@ -48,6 +48,7 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     driver->find(u"The name and the password don't match."_s);
     picture(u"refused"_s);
 
+    // The field has kept "kick".
     enter(u"Password"_s, u"off"_s);
     ASSERT_TRUE(isIn());
     picture(u"home"_s);
@@ -56,6 +57,7 @@ TEST_P(LoginTest, AKnownPlayerLogsIn)
     driver->tap(u"logout"_s);
     driver->find(u"Password"_s);
     restart();
+    // A device on which somebody has a club asks for his password at once.
     driver->find(u"Password"_s);
     EXPECT_FALSE(driver->sees(u"NEW CLUB"_s));
 }
@@ -92,7 +94,8 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     start();
     driver->tap(u"LOG IN"_s);
     driver->tap(u"Forgot your password?"_s);
-    // The field takes keys at once.
+    // The field for the name takes keys without a tap, and its return key leads on to the code. "Robi" and "k7" lack
+    // their ends, which come later.
     driver->find(u"MANAGER NAME"_s);
     picture(u"forgotten-typing"_s);
     driver->type(u"Robi\nk7\n"_s);
@@ -100,7 +103,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     picture(u"forgotten-name"_s);
     enter(u"Manager name"_s, u"n"_s);
     EXPECT_FALSE(driver->sees(u"We don't know a manager with this name or address."_s));
-    // The return key has led on to the code.
+    // Sends the half code again.
     driver->type(u"\n"_s);
     driver->find(u"That isn't the code in the picture."_s);
     picture(u"forgotten-code"_s);
@@ -113,7 +116,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     driver->find(u"We have sent you an e-mail."_s);
     picture(u"forgotten-done"_s);
     driver->tap(u"LOG IN"_s);
-    // Each picture serves once.
+    // Each picture serves once: here is another one.
     driver->tap(u"Forgot your password?"_s);
     driver->find(u"MANAGER NAME"_s);
     EXPECT_EQ(host.count(u"getInfo passwordForgotten getCaptcha"_s), 2);

@@ -30,11 +30,12 @@
 
 namespace {
 
-// The server tells its news once, and the answer that tells them gets lost.
+// The server tells its news once. When the answer with them is lost, the client must read anew what they may have said.
 struct LostNewsTest : Play {
     LostNewsTest() : Play({1024, 768}) {}
 
-    void lose()
+    // Loses the answer to the next tick, and with it all that was pushed before.
+    void loseNews()
     {
         const auto nTicks = [this] { return host.count(u"processData tick"_s); };
         const int nBefore = nTicks();
@@ -42,14 +43,14 @@ struct LostNewsTest : Play {
         ASSERT_TRUE(driver->waitFor([&] { return nTicks() > nBefore; }, 40));
         host.fail(GameHost::Fault::None);
     }
-    // Until the line is back, and all is read.
+    // Waits until the next tick has come through, and all is read anew.
     void recover() { driver->wait(15); }
 };
 
 struct Shown {
     const char* name;
     ScreenClass (*screen)();
-    // What the screen has read, and no login brings.
+    // A call that only the screen makes, and no login.
     QString read;
 };
 
@@ -89,7 +90,7 @@ TEST_P(OpenScreenTest, ReadsItselfAnew)
 {
     open(GetParam().screen());
     driver->wait(3);
-    lose();
+    loseNews();
     const int nBefore = host.count(GetParam().read);
     EXPECT_GT(nBefore, 0);
     const qsizetype nFirst = host.requests().size();
@@ -109,7 +110,7 @@ TEST_F(LostNewsTest, AMatchThatIsOverHasItsResult)
     for (const auto& [name, value] : {Value::Member{u"played"_s, 1}, {u"goals_1"_s, 7}, {u"goals_2"_s, 6}})
         match.set(name, value);
     host.gateway().push(u"match"_s, match);
-    lose();
+    loseNews();
     EXPECT_FALSE(driver->sees(u"7 : 6"_s));
     recover();
     EXPECT_TRUE(driver->sees(u"7 : 6"_s));
@@ -123,7 +124,7 @@ TEST_F(LostNewsTest, TheScheduleStaysWhereItIsRead)
     list->scrollPaneY()->scrollVertically(-40);
     const Ref<GUIDataGridRow> selected = list->getSelectedRow();
     const int nBefore = host.count(u"getData matches schedule"_s);
-    lose();
+    loseNews();
     recover();
     EXPECT_GT(host.count(u"getData matches schedule"_s), nBefore);
     EXPECT_EQ(list->scrollPaneY()->getScrollContentY(), -40);
@@ -136,8 +137,9 @@ TEST_F(LostNewsTest, AnOfferThatIsReadStays)
     ShopFront::current().show(ShopFront::OFFERS, Value::record({{u"offerType"_s, u"globalOffer"}, {u"id"_s, 1}}));
     driver->wait(2);
     ASSERT_TRUE(driver->sees(u"Season pass"_s));
+    // The offers are read anew, and the window with this one stays open.
     const int nBefore = host.count(u"getData getShopOffers"_s);
-    lose();
+    loseNews();
     recover();
     EXPECT_GT(host.count(u"getData getShopOffers"_s), nBefore);
     EXPECT_TRUE(driver->sees(u"Season pass"_s));
@@ -149,7 +151,7 @@ TEST_F(LostNewsTest, WhoWasSoldHasLeftTheSquad)
     const qsizetype nSquad = DataStorage::dataVectPlayer()->length();
     const Ref<Data> sold = DataStorage::dataVectPlayer()->getElementAt(3);
     host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, sold->id()}, {u"club_id"_s, 0}}));
-    lose();
+    loseNews();
     EXPECT_EQ(DataStorage::dataVectPlayer()->length(), nSquad);
     recover();
     EXPECT_EQ(DataStorage::dataVectPlayer()->length(), nSquad - 1);
@@ -161,14 +163,15 @@ TEST_F(LostNewsTest, WhatIsTypedStays)
     open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
     tap(u"mailBody"_s);
     driver->type(u"Half a sentence"_s);
+    // Closes the window in which the player types.
     tap(QPointF(5, 5));
     ASSERT_TRUE(driver->sees(u"Half a sentence"_s));
-    lose();
+    loseNews();
     recover();
     EXPECT_TRUE(driver->sees(u"Half a sentence"_s));
 }
 
-// He has played them on another phone, and the news of it are lost, or he had logged out.
+// The player has played the cards on another phone. The news of it were lost, or came while he was logged out here.
 TEST_F(LostNewsTest, CardsThatAreGoneHaveLeftTheBook)
 {
     open<GUIScreenProfile>();
@@ -183,7 +186,7 @@ TEST_F(LostNewsTest, CardsThatAreGoneHaveLeftTheBook)
     };
     const qint64 nLost = takeAway();
     ASSERT_TRUE(isInBook(nLost));
-    lose();
+    loseNews();
     recover();
     EXPECT_FALSE(isInBook(nLost));
 

@@ -14,6 +14,10 @@
 
 namespace {
 
+// How a club can stand in the masters, as the gateway numbers it. Clubs take part from a certain career level on, if
+// they stand high enough in their leagues.
+enum { TooYoung, TooLowInLeague, InGroup, OutAfterGroup, InTree, OutOfTree };
+
 class MastersTest : public Play {
 protected:
     explicit MastersTest(const QSize& size = {1024, 768}) : Play(size) {}
@@ -23,6 +27,8 @@ protected:
         _screen = open<GUIScreenMasters>();
         driver->wait(1);
     }
+    // Lets the masters begin with an answer that has neither groups nor tree, which the client must ask for then.
+    // `sClass` names the row of the class in which the club plays; empty if it is in none.
     void answerWithoutLists(int nClubState, const QString& sClass)
     {
         host.gateway().on(u"getData masters getInitial"_s, [=, this](const Call&, Answer& answer) {
@@ -40,36 +46,31 @@ protected:
             answer.meta.set(u"caching"_s, 0);
         });
     }
-    // Two of the four tabs are seen at a time.
+    // Two of the four tabs are seen at a time; the arrows beside them lead to the others.
     void openTab(const QString& sTab)
     {
         const auto arrows = parts<GUIIconButton>(parts<GUIScrollableTabSheet>().at(0));
-        driver->tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0));
-        driver->wait(1);
-        driver->tap(sTab);
-        driver->wait(1);
+        tap(arrows.at(sTab == u"REWARDS" || sTab == u"CLUBS" ? 1 : 0));
+        tap(sTab);
     }
-    void openSelector()
-    {
-        driver->tap(_screen->contextButton());
-        driver->wait(1);
-    }
-    // Steps through the bubble: the classes stand in the upper stepper, the groups in the lower one.
+    void openSelector() { tap(_screen->contextButton()); }
+    // The steppers in the bubble, from above.
+    enum { Classes, Groups };
     void step(int nStepper, int nSteps)
     {
         const auto stepper = parts<GUI_KQ_Stepper>().at(nStepper);
         for (int i = 0; i < nSteps; ++i)
             driver->tap(parts<GUIIconButton>(stepper).at(1));
     }
-    void choose(int nClass, int nGroup)
+    // Goes to another class or group, by so many steps from those on view.
+    void choose(int nClassSteps, int nGroupSteps)
     {
         openSelector();
-        step(0, nClass);
-        step(1, nGroup);
-        driver->tap(u"SHOW"_s);
-        driver->wait(1);
+        step(Classes, nClassSteps);
+        step(Groups, nGroupSteps);
+        tap(u"SHOW"_s);
     }
-    // "Group 7", whichever is shown.
+    // Returns the title of the group that is shown: "Group 7".
     QString group() const
     {
         for (const Ref<TextLine>& line : parts<TextLine>()) {
@@ -80,11 +81,7 @@ protected:
     }
     // The buttons of the tree, in their order.
     enum { Left, Right, Up, Down, Own };
-    void turn(int nButton)
-    {
-        driver->tap(parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().at(0)).at(nButton));
-        driver->wait(1);
-    }
+    void turn(int nButton) { tap(parts<GUI_KQ_Button>(parts<GUICupsScheduleKOPanel>().at(0)).at(nButton)); }
     void shotAll(const QString& sSize)
     {
         come();
@@ -98,9 +95,8 @@ protected:
         openTab(u"KNOCK-OUT"_s);
         openSelector();
         shot(u"masters-selector"_s + sSize);
-        step(0, 1);
-        driver->tap(u"SHOW"_s);
-        driver->wait(1);
+        step(Classes, 1);
+        tap(u"SHOW"_s);
         shot(u"masters-final"_s + sSize);
         choose(1, 0);
         shot(u"masters-tree"_s + sSize);
@@ -128,16 +124,14 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheTabThatWasOpen)
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, screen));
         driver->wait(1);
         EXPECT_FALSE(_screen->bIsVisible());
-        driver->tap(u"BACK"_s);
-        driver->wait(1);
+        tap(u"BACK"_s);
         EXPECT_EQ(currentScreen(), _screen);
         EXPECT_TRUE(Utils::isVisible(tab));
     }
     // A player who goes on by the menu has no way back here.
     MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"schedule"_s));
     driver->wait(1);
-    driver->tap(u"games_league"_s);
-    driver->wait(1);
+    tap(u"games_league"_s);
     EXPECT_TRUE(tab->bIsDestroyed());
 }
 
@@ -151,7 +145,7 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_NE(group(), sOwn);
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 
-    // The open tab stays open.
+    // Two classes further. The open tab stays open.
     choose(2, 0);
     EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
     EXPECT_TRUE(driver->sees(u"Group 1"_s));
@@ -162,6 +156,7 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     const int nPages = host.count(u"getData masters getKOMatchesTree"_s);
     turn(Down);
     EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nPages + 1);
+    // This was the lowest page.
     turn(Down);
     EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), nPages + 1);
     turn(Right);
@@ -175,8 +170,7 @@ TEST_F(MastersTest, LeadsToAllClassesAndGroups)
     EXPECT_TRUE(driver->sees(u"MASTERS GOLD 1"_s));
     openSelector();
     driver->tap(u"RESET"_s);
-    driver->tap(u"SHOW"_s);
-    driver->wait(1);
+    tap(u"SHOW"_s);
     EXPECT_TRUE(driver->sees(u"MASTERS SILVER 1"_s));
     openTab(u"GROUPS"_s);
     EXPECT_TRUE(driver->sees(u"Harbour Rovers"_s));
@@ -197,10 +191,10 @@ TEST_F(MastersTest, TheArrowLeadsBackToTheChosenGroup)
     EXPECT_FALSE(driver->sees(u"Harbour Rovers"_s));
 }
 
-// After a match day everything is read anew.
+// After a match day everything is read anew, while the player reads the list of clubs.
 TEST_F(MastersTest, TheClubsStayWhereTheyAreScrolled)
 {
-    answerWithoutLists(2, u"im_event.gold"_s);
+    answerWithoutLists(InGroup, u"im_event.gold"_s);
     come();
     openTab(u"CLUBS"_s);
     const auto tab = parts<GUIMastersAttendeeTab>().at(0);
@@ -218,7 +212,6 @@ TEST_F(MastersTest, TheClubsStayWhereTheyAreScrolled)
     EXPECT_EQ(pane->getScrollContentY(), y);
 }
 
-// How a club can stand, and what its manager sees first.
 TEST_F(MastersTest, TellsHowTheClubStands)
 {
     struct Case {
@@ -227,15 +220,14 @@ TEST_F(MastersTest, TellsHowTheClubStands)
         QStringList aSeen;
     };
     const Case cases[] = {
-        {0, {}, {u"Your club isn't in the masters yet"_s, u"Your level: 7"_s, u"Classes"_s}},
-        {1, {}, {u"at the moment"_s, u"Your club in the league: place"_s, u"Classes"_s}},
-        {3, u"im_event.gold"_s, {u"Semi-finalists"_s, u"SECOND LEG"_s}},
-        {4, u"im_event.gold"_s, {u"Your run so far"_s, u"Round 1"_s}},
-        {5, u"im_event.gold"_s, {u"Semi-finalists"_s, u"Round 1"_s}},
+        {TooYoung, {}, {u"Your club isn't in the masters yet"_s, u"Your level: 7"_s, u"Classes"_s}},
+        {TooLowInLeague, {}, {u"at the moment"_s, u"Your club in the league: place"_s, u"Classes"_s}},
+        {OutAfterGroup, u"im_event.gold"_s, {u"Semi-finalists"_s, u"SECOND LEG"_s}},
+        {InTree, u"im_event.gold"_s, {u"Your run so far"_s, u"Round 1"_s}},
+        {OutOfTree, u"im_event.gold"_s, {u"Semi-finalists"_s, u"Round 1"_s}},
     };
     for (const Case& shown : cases) {
         SCOPED_TRACE(shown.nClubState);
-        // What is missing is asked for, and only once.
         answerWithoutLists(shown.nClubState, shown.sClass);
         come();
         driver->wait(2);
@@ -245,8 +237,8 @@ TEST_F(MastersTest, TellsHowTheClubStands)
         MenuController::getInstance()->goToHome();
         driver->wait(1);
     }
+    // What the answers lacked was asked for once: the group, and the page of the tree that two of the cases show.
     EXPECT_EQ(host.count(u"getData masters getPrelimMatches"_s), 1);
-    // Both times the same page, which the client still has.
     EXPECT_EQ(host.count(u"getData masters getKOMatchesTree"_s), 1);
 }
 

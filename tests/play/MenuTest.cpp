@@ -10,6 +10,7 @@ class MenuTest : public Play {
 protected:
     MenuTest() : Play({1024, 768}) { startAndLogIn(); }
 
+    // Returns the names of view and screen: "team_training".
     QString place() const { return ViewManager::getInstance()->currentView_Screen(); }
     bool arrives(const QString& sPlace)
     {
@@ -25,7 +26,7 @@ protected:
 
 } // namespace
 
-// A menu that opens under the finger does not take the second tap.
+// The menu of a view opens under the finger, and must not take the second tap.
 TEST_F(MenuTest, TwoTapsAreOne)
 {
     const auto tapTwice = [this](const QString& point) {
@@ -54,13 +55,12 @@ TEST_F(MenuTest, LeadsToEveryScreenAndHome)
     driver->tap(u"Transfers"_s);
     ASSERT_TRUE(arrives(u"team_transfers"_s));
 
-    // Its own point leads back to the main menu, and changes no screen.
-    driver->tap(u"Team"_s);
-    driver->wait(1);
-    driver->tap(u"Matches"_s);
-    driver->wait(1);
+    // In the menu of a view, the point with the view's name leads back to the main menu, and changes no screen.
+    tap(u"Team"_s);
+    tap(u"Matches"_s);
     driver->tap(u"League"_s);
     ASSERT_TRUE(arrives(u"games_league"_s));
+    // The server counts how often that was used: at first the point draws attention to itself.
     EXPECT_EQ(host.count(u"processData SetClubConfig top_menu_clicked"_s), 1);
 
     driver->tap(u"HOME"_s);
@@ -80,8 +80,9 @@ TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
     };
     tapTwice(u"Matches"_s);
     EXPECT_TRUE(driver->sees(u"League"_s));
+    // Leads back to the main menu.
     tapTwice(u"Matches"_s);
-    EXPECT_TRUE(driver->sees(u"Career"_s)) << "and back to the main menu";
+    EXPECT_TRUE(driver->sees(u"Career"_s));
     EXPECT_EQ(place(), u"home_profile");
 }
 
@@ -96,10 +97,8 @@ TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
     // The menu shows where the player is, however he came there.
     host.delay(0);
     jump(u"team"_s, u"transfers"_s);
-    driver->tap(u"Team"_s);
-    driver->wait(1);
-    driver->tap(u"Team"_s);
-    driver->wait(1);
+    tap(u"Team"_s);
+    tap(u"Team"_s);
     shot(u"menu-here"_s);
 }
 
@@ -136,21 +135,22 @@ TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
 {
     jump(u"club"_s, u"bank"_s);
     jump(u"games"_s, u"cup"_s);
-    // Other texts, another currency.
+    // The game is built anew for another language or currency.
     game().rebuild();
     driver->wait(1);
     driver->tap(u"BACK"_s);
     ASSERT_TRUE(arrives(u"club_bank"_s));
     driver->wait(1);
 
-    // Within one view.
+    // There is also a way back between two screens of one view.
     jump(u"club"_s, u"sponsors"_s);
     game().rebuild(u"view"_s);
     driver->tap(u"BACK"_s);
     ASSERT_TRUE(arrives(u"club_bank"_s));
     driver->wait(1);
 
-    // There is one step back, and the visit has taken it.
+    // The menu knows one way back only. After the one from the visit to the cup, its button leads home, and not to the
+    // bank.
     jump(u"games"_s, u"cup"_s);
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
     ASSERT_TRUE(arrives(u"opponent_opponentProfile"_s));
@@ -162,11 +162,11 @@ TEST_F(MenuTest, TheWayBackOutlastsReloadsAndTheHomeButtonIsNeverDead)
     EXPECT_TRUE(arrives(u"home_profile"_s));
 }
 
-// A newer server offers more than this client has.
+// The menu of a newer server names a screen that this client does not have.
 TEST_F(MenuTest, AScreenThatDoesNotExistIsSwitchedOff)
 {
     driver->expectErrors(u"menu_team_moonBase"_s);
-    game().logout(true);
+    game().logout(ForgetLogin);
     host.rows().row(u"v_config_game"_s)[u"user_menu_structure"_s].items()[1][u"screens"_s].append(u"moonBase"_s);
     ASSERT_TRUE(logIn());
     driver->tap(u"Team"_s);

@@ -16,6 +16,9 @@
 
 namespace {
 
+// The products by their ids. "store2" is the shirt's place in the store, and "rack0" the first place in the shop.
+enum { Scarf = 1, Shirt, Flag, Cup, Football, Bag };
+
 class MerchandiseTest : public Play {
 protected:
     explicit MerchandiseTest(const QSize& size = {1024, 768}) : Play(size) {}
@@ -24,7 +27,8 @@ protected:
     {
         return host.rows().matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).value(0);
     }
-    void tellsOfTheShopApart()
+    // Lets the first answer leave out the shop, as some gateways do: the client must ask for it by a call of its own.
+    void keepShopApart()
     {
         host.alter([](const QString& call, Value& answer) {
             Value all = answer[u"payload"_s][u"result_00000"_s][u"value"_s];
@@ -61,7 +65,7 @@ protected:
 TEST_F(MerchandiseTest, Looks) { showAll({}); }
 TEST_F(WideMerchandiseTest, Looks) { showAll(u"-2400"_s); }
 
-// With one number too many from the server, the player could do nothing at all.
+// If the server tells a senseless number of places, the client must not build them all.
 TEST_F(MerchandiseTest, ShowsNoMorePlacesThanOneCanLookThrough)
 {
     Value rules = host.rows().row(u"v_config_mdse"_s);
@@ -77,7 +81,7 @@ TEST_F(MerchandiseTest, ShowsNoMorePlacesThanOneCanLookThrough)
 TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
 {
     open<GUIScreenMerchandising>();
-    // Nobody has made any bags yet.
+    // The bag, of which there are none yet.
     tap(u"store6"_s);
     tap(u"produce"_s);
     ASSERT_EQ(count(u"start_job"_s), 1);
@@ -85,16 +89,16 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
     tap(u"cancelJob1"_s);
     tap(u"YES"_s);
     tap(u"produce"_s);
-    // An hour later, as far as the machine knows.
+    // The job takes an hour, and is over in ten seconds.
     Value job = host.rows().table(u"mdse_job"_s).last();
     job.set(u"start_stamp"_s, host.time() - 3590);
     open<GUIScreenFinances>();
     open<GUIScreenMerchandising>();
     tap(u"FAN SHOP"_s);
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 0);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Bag).nInStock, 0);
     driver->wait(12);
     EXPECT_EQ(count(u"finish"_s), 1);
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(6).nInStock, 15);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Bag).nInStock, 15);
 
     Pointer* const finger = Pointer::getInstance();
     finger->press(driver->placeOf(u"store6"_s));
@@ -110,7 +114,7 @@ TEST_F(MerchandiseTest, WhatIsMadeComesIntoTheShop)
     EXPECT_EQ(rackAt(5)[u"amount"_s].toInt(), 15);
     EXPECT_TRUE(driver->sees(u"15 of 100"_s));
     shot(u"merchandise-dropped"_s);
-    // The shop sells, and tells of it.
+    // The time of the next sale has come.
     host.rows().row(u"v_config_mdse"_s).set(u"nNextSaleStamp"_s, host.time());
     driver->wait(60);
     EXPECT_FALSE(driver->sees(u"15 of 100"_s));
@@ -123,11 +127,10 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     const QPointF button = driver->placeOf(u"produce"_s);
     driver->tap(button);
     driver->wait(0.15);
-    driver->tap(button);
-    driver->wait(1);
+    tap(button);
     EXPECT_EQ(count(u"start_job"_s), 1);
 
-    // While the player looks on, a job comes so near to its end that stars would be wasted on it.
+    // In its last ten minutes a job can't be hurried for stars any more. Half a minute is left until then.
     Value job = host.rows().table(u"mdse_job"_s).first();
     job.set(u"duration_reduced"_s, host.time() + 630 - job[u"start_stamp"_s].toNumber());
     open<GUIScreenFinances>();
@@ -136,14 +139,14 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     EXPECT_TRUE(mayHurry());
     driver->wait(40);
     EXPECT_FALSE(mayHurry());
-    // For the server it ends a moment later than for the client.
+    // The gateway refuses to end the job, as it does if its clock is a moment behind. The client asks again later.
     host.fail(GameHost::Fault::Refusal, u"processData mdse finish"_s);
     driver->clock.beBusy(600'000);
     driver->wait(5);
     EXPECT_EQ(count(u"finish"_s), 1);
     host.fail(GameHost::Fault::None);
     driver->wait(60);
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(2).nInStock, 122);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Shirt).nInStock, 122);
 }
 
 TEST_F(MerchandiseTest, APriceThatWasNotSetIsForgotten)
@@ -153,12 +156,13 @@ TEST_F(MerchandiseTest, APriceThatWasNotSetIsForgotten)
     tap(u"store2"_s);
     const auto slider = parts<GUIBaseThermometer>().front();
     slider->currentValue(100);
+    // Puts the shirt aside, and takes it up again.
     tap(u"store2"_s);
     tap(u"store2"_s);
     EXPECT_EQ(slider->currentValue(), 50);
 }
 
-// Until then the price is only tried on the slider.
+// A price that the player has only tried on the slider doesn't count when he puts the product onto a rack.
 TEST_F(MerchandiseTest, APriceIsSetByItsButtonOnly)
 {
     open<GUIScreenMerchandising>();
@@ -168,11 +172,11 @@ TEST_F(MerchandiseTest, APriceIsSetByItsButtonOnly)
     driver->drag(u"store3"_s, u"rack5"_s);
     driver->wait(2);
     ASSERT_EQ(rackAt(5)[u"v_product_name"_s].toText(), u"flag");
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(3).nPrice, 9);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Flag).nPrice, 9);
     driver->drag(u"rack5"_s, u"rack4"_s);
     driver->wait(2);
     EXPECT_EQ(rackAt(4)[u"v_product_name"_s].toText(), u"flag");
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(3).nPrice, 9);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Flag).nPrice, 9);
 }
 
 TEST_F(MerchandiseTest, AFingerThatRestsOnARackTakesNothingOff)
@@ -209,7 +213,7 @@ TEST_F(MerchandiseTest, WithoutBuildingsItSaysWhatIsMissing)
 
 TEST_F(MerchandiseTest, NobodyIsAskedForAShopThatIsNotThere)
 {
-    tellsOfTheShopApart();
+    keepShopApart();
     host.rows().row(u"v_config_mdse"_s).set(u"shop_rack_size"_s, 0);
     host.fail(GameHost::Fault::Refusal, u"getData mdse getShopData"_s);
     open<GUIScreenMerchandising>();
@@ -220,22 +224,22 @@ TEST_F(MerchandiseTest, NobodyIsAskedForAShopThatIsNotThere)
 
 TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
 {
-    // News lead to the shop in this way.
+    // The link by which news lead to the fan shop.
     open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
     driver->drag(u"rack0"_s, u"rack1"_s);
     driver->wait(2);
     EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
     EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
-    // Back into the store, and nowhere.
+    // The shirts go back into the store, and from there to no rack.
     driver->drag(u"rack0"_s, u"store2"_s);
     driver->wait(2);
     EXPECT_FALSE(rackAt(0).isRecord());
     driver->drag(u"store2"_s, u"setPrice"_s);
     driver->wait(2);
     EXPECT_FALSE(rackAt(0).isRecord());
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(2).nInStock, 112);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Shirt).nInStock, 112);
 
-    // The player leaves in the middle of the exchange.
+    // Two products change places by several calls, which go on after the player has left.
     host.delay(500);
     driver->drag(u"rack1"_s, u"rack4"_s);
     openScreen(classOf<GUIScreenFinances>());
@@ -254,23 +258,23 @@ TEST_F(MerchandiseTest, ALostAnswerKeepsNothingFromItsPlace)
     EXPECT_EQ(count(u"switch_selling"_s), 1);
     EXPECT_EQ(rackAt(0)[u"v_product_name"_s].toText(), u"tricot");
     EXPECT_EQ(rackAt(1)[u"v_product_name"_s].toText(), u"scarf");
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(1), 1);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(Scarf), 1);
 }
 
-// Many a gateway tells of the shop only when it is asked for the shop.
+// The client asks for the shop whether the product has reached its rack, since the first answer doesn't tell.
 TEST_F(MerchandiseTest, ALostAnswerToASaleIsFoundOutInTheShop)
 {
-    tellsOfTheShopApart();
+    keepShopApart();
     open<GUIScreenMerchandising>(UserEventJumpLink::create(u"club_merchandising_tab_shop"_s));
     host.fail(GameHost::Fault::LostAnswer, u"processData mdse"_s);
     driver->drag(u"store3"_s, u"rack5"_s);
     driver->wait(10);
     EXPECT_FALSE(driver->sees(u"ERROR"_s));
     EXPECT_EQ(count(u"start_selling"_s), 1);
-    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(3), 5);
+    EXPECT_EQ(GUIMdseDataHandler::getInstance()->nPositionOf(Flag), 5);
 }
 
-// Beside the old time the player would pay once more.
+// As long as the job still shows its old end, the player would pay to hurry it once more.
 TEST_F(MerchandiseTest, AfterALostAnswerTheButtonOpensBesideTheNewTime)
 {
     open<GUIScreenMerchandising>();
@@ -324,6 +328,7 @@ TEST_F(MerchandiseTest, TheCashbookStaysWhereItIsScrolled)
 {
     open<GUIScreenMerchandising>();
     tap(u"CASHBOOK"_s);
+    // The arrow at the right end of the stepper, for more days.
     const QPointF longer(driver->find(u"depth"_s)->bounds(nullptr).width() / 2 - 8, 0);
     for (int i = 0; i < 2; ++i)
         tap(driver->placeOf(u"depth"_s) + longer);

@@ -15,14 +15,14 @@
 
 namespace {
 
-// A screen that saves something, and writes down how that ends.
+// A screen that saves or reads something, and writes down how that ends. Whether a save was done nobody can find out.
 struct Caller : Object {
     void save()
     {
         write.start({RemoteService::getInstance()->processData(u"save"_s, u""_s), Trace::none()},
                     {this, &Caller::onSaved}, onRefusal);
     }
-    // Whether the gateway has something against a name is asked as if it were an order.
+    // Asks whether a name is free. The call looks like an order, but changes nothing.
     void check()
     {
         call.start(RemoteService::getInstance()->processData(u"checkClubname"_s, nullptr,
@@ -42,7 +42,7 @@ struct Caller : Object {
     QStringList ends;
 };
 
-// A player who pays, and may not know whether he has.
+// A screen on which the player pays. If the answer is lost, the club's money shows whether he has.
 struct Payer : Object {
     void pay(const QString& sFor = {})
     {
@@ -94,8 +94,11 @@ struct NetworkTest : Play {
     Ref<Caller> caller = make<Caller>();
 };
 
+// Troubles in which nothing has arrived, so that all may be sent again.
 struct TroubleTest : NetworkTest, testing::WithParamInterface<Trouble> {};
+// Troubles on the way into the game.
 struct LoadingTest : TroubleTest {};
+// Troubles after which an order may have arrived.
 struct DoubtTest : TroubleTest {};
 
 std::string nameOf(const testing::TestParamInfo<Trouble>& test) { return test.param.name; }
@@ -139,7 +142,6 @@ TEST_P(TroubleTest, NothingIsLostOrSavedTwice)
     EXPECT_FALSE(driver->sees(trouble.popup));
 }
 
-// The server may have carried out the purchase, or the player has saved something else meanwhile.
 TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
 {
     const Trouble& trouble = GetParam();
@@ -151,6 +153,7 @@ TEST_P(DoubtTest, WhatMayHaveArrivedIsNeverSentAgain)
     driver->tap(trouble.button);
     EXPECT_EQ(end(), u"refused");
 
+    // AGAIN repeats what a bad line has stopped, but not the save that was given up.
     host.fail(GameHost::Fault::None);
     host.fail(GameHost::Fault::Unreachable);
     ASSERT_TRUE(sees(u"No connection"_s, 60));
@@ -185,7 +188,7 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
             host.rows().row(u"v_club_resources"_s).set(u"money"_s, club[u"money"_s]);
         };
         host.fail(bIsDone ? GameHost::Fault::LostAnswer : GameHost::Fault::HangUp, u"processData save"_s);
-        // The line stays bad for a while.
+        // For a while the read fails as well by which the client finds out about the money.
         host.fail(GameHost::Fault::HangUp, u"getData main"_s);
         payer->pay();
         driver->wait(20);
@@ -200,7 +203,7 @@ TEST_F(NetworkTest, WhetherALostWriteWasDoneIsFoundOut)
     EXPECT_EQ(host.count(u"processData save"_s), 2);
 }
 
-// Both orders cost money: the mark of the first one would tell of the second.
+// Both orders cost money. If the second one left at once, the money would not tell which of them was done.
 TEST_F(NetworkTest, AnOrderWaitsUntilItIsKnownWhatBecameOfTheOneBefore)
 {
     ASSERT_TRUE(logIn());
@@ -251,12 +254,11 @@ TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
     EXPECT_EQ(done, (QList<int>{0, 1, 2, 3, 5, 6, 7, 8, 9}));
     EXPECT_EQ(host.count(u"processData oneOfTen"_s), Orders);
     ASSERT_TRUE(sees(u"Something went wrong"_s));
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }
 
-// One packet keeps their order.
+// Choices leave together, without waiting for each other's answers, and are saved in the order in which they were made.
 TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
 {
     ASSERT_TRUE(logIn());
@@ -281,7 +283,7 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     EXPECT_EQ(saved(), 1);
     driver->wait(2);
 
-    // The first order is lost, and the second one made before the player taps "again". Its line is good.
+    // A choice is lost, and the next one is made on a good line before the player taps AGAIN. It must still come last.
     host.holdBack(0);
     host.fail(GameHost::Fault::Unreachable);
     choose(0);
@@ -301,7 +303,8 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     EXPECT_EQ(host.count(sSave), nBefore + 7);
 }
 
-// The server closes while the player is asked about his line, and more waits behind that.
+// The server closes for maintenance while the popup about the bad line is open and a choice and a purchase wait. The
+// player taps AGAIN, or only looks until the client tries the line by itself.
 TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
 {
     const QString sSave = u"setElement preferences"_s;
@@ -320,7 +323,7 @@ TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
         if (!bOnlyLooks)
             driver->tap(u"AGAIN"_s);
         ASSERT_TRUE(sees(u"MAINTENANCE"_s, 10));
-        // Another choice, made by somebody who has seen it a moment later.
+        // The last choice before the player notices the maintenance.
         Settings::VOLUME_GENERAL(0.4);
         driver->wait(130);
         EXPECT_TRUE(driver->sees(u"MAINTENANCE"_s));
@@ -339,8 +342,9 @@ TEST_F(NetworkTest, MaintenanceBehindABadLineLosesNoChoice)
     }
 }
 
-// Orders given before were meant for the club that the player wanted to leave, and he is still there.
-TEST_F(NetworkTest, AClubThatIsRefusedLeavesHisOrdersAsTheyAre)
+// The player goes to another of his clubs, and the gateway refuses. His orders were meant for the club in which he
+// still is, so all of them are done.
+TEST_F(NetworkTest, ARefusedChangeOfClubLosesNoOrder)
 {
     ASSERT_TRUE(logIn());
     const auto first = make<Payer>(), second = make<Payer>(), third = make<Payer>();
@@ -354,12 +358,11 @@ TEST_F(NetworkTest, AClubThatIsRefusedLeavesHisOrdersAsTheyAre)
     third->pay(u"a third"_s);
     driver->wait(12);
     EXPECT_TRUE(driver->sees(u"Something went wrong"_s));
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_EQ(nSaves, 3);
     for (const Ref<Payer>& payer : {first, second, third})
         EXPECT_EQ(payer->nPaid, 1);
-    // The next one waits for its turn again, and is found out about.
+    // If the answer to the next order is lost, the client can find out about it as before.
     host.holdBack(0);
     host.fail(GameHost::Fault::LostAnswer, u"processData save"_s);
     onSave = [this](Answer&) {
@@ -384,7 +387,8 @@ TEST_F(NetworkTest, WhoOnlyLooksSeesThatTheLineIsBack)
     EXPECT_FALSE(driver->sees(u"No connection"_s));
 }
 
-// If the doubt had no end, the player could order nothing more, and would not know why.
+// While the client can't find out whether an order was done, the next one waits: not for ever, or the player could
+// order nothing more, and would not know why.
 TEST_F(NetworkTest, AfterAMinuteOfDoubtTheNextOrderLeaves)
 {
     ASSERT_TRUE(logIn());
@@ -403,6 +407,7 @@ TEST_F(NetworkTest, AfterAMinuteOfDoubtTheNextOrderLeaves)
     EXPECT_EQ(second->nPaid, 1);
 }
 
+// The order leaves no trace that the client could read, so the popup names the screen on which the player can look.
 TEST_F(NetworkTest, WhatNobodyCanTellThePlayerLooksAtHimself)
 {
     ASSERT_TRUE(logIn());
@@ -418,6 +423,7 @@ TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
 {
     ASSERT_TRUE(logIn());
     host.delay(5000);
+    // The player leaves this screen at once.
     make<Payer>()->pay();
     driver->wait(1);
     const auto payer = make<Payer>();
@@ -425,13 +431,13 @@ TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
     EXPECT_TRUE(payer->call.isRunning());
     EXPECT_TRUE(driver->waitFor([&] { return payer->nPaid == 1; }, 20));
     EXPECT_EQ(nSaves, 1);
-    // The player may want another one.
+    // Once the first purchase is answered, the same order is another one.
     payer->pay();
     EXPECT_TRUE(driver->waitFor([&] { return payer->nPaid == 2; }, 20));
     EXPECT_EQ(nSaves, 2);
 }
 
-// He leaves before the answer to the first one, and comes back for another.
+// The player leaves before the answer to the first purchase, and comes back for another one.
 TEST_F(NetworkTest, TwoPurchasesThatDifferAreBothSent)
 {
     ASSERT_TRUE(logIn());
@@ -466,8 +472,7 @@ TEST_P(DoubtTest, ANewPlayerCanTryAgain)
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
     host.fail(GameHost::Fault::None, u"processData register"_s);
     // The player is told once.
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
     driver->tap(u"NEW CLUB"_s);
     EXPECT_TRUE(isIn());
@@ -484,7 +489,7 @@ TEST_P(TroubleTest, TheStartGoesOn)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
-// The question lies above the veil that is there meanwhile.
+// During a login a veil covers the game. The popup must lie above it, or nobody could tap its button.
 TEST_P(TroubleTest, TheLoginGoesOn)
 {
     const Trouble& trouble = GetParam();
@@ -495,7 +500,7 @@ TEST_P(TroubleTest, TheLoginGoesOn)
     host.fail(GameHost::Fault::None);
     driver->tap(trouble.button);
     EXPECT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
     host.fail(trouble.fault);
     game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {});
     ASSERT_TRUE(sees(trouble.popup, trouble.patience));
@@ -504,7 +509,7 @@ TEST_P(TroubleTest, TheLoginGoesOn)
     EXPECT_TRUE(isIn());
 }
 
-// A player who waits for the game has nothing else to do.
+// Until all is loaded the player can do nothing else, so even a read that was refused is repeated.
 TEST_P(LoadingTest, TheWayIntoTheGameGoesOn)
 {
     const Trouble& trouble = GetParam();
@@ -532,7 +537,8 @@ TEST_F(NetworkTest, AMomentWithoutALineIsNoLossOfIt)
     EXPECT_GT(host.count(u"processData tick"_s), nTicks);
 }
 
-// The answer came while nobody heard it. Until it counted as lost, the player would wait.
+// While the phone sleeps, nobody hears the answer. If it were not asked for anew, the player would wait until it counts
+// as lost.
 TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
 {
     host.gateway().on(u"getData sample"_s, [](const Call&, Answer&) {});
@@ -554,7 +560,7 @@ TEST_F(NetworkTest, WhatHeHasSavedLeavesWithHim)
     driver->wait(1);
     const auto numChoices = [&] { return host.count(u"setElement preferences"_s); };
     const int nBefore = numChoices();
-    // On a slow line it would wait for the answer to what has left before.
+    // As long as the player is in the game, his order would wait for the answer to this call.
     host.holdBack(1'000);
     const auto other = make<Caller>();
     other->check();
@@ -564,8 +570,8 @@ TEST_F(NetworkTest, WhatHeHasSavedLeavesWithHim)
         Settings::getInstance()->setValue(u"effects"_s, bIsOn);
     Application::getInstance()->state(Qt::ApplicationInactive);
     EXPECT_TRUE(driver->waitFor([&] { return nSaves == 1 && numChoices() == nBefore + 2; }, 0.05));
-    // Orders that are given while answers are on their way follow these, and their own answers are worked through as
-    // well.
+    // What is saved in the background waits for the answers that are on their way. They, and its own one, are worked
+    // through there.
     Settings::getInstance()->setValue(u"effects"_s, true);
     EXPECT_EQ(end(), u"saved"_s);
     EXPECT_TRUE(driver->waitFor([&] { return numChoices() == nBefore + 3; }, 0.1));
@@ -598,7 +604,7 @@ TEST_F(NetworkTest, TheGameGoesOnByItselfWhenTheLineIsBack)
     caller->save();
     ASSERT_TRUE(sees(u"No connection"_s));
     driver->tap(u"AGAIN"_s);
-    // The popup stays for a moment, so that the player sees that the line was tried.
+    // The popup stays away for a moment, so that the player sees that the line was tried.
     EXPECT_FALSE(driver->sees(u"No connection"_s));
     driver->wait(0.3);
     EXPECT_FALSE(driver->sees(u"No connection"_s));
@@ -628,6 +634,7 @@ TEST_F(NetworkTest, ASessionThatIsNotTakenUpAgainEndsAtTheLoginView)
             caller->save();
         ASSERT_TRUE(arrivesAt(u"login"_s, 60));
         EXPECT_TRUE(sees(u"The game has ended your session"_s));
+        // The popup also says if something isn't saved.
         EXPECT_EQ(sees(u"saved"_s), bSaves);
         shot(u"session-ended"_s);
         host.fail(GameHost::Fault::None);
@@ -667,6 +674,7 @@ TEST_F(NetworkTest, AReadThatIsNeverAnsweredEnds)
     ASSERT_TRUE(logIn());
     host.fail(GameHost::Fault::ServerError, u"getData sample"_s);
     caller->read();
+    // The first OK repeats the read, and the second one gives it up.
     for (int nTime = 0; nTime < 2; ++nTime) {
         ASSERT_TRUE(sees(u"Something went wrong"_s));
         EXPECT_TRUE(caller->ends.isEmpty());
@@ -676,8 +684,8 @@ TEST_F(NetworkTest, AReadThatIsNeverAnsweredEnds)
     EXPECT_FALSE(sees(u"Something went wrong"_s));
 }
 
-// A caller that names no function for refusals has not forgotten it. Nobody who has left wants to hear of a read, but
-// an order was not done.
+// A caller hears of a refusal beside the popup, in place of it, or without a word to the player. If the player has left
+// the caller's screen, he reads of a refused order, but not of a read.
 TEST_F(NetworkTest, ARefusalIsToldUnlessTheCallerSaysOtherwise)
 {
     ASSERT_TRUE(logIn());
@@ -769,7 +777,7 @@ TEST_F(NetworkTest, ALogoutTellsNothingTwice)
     EXPECT_FALSE(sees(u"Something went wrong"_s, 10));
 }
 
-// Nothing can repeat it any more, but the player must not take it for saved.
+// After a logout the save can't be repeated any more, so the player must read that it is lost.
 TEST_F(NetworkTest, ASaveThatIsLostWithTheLogoutIsTold)
 {
     for (const bool bSaves : {true, false}) {
@@ -867,6 +875,7 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
     GLocale::setLangString(u"text_update_required_caps"_s,
                            u"There is a new version of the game, it says. "_s.repeated(4));
     const auto refuse = [](Answer& answer) { answer.fail(u"exception_clientmismatch"_s, u"too old"_s); };
+    // Two answers say so, and there is one window.
     for (int i = 0; i < 2; ++i) {
         onSave = refuse;
         caller->save();
@@ -874,6 +883,7 @@ TEST_F(NetworkTest, AnOldClientIsSentToTheStore)
     }
     ASSERT_TRUE(sees(u"UPDATE NOW"_s));
     shot(u"update"_s);
+    // The long text stays above the button.
     constexpr double HalfButton = 16;
     for (const Ref<TextLine>& line : parts<TextLine>()) {
         if (line->shownText().contains(u"it says"_s)) {
@@ -897,8 +907,7 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     driver->tap(u"CANCEL"_s);
     shot(u"terms-declined"_s);
     driver->tap(u"OK"_s);
-    driver->tap(u"ACCEPT"_s);
-    driver->wait(1);
+    tap(u"ACCEPT"_s);
     EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
 
     // Answers that were on their way when the player accepted the terms still ask for them.

@@ -29,6 +29,8 @@ protected:
     }
     void tapIcon(int place) { tap(static_cast<Node*>(icons().at(std::size_t(place)).get())); }
     void tapElsewhere() { tap(QPointF(500, 760)); }
+    // The icon of the log carries no event.
+    void openLog() { tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get())); }
     // Replaces all news by these.
     void tell(const QList<Value>& events)
     {
@@ -48,6 +50,8 @@ protected:
             window->close();
         driver->wait(1);
     }
+    // Such news go when the player has dealt with them, and not when he has read them.
+    static constexpr int Sticky = 2;
     static Value event(const QString& name, int sticky = 0, int id = 0)
     {
         return Value::record({{u"club_user_event_id"_s, id > 0 ? id : int(qHash(name) % 100000) + 1000},
@@ -61,7 +65,7 @@ protected:
     int viewed() const { return host.count(u"processData userEvents viewed"_s); }
 };
 
-// The host still knows one of each kind of news that have passed.
+// The host's past news have one of each kind.
 TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
 {
     QList<Value> kinds = host.rows().table(u"club_user_event"_s);
@@ -95,17 +99,17 @@ TEST_F(NewsTest, EveryKindOpensAndLeadsOn)
 
 TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
 {
-    tell({event(u"A"_s), event(u"B"_s, 2), event(u"C"_s), event(u"D"_s)});
+    tell({event(u"A"_s), event(u"B"_s, Sticky), event(u"C"_s), event(u"D"_s)});
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"It is about A"_s));
-    // The press ends the first, and the finger may rest while its icon goes.
+    // A press on the icon of C closes A, whose icon goes while the finger still rests.
     driver->hold(static_cast<Node*>(icons()[2].get()), 0.6);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"It is about C"_s));
     EXPECT_EQ(icons().size(), 3);
     EXPECT_EQ(viewed(), 1);
 
-    // An event that has to be dealt with stays.
+    // B stays after it was read.
     tapIcon(0);
     EXPECT_TRUE(driver->sees(u"It is about B"_s));
     EXPECT_EQ(viewed(), 2);
@@ -117,9 +121,10 @@ TEST_F(NewsTest, WhatWasReadGoesAndTheNextOneOpens)
     EXPECT_EQ(viewed(), 2);
 }
 
+// News without words get those of their kind from the language file. What is put into them may be the name of a text.
 TEST_F(NewsTest, WhatTheServerOnlyNamesIsSaidInWords)
 {
-    Value promoted = event(u"level_up"_s, 2);
+    Value promoted = event(u"level_up"_s, Sticky);
     for (const QString& own : {u"title"_s, u"text"_s})
         promoted.set(own, u""_s);
     promoted.set(u"locas"_s, Value::record({{u"0"_s, u"##label_staff_coach##"}}));
@@ -159,19 +164,20 @@ TEST_F(NewsTest, ATapOnAnIconOutlivesNews)
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"It is about B"_s));
     EXPECT_EQ(icons().size(), 3);
-    // What moves under his finger is not what he wants.
+    // After that the icons stand in the order of the news again.
     tapElsewhere();
     driver->wait(1);
     tell({event(u"New"_s), event(u"A"_s), event(u"C"_s)});
     EXPECT_EQ(icons()[1]->event()->title, u"A");
 }
 
+// There are more news than icons, and the challenge is the last.
 TEST_F(NewsTest, AChallengeBehindTheOthersIsFound)
 {
     QList<Value> many;
     for (int i = 0; i < 8; ++i)
         many.append(event(u"Event %1"_s.arg(i), 0, 2000 + i));
-    Value challenge = event(u"1on1_challenged"_s, 2);
+    Value challenge = event(u"1on1_challenged"_s, Sticky);
     challenge[u"data_user_event"_s].set(u"category"_s, u"torvel1on1");
     many.append(challenge);
     tell(many);
@@ -198,9 +204,9 @@ TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
     EXPECT_FALSE(bubble());
     EXPECT_FALSE(as<GUIScreenFinances>(currentScreen()));
 
-    // The log does not stay in front of it either.
+    // The log tells the same news, and does not stay in front of the fair.
     open<GUIScreenFinances>();
-    tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));
+    openLog();
     ASSERT_TRUE(driver->sees(u"START"_s));
     tap(u"START"_s);
     driver->wait(3);
@@ -211,7 +217,7 @@ TEST_F(NewsTest, TheTombolaRevealsItsWinnerAndLeadsToTheFair)
 
 TEST_F(NewsTest, TheLogOffersARewardOnce)
 {
-    tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));
+    openLog();
     const auto list = parts<GUIDataGrid>(parts<GUIWindowUsereventLog>().front()).front();
     const auto select = [&](const QString& name) {
         for (int i = 0; i < list->getNumOfRows(); ++i) {
@@ -230,7 +236,7 @@ TEST_F(NewsTest, TheLogOffersARewardOnce)
 
 TEST_F(NewsTest, TheLogShowsWhatHasPassed)
 {
-    tap(static_cast<Node*>(parts<GUIUserEventsIconBarIcon>().front().get()));
+    openLog();
     const auto windows = parts<GUIWindowUsereventLog>();
     ASSERT_EQ(windows.size(), 1);
     shot(u"news-log"_s);

@@ -18,7 +18,8 @@
 
 namespace {
 
-// News that change nothing leave what lies under his finger, and where he has scrolled it.
+// News that change nothing must leave the elements on the screen as they are. A new one in place of an old one would
+// lose the tap that has begun there, or the place to which a list was scrolled.
 struct NothingNewTest : Play {
     void hearNews()
     {
@@ -54,6 +55,7 @@ TEST_F(NothingNewTest, TrainingPlansStay)
 
 TEST_F(NothingNewTest, WhatCanBeBuiltStays)
 {
+    // The number of a plot, and a screen that only lends its space to the menu.
     constexpr int Lawn = 613;
     open<GUIScreenCup>();
     const auto menu = make<GUIConstructionMenu>(currentScreen());
@@ -93,10 +95,11 @@ TEST_F(NothingNewTest, TheTreeOfACupStays)
     EXPECT_EQ(first<TextLine>(first<GUICupsScheduleKOMatchWidget>()), club);
 }
 
-TEST_F(NothingNewTest, TheListOfScorersStaysWhereHeHasScrolledIt)
+TEST_F(NothingNewTest, TheListOfScorersStaysWhereItIsScrolled)
 {
     open<GUIScreenLeague>();
     tap(u"REWARDS"_s);
+    // Turns two pages to the scorers, and moves their list.
     const QPointF middle = driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
     for (const QPointF& way : {QPointF(-200, 0), QPointF(-200, 0), QPointF(-40, -200)}) {
         driver->drag(middle, middle + way);

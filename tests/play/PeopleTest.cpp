@@ -23,6 +23,7 @@ protected:
         driver->type(sText);
     }
 
+    // Opens the mails with the form for a new one.
     const Value Write = Value::record({{u"sType"_s, u"mail_write"}});
 };
 
@@ -75,10 +76,11 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     change(u"wrong"_s);
     driver->wait(1);
     EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
+    // From here on the answers come after the logout: two refusals, and in between a change.
     host.delay(3000);
     change(u"wrong"_s);
     driver->wait(1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(5);
     EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
     host.delay(0);
@@ -86,23 +88,24 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     host.delay(3000);
     change(u"kickoff"_s);
     driver->wait(1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(5);
     EXPECT_EQ(Settings::PASSWORD(), u"another7");
     ASSERT_TRUE(logIn(u"Robin"_s, u"another7"_s));
     AccountChanges::getInstance()->setPassword(u"wrong"_s, u"refused8"_s, {}, untold());
     driver->wait(1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(8);
     EXPECT_EQ(Settings::PASSWORD(), u"another7");
 }
 
-// The manager plays on another phone as well, and has gone to another club there.
+// The manager plays on another phone as well, and has gone to another club there. This phone closes the shop then.
 TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
 {
     KQShop::getInstance()->show(u""_s);
     driver->wait(1);
     ASSERT_TRUE(sees(u"OFFERS"_s));
+    // Lets the host order the client to read all anew, as it does after a change of the club, but also at other times.
     const auto reset = [this] {
         bool bIsTold = false;
         host.gateway().on(u"processData tick"_s, [&](const Call&, Answer& answer) {
@@ -119,12 +122,14 @@ TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
     host.rows().row(u"club.own"_s).set(u"club_db"_s, u"other"_s);
     reset();
     EXPECT_FALSE(sees(u"OFFERS"_s));
+    // Who has several clubs chooses one of them at the button for the logout.
     DataStorage::dataAccount()->v_no_of_clubs = 2;
     tap(u"logout"_s);
     tap(u"Harbour Rovers"_s);
     EXPECT_EQ(host.count(u"setElement account_club activate"_s), 1);
 }
 
+// The player goes to his other club while the client can't find out whether his last order was done.
 TEST_F(PeopleTest, AnOrderInDoubtKeepsNobodyAtHisClub)
 {
     DataStorage::dataAccount()->v_no_of_clubs = 2;
@@ -135,7 +140,7 @@ TEST_F(PeopleTest, AnOrderInDoubtKeepsNobodyAtHisClub)
     driver->wait(3);
     driver->tap(u"Lighthouse United"_s);
     EXPECT_TRUE(driver->waitFor([&] { return host.count(u"setElement account_club activate"_s) == 1; }, 3));
-    // The order's mark is in the club that the player has left.
+    // What the order has changed shows only in the club that the player has left.
     driver->wait(5);
     host.fail(GameHost::Fault::None);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"We can't tell whether this was done."_s); }, 20));
@@ -155,7 +160,7 @@ TEST_F(PeopleTest, WhatHeHasOrderedReachesTheClubBeforeHeLeavesIt)
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"LIGHTHOUSE UNITED"_s); }));
 }
 
-// The phone has slept over it.
+// The session has ended before the player reads the message, for example while his phone slept.
 TEST_F(PeopleTest, AMessageAboutTheAccountIsReadAfterItsSession)
 {
     host.gateway().push(u"account"_s, Value::record({{u"account_id"_s, DataStorage::dataAccount()->account_id},

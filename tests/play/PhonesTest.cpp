@@ -38,6 +38,15 @@ protected:
         driver->wait(2);
     }
 
+    // Lets a series of daily rewards be shown after the login.
+    void beginMarathon()
+    {
+        Value config = host.rows().row(u"v_config_club"_s);
+        config.set(u"login_marathon_preset_id"_s,
+                   host.rows().row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
+        config.set(u"login_marathon_type"_s, u"normal");
+    }
+
     Ref<Caller> tablet = make<Caller>(host);
 };
 
@@ -68,12 +77,12 @@ TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
     ASSERT_TRUE(startAndLogIn());
     const QString sName = club();
     const qint64 nRobin = DataStorage::dataClub()->club_id, nMoney = DataStorage::dataClub()->money;
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
     EXPECT_NE(DataStorage::dataClub()->club_id, nRobin);
     EXPECT_EQ(DataStorage::dataClub()->v_career_level, 1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     EXPECT_EQ(club(), sName);
     EXPECT_EQ(DataStorage::dataClub()->club_id, nRobin);
@@ -82,7 +91,8 @@ TEST_F(PhonesTest, RobinFindsHisClubAgainAfterSomebodyHasBegunAnother)
     shot(u"phones-robin"_s);
 }
 
-// A window that is opened here and closed again takes back nothing.
+// While a window with settings is open here, the manager changes them on his tablet. A window that is closed without a
+// change saves nothing, and so takes back nothing.
 TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
 {
     enterGame();
@@ -111,6 +121,7 @@ TEST_F(PhonesTest, OnlyWhatHeChangesHereIsSavedHere)
     EXPECT_EQ(own()[u"v_logo_type_id"_s].toInt(), 2);
     EXPECT_EQ(own()[u"v_logo_color1"_s].toInt(), 0x405060);
 
+    // The same with the shirts.
     const auto dress = [this](int nType, int nColor) {
         order(u"setElement"_s, {u"club", 0, u"set_jersey",
                                 Value::record({{u"jersey_type_id"_s, nType},
@@ -158,6 +169,8 @@ TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
     ASSERT_TRUE(driver->waitFor([&] { return editor.bIsOpen(); }));
     driver->wait(1);
     const auto at = [&](int nPlace) { return LineUp::playerAt(editor.formation(), nPlace); };
+    // Here the keeper changes places with a substitute. On the tablet a defender does so, and the effort is another
+    // one.
     const qint64 nKeeper = at(1), nSub = at(12), nDefender = at(2), nReserve = at(13);
     driver->drag(u"place1"_s, u"place12"_s);
     driver->wait(1);
@@ -176,7 +189,7 @@ TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
     EXPECT_EQ(editor.formation().engagement, 75);
     EXPECT_TRUE(editor.bIsUnsaved());
 
-    // The keeper has gone to another place there as well: nobody gets lost.
+    // On the tablet the keeper goes to the defender's place. Here he stays on the bench, and nobody gets lost.
     put(1, nReserve);
     put(2, nKeeper);
     editor.received(*elsewhere);
@@ -193,7 +206,7 @@ TEST_F(PhonesTest, AnUnsavedLineUpKeepsWhatIsSavedElsewhere)
     EXPECT_EQ(at(14), 0);
 }
 
-// Footballers have changed places here and there.
+// In each round footballers change places at random: in the line-up here, and in the one that is saved elsewhere.
 TEST_F(PhonesTest, NobodyGetsLostBetweenTwoPhones)
 {
     constexpr int Rounds = 200, Moves = 3;
@@ -240,9 +253,7 @@ TEST_F(PhonesTest, ARivalAmongTheNewsDoesNotBecomeTheOwnClub)
 
 TEST_F(PhonesTest, ADaysRewardIsCollectedOnOnePhone)
 {
-    Value config = host.rows().row(u"v_config_club"_s);
-    config.set(u"login_marathon_preset_id"_s, 81);
-    config.set(u"login_marathon_type"_s, u"normal");
+    beginMarathon();
     enterGame();
     driver->wait(2);
     ASSERT_TRUE(driver->sees(u"COLLECT"_s));
@@ -257,9 +268,7 @@ TEST_F(PhonesTest, ADaysRewardIsCollectedOnOnePhone)
 
 TEST_F(PhonesTest, AMissedDayIsPaidOnOnePhone)
 {
-    Value config = host.rows().row(u"v_config_club"_s);
-    config.set(u"login_marathon_preset_id"_s, 81);
-    config.set(u"login_marathon_type"_s, u"normal");
+    beginMarathon();
     enterGame();
     driver->wait(2);
     tap(u"yesterday"_s);
@@ -289,6 +298,7 @@ TEST_F(PhonesTest, AQuestionAboutHisAccountEndsOnBothPhones)
     EXPECT_FALSE(driver->sees(u"LOG IN"_s));
     EXPECT_TRUE(game().bIsLoggedIn());
 
+    // A new name, too, reaches the login window of this phone.
     Settings::USER_NAME(u"Robin"_s);
     order(u"setElement"_s,
           {u"account", account[u"account_id"_s], u"rename", Value::record({{u"new_alias"_s, u"Robyn"}})});

@@ -21,6 +21,9 @@
 //
 //     start();
 //     driver->tap(u"LOG IN"_s);
+//
+// What a test pushes or outdates on the host comes to the client with its next answer. A client at rest asks for news
+// every half minute, so tests wait that long, or longer where a screen then reads anew.
 class Play : public testing::Test {
 protected:
     explicit Play(const QSize& screen = {1280, 720}) : driver(std::make_unique<Driver>(nullptr, screen))
@@ -51,6 +54,8 @@ protected:
     }
 
     static GameController& game() { return *GameController::getInstance(); }
+    // For game().logout(): the phone also forgets the login that it has saved.
+    static constexpr bool ForgetLogin = true;
 
     // Whether the client comes to that view in time. Views have their names from the server.
     bool arrivesAt(const QString& view, double seconds = 30)
@@ -118,7 +123,7 @@ protected:
         driver->type(text + u'\n');
     }
 
-    // Takes a picture, and fails if a text on it is missing.
+    // Takes a picture, and fails if it shows the "!!" of a text that the language file lacks.
     void shot(const QString& name)
     {
         driver->wait(0.5);

@@ -15,6 +15,10 @@
 
 namespace {
 
+// Three footballers by their ids.
+constexpr int Inaba = 31014, Delacour = 31015, Perkovac = 31016;
+
+// Begins with Delacour's profile.
 class ProfileTest : public Play {
 protected:
     explicit ProfileTest(const QSize& size = {1024, 768}) : Play(size)
@@ -34,7 +38,8 @@ protected:
     }
     void openPlayer()
     {
-        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s), player(31015));
+        MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s),
+                                                player(Delacour));
         driver->wait(2);
     }
     void tab(int nTab)
@@ -47,12 +52,11 @@ protected:
         driver->swipe(profile(), -1);
         driver->wait(1);
     }
-    // Ends with a press beside the field.
+    // Types into the open note. A tap beside the window in which the player types closes it.
     void write(const QString& sText)
     {
         driver->type(sText);
-        driver->tap(QPointF(5, 5));
-        driver->wait(1);
+        tap(QPointF(5, 5));
     }
     void shotAll(const QString& sSize)
     {
@@ -74,8 +78,7 @@ protected:
         shot(u"profile-career"_s + sSize);
         tab(GUIUserPlayerProfile::NOTES);
         shot(u"profile-notes"_s + sSize);
-        driver->tap(u"edit"_s);
-        driver->wait(1);
+        tap(u"edit"_s);
         write(
             u" He likes tea.\n\nSecond half: tired? Watch him against the Dockers, and ask the coach about his left "
             u"foot, "
@@ -95,7 +98,7 @@ TEST_F(ProfileTest, ShowsAll) { shotAll({}); }
 
 TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
 {
-    const QString sOld = player(31015)->v_note;
+    const QString sOld = player(Delacour)->v_note;
     tab(GUIUserPlayerProfile::NOTES);
     driver->tap(sOld);
     write(u" Soon."_s);
@@ -103,12 +106,11 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     EXPECT_TRUE(driver->sees(sNew));
 
     // The footballer changes meanwhile.
-    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"prop_form"_s, 12}}));
-    driver->waitFor([] { return player(31015)->prop_form == 12; });
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Delacour}, {u"prop_form"_s, 12}}));
+    driver->waitFor([] { return player(Delacour)->prop_form == 12; });
     EXPECT_TRUE(driver->sees(sNew));
     // The player has a look at other footballers.
-    driver->tap(u"Perkovac"_s);
-    driver->wait(1);
+    tap(u"Perkovac"_s);
     EXPECT_FALSE(driver->sees(sNew));
     tab(GUIUserPlayerProfile::CONTRACT);
     driver->tap(u"Delacour"_s);
@@ -118,19 +120,19 @@ TEST_F(ProfileTest, KeepsWhatIsWrittenUntilTheGatewayHasIt)
     host.fail(GameHost::Fault::Refusal, u"setElement player note"_s);
     driver->tap(u"SAVE"_s);
     driver->wait(2);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
     EXPECT_TRUE(driver->sees(sNew));
-    EXPECT_EQ(player(31015)->v_note, sOld);
+    EXPECT_EQ(player(Delacour)->v_note, sOld);
 
     driver->tap(u"SAVE"_s);
+    // A tap on the text opens it no more while it is being saved.
     driver->tap(QPointF(770, 520));
-    ASSERT_TRUE(driver->waitFor([&] { return player(31015)->v_note == sNew; }));
+    ASSERT_TRUE(driver->waitFor([&] { return player(Delacour)->v_note == sNew; }));
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"WRITE"_s));
     driver->tap(u"DELETE"_s);
-    ASSERT_TRUE(driver->waitFor([&] { return player(31015)->v_note.isEmpty(); }));
+    ASSERT_TRUE(driver->waitFor([&] { return player(Delacour)->v_note.isEmpty(); }));
     EXPECT_FALSE(driver->sees(sNew));
     EXPECT_EQ(host.count(u"setElement player note"_s), 3);
 }
@@ -139,42 +141,36 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
 {
     const qint64 nSquad = DataStorage::dataVectPlayer()->length();
     tab(GUIUserPlayerProfile::CONTRACT);
-    driver->tap(u"8 weeks"_s);
-    driver->wait(1);
+    tap(u"8 weeks"_s);
     shot(u"profile-extend"_s);
     driver->tap(u"OK"_s);
-    ASSERT_TRUE(driver->waitFor([] { return player(31015)->contract_duration == 8; }));
+    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->contract_duration == 8; }));
     driver->wait(1);
-    // The footballer made no other offer.
-    driver->tap(u"12 weeks"_s);
-    driver->wait(1);
+    // After that the other offers are closed.
+    tap(u"12 weeks"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
 
     tab(GUIUserPlayerProfile::TRAINING);
-    driver->tap(u"Winger"_s);
-    driver->wait(1);
+    tap(u"Winger"_s);
     driver->tap(u"OK"_s);
-    ASSERT_TRUE(driver->waitFor([] { return player(31015)->v_training_pos == u"wng"; }));
+    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->v_training_pos == u"wng"; }));
     driver->wait(1);
     shot(u"profile-penalty"_s);
     nextSlide();
     driver->tap(u"27"_s);
     driver->wait(2);
     driver->tap(u"SAVE"_s);
-    ASSERT_TRUE(driver->waitFor([] { return player(31015)->trikot_number == 27; }));
+    ASSERT_TRUE(driver->waitFor([] { return player(Delacour)->trikot_number == 27; }));
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"27 PIERRE DELACOUR"_s));
 
     tab(GUIUserPlayerProfile::CONTRACT);
     nextSlide();
-    driver->tap(u"SELL"_s);
-    driver->wait(1);
+    tap(u"SELL"_s);
     shot(u"profile-sell"_s);
-    driver->tap(u"CANCEL"_s);
-    driver->wait(1);
+    tap(u"CANCEL"_s);
     EXPECT_EQ(host.count(u"setElement player sell"_s), 0);
-    driver->tap(u"SELL"_s);
-    driver->wait(1);
+    tap(u"SELL"_s);
     driver->tap(u"OK"_s);
     ASSERT_TRUE(driver->waitFor([&] { return DataStorage::dataVectPlayer()->length() == nSquad - 1; }));
     driver->wait(1);
@@ -182,24 +178,24 @@ TEST_F(ProfileTest, ExtendsTrainsRenumbersAndSells)
     EXPECT_FALSE(driver->sees(u"27 PIERRE DELACOUR"_s));
 }
 
-// The footballer's value has changed since he was shown: after the refusal the new one is.
+// The footballer's value has changed since he was shown, so the sale is refused. Then the client reads the new value,
+// and he can be sold.
 TEST_F(ProfileTest, ARefusedSaleIsMadeAtTheNewValue)
 {
     tab(GUIUserPlayerProfile::CONTRACT);
     nextSlide();
-    host.rows().byId(u"player"_s, 31015).set(u"v_current_sv"_s, 123456);
+    host.rows().byId(u"player"_s, Delacour).set(u"v_current_sv"_s, 123456);
     const auto sell = [&] {
-        driver->tap(u"SELL"_s);
-        driver->wait(1);
+        tap(u"SELL"_s);
         driver->tap(u"OK"_s);
         driver->wait(2);
     };
     sell();
-    ASSERT_TRUE(player(31015));
+    ASSERT_TRUE(player(Delacour));
     driver->tap(u"OK"_s);
     driver->wait(2);
     sell();
-    EXPECT_FALSE(player(31015));
+    EXPECT_FALSE(player(Delacour));
 }
 
 TEST_F(ProfileTest, NobodyIsSoldWhoIsBorrowedOrNeeded)
@@ -207,8 +203,7 @@ TEST_F(ProfileTest, NobodyIsSoldWhoIsBorrowedOrNeeded)
     tab(GUIUserPlayerProfile::CONTRACT);
     nextSlide();
     const auto canBeSold = [&] {
-        driver->tap(u"SELL"_s);
-        driver->wait(1);
+        tap(u"SELL"_s);
         const bool bIsAsked = driver->sees(u"CANCEL"_s);
         if (bIsAsked)
             driver->tap(u"CANCEL"_s);
@@ -216,14 +211,15 @@ TEST_F(ProfileTest, NobodyIsSoldWhoIsBorrowedOrNeeded)
         return bIsAsked;
     };
     const auto changeType = [&](const QString& sType) {
-        Value row = host.rows().byId(u"player"_s, 31015);
+        Value row = host.rows().byId(u"player"_s, Delacour);
         row.set(u"player_type"_s, sType);
         host.gateway().push(u"player"_s, row);
-        driver->waitFor([&] { return player(31015)->player_type == sType; }, 65);
+        driver->waitFor([&] { return player(Delacour)->player_type == sType; }, 65);
     };
     EXPECT_TRUE(canBeSold());
     changeType(u"loan"_s);
     EXPECT_FALSE(canBeSold());
+    // The squad is as small as it may be.
     DataStorage::dataConfigGame()->min_squad_size = DataStorage::dataVectPlayer()->length();
     changeType(u"normal"_s);
     EXPECT_FALSE(canBeSold());
@@ -237,13 +233,11 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
     const auto isTold = [&] {
         driver->wait(2 * Slow);
         const bool bIsTold = driver->sees(u"ERROR"_s);
-        driver->tap(u"OK"_s);
-        driver->wait(1);
+        tap(u"OK"_s);
         return bIsTold;
     };
     tab(GUIUserPlayerProfile::CONTRACT);
-    driver->tap(u"8 weeks"_s);
-    driver->wait(1);
+    tap(u"8 weeks"_s);
     driver->tap(u"OK"_s);
     tab(GUIUserPlayerProfile::NOTES);
     EXPECT_TRUE(isTold());
@@ -254,18 +248,17 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
     driver->tap(u"Perkovac"_s);
     EXPECT_TRUE(isTold());
     EXPECT_FALSE(driver->sees(u"SAVE"_s));
-    driver->tap(u"Delacour"_s);
-    driver->wait(1);
+    tap(u"Delacour"_s);
     EXPECT_TRUE(driver->sees(u"SAVE"_s));
 }
 
 TEST_F(ProfileTest, AnUnfinishedNoteWaitsForTheNextLogin)
 {
-    const QString sNew = player(31015)->v_note + u" Soon."_s;
+    const QString sNew = player(Delacour)->v_note + u" Soon."_s;
     tab(GUIUserPlayerProfile::NOTES);
     driver->tap(u"edit"_s);
     write(u" Soon."_s);
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     openPlayer();
     tab(GUIUserPlayerProfile::NOTES);
@@ -273,7 +266,7 @@ TEST_F(ProfileTest, AnUnfinishedNoteWaitsForTheNextLogin)
     EXPECT_TRUE(driver->sees(u"SAVE"_s));
 }
 
-TEST_F(ProfileTest, OnASlowLineHeGoesOnWithTheNextPlayer)
+TEST_F(ProfileTest, OnASlowLineThePlayerGoesOnWithTheNextFootballer)
 {
     const QString sCall = u"setElement player extend_contract"_s;
     tab(GUIUserPlayerProfile::CONTRACT);
@@ -286,32 +279,32 @@ TEST_F(ProfileTest, OnASlowLineHeGoesOnWithTheNextPlayer)
         driver->tap(u"OK"_s);
         driver->wait(0.5);
     }
-    // The player has decided about the first one.
+    // Delacour's new contract is on its way already, so there is no other offer.
     driver->tap(u"Delacour"_s);
     driver->wait(0.5);
     driver->tap(u"8 weeks"_s);
     driver->wait(0.5);
     EXPECT_FALSE(driver->sees(u"OK"_s));
-    EXPECT_TRUE(driver->waitFor([] { return player(31016)->contract_duration == 12; }, 15));
-    EXPECT_EQ(player(31015)->contract_duration, 12);
+    EXPECT_TRUE(driver->waitFor([] { return player(Perkovac)->contract_duration == 12; }, 15));
+    EXPECT_EQ(player(Delacour)->contract_duration, 12);
     EXPECT_EQ(host.count(sCall), 2);
 }
 
 TEST_F(ProfileTest, ANumberThatSomebodyElseGetsIsNoLongerOffered)
 {
     const QString sCall = u"setElement player set_number"_s;
+    // Perkovac gets a number, and then the player saves the one that he has chosen for Delacour.
     const auto saveWhenTaken = [&](int nTaken) {
         driver->wait(1);
-        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31016}, {u"trikot_number"_s, nTaken}}));
-        ASSERT_TRUE(driver->waitFor([&] { return player(31016)->trikot_number == nTaken; }, 60));
-        driver->tap(u"SAVE"_s);
-        driver->wait(1);
+        host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Perkovac}, {u"trikot_number"_s, nTaken}}));
+        ASSERT_TRUE(driver->waitFor([&] { return player(Perkovac)->trikot_number == nTaken; }, 60));
+        tap(u"SAVE"_s);
     };
     tab(GUIUserPlayerProfile::TRAINING);
     nextSlide();
     driver->tap(u"27"_s);
     saveWhenTaken(28);
-    EXPECT_EQ(player(31015)->trikot_number, 27);
+    EXPECT_EQ(player(Delacour)->trikot_number, 27);
     driver->tap(u"30"_s);
     saveWhenTaken(30);
     EXPECT_EQ(host.count(sCall), 1);
@@ -325,34 +318,32 @@ TEST_F(ProfileTest, ChartsShowWhatThePlayerChose)
     nextSlide();
     nextSlide();
     const auto isShown = [&](const QString& sSeries) { return as<GUICheckBox>(driver->find(sSeries))->bIsSelected(); };
-    // These are the two things that the footballer can do best.
+    // At first the chart shows the two skills that the footballer has most of.
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"scoring"_s));
-    driver->tap(u"Brandauer"_s);
-    driver->wait(1);
+    tap(u"Brandauer"_s);
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s));
+    // What the player has chosen counts for all footballers.
     driver->tap(u"experience"_s);
-    driver->tap(u"Delacour"_s);
-    driver->wait(1);
+    tap(u"Delacour"_s);
     EXPECT_TRUE(isShown(u"playmaking"_s) && isShown(u"wingplay"_s) && isShown(u"experience"_s));
     EXPECT_FALSE(isShown(u"scoring"_s));
 }
 
 TEST_F(ProfileTest, NewsLeadToItsTabs)
 {
+    // The line-up screen will go on with the footballer whom the player looks at here.
     HotlinkController* hotlinks = HotlinkController::getInstance();
-    hotlinks->addElement(GUIFormationSettings::PLAYER_TO_RETURN_TO, Value::record({{u"data"_s, player(31015)}}));
-    UserEventJumpLink::create(u"team_player_player_contract"_s, 31014)->jump();
+    hotlinks->addElement(GUIFormationSettings::PLAYER_TO_RETURN_TO, Value::record({{u"data"_s, player(Delacour)}}));
+    UserEventJumpLink::create(u"team_player_player_contract"_s, Inaba)->jump();
     driver->wait(2);
     EXPECT_TRUE(driver->sees(u"New contract"_s));
     EXPECT_TRUE(driver->sees(u"15 TAKUMI INABA"_s));
     EXPECT_EQ(hotlinks->getElement(GUIFormationSettings::PLAYER_TO_RETURN_TO)[u"data"_s].toObject<Data_player>(),
-              player(31014));
-    driver->tap(u"Delacour"_s);
-    driver->wait(1);
-    driver->tap(u"note"_s);
-    driver->wait(1);
-    EXPECT_TRUE(driver->sees(player(31015)->v_note));
-    // Nobody of that number.
+              player(Inaba));
+    tap(u"Delacour"_s);
+    tap(u"note"_s);
+    EXPECT_TRUE(driver->sees(player(Delacour)->v_note));
+    // No footballer of the club has this id.
     UserEventJumpLink::create(u"team_player_player_training"_s, 1)->jump();
     driver->wait(2);
     EXPECT_TRUE(profile() == nullptr);

@@ -18,6 +18,8 @@
 namespace {
 
 constexpr Literal REWARD = u"setElement club_quest reward", VIEWED = u"setElement club_quest viewed";
+// The quests "tutorial_build_office" and "tutorial_training_5" by their ids.
+constexpr int Office = 81, PowerPlay = 82;
 
 // One quest is under way, the next one only wants its reward taken, and the third is new.
 class QuestsTest : public Play {
@@ -25,6 +27,7 @@ protected:
     explicit QuestsTest(const QSize& size = {1280, 720}) : Play(size) {}
 
     std::vector<Ref<GUIQuestBubble>> bubbles() const { return parts<GUIQuestBubble>(); }
+    // Gives the club another quest, of which no task is done.
     void add(int nQuest)
     {
         const Value kind = host.rows().matching(u"quest"_s, Value::record({{u"quest_id"_s, nQuest}})).first();
@@ -34,7 +37,7 @@ protected:
                 {{u"club_quest_task_id"_s, 100 * nQuest + i}, {u"task_id"_s, i}, {u"passed_stamp"_s, 0}}));
         host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
     }
-    // The answer brings the list.
+    // Enters the game, and makes any call: its answer brings the list with the added quests.
     void openWithAll()
     {
         open<GUIScreenBank>();
@@ -50,7 +53,7 @@ protected:
             tap(quest);
             shot(u"quests-"_s + quest + suffix);
         }
-        // This tap also takes the reward.
+        // A tap beside the open bubble also takes the reward that it offers.
         tap(u"questLog"_s);
         shot(u"quests-log"_s + suffix);
         tap(u"REWARDS"_s);
@@ -83,7 +86,7 @@ TEST_F(QuestsTest, ABubbleStaysWhileThePlayerFollowsIt)
     EXPECT_EQ(bubbles().size(), 1u);
     tap(u"tutorial_training_5"_s);
     ASSERT_EQ(bubbles().size(), 1u);
-    EXPECT_EQ(bubbles()[0]->quest()->data_quest->id(), 82);
+    EXPECT_EQ(bubbles()[0]->quest()->data_quest->id(), PowerPlay);
     EXPECT_EQ(host.count(VIEWED), 1);
     tap(QPointF(700, 600));
     EXPECT_TRUE(bubbles().empty());
@@ -100,7 +103,7 @@ TEST_F(QuestsTest, ATapOnAnotherQuestTakesTheRewardFirst)
     tap(u"tutorial_training_5"_s);
     EXPECT_EQ(host.count(REWARD), 1);
     ASSERT_EQ(bubbles().size(), 1u);
-    EXPECT_EQ(bubbles()[0]->quest()->data_quest->id(), 82);
+    EXPECT_EQ(bubbles()[0]->quest()->data_quest->id(), PowerPlay);
     EXPECT_EQ(icons(), 2u);
 }
 
@@ -117,7 +120,7 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     tap(u"questLog"_s);
     tap(u"A fan shop"_s);
     tap(u"REWARDS"_s);
-    // Twice is once.
+    // The second of two quick taps sends nothing: one order was refused above, and one goes through now.
     const QPointF button = driver->placeOf(u"COLLECT"_s);
     driver->tap(button);
     driver->tap(button);
@@ -127,7 +130,7 @@ TEST_F(QuestsTest, ARefusedRewardCanBeTakenLater)
     EXPECT_TRUE(driver->sees(u"Quests (2)"_s));
 }
 
-// The player has asked the gateway for nothing.
+// The client tells the gateway which quests were read. The player knows nothing of that call, so a refusal isn't told.
 TEST_F(QuestsTest, AQuestCanBeReadThoughTheGatewayTakesNoNoteOfIt)
 {
     open<GUIScreenBank>();
@@ -137,7 +140,8 @@ TEST_F(QuestsTest, AQuestCanBeReadThoughTheGatewayTakesNoNoteOfIt)
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
 }
 
-TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
+// The gateway answers that no task of the quest is done, though the client has told it of one.
+TEST_F(QuestsTest, AStepThatTheGatewayDoesNotAcceptIsSentOnce)
 {
     open<GUIScreenBank>();
     const QString sPassed = u"processData questTask passed"_s;
@@ -147,10 +151,10 @@ TEST_F(QuestsTest, WhatDoesNotCountIsToldOnce)
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
     driver->wait(40);
     EXPECT_EQ(host.count(sPassed), 1);
-    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(82)).nNextTask, 0);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(PowerPlay)).nNextTask, 0);
 }
 
-// The player has a name and a password, seats, a station, a coach, and builders at work.
+// The quests ask for a name and a password, seats, a station, staff, and builders at work: the club has all of them.
 TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
 {
     const QList<int> known{7, 10, 11, 15, 16, 28, 29, 35, 41};
@@ -161,18 +165,19 @@ TEST_F(QuestsTest, WhatWasDoneBeforeIsNotAskedFor)
     for (const int nQuest : known)
         EXPECT_TRUE(book->subTasksCompleted(nQuest)) << nQuest;
 
-    // Power play is in the training plan already.
+    // This quest asks to plan power play, which is in the training plan already.
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"training"_s));
-    EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(82)).isComplete(); }, 10));
-    // The builders were quicker than the phone.
-    EXPECT_FALSE(QuestProgress(*book->quest(81)).isComplete());
+    EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(PowerPlay)).isComplete(); }, 10));
+    // This one asks for a larger office, which is finished on the host before the client expects it.
+    EXPECT_FALSE(QuestProgress(*book->quest(Office)).isComplete());
     host.rows()
         .matching(u"club_building"_s, Value::record({{u"v_category"_s, u"office"}, {u"club_id"_s, 7001}}))
         .first()
         .set(u"level"_s, 3);
-    EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(81)).isComplete(); }, 30));
+    EXPECT_TRUE(driver->waitFor([&] { return QuestProgress(*book->quest(Office)).isComplete(); }, 30));
 }
 
+// The quest asks to open the squad, then to find a hidden talent, and at last to wake one.
 TEST_F(QuestsTest, NobodyLooksForATalentWhereNoneIsHidden)
 {
     constexpr int HiddenTalents = 18;
@@ -182,12 +187,14 @@ TEST_F(QuestsTest, NobodyLooksForATalentWhereNoneIsHidden)
     openWithAll();
     openScreen(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
     driver->wait(1);
+    // Tasks 0 and 1 count as done.
     EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(HiddenTalents)).nNextTask, 2);
     tap(u"questLog"_s);
+    // The text about the search has a place for the name of such a footballer, which must not be seen.
     EXPECT_FALSE(driver->sees(u"##"_s));
 }
 
-// The pack may have been the last one.
+// The quest asks to open a pack. The client must count this one although its answer is lost: there may be no other.
 TEST_F(QuestsTest, APackIsOpenedAlsoWhenTheAnswerIsLost)
 {
     constexpr int Unwrap = 17;
@@ -224,7 +231,7 @@ TEST_F(QuestsTest, TheManagerGetsAName)
     make<GUIWindowQuestManagerClubName>();
     driver->wait(1);
     shot(u"quests-club-name"_s);
-    // The field takes keys at once, and they replace the name that the club has.
+    // The field for the club's name takes keys without a tap, and they replace the name that is there.
     driver->type(u"Quay United\n"_s);
     driver->wait(2);
     tap(u"OK"_s);

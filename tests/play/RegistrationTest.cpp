@@ -33,6 +33,7 @@ struct RegistrationTest : Play, testing::WithParamInterface<QSize> {
     }
 };
 
+// Writes down what the window tells.
 struct Owner : Object {
     void onEvent(const Event& event) { log += event.type() + u' '; }
     QString log;
@@ -71,14 +72,13 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->find(u"Not safe yet"_s);
     picture(u"errors"_s);
 
-    // The field keeps what was typed; more of it makes the name another one.
+    // The field keeps what was typed: "Kim" becomes "Kimberley", and "goal" further below "goalkeeper7".
     enter(u"Manager name"_s, u"berley"_s);
     driver->wait(1);
     driver->tap(u"REGISTER"_s);
     driver->find(u"At least 6 characters"_s);
     enter(u"Password"_s, u"keeper7"_s);
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    tap(u"REGISTER"_s);
     EXPECT_EQ(host.count(REGISTER), 0);
     enter(u"E-mail"_s, u"@example.org"_s);
     driver->wait(3);
@@ -87,7 +87,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     driver->tap(u"REGISTER"_s);
     driver->find(u"Something went wrong"_s);
     host.fail(GameHost::Fault::None, REGISTER);
-    // The name is gone since it was checked.
+    // Somebody else has taken the name since it was checked.
     const Value rival = host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kimberley"}}));
     driver->tap(u"REGISTER"_s);
     driver->find(u"This name is already taken."_s);
@@ -105,12 +105,13 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     EXPECT_EQ(account[u"password"_s].toText(), Hash::calculate(u"goalkeeper7"_s));
     EXPECT_TRUE(account[u"newsletter"_s].toBool());
 
-    game().logout(true);
+    game().logout(ForgetLogin);
     EXPECT_TRUE(logIn(u"Kimberley"_s, u"goalkeeper7"_s));
 }
 
-// The window opens at the first visit to the league.
-TEST_P(RegistrationTest, WhatHeTypesIsTheNameThatIsMissingAndReplacesASuggestedOne)
+// At the first visit to the league a new player is asked for the names of his manager and his club. The first keys go
+// into the field that is empty; in the other one they replace the suggested name.
+TEST_P(RegistrationTest, TheFirstKeysFillTheMissingNameAndReplaceASuggestedOne)
 {
     startClub();
     const auto window = make<GUIWindowQuestManagerClubName>();
@@ -130,11 +131,10 @@ TEST_P(RegistrationTest, APasswordThatIsSetStays)
     start();
     ASSERT_TRUE(logIn());
     const auto window = make<GUIWindowRegistration>(true);
-    // The address is what is left to type.
+    // The window for typing is open for the address, which is all that is missing. This closes it.
     driver->type(u"\n"_s);
     picture(u"password-set"_s);
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    tap(u"REGISTER"_s);
     EXPECT_EQ(host.count(REGISTER), 0);
     enter(u"E-mail (required)"_s, u"robin@example.com"_s);
     driver->wait(1);
@@ -143,6 +143,7 @@ TEST_P(RegistrationTest, APasswordThatIsSetStays)
     EXPECT_TRUE(sent(REGISTER)[u"password"_s].isNone());
 }
 
+// The account has a password, but neither a name of the player's own nor a league.
 TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
 {
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101},
@@ -155,16 +156,15 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->type(u"kickoff\n"_s);
     driver->find(u"REGISTRATION"_s);
     picture(u"narrow"_s);
-    // Only a password would keep the club.
+    // The window promises this only to players who choose a password, without which a club can be lost.
     EXPECT_FALSE(driver->sees(u"yours for good"_s));
     DataStorage::dataConfigGeneral()->min_char_club_name = 15;
     enter(u"Club name"_s, u"Harbour"_s);
     driver->find(u"At least 15 characters"_s);
     enter(u"Manager name"_s, u"Robina"_s);
     driver->wait(1);
-    // A name that was refused is not left out silently.
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    // The club's name is too short, so nothing is sent: not even the other name.
+    tap(u"REGISTER"_s);
     EXPECT_EQ(host.count(REGISTER), 0);
     enter(u"Club name"_s, u" Rovers FC "_s);
     driver->wait(1);
@@ -174,21 +174,18 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     driver->find(u"CHOOSE YOUR LEAGUE"_s);
     driver->wait(1);
     picture(u"league"_s);
-    // The player can go on when he is refused.
+    // If the league refuses the club, the player can choose again.
     host.fail(GameHost::Fault::Refusal, u"processData allocate"_s);
     driver->tap(u"JOIN"_s);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"Germany"_s);
-    driver->wait(1);
+    tap(u"Germany"_s);
     picture(u"league-one-language"_s);
-    driver->tap(u"More leagues"_s);
-    driver->wait(1);
+    tap(u"More leagues"_s);
     picture(u"league-more"_s);
     driver->tap(u"Turkey"_s);
     driver->wait(2);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     picture(u"league-far"_s);
     driver->tap(u"JOIN"_s);
     ASSERT_TRUE(isIn());
@@ -197,7 +194,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
     EXPECT_EQ(DataStorage::dataClub()->name, u"Harbour Rovers FC");
 }
 
-// The registration was done, and the same name would be refused a second time.
+// The registration was done. Sent again, it would be refused, since the name is taken now.
 TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
 {
     startClub();

@@ -9,7 +9,17 @@ protected:
 
     void enterGame() { ASSERT_TRUE(startAndLogIn()); }
     Value clubConfig() { return host.rows().row(u"v_config_club"_s); }
+    // Lets a series of daily rewards begin, whose window opens after the login: a week, or a longer campaign.
+    void beginMarathon(const QString& sType)
+    {
+        clubConfig().set(u"login_marathon_preset_id"_s,
+                         host.rows().row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
+        clubConfig().set(u"login_marathon_type"_s, sType);
+    }
     bool sees(const QString& text) const { return driver->sees(text); }
+
+    // Closes the window of a marathon.
+    static constexpr QPointF Cross{937, 113};
 };
 
 } // namespace
@@ -25,8 +35,8 @@ TEST_F(RewardTest, TheBonusOfTheDayCollectsItself)
     driver->wait(6);
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
     EXPECT_FALSE(sees(u"12500"_s));
-    // The reward comes once a day.
-    game().logout(true);
+    // Another login on the same day brings none.
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     driver->wait(1);
     EXPECT_FALSE(sees(u"12500"_s));
@@ -39,6 +49,7 @@ TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
     enterGame();
     driver->wait(7);
     driver->tap(u"OK"_s);
+    // Tells the client whether the club has had today's bonus.
     const auto hear = [this](int nRewarded) {
         clubConfig().set(u"club_config"_s, Value::record({{u"login_bonus_rewarded"_s, nRewarded}}));
         host.gateway().push(u"v_config_club"_s, clubConfig());
@@ -46,7 +57,7 @@ TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
     };
     hear(0);
     EXPECT_EQ(host.count(u"processData rewardLoginBonus"_s), 1);
-    // The window stays away until there is another day's reward.
+    // The window stays away until the bonus was given, and there is another day's.
     host.fail(GameHost::Fault::None);
     hear(1);
     hear(0);
@@ -55,8 +66,7 @@ TEST_F(RewardTest, ABonusThatIsRefusedIsLeftAlone)
 
 TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
 {
-    clubConfig().set(u"login_marathon_preset_id"_s, 81);
-    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    beginMarathon(u"normal"_s);
     enterGame();
     driver->wait(2);
     shot(u"reward-marathon"_s);
@@ -65,18 +75,15 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     // Tomorrow's reward can't be had yet.
     driver->tap(u"tomorrow"_s);
     shot(u"reward-marathon-tomorrow"_s);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon"_s), 0);
 
     driver->tap(u"today"_s);
     host.fail(GameHost::Fault::Refusal, u"processData loginMarathon shoot"_s);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     shot(u"reward-marathon-collected"_s);
     // How many cards there are, and what one does.
     EXPECT_TRUE(sees(u"5x Urge the team on"_s));
@@ -84,8 +91,7 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
 
     // The window opens once more, for the day that can still be had.
-    driver->tap(u"CLOSE"_s);
-    driver->wait(1);
+    tap(u"CLOSE"_s);
     shot(u"reward-marathon-again"_s);
     EXPECT_TRUE(sees(u"You have collected this reward."_s));
     // Today's reward is given, and not the missed one.
@@ -93,10 +99,9 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     driver->tap(u"yesterday"_s);
     shot(u"reward-marathon-missed"_s);
     Settings::STARS_CONFIRMATION(false);
-    // Nobody knows whether the reward was paid: only the player may try again.
+    // Nobody knows whether the reward was paid, so the client does not try again by itself.
     host.fail(GameHost::Fault::HangUp, u"processData loginMarathon unlock"_s);
-    driver->tap(u"BUY"_s);
-    driver->wait(1);
+    tap(u"BUY"_s);
     while (sees(u"OK"_s))
         driver->tap(u"OK"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 1);
@@ -109,47 +114,40 @@ TEST_F(RewardTest, EveryDayOfAMarathonHasItsReward)
     EXPECT_TRUE(sees(u"Well done! The reward is yours."_s));
     EXPECT_EQ(host.count(u"processData loginMarathon unlock"_s), 2);
 
-    driver->tap(u"CLOSE"_s);
-    driver->wait(1);
+    tap(u"CLOSE"_s);
     EXPECT_FALSE(sees(u"yesterday"_s));
 }
 
-TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextOne)
+TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextReward)
 {
+    // Lets the host tell of the new day while the player is there.
     host.rows().row(u"v_config_info"_s).set(u"host_greets"_s, true);
-    clubConfig().set(u"login_marathon_preset_id"_s, 81);
-    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    beginMarathon(u"normal"_s);
     enterGame();
     driver->wait(2);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
-    while (sees(u"CLOSE"_s)) {
-        driver->tap(u"CLOSE"_s);
-        driver->wait(1);
-    }
+    tap(u"COLLECT"_s);
+    while (sees(u"CLOSE"_s))
+        tap(u"CLOSE"_s);
     EXPECT_FALSE(sees(u"today"_s));
-    // It is past ten in the evening.
+    // It is past ten in the evening, so the next day begins.
     driver->clock.beBusy(2 * 60 * 60 * 1000);
     driver->wait(40);
     EXPECT_TRUE(sees(u"today"_s));
-    // It is selected.
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    // The new day is selected already.
+    tap(u"COLLECT"_s);
     EXPECT_EQ(host.count(u"processData loginMarathon shoot"_s), 2);
 }
 
-// The player has missed no day.
+// The window stays closed until the next day, if the player has missed none that he could still buy.
 TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
 {
-    clubConfig().set(u"login_marathon_preset_id"_s, 81);
-    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    beginMarathon(u"normal"_s);
     for (Value day : host.rows().table(u"login_marathon_item"_s))
         if (day[u"v_status"_s].toText() == u"unlockable")
             day.set(u"v_status"_s, u"won");
     enterGame();
     driver->wait(2);
-    driver->tap(u"COLLECT"_s);
-    driver->wait(1);
+    tap(u"COLLECT"_s);
     driver->tap(u"CLOSE"_s);
     const auto comesBack = [this] {
         host.gateway().push(u"v_config_club"_s, clubConfig());
@@ -157,6 +155,7 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
         return sees(u"today"_s);
     };
     EXPECT_FALSE(comesBack());
+    // Another currency builds the game anew, and the window with it.
     Settings::CURRENCY_ID(1);
     driver->wait(2);
     EXPECT_FALSE(sees(u"today"_s));
@@ -166,27 +165,24 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
 
 TEST_F(RewardTest, NobodyIsLockedInByAMarathonThatDoesNotCome)
 {
-    clubConfig().set(u"login_marathon_preset_id"_s, 81);
-    clubConfig().set(u"login_marathon_type"_s, u"normal");
+    beginMarathon(u"normal"_s);
     host.fail(GameHost::Fault::Refusal, u"getData loginMarathonItems"_s);
     enterGame();
     driver->wait(1);
     driver->tap(u"OK"_s);
-    driver->tap(QPointF(937, 113));
-    driver->wait(1);
+    tap(Cross);
     EXPECT_FALSE(sees(u"SEVEN DAYS"_s));
     EXPECT_EQ(host.count(u"getData loginMarathonItems"_s), 1);
 }
 
 TEST_F(RewardTest, ALongMarathonEndsWithTheMainPrize)
 {
-    clubConfig().set(u"login_marathon_preset_id"_s, 81);
-    clubConfig().set(u"login_marathon_type"_s, u"campaign");
+    beginMarathon(u"campaign"_s);
     Value preset = host.rows().row(u"login_marathon_preset"_s);
     preset.set(u"type"_s, u"campaign");
     preset.set(u"v_finish_on_close"_s, true);
     const QList<Value> items = host.rows().table(u"login_marathon_item"_s);
-    // Four more before the pack.
+    // Puts four more days before the last one, whose prize is a pack.
     for (int i = 0; i < 5; ++i) {
         Value day = (i < 4 ? items[i] : items.last()).copyOfMembers();
         day.remove(u"login_marathon_item_id"_s);
@@ -196,13 +192,11 @@ TEST_F(RewardTest, ALongMarathonEndsWithTheMainPrize)
     enterGame();
     driver->wait(2);
     shot(u"reward-campaign"_s);
-    driver->tap(u"MAIN PRIZE"_s);
-    driver->wait(1);
+    tap(u"MAIN PRIZE"_s);
     shot(u"reward-campaign-prize"_s);
     driver->tap(u"tomorrow"_s);
     driver->tap(u"yesterday"_s);
-    driver->tap(QPointF(937, 113));
-    driver->wait(1);
+    tap(Cross);
     EXPECT_EQ(host.count(u"processData loginMarathonFinish"_s), 1);
     EXPECT_FALSE(sees(u"ELEVEN DAYS"_s));
 }

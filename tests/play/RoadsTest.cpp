@@ -21,7 +21,7 @@ struct RoadsTest : Play {
         ASSERT_TRUE(arrivesAt(u"login"_s));
     }
 
-    // Saves something that brings an order of the server back.
+    // Saves something, and lets the host put an order to the client into the answer. Returns whether it was saved.
     bool save(const std::function<void(const Call&, Answer&)>& order = nullptr)
     {
         onSave = order;
@@ -65,9 +65,11 @@ struct RoadsTest : Play {
 
 } // namespace
 
+// A session ends in the middle of new terms, a call without an answer and maintenance. The next one begins like any
+// other: with the same calls.
 TEST_F(RoadsTest, ASessionLeavesNothingToTheNext)
 {
-    // The first login also stores what is usual in the player's country.
+    // The first login is no measure, since it also stores what is usual in the player's country.
     ASSERT_TRUE(logIn());
     game().logout();
     driver->wait(1);
@@ -99,6 +101,7 @@ TEST_F(RoadsTest, TheGameFollowsTheServer)
     const QByteArray saved = secrets.read(u"token"_s);
     const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElements<Data_player>().at(0);
 
+    // The seed, by which calls are signed, changes with the first answer. The second call uses the new one.
     host.gateway().push(u"v_config_general"_s, Value::record({{u"seed"_s, u"another"}}));
     EXPECT_TRUE(save());
     EXPECT_TRUE(save());
@@ -112,19 +115,21 @@ TEST_F(RoadsTest, TheGameFollowsTheServer)
     ASSERT_TRUE(changed);
     EXPECT_EQ(changed->age, 39);
 
+    // A whole squad takes the place of the one before.
     const Value bought = Value::record({{u"player_id"_s, 99}, {u"surname"_s, u"Newman"}});
     host.gateway().push(u"v_datastorageplayer"_s, Value::record({{u"player"_s, Value::list({bought})}}));
     EXPECT_TRUE(save());
     ASSERT_EQ(DataStorage::dataVectPlayer()->length(), 1);
     EXPECT_EQ(as<Data_player>(DataStorage::dataVectPlayer()->getElementAt(0))->surname, u"Newman");
 
-    // The next start still goes by the saved login.
+    // A token that is renewed during the session does not replace the saved one, by which the next start logs in.
     EXPECT_TRUE(save([this](const Call& call, Answer& answer) { host.gateway().accounts().renewToken(call, answer); }));
     EXPECT_NE(Config::TOKEN().toUtf8(), saved);
     EXPECT_TRUE(save());
     EXPECT_EQ(secrets.read(u"token"_s), saved);
 }
 
+// At the start and during the login, the player's first new try fails as well.
 TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
 {
     struct Trouble {
@@ -145,7 +150,7 @@ TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
                                    {GameHost::Fault::Unavailable, u"getInfo"_s, u"AGAIN"_s},
                                    {GameHost::Fault::Unavailable, wire::LANGUAGE_FILE, u"AGAIN"_s}}) {
         host.fail(trouble.fault, trouble.words);
-        // The phone keeps the language file, and would need no new one.
+        // Removes the language file that the phone has kept, so that it must be loaded again.
         for (const QFileInfo& kept : QDir(StorageFile::folder()).entryInfoList({u"kept*"_s}, QDir::Files))
             QFile::remove(kept.filePath());
         restart();

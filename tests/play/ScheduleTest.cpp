@@ -29,6 +29,7 @@ class ScheduleTest : public Play {
 protected:
     explicit ScheduleTest(const QSize& size = {1024, 768}) : Play(size) {}
 
+    // Opens a match by its row on the host: "match.last".
     void openAt(const QString& row)
     {
         open<GUIScreenSchedule>(Value::record({{u"match_id"_s, host.rows().row(row)[u"match_id"_s]}}));
@@ -66,12 +67,12 @@ TEST_F(ScheduleTest, ReportsAMatch)
     tap(u"Ratings"_s);
     tap(u"Control"_s);
     shot(u"schedule-lineup-figures"_s);
-    // The guests' side shows the same things, and the rest of each share.
+    // How far each side has controlled a part of the pitch: together they make 100 per cent.
     const Value match = host.rows().row(u"match.last"_s);
     EXPECT_TRUE(driver->sees(QString::number(100 - match[u"spqr_9"_s].toInt()) + u'%'));
     tap(u"Real Costaluna"_s);
     EXPECT_TRUE(driver->sees(match[u"spqr_9"_s].toText() + u'%'));
-    // The player wants to know who the striker is.
+    // A tap on a shirt tells whose it is.
     tap(u"Harbour Rovers"_s);
     const Value striker = host.rows().byId(u"player"_s, 31024);
     tap(striker[u"trikot_number"_s].toText());
@@ -89,13 +90,10 @@ TEST_F(ScheduleTest, TellsWhatAChallengeIsWorth)
 {
     for (const QString& row : {u"match.last"_s, u"match.next"_s})
         host.rows().row(row).set(u"match_type"_s, u"torvel-1on1");
-    const auto tapTab = [this] {
-        driver->tap(parts<GUITabSheetButton>(currentScreen()).back().get());
-        driver->wait(1);
-    };
+    const auto tapTab = [this] { tap(parts<GUITabSheetButton>(currentScreen()).back().get()); };
     openAt(u"match.last"_s);
-    driver->tap(parts<GUIIconButton>(currentScreen()).back().get());
-    driver->wait(1);
+    // The arrow beside the tabs, which brings the third one into view.
+    tap(parts<GUIIconButton>(currentScreen()).back().get());
     tapTab();
     shot(u"schedule-1on1-over"_s);
     EXPECT_FALSE(driver->sees(u"Victory"_s));
@@ -113,9 +111,8 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
     driver->wait(1);
     shot(u"schedule-opponent"_s);
 
-    // The youth plays on the same day, a little earlier.
-    driver->tap(parts<GUIContextButton>().front().get());
-    driver->wait(1);
+    // The filter shows the youth's matches in place of the first team's.
+    tap(parts<GUIContextButton>().front().get());
     shot(u"schedule-filter"_s);
     for (const QString& kind : {u"Main matches"_s, u"Youth"_s, u"SHOW"_s})
         tap(kind);
@@ -137,10 +134,10 @@ TEST_F(ScheduleTest, LeadsToWhatLiesAhead)
     EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
-// With the way to the line-up, then to the ticker, and then with what has happened.
+// The details lead to the line-up, then to the live ticker, and at last they tell what has happened.
 TEST_F(ScheduleTest, FollowsItsMatch)
 {
-    // One of those that are agreed on minutes before, and played fast.
+    // A one-on-one that was agreed on minutes before, and is played ten times as fast as others.
     Value match = host.rows().row(u"match.next"_s);
     match.set(u"match_type"_s, u"torvel-1on1-adhoc");
     match.set(u"v_formation_deadline"_s, 60);
@@ -151,7 +148,7 @@ TEST_F(ScheduleTest, FollowsItsMatch)
     driver->wait(3 * 60);
     EXPECT_FALSE(driver->sees(u"Your team plays with:"_s));
     EXPECT_TRUE(driver->sees(u"This match is under way."_s));
-    // The guests are known from the kick-off on, and who reads about them goes on reading.
+    // The guests' line-up is known from the kick-off on, and appears where the player waits for it.
     tap(parts<GUITabSheetButton>(currentScreen())[1].get());
     tap(match[u"club_2_name"_s].toText());
     EXPECT_FALSE(driver->sees(u"Strength:"_s));
@@ -170,21 +167,20 @@ TEST_F(ScheduleTest, WhatIsOnlyTickedFiltersNothing)
 {
     open<GUIScreenSchedule>();
     driver->wait(2);
-    driver->tap(parts<GUIContextButton>(currentScreen()).front().get());
-    driver->wait(1);
+    tap(parts<GUIContextButton>(currentScreen()).front().get());
     tap(u"Main matches"_s);
     tap(u"AC Montefiore 1911"_s);
-    driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
-    driver->wait(1);
+    // MORE, below the list: reads the next page, still with main matches.
+    tap(parts<GUIDataGridPageableOverlay>(currentScreen()).back()->btnAction().get());
     EXPECT_TRUE(driver->sees(u"07.11."_s));
 }
 
+// Even a filter that hides all matches can be opened and changed.
 TEST_F(ScheduleTest, ItsFilterOpensAgain)
 {
     openAt(u"match.next"_s);
     const auto filter = [this](std::initializer_list<QString> taps) {
-        driver->tap(parts<GUIContextButton>(currentScreen()).front().get());
-        driver->wait(1);
+        tap(parts<GUIContextButton>(currentScreen()).front().get());
         for (const QString& what : taps)
             tap(what);
         tap(u"SHOW"_s);
@@ -199,6 +195,7 @@ TEST_F(ScheduleTest, ItsFilterOpensAgain)
 // The match may lie on another page than that of today, and in a season that is over.
 TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
 {
+    // Returns whether the link leads to the match. News bring its row along.
     const auto follow = [this](const Value& match) {
         Data::getInstance(Data_match::DATA_ID, match);
         UserEventJumpLink::create(u"games_schedule_match"_s, match[u"match_id"_s].toUInt())->jump();
@@ -209,6 +206,7 @@ TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
     startAndLogIn();
     Value first = host.world().matches().of(DataStorage::dataClub()->club_id).first();
     EXPECT_TRUE(follow(first));
+    // Lets the present season begin an hour after that match.
     Value game = host.rows().row(u"v_config_game"_s);
     const double begin = first[u"gmt_time"_s].toNumber() + 3600;
     game.set(u"season_current"_s, game[u"season_current"_s].toInt() + 1);
@@ -221,7 +219,7 @@ TEST_F(ScheduleTest, NewsLeadToAMatchOfLongAgo)
     driver->wait(120);
     EXPECT_TRUE(follow(first));
 
-    // The menu's name leads to what is played now.
+    // The screen's name in the menu leads back to the matches around today.
     tap(u"Schedule"_s);
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"13.11."_s));
@@ -257,7 +255,7 @@ TEST_F(ScheduleTest, GoesOnWithTheNextSeason)
     EXPECT_EQ(askedFor(), nOneLater);
 }
 
-// When the season turns, the server may be ahead.
+// When a season ends, the gateway may tell of a club that begins in the next one before that has begun.
 TEST_F(ScheduleTest, AClubMayBeginWithTheNextSeason)
 {
     Value club = host.rows().row(u"club.own"_s);
@@ -266,7 +264,7 @@ TEST_F(ScheduleTest, AClubMayBeginWithTheNextSeason)
     EXPECT_TRUE(driver->sees(u"13.11."_s));
 }
 
-// Nothing stays blocked, and the next match is shown.
+// If the report of a match is refused, the next match that the player taps is shown.
 TEST_F(ScheduleTest, GoesOnAfterAFailure)
 {
     host.fail(GameHost::Fault::Refusal, u"getElement v_match_report"_s);
@@ -277,12 +275,9 @@ TEST_F(ScheduleTest, GoesOnAfterAFailure)
     EXPECT_TRUE(driver->sees(u"Full time"_s));
 }
 
-TEST_F(ScheduleTest, LeafsOnAfterAFailure)
+TEST_F(ScheduleTest, APageThatWasRefusedComesAtTheSecondTry)
 {
-    const auto tapMore = [this] {
-        driver->tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get());
-        driver->wait(1);
-    };
+    const auto tapMore = [this] { tap(parts<GUIDataGridPageableOverlay>(currentScreen()).front()->btnAction().get()); };
     openAt(u"match.next"_s);
     host.fail(GameHost::Fault::Refusal, u"getData matches schedule"_s);
     tapMore();
@@ -293,8 +288,8 @@ TEST_F(ScheduleTest, LeafsOnAfterAFailure)
     shot(u"schedule-later"_s);
 }
 
-// Neither it nor the match that was shown before it is counted down.
-TEST_F(ScheduleTest, LeavesAMatchWithoutOpponentAlone)
+// A match without an opponent is not counted down, and the countdown of the one that was shown before ends.
+TEST_F(ScheduleTest, CountsDownNoMatchWithoutOpponent)
 {
     const Value bye = host.rows().matching(u"match"_s, Value::record({{u"v_is_bye"_s, 1}})).first();
     host.world().matches().kickOff(bye, -120);
@@ -307,7 +302,7 @@ TEST_F(ScheduleTest, LeavesAMatchWithoutOpponentAlone)
     shot(u"schedule-bye"_s);
 }
 
-// The page around it is not the one around now.
+// After a visit the player finds the match that he has looked at, though it stands on another page than today's.
 TEST_F(ScheduleTest, ComesBackToAnOldMatch)
 {
     const auto shown = [this] {
@@ -341,7 +336,7 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
         return other[u"gmt_time"_s].toNumber() > host.time() && other[u"club_2_id"_s].toInt() == Visited &&
                other[u"club_1_id"_s].toInt() != DataStorage::dataClub()->club_id;
     });
-    // Those of the own league are in the ticker without booking.
+    // Puts the match into another league, since those of the own one are in the ticker without booking.
     match.set(u"layer"_s, 1);
     const auto isBooked = [&] {
         return !host.rows()
@@ -356,8 +351,9 @@ TEST_F(ScheduleTest, BooksAnotherClubsMatch)
     tap(u"ADD TO LIVE TICKER"_s);
     EXPECT_TRUE(isBooked());
     shot(u"schedule-visit"_s);
-    // The ticker, to which the way back leads, shows it already.
+    // The live ticker, to which the way back leads, shows the match already. It must not change the club on view here.
     EXPECT_EQ(DataStorageOpponent::dataClub()->club_id, Visited);
+    // If a match can't be added, the ticker is full. A refusal to remove one has other reasons.
     host.fail(GameHost::Fault::Refusal, u"setElement booked_match"_s);
     tap(u"REMOVE FROM TICKER"_s);
     EXPECT_FALSE(driver->sees(u"Your live ticker is full (50 matches)."_s));

@@ -13,6 +13,7 @@
 
 namespace {
 
+// A screen that hears from the board when the line-up is closed.
 struct Screen : Object {
     void onDone() { ++told; }
     int told = 0;
@@ -27,6 +28,7 @@ protected:
         sheet = SpritePool::getSprite(ViewManager::getInstance()->currentView()->getCurrentScreen());
     }
 
+    // Makes a board for the match of that row on the host. The boards stand beside each other by twos.
     template <class Board = GUIVersusScoreMatches>
     Ref<Board> board(const QString& row)
     {
@@ -65,7 +67,7 @@ TEST_F(ScoreBoardTest, ShowsAMatchInEachOfItsStates)
     EXPECT_EQ(time(still), before);
 }
 
-// The screen of a one-on-one match then offers the ticker.
+// A screen with a one-on-one match waits for that: it then offers the live ticker in place of the line-up.
 TEST_F(ScoreBoardTest, TellsWhenTheLineupCanNoLongerBeSet)
 {
     host.world().matches().kickOff(host.rows().row(u"match.next"_s), -62);

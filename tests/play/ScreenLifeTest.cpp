@@ -7,7 +7,7 @@
 #include "look/panels/GUI_KQ_Screen.h"
 #include "play/Play.h"
 
-// Writes down when the player sees it.
+// A screen that writes down when it is shown and hidden.
 struct GUIScreenWatched : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;
     void arrive(const Value&) override { log.append(u"shown"_s); }
@@ -21,6 +21,7 @@ struct GUIScreenWatched : GUI_KQ_Screen {
     static inline QStringList log;
 };
 
+// A screen that can't be shown.
 struct GUIScreenBroken : GUI_KQ_Screen {
     using GUI_KQ_Screen::GUI_KQ_Screen;
     void arrive(const Value&) override { GameError::error(u"There is no bank."_s); }
@@ -30,7 +31,7 @@ namespace {
 
 struct ScreenLifeTest : Play {
     void SetUp() override { ASSERT_TRUE(startAndLogIn()); }
-    // Hidden ones too, by the name of their class.
+    // Counts the nodes in this one by the names of their classes, hidden ones too.
     static void count(const Node* node, QMap<QString, int>& counts)
     {
         ++counts[QString::fromLatin1(typeid(*node).name())];
@@ -38,7 +39,7 @@ struct ScreenLifeTest : Play {
             for (int i = 0; i < sprite->numChildren(); ++i)
                 count(sprite->childAt(i), counts);
     }
-    // Returns what is more in a layer than it was.
+    // Returns the classes of which there are more nodes now than before, and how many more.
     static QString grown(const QMap<QString, int>& before, const QMap<QString, int>& now)
     {
         QStringList more;
@@ -65,8 +66,7 @@ TEST_F(ScreenLifeTest, AScreenIsHiddenWheneverItIsLeftAndShownWhenItReturns)
     const auto expectReturn = [&](const char* from) {
         driver->wait(1);
         EXPECT_EQ(GUIScreenWatched::taken(), u"hidden") << from;
-        driver->tap(u"BACK"_s);
-        driver->wait(1);
+        tap(u"BACK"_s);
         EXPECT_EQ(GUIScreenWatched::taken(), u"shown") << from;
     };
     menu->goToUser(UtilsViewScreen::getScreenClass(u"games"_s, u"cup"_s));
@@ -117,12 +117,14 @@ TEST_F(ScreenLifeTest, ARoundThroughAllScreensLeavesNothingBehind)
             count(layer, counts.emplace_back());
         return counts;
     };
+    // The first round also makes what is kept for good.
     goRound();
     const auto before = goRound(), after = goRound();
     for (std::size_t i = 0; i < std::size(layers); ++i)
         EXPECT_EQ(grown(before[i], after[i]).toStdString(), "") << layers[i].first;
 }
 
+// The way back from a visit leads to the same screen, which reads anew what may have changed meanwhile.
 TEST_F(ScreenLifeTest, WhoComesBackSeesHowThingsStand)
 {
     const auto screen = [](const QString& view, const QString& name) {
@@ -139,13 +141,13 @@ TEST_F(ScreenLifeTest, WhoComesBackSeesHowThingsStand)
         driver->wait(1);
         RemoteServiceCache::getInstance()->deleteAll();
         const int nBefore = host.count(read);
-        driver->tap(u"BACK"_s);
-        driver->wait(1);
+        tap(u"BACK"_s);
         EXPECT_EQ(currentScreen(), left.get());
         EXPECT_GT(host.count(read), nBefore);
     }
 }
 
+// A link opens a screen with an argument, and the menu without one. These screens read the cup in both cases.
 TEST_F(ScreenLifeTest, ALinkOpensACupAsTheMenuDoes)
 {
     for (const QString& name : {u"cup"_s, u"masters"_s}) {

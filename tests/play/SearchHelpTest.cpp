@@ -20,16 +20,14 @@ struct SearchHelpTest : Play {
     {
         driver->tap(field);
         driver->type(text);
-        // This tap leaves the field.
+        // A tap beside the window in which the player types closes it.
         driver->tap(QPointF(5, 5));
         driver->wait(1.5);
     }
     void choose(const QString& list, const QString& option)
     {
-        driver->tap(list);
-        driver->wait(1);
-        driver->tap(option);
-        driver->wait(1);
+        tap(list);
+        tap(option);
     }
     bool isSendable() const { return as<GUI_KQ_Button>(driver->find(u"sendToSupport"_s))->bEnabled(); }
 };
@@ -38,11 +36,12 @@ struct SearchHelpTest : Play {
 
 TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
 {
+    // A name may hold what looks like a tag.
     host.rows().byId(u"club"_s, 7003).set(u"name"_s, u"Real <u>Costaluna"_s);
     open();
     shot(u"search-menu"_s);
-    driver->tap(u"menu_search"_s);
-    driver->wait(1);
+    tap(u"menu_search"_s);
+    // A search needs three letters.
     type(u"searchText"_s, u"re"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 0);
     shot(u"search-empty"_s);
@@ -50,13 +49,11 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 1);
     EXPECT_TRUE(driver->sees(u"Mateo"_s));
     shot(u"search"_s);
-    // Managers only.
-    driver->tap(u"Club name"_s);
-    driver->wait(1);
+    // Mateo was found by his club. Without this tick only the names of managers count.
+    tap(u"Club name"_s);
     EXPECT_EQ(host.count(u"getData clubSearch"_s), 2);
     EXPECT_FALSE(driver->sees(u"Mateo"_s));
-    driver->tap(u"Club name"_s);
-    driver->wait(1);
+    tap(u"Club name"_s);
     driver->tap(u"Mateo"_s);
     driver->tap(u"VISIT CLUB"_s);
     EXPECT_TRUE(arrivesAt(u"opponent"_s));
@@ -65,11 +62,9 @@ TEST_F(SearchHelpTest, AClubIsFoundAndVisited)
 TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
 {
     open();
-    driver->tap(u"menu_questions_answers"_s);
-    driver->wait(1);
+    tap(u"menu_questions_answers"_s);
     shot(u"help"_s);
-    driver->tap(u"WRITE TO US"_s);
-    driver->wait(1);
+    tap(u"WRITE TO US"_s);
     choose(u"label_support_question_type"_s, u"A payment"_s);
     choose(u"label_subject"_s, u"My stars have not come"_s);
     shot(u"help-payment"_s);
@@ -90,6 +85,7 @@ TEST_F(SearchHelpTest, ALetterToTheSupportArrives)
     driver->wait(3);
     EXPECT_FALSE(isSendable());
     EXPECT_EQ(host.count(u"support/contactSupport.php"_s), 2);
+    // "refernce" is spelled as the server wants it.
     for (const char* part :
          {"category=payment", "payment_method=credit_card", "subject=Credit", "refernce=", "accountId="})
         EXPECT_TRUE(host.received().contains(part)) << part;
@@ -103,10 +99,8 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     file.write("what he has seen");
     file.close();
     open();
-    driver->tap(u"menu_questions_answers"_s);
-    driver->wait(1);
-    driver->tap(u"WRITE TO US"_s);
-    driver->wait(1);
+    tap(u"menu_questions_answers"_s);
+    tap(u"WRITE TO US"_s);
     choose(u"label_support_question_type"_s, u"Something doesn't work"_s);
     driver->tap(u"attach"_s);
     chooseInDialog(file.fileName());
@@ -121,7 +115,7 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
 
     enter(u"Subject"_s, u"The line-up"_s);
     type(u"supportMessage"_s, u"My striker has gone."_s);
-    // The player does not wait for the answer.
+    // On a slow line the form shows that the letter is being sent, and sends it once.
     host.delay(2000);
     driver->tap(u"sendToSupport"_s);
     driver->wait(0.5);
@@ -155,6 +149,7 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     EXPECT_TRUE(host.received().contains("message=Too"));
 }
 
+// A player who gives the game few stars is asked what it lacks.
 TEST_F(SearchHelpTest, ARatingCanBeExplained)
 {
     open();

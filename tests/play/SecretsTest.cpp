@@ -7,8 +7,10 @@
 
 namespace {
 
-// Everything that others can read: what went over the wire, what the client has left on the device, and its logs.
+// Looks for passwords in all that others can read: what went over the wire, what the client has left on the device, its
+// logs and the screen.
 struct SecretsTest : Play {
+    // Returns the content of all files that the client has left on the device.
     QByteArray files() const
     {
         QByteArray all;
@@ -23,7 +25,7 @@ struct SecretsTest : Play {
     }
     void expectHidden(const QString& password)
     {
-        // The gateway takes the digest for the password.
+        // The digest is as good as the password, since the gateway accepts it.
         for (const QString& secret : {password, Hash::calculate(password)}) {
             EXPECT_FALSE(host.received().contains(secret.toUtf8())) << qPrintable(secret);
             EXPECT_FALSE(files().contains(secret.toUtf8())) << qPrintable(secret);
@@ -31,6 +33,7 @@ struct SecretsTest : Play {
             EXPECT_FALSE(driver->sees(secret)) << qPrintable(secret);
         }
     }
+    // Taps the invisible spot in the header that opens the log of the client's start.
     void openDeveloperLog()
     {
         const Sprite* root = GameController::spViews()->parent();
@@ -47,7 +50,7 @@ TEST_F(SecretsTest, ALoginGivesNothingAway)
 {
     start();
     driver->tap(u"LOG IN"_s);
-    // No password is logged when something goes wrong either.
+    // Lets the login end in an error, which goes into the log.
     host.fail(GameHost::Fault::BrokenCall, u"getData main"_s);
     enter(u"Manager name"_s, u"Robin"_s);
     driver->type(u"kickoff\n"_s);
@@ -88,7 +91,7 @@ TEST_F(SecretsTest, ARegistrationTellsTheGatewayTheDigestOnly)
     EXPECT_EQ(host.received().count(digest.toUtf8()), 1);
     EXPECT_FALSE(console.text().contains(digest)) << qPrintable(console.text());
     EXPECT_FALSE(files().contains(digest.toUtf8()));
-    // Another one may do.
+    // After the refusal the player can send another password, here a longer one.
     enter(u"Password"_s, u"!"_s);
     driver->tap(u"REGISTER"_s);
     driver->wait(3);

@@ -25,6 +25,7 @@ struct SessionTest : Play {
         for (const Literal type : {LoginEvent::LOGGED_IN, LoginEvent::LOGGED_OUT, LoginEvent::HOME_SCREEN_ENTERED})
             game().addEventListener(type, {diary.get(), &Diary::onLogin});
     }
+    // Returns the token of the login that the phone has saved.
     QString saved() const { return QString::fromUtf8(secrets.read(u"token"_s)); }
 
     Ref<Diary> diary = make<Diary>();
@@ -67,10 +68,10 @@ TEST_F(SessionTest, TheNextPlayerFindsNothingOfTheOneBefore)
     DataStorageTraining::getInstance()->requestData();
     ASSERT_TRUE(driver->waitFor([] { return !DataStorageTraining::getInstance()->days().isEmpty(); }));
     HotlinkController::getInstance()->addElement(u"draft"_s, 1);
-    game().logout(true);
+    game().logout(ForgetLogin);
     EXPECT_FALSE(Data::getInstance(Data_club::DATA_ID, {}, nClubId, sClubDb));
 
-    // The second player has none of these.
+    // The second player has neither staff nor a fair.
     host.alter([](const QString& call, Value& answer) {
         Value news = answer[u"payload"_s][u"notification_0"_s];
         for (const QString& key : call == u"getData main" ? news.keys() : QStringList())
@@ -100,7 +101,7 @@ TEST_F(SessionTest, ARefusedLoginLeadsBack)
     EXPECT_TRUE(answer->text.startsWith(u"refused")) << qPrintable(answer->text);
     EXPECT_FALSE(game().bIsLoggedIn());
 
-    // This says nothing of name and password.
+    // A refusal for another reason than name and password.
     host.fail(GameHost::Fault::Refusal, u"getData main"_s);
     answer->text.clear();
     game().login(u"Robin"_s, Hash::calculate(u"kickoff"_s), {answer.get(), &Answer::onLogin});
@@ -117,18 +118,19 @@ TEST_F(SessionTest, ASavedLoginOpensTheGameAtTheNextStart)
     open();
     ASSERT_TRUE(isIn());
     game().logout();
-    // Not at once, else nobody else could log in.
+    // After a logout it does not open the game by itself, or nobody else could log in.
     EXPECT_EQ(game().viewIdentifier(), u"login");
     EXPECT_EQ(saved(), u"robins-saved-login");
     restart();
     ASSERT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
     EXPECT_EQ(saved(), u"");
     restart();
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
-// The system's store was opened late, and the player has begun another club meanwhile.
+// The phone's store for secrets was opened late, and the player has begun another club meanwhile. So the login that was
+// found there at last lies aside.
 TEST_F(SessionTest, ALoginThatWasPutAsideIsOfferedAfterTheNextOne)
 {
     secrets.write(u"token.aside"_s, "robins-saved-login");
@@ -136,11 +138,11 @@ TEST_F(SessionTest, ALoginThatWasPutAsideIsOfferedAfterTheNextOne)
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_NE(saved(), u"robins-saved-login");
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->tap(u"MY CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
-    game().logout(true);
+    game().logout(ForgetLogin);
     EXPECT_EQ(saved(), u"");
 }
 
@@ -168,7 +170,8 @@ TEST_F(SessionTest, ASavedLoginOfAnOldClientWaitsForItsUpdate)
     EXPECT_EQ(saved(), u"robins-saved-login");
 }
 
-// A beginner has no password, and a new club would take the place of his own.
+// The phone saves one login. A player without a password has no other key to his club, so he is asked before another
+// login takes its place: that of a new club, or one by name.
 TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
 {
     secrets.write(u"token"_s, "robins-saved-login");
@@ -194,13 +197,13 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
 
     game().logout();
     driver->tap(u"NEW CLUB"_s);
-    // The phone is in another network by now.
+    // The phone is in another network by now. The gateway expects its new address in the registration.
     host.rows().row(u"v_config_info"_s).set(u"remote_addr"_s, u"10.1.2.3"_s);
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
 
-    // Another login would take its place as well.
+    // Robin logs in by his name on the phone that keeps the new club's login.
     const QString sKey = saved();
     game().logout();
     const auto logInByName = [this] {
@@ -219,7 +222,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
     EXPECT_EQ(DataStorage::dataAccount()->alias, u"Robin");
-    // The player has a password, so nothing is lost.
+    // Now the saved login is Robin's, who has a password. It may be replaced without a question.
     game().logout();
     driver->tap(u"LOG IN"_s);
     enter(u"Manager name"_s, u"Robin"_s);
@@ -227,6 +230,7 @@ TEST_F(SessionTest, WhoHasAClubOnThisPhoneIsAskedBeforeHeStartsAnother)
     ASSERT_TRUE(isIn());
 }
 
+// The answer to the login also orders the client to read all anew.
 TEST_F(SessionTest, ALoginThatBringsEverythingAnewOpensTheGame)
 {
     host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
@@ -241,7 +245,8 @@ TEST_F(SessionTest, ALoginThatBringsEverythingAnewOpensTheGame)
     EXPECT_EQ(game().viewIdentifier(), u"home");
 }
 
-TEST_F(SessionTest, ThePhonesOwnLoginOpensTheGameOnce)
+// With a single sign-on ("sso") the gateway knows who plays, and no login is needed at the start.
+TEST_F(SessionTest, ASingleSignOnOpensTheGameOnce)
 {
     host.rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true}}));
     open();
@@ -251,7 +256,7 @@ TEST_F(SessionTest, ThePhonesOwnLoginOpensTheGameOnce)
     ASSERT_TRUE(logIn());
 }
 
-TEST_F(SessionTest, ThePhonesOwnLoginLeavesWayForOthers)
+TEST_F(SessionTest, ASingleSignOnThatIsRefusedMakesWayForOtherLogins)
 {
     host.rows().write(u"v_config_info"_s, Value::record({{u"sso"_s, true}}));
     host.fail(GameHost::Fault::Refusal, u"getData main"_s);
@@ -263,13 +268,14 @@ TEST_F(SessionTest, ThePhonesOwnLoginLeavesWayForOthers)
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
 }
 
+// Developers name their login in two environment variables.
 TEST_F(SessionTest, ADeveloperIsLoggedInOnceAndNotRemembered)
 {
     qputenv("KQ_USER", "Robin");
     qputenv("KQ_PASSWORD", "kickoff");
     open();
     EXPECT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->find(u"Password"_s);
     driver->wait(3);
     EXPECT_EQ(game().viewIdentifier(), u"login");
@@ -279,7 +285,7 @@ TEST_F(SessionTest, ADeveloperIsLoggedInOnceAndNotRemembered)
     qunsetenv("KQ_PASSWORD");
 }
 
-// If the language were kept, the next start would ask for it, too.
+// If the phone kept the language, the next start would ask for the missing file as well.
 TEST_F(SessionTest, ALanguageThatCannotBeHadIsNotKept)
 {
     open();
@@ -305,12 +311,13 @@ TEST_F(SessionTest, SettingsBeginAsUsualInThePlayersCountry)
     EXPECT_EQ(Settings::CCODE(), u"en_US");
 }
 
+// Each of four tables is missing once in the answer to the login.
 TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
 {
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
     ASSERT_TRUE(logIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
     for (const QString& sTable : {u"account"_s, u"club"_s, u"v_config_game"_s, u"v_config_general"_s}) {
         host.gateway().on(u"getData main"_s, [&](const Call& call, Answer& answer) {
             answer.withhold(sTable);
@@ -330,23 +337,24 @@ TEST_F(SessionTest, ALoginWithoutAClubEndsInAMessage)
     ASSERT_TRUE(logIn());
 }
 
+// During a reset the client reads all rows anew. What would rebuild the game meanwhile waits for its end.
 TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
 {
     open();
     ASSERT_TRUE(arrivesAt(u"login"_s));
-    const auto order = [&] {
+    const auto orderReset = [&] {
         host.gateway().on(u"processData tick"_s, [&, bOnce = true](const Call&, Answer& answer) mutable {
             if (std::exchange(bOnce, false))
                 answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
         });
     };
     ASSERT_TRUE(logIn());
-    order();
+    orderReset();
     host.delay(500);
     constexpr int NewPoints = 4711;
     host.rows().row(u"club.own"_s).set(u"points"_s, NewPoints);
     ASSERT_TRUE(driver->waitFor([] { return !game().bIsPlaying(); }, 120));
-    // The present screens live on the old rows meanwhile.
+    // Meanwhile the open screens still show the old rows.
     EXPECT_NE(DataStorage::dataClub()->points, NewPoints);
     game().rebuild(u"hud"_s);
     Settings::getInstance()->setValue(GUI_Enum_Settings::MENU_LABELS_ON, 0);
@@ -374,7 +382,7 @@ TEST_F(SessionTest, AResetOnTheWayIntoTheGameDelaysIt)
     EXPECT_TRUE(driver->sees(u"HARBOUR ROVERS"_s));
 }
 
-TEST_F(SessionTest, ThePhonesOwnLoginCanLeadToAScreenAndFromThereHome)
+TEST_F(SessionTest, ASingleSignOnCanLeadToAScreenAndFromThereHome)
 {
     host.rows().write(u"v_config_info"_s,
                       Value::record({{u"sso"_s, true}, {u"sso_view"_s, u"games"}, {u"sso_screen"_s, u"cup"}}));
@@ -384,7 +392,7 @@ TEST_F(SessionTest, ThePhonesOwnLoginCanLeadToAScreenAndFromThereHome)
     driver->wait(1);
     driver->tap(u"HOME"_s);
     EXPECT_TRUE(arrivesAt(u"home"_s, 5));
-    // The way into another of the player's clubs is the usual one.
+    // Later logins, such as the one into another of the player's clubs, lead home.
     game().enterAgain();
     EXPECT_TRUE(isIn());
 }

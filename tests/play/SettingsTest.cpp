@@ -23,8 +23,7 @@ protected:
         driver->tap(sTab);
         // The tab sheet tells of a tap a moment later.
         driver->wait(0.5);
-        driver->tap(sPage);
-        driver->wait(1);
+        tap(sPage);
     }
     // Types into the field that shows this text. On a phone the player types in a window of its own.
     void fill(const QString& sHint, const QString& sText)
@@ -32,6 +31,8 @@ protected:
         driver->tap(sHint);
         driver->type(sText + u'\n');
     }
+    // Returns the place of the arrow that steps on from this value.
+    QPointF arrowBeside(const QString& sValue) { return driver->placeOf(sValue) + QPointF(80, 5); }
     bool sees(const QString& text) const { return driver->sees(text); }
     // Returns what the last call of this name has sent.
     Value sent(const QString& sCall) const
@@ -66,12 +67,13 @@ TEST_F(SettingsTest, HaveAPageForEachEntry)
     driver->tap(u"Merchandise"_s);
     EXPECT_TRUE(sees(u"CSV Export"_s));
 
+    // A link to such an entry opens the next one.
     const auto window = make<GUISettingsWindow>();
     window->setActiveTab(GUISettingsWindow::TAB_ACCOUNT, 2);
     EXPECT_EQ(window->getActiveContextMenu(), 3);
     window->destroy();
 
-    // No entry leads here.
+    // The page with the graphics, to which no entry leads.
     const auto graphics = make<GUISettingsGameGraphics>(window, GameController::spPopup());
     graphics->open();
     shot(u"settings-graphics"_s);
@@ -90,13 +92,12 @@ TEST_F(WideSettingsTest, FitThePhone)
 TEST_F(SettingsTest, FormatsShowAtOnce)
 {
     open(u"GAME"_s, u"Other"_s);
-    const QPointF arrow = driver->placeOf(u"Euro (€)"_s) + QPointF(80, 5);
+    const QPointF arrow = arrowBeside(u"Euro (€)"_s);
     driver->tap(arrow);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Dollar ($)"_s); }, 5));
     driver->tap(arrow);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Pound (£)"_s); }, 5));
-    driver->tap(driver->placeOf(u"24h"_s) + QPointF(80, 5));
-    driver->wait(1);
+    tap(arrowBeside(u"24h"_s));
     shot(u"settings-formats"_s);
     EXPECT_TRUE(sees(u"12h"_s));
     EXPECT_EQ(Settings::CURRENCY_SYMBOL(), u"£");
@@ -107,20 +108,19 @@ TEST_F(SettingsTest, FormatsShowAtOnce)
     driver->tap(u"OK"_s);
     EXPECT_FALSE(hidden());
     host.fail(GameHost::Fault::None);
-    driver->tap(u"Hide the small news"_s);
-    driver->wait(1);
+    tap(u"Hide the small news"_s);
     EXPECT_TRUE(hidden());
     EXPECT_EQ(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt(), 1);
 
     // The setting also counts at the next visit.
-    game().logout(true);
+    game().logout(ForgetLogin);
     ASSERT_TRUE(logIn());
     open(u"GAME"_s, u"Other"_s);
     EXPECT_TRUE(sees(u"Pound (£)"_s));
     EXPECT_TRUE(sees(u"12h"_s));
 }
 
-// The next login would bring the old ones back without a word.
+// If a refused setting stayed as it is, the next login would bring the old one back without a word.
 TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
 {
     const auto isFirstOn = [this] { return driver->parts<GUI_KQ_CheckBox>().front()->bIsSelected(); };
@@ -138,25 +138,24 @@ TEST_F(SettingsTest, WhatIsRefusedGoesBackAtOnce)
     refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
     EXPECT_TRUE(isFirstOn());
     EXPECT_TRUE(Settings::SOUND_GENERAL_ON());
-    // The value that was saved since counts.
-    driver->tap(driver->parts<GUI_KQ_CheckBox>().front().get());
-    driver->wait(1);
+    // Goes back to the value that was saved last, and not to that of the login.
+    tap(driver->parts<GUI_KQ_CheckBox>().front().get());
     refuse(driver->parts<GUI_KQ_CheckBox>().front().get());
     EXPECT_FALSE(isFirstOn());
 
     open(u"GAME"_s, u"Other"_s);
-    refuse(driver->placeOf(u"Euro (€)"_s) + QPointF(80, 5));
+    refuse(arrowBeside(u"Euro (€)"_s));
     EXPECT_TRUE(sees(u"Euro (€)"_s));
     shot(u"settings-refused"_s);
     EXPECT_EQ(Settings::CURRENCY_ISO(), u"EUR");
 }
 
+// RESET brings back the questions that the player has switched off, such as the one before he pays with stars.
 TEST_F(SettingsTest, WhatWasSwitchedOffIsAskedAgain)
 {
     Settings::STARS_CONFIRMATION(false);
     open(u"GAME"_s, u"Other"_s);
-    driver->tap(u"RESET"_s);
-    driver->wait(1);
+    tap(u"RESET"_s);
     EXPECT_TRUE(Settings::STARS_CONFIRMATION());
     EXPECT_EQ(host.count(u"processData userEvents reset"_s), 1);
 }
@@ -165,7 +164,7 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
 {
     open(u"GAME"_s, u"Language"_s);
     host.fail(GameHost::Fault::Refusal, u"setElement account set_language"_s);
-    const QPointF arrow = driver->placeOf(u"English"_s) + QPointF(80, 5);
+    const QPointF arrow = arrowBeside(u"English"_s);
     driver->tap(arrow);
     EXPECT_TRUE(sees(u"Deutsch"_s));
     driver->tap(u"USE THIS LANGUAGE"_s);
@@ -179,18 +178,17 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
     shot(u"settings-german"_s);
     EXPECT_EQ(Settings::CCODE(), u"de_DE");
     driver->tap(u"settings"_s);
-    driver->tap(u"Sprache"_s);
-    driver->wait(1);
+    tap(u"Sprache"_s);
     shot(u"settings-german-page"_s);
     EXPECT_TRUE(sees(u"Deutsch"_s));
-    // The one that is spoken already ends the page inside the answer.
-    driver->tap(u"SPRACHE ÜBERNEHMEN"_s);
-    driver->wait(1);
+    // The player chooses the language in which the game is already.
+    tap(u"SPRACHE ÜBERNEHMEN"_s);
     EXPECT_EQ(host.count(u"setElement account set_language"_s), 3);
     EXPECT_TRUE(sees(u"Verein"_s));
 }
 
-// News lead to the same ones as the header.
+// News open the settings by a message to the header. After the change they are there in the new language, and only
+// once.
 TEST_F(SettingsTest, ThoseThatNewsOpenGoOnInTheNewLanguage)
 {
     Navigation::current().hudMessenger()->dispatchMessage(
@@ -198,7 +196,7 @@ TEST_F(SettingsTest, ThoseThatNewsOpenGoOnInTheNewLanguage)
     driver->wait(1);
     EXPECT_TRUE(sees(u"ACCOUNT"_s));
     open(u"GAME"_s, u"Language"_s);
-    driver->tap(driver->placeOf(u"English"_s) + QPointF(80, 5));
+    driver->tap(arrowBeside(u"English"_s));
     driver->tap(u"USE THIS LANGUAGE"_s);
     ASSERT_TRUE(driver->waitFor([&] { return sees(u"Verein"_s); }, 5));
     driver->wait(1);
@@ -206,7 +204,8 @@ TEST_F(SettingsTest, ThoseThatNewsOpenGoOnInTheNewLanguage)
     EXPECT_FALSE(sees(u"ACCOUNT"_s));
 }
 
-TEST_F(SettingsTest, AnAddressIsConfirmedUnderHisEyes)
+// The page follows while the player changes his address elsewhere, and then confirms it by the link in the mail.
+TEST_F(SettingsTest, AnAddressThatIsConfirmedElsewhereIsShown)
 {
     constexpr Literal New = u"keeper@example.org";
     open(u"ACCOUNT"_s, u"E-mail"_s);
@@ -222,29 +221,27 @@ TEST_F(SettingsTest, AnAddressIsConfirmedUnderHisEyes)
     shot(u"settings-email-confirmed"_s);
 }
 
+// Each box sets a filter, which is true when it holds such notifications back.
 TEST_F(SettingsTest, NotificationsAreRememberedWhileAllAreOff)
 {
     const QString table = u"setElement account_setting_pushnotification"_s;
     open(u"GAME"_s, u"Notifications"_s);
-    driver->tap(u"Kick-offs and deadlines"_s);
-    driver->wait(1);
+    tap(u"Kick-offs and deadlines"_s);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(), u"[filter_group_matchschedule: true]");
+    // While all are off, the single boxes take no tap.
     driver->tap(u"Notify me while I am not playing"_s);
-    driver->tap(u"Club"_s);
-    driver->wait(1);
+    tap(u"Club"_s);
     shot(u"settings-push-off"_s);
     EXPECT_EQ(host.count(table), 2);
-    driver->tap(u"Notify me while I am not playing"_s);
-    driver->wait(1);
+    tap(u"Notify me while I am not playing"_s);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(),
               u"[filter_group_general: false, filter_group_club: false, filter_group_player: false]");
-    // A filter that was switched off since then stays off.
+    // What was switched off before all were is still off afterwards.
     for (const QString& box : {u"Club"_s, u"Notify me while I am not playing"_s, u"Notify me while I am not playing"_s})
         driver->tap(box);
     driver->wait(1);
     EXPECT_EQ(sent(table + u" set_filter"_s).dump(), u"[filter_group_general: false, filter_group_player: false]");
-    driver->tap(u"RESET"_s);
-    driver->wait(1);
+    tap(u"RESET"_s);
     shot(u"settings-push-reset"_s);
     EXPECT_EQ(host.count(table + u" reset"_s), 1);
 }
@@ -265,25 +262,26 @@ TEST_F(SettingsTest, APasswordIsChanged)
     EXPECT_TRUE(sees(u"The two passwords differ."_s));
     fill(u"Repeat the new password"_s, u"Fußball7"_s);
     EXPECT_EQ(host.count(call), 0);
-    driver->tap(u"CHANGE"_s);
-    driver->wait(1);
+    tap(u"CHANGE"_s);
     shot(u"settings-password-wrong"_s);
     EXPECT_TRUE(sees(u"This isn't your current password."_s));
 
+    // Completes the current password, which the field has kept: "kickoff".
     fill(u"******"_s, u"f"_s);
     const QPointF button = driver->placeOf(u"CHANGE"_s);
     driver->tap(button);
-    // A second one would fail, and say so.
+    // If the second tap sent another change, the gateway would refuse it: the current password is a new one by then.
     driver->tap(button);
     EXPECT_TRUE(driver->waitFor([&] { return sees(u"Your password has been changed."_s); }, 5));
     shot(u"settings-password-changed"_s);
     // The login window remembers the new one.
     EXPECT_EQ(Settings::PASSWORD(), u"Fußball7");
     EXPECT_EQ(host.count(call), 2);
-    game().logout(true);
+    game().logout(ForgetLogin);
     EXPECT_TRUE(logIn(u"Robin"_s, u"Fußball7"_s));
 }
 
+// The client finds out whether the new password counts by changing it into itself.
 TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
 {
     const QString call = u"setElement account password"_s;
@@ -301,7 +299,7 @@ TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
         driver->tap(u"OK"_s);
         return driver->waitFor([&] { return sees(u"Your password has been changed."_s); }, 3);
     };
-    // Here the old one still counts.
+    // After this fault the old password still counts.
     EXPECT_FALSE(change(GameHost::Fault::ServerError));
     EXPECT_TRUE(change(GameHost::Fault::LostAnswer));
     EXPECT_EQ(host.count(call), 4);
@@ -329,27 +327,25 @@ TEST_F(SettingsTest, AnAddressWaitsForItsConfirmation)
     EXPECT_EQ(host.count(u"setElement account"_s), 0);
     EXPECT_TRUE(sees(u"This isn't a valid address"_s));
     fill(u"keeper"_s, u"@example.org"_s);
-    // Twice is one mail.
+    // Two quick taps send one mail.
     const QPointF button = driver->placeOf(u"CHANGE"_s);
     driver->tap(button);
     driver->tap(button);
     driver->wait(1);
     shot(u"settings-email-changed"_s);
     EXPECT_EQ(host.count(u"setElement account set_new_email"_s), 1);
-    driver->tap(u"SEND AGAIN"_s);
-    driver->wait(1);
+    tap(u"SEND AGAIN"_s);
     EXPECT_EQ(host.count(u"setElement account resend_activation_email"_s), 1);
 }
 
-TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
+TEST_F(SettingsTest, AnIgnoredManagerCanBeHeardAgain)
 {
     const QString call = u"setElement buddylist remove"_s, read = u"getData buddylist"_s;
     host.fail(GameHost::Fault::Refusal, read);
     open(u"ACCOUNT"_s, u"Ignored managers"_s);
     shot(u"settings-ignored-refused"_s);
     host.fail(GameHost::Fault::None, read);
-    driver->tap(u"TRY AGAIN"_s);
-    driver->wait(1);
+    tap(u"TRY AGAIN"_s);
     driver->tap(u"Grumbler"_s);
     driver->tap(u"Loudmouth"_s);
     shot(u"settings-ignored"_s);
@@ -359,8 +355,7 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
     EXPECT_TRUE(sees(u"Loudmouth"_s));
     host.fail(GameHost::Fault::None);
     for (const QString& sNext : {u"Amélie"_s, u"Grumbler"_s, QString()}) {
-        driver->tap(u"STOP IGNORING"_s);
-        driver->wait(1);
+        tap(u"STOP IGNORING"_s);
         if (!sNext.isEmpty())
             driver->tap(sNext);
     }
@@ -373,8 +368,7 @@ TEST_F(SettingsTest, WhomHeIgnoredHeHearsAgain)
 TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
 {
     const auto close = [this] {
-        driver->tap(parts<GUIWindowCloseButton>().back().get());
-        driver->wait(1);
+        tap(parts<GUIWindowCloseButton>().back().get());
         EXPECT_FALSE(sees(u"SETTINGS"_s));
     };
     constexpr double Slow = 3000;
@@ -393,7 +387,7 @@ TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
 
     host.delay(0);
     open(u"GAME"_s, u"Language"_s);
-    driver->tap(driver->placeOf(u"English"_s) + QPointF(80, 5));
+    driver->tap(arrowBeside(u"English"_s));
     host.delay(Slow);
     driver->tap(u"USE THIS LANGUAGE"_s);
     close();
@@ -421,8 +415,7 @@ TEST_F(SettingsTest, AnAccountIsGivenUp)
 
     host.fail(GameHost::Fault::Refusal, call);
     driver->tap(u"DELETE ACCOUNT"_s);
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     driver->tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
     driver->tap(u"DELETE ACCOUNT"_s);

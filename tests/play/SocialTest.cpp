@@ -15,6 +15,7 @@
 namespace {
 
 struct SocialTest : Play {
+    // Returns the arguments of the last call of this name.
     QList<Value> sent(const QString& sCall) const
     {
         for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)
@@ -22,6 +23,12 @@ struct SocialTest : Play {
                 return request->arguments;
         return {};
     }
+
+    // Closes a bubble, or the window in which the player types, by a tap beside it.
+    void tapBeside() { tap(QPointF(5, 5)); }
+
+    // Opens the mails with the form for a new one.
+    const Value Write = Value::record({{u"sType"_s, u"mail_write"}});
 };
 
 } // namespace
@@ -32,17 +39,18 @@ TEST_F(SocialTest, FriendsAndRequestsFollowWhatHappens)
     EXPECT_TRUE(driver->sees(u"Manages three clubs"_s));
     EXPECT_TRUE(driver->sees(u"Inactive"_s));
     shot(u"friends"_s);
-    // Two quick taps are one: the bubble stays, and the question is not answered.
+    // Two quick taps are one. The first pair opens a friend's bubble, and the second asks whether to remove him.
     const auto tapTwice = [this](const QPointF& place) {
         driver->tap(place);
-        tap(place);
+        driver->tap(place);
+        driver->wait(1);
     };
     tapTwice(driver->placeOf(parts<GUIDataGridCell_ContextButton>().front().get()));
     shot(u"friends-options"_s);
     tapTwice(driver->placeOf(u"REMOVE"_s) - QPointF(40, 0));
     EXPECT_TRUE(driver->sees(u"confirmAction"_s));
     EXPECT_EQ(host.count(u"setElement buddylist remove"_s), 0);
-    tap(QPointF(5, 5));
+    tapBeside();
     tap(u"SENT"_s);
     EXPECT_TRUE(driver->sees(u"You have no open requests."_s));
     tap(u"RECEIVED"_s);
@@ -66,7 +74,7 @@ TEST_F(SocialTest, AFriendsPlaceFollowsTheMatchDay)
     EXPECT_TRUE(driver->sees(u"place 17"_s));
 }
 
-// Another request comes in front of it meanwhile.
+// While its bubble is open, another request comes above it in the list.
 TEST_F(SocialTest, TheMenuOfARequestOutlivesNews)
 {
     open<GUIScreenFriendList>();
@@ -101,9 +109,9 @@ TEST_F(SocialTest, AnAnswerGoesToWhoHasWrittenAndSurvivesALookElsewhere)
     shot(u"mails-new"_s);
     tap(u"mailBody"_s);
     driver->type(u"With pleasure!"_s);
-    tap(QPointF(5, 5));
+    tapBeside();
     open<GUIScreenFinances>();
-    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    open<GUIScreenMails>(Write);
     EXPECT_TRUE(driver->sees(u"With pleasure!"_s));
     tap(u"sendMail"_s);
     const Value mail = sent(u"processData privateMessage write"_s).last();
@@ -125,32 +133,30 @@ TEST_F(SocialTest, EachRecipientHasHisOwnLetterAlsoAfterTheNextLogin)
         EXPECT_FALSE(driver->sees(u"Dear"_s));
         tap(u"mailBody"_s);
         driver->type(sText);
-        tap(QPointF(5, 5));
+        tapBeside();
     };
     reply(u"Jonas"_s, u"Dear Jonas"_s);
     reply(u"Ingrid"_s, u"Dear Ingrid"_s);
-    const Value write = Value::record({{u"sType"_s, u"mail_write"}});
-    // Another player on this phone sees nothing of it.
-    game().logout(true);
+    // Another player on this phone sees neither letter.
+    game().logout(ForgetLogin);
     driver->tap(u"No account yet?"_s);
     ASSERT_TRUE(isIn());
-    open<GUIScreenMails>(write);
+    open<GUIScreenMails>(Write);
     EXPECT_TRUE(driver->sees(u"sendMail"_s));
     EXPECT_FALSE(driver->sees(u"Dear"_s));
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(1);
     ASSERT_TRUE(startAndLogIn());
-    open<GUIScreenMails>(write);
+    open<GUIScreenMails>(Write);
     EXPECT_TRUE(driver->sees(u"Dear Ingrid"_s));
     MailDraft::getInstance()->writeTo(host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
-    open<GUIScreenMails>(write);
+    open<GUIScreenMails>(Write);
     EXPECT_TRUE(driver->sees(u"Dear Jonas"_s));
     EXPECT_TRUE(driver->sees(u"Re: Well played!"_s));
 }
 
 TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
 {
-    const Value write = Value::record({{u"sType"_s, u"mail_write"}});
     const auto choose = [&](const QString& sAlias) {
         tap(u"mailFriends"_s);
         tap(sAlias);
@@ -158,24 +164,26 @@ TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
     const auto type = [&](const QString& sField, const QString& sText) {
         tap(sField);
         driver->type(sText);
-        tap(QPointF(5, 5));
+        tapBeside();
     };
-    open<GUIScreenMails>(write);
+    open<GUIScreenMails>(Write);
     choose(u"Mateo"_s);
     type(u"mailHeader"_s, u"Friendly"_s);
     type(u"mailBody"_s, u"Shall we play on Friday?"_s);
+    // Begins another letter, to nobody yet.
     MailDraft::getInstance()->writeTo(0, {});
-    open<GUIScreenMails>(write);
+    open<GUIScreenMails>(Write);
     type(u"mailHeader"_s, u"Thanks"_s);
     type(u"mailBody"_s, u"That was a good match."_s);
-    // He taps beside the one that he means, who has no letter yet.
+    // For Mateo there is the first letter already. Choosing him, or Ingrid by mistake, must not put it in place of this
+    // one.
     for (const QString& sAlias : {u"Mateo"_s, u"Ingrid"_s, u"Mateo"_s}) {
         choose(sAlias);
         EXPECT_TRUE(driver->sees(u"That was a good match."_s));
     }
     tap(u"sendMail"_s);
     EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), u"That was a good match.");
-    open<GUIScreenMails>(write);
+    open<GUIScreenMails>(Write);
     choose(u"Mateo"_s);
     EXPECT_TRUE(driver->sees(u"Shall we play on Friday?"_s));
 }
@@ -190,7 +198,7 @@ TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
         tap(u"REPLY"_s);
         tap(u"mailBody"_s);
         driver->type(u"With pleasure!"_s);
-        tap(QPointF(5, 5));
+        tapBeside();
         host.fail(bArrives ? GameHost::Fault::None : GameHost::Fault::Refusal, sWrite);
         host.delay(2000);
         driver->tap(u"sendMail"_s);
@@ -199,13 +207,14 @@ TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
         driver->wait(5);
         host.delay(0);
         ASSERT_TRUE(logIn());
-        open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+        open<GUIScreenMails>(Write);
         driver->wait(1);
         EXPECT_EQ(driver->sees(u"With pleasure!"_s), !bArrives);
         EXPECT_FALSE(MailDraft::getInstance()->bIsSending());
     }
 }
 
+// The mail is still being read on a slow line when the list is read anew.
 TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
 {
     open<GUIScreenMails>();
@@ -223,7 +232,7 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     MailDraft& draft = *MailDraft::getInstance();
     const auto writeTo = [&](const QString& sAlias) {
         draft.address(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
-        open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+        open<GUIScreenMails>(Write);
     };
     draft.sHeader = draft.sBody = u"Hello"_s;
     writeTo(u"jonas"_s);
@@ -234,13 +243,13 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     writeTo(u"ingrid"_s);
     tap(u"mailBody"_s);
     driver->type(u" Ingrid"_s);
-    tap(QPointF(5, 5));
+    tapBeside();
     driver->waitFor([&] { return !draft.bIsSending(); });
     driver->wait(1);
     EXPECT_EQ(draft.sRecipient, u"ingrid");
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
     EXPECT_TRUE(driver->sees(u"sendMail"_s));
-    // Nobody writes to somebody whom he ignores.
+    // A refused mail stays in the form. Sanne and the player ignore each other.
     host.delay(0);
     writeTo(u"sanne"_s);
     tap(u"sendMail"_s);
@@ -250,16 +259,16 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
 
 TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
 {
-    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
-    // A new friend can be written to at once.
+    open<GUIScreenMails>(Write);
+    // Who has become a friend since the form was opened can be written to at once.
     open<GUIScreenFriendList>();
     tap(u"RECEIVED"_s);
     tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));
     tap(u"ACCEPT"_s);
-    open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));
+    open<GUIScreenMails>(Write);
     tap(u"mailFriends"_s);
     EXPECT_TRUE(driver->sees(u"Kasia"_s));
-    // This manager has left the game.
+    // Oldtimer is a friend as well, but has left the game.
     EXPECT_FALSE(driver->sees(u"Oldtimer"_s));
     shot(u"mails-friends"_s);
     tap(u"Mateo"_s);
@@ -279,6 +288,7 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
 }
 
+// On the next page a mail lies where NEXT was, and must not take the second tap.
 TEST_F(SocialTest, TwoQuickTapsOnAPageOpenNoMail)
 {
     open<GUIScreenMails>();
@@ -306,6 +316,7 @@ TEST_F(SocialTest, WhoDeletesMailsStaysAmongThem)
     EXPECT_EQ(pane.getScrollContentY(), y);
 }
 
+// There are several ways to invite friends. During a campaign those who do so take part in a raffle.
 TEST_F(SocialTest, InvitationsBringPrizes)
 {
     open<GUIScreenTellAFriend>();

@@ -55,8 +55,8 @@ TEST_F(SpecialCupTest, BeginsWithTheTeamThatThePlayerBacks)
     shot(u"special-searching"_s);
 }
 
-// Both buttons lie on one spot, and the second one would begin the cup with any team.
-TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
+// The calendar has a button at the same place, which would begin the cup with whatever team is chosen there.
+TEST_F(SpecialCupTest, ADoubleTapOpensOnlyTheCalendar)
 {
     tap(u"choose_cup"_s);
     const QPointF start = driver->placeOf(u"startCup"_s);
@@ -67,7 +67,7 @@ TEST_F(SpecialCupTest, ATwofoldTapOpensOnlyTheCalendar)
     EXPECT_EQ(host.count(u"processData torvel1on1 startChain"_s), 0);
 }
 
-// The player has won his cup, and his team has won as well.
+// The player has won the cup, and the national team that he backed has won its match.
 struct PastSpecialCupTest : Play {
     PastSpecialCupTest()
     {
@@ -97,16 +97,13 @@ struct PastSpecialCupTest : Play {
 TEST_F(PastSpecialCupTest, IsLookedBackAt)
 {
     shot(u"special-past"_s);
-    driver->tap(u"details_cup"_s);
-    driver->wait(1);
+    tap(u"details_cup"_s);
     shot(u"special-details"_s);
     EXPECT_TRUE(driver->sees(u"The bonus is yours!"_s));
-    driver->tap(u"round2"_s);
-    driver->wait(1);
+    tap(u"round2"_s);
     shot(u"special-round"_s);
-    driver->tap(QPointF(5, 5));
-    driver->wait(1);
-    driver->tap(u"calendar"_s);
-    driver->wait(1);
+    // Closes the bubble.
+    tap(QPointF(5, 5));
+    tap(u"calendar"_s);
     EXPECT_TRUE(driver->sees(u"startCup"_s));
 }

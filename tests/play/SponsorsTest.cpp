@@ -16,6 +16,8 @@ namespace {
 class SponsorsTest : public Play {
 protected:
     explicit SponsorsTest(const QSize& size = {1024, 768}) : Play(size) {}
+    // With this upgrade of the office the player can end a contract.
+    static constexpr bool WithBusinessCenter = true;
     void open(bool bHasBusinessCenter = false)
     {
         Value upgrade = host.rows().table(u"club_building_upgrades"_s).constFirst();
@@ -41,6 +43,7 @@ TEST_F(WideSponsorsTest, Looks)
     shot(u"sponsors-2400"_s);
 }
 
+// Without the upgrade the screen leads to the office, where it can be bought.
 TEST_F(SponsorsTest, LeadsToTheOffice)
 {
     open();
@@ -76,7 +79,7 @@ TEST_F(SponsorsTest, OthersOfferThemselvesWhenAContractIsOver)
 
 TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
 {
-    open(true);
+    open(WithBusinessCenter);
     host.fail(GameHost::Fault::Refusal, u"setElement sponsor_club"_s);
     tap(u"changeSponsor"_s);
     tap(u"CANCEL"_s);
@@ -91,16 +94,15 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     tap(u"OK"_s);
     shot(u"sponsors-offers"_s);
     EXPECT_TRUE(driver->sees(u"WHO SHALL IT BE?"_s));
-    // One of them advertises.
+    // One of the offers shows an advertiser's banner.
     EXPECT_EQ(host.count(u"ads/images/banner5.svg"_s), 1);
 
-    // There is nothing to sign yet.
+    // No offer is selected yet, so nothing is signed.
     tap(u"acceptSponsor"_s);
     EXPECT_EQ(count(u"accept"_s), 0);
     tap(u"changeSponsor"_s);
     EXPECT_EQ(count(u"exchange_offers_all"_s), 1);
-    driver->tap(parts<GUIClubSponsorsOfferWidget>().front());
-    driver->wait(1);
+    tap(parts<GUIClubSponsorsOfferWidget>().front());
     shot(u"sponsors-selected"_s);
     driver->tap(u"acceptSponsor"_s);
     driver->tap(u"acceptSponsor"_s);
@@ -110,16 +112,17 @@ TEST_F(SponsorsTest, AContractEndsAndAnotherBegins)
     shot(u"sponsors-signed"_s);
 }
 
+// Offers run out after some days, and others take their places. An offer may also be gone when the player accepts it.
 TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
 {
-    open(true);
+    open(WithBusinessCenter);
     tap(u"changeSponsor"_s);
     tap(u"OK"_s);
     const auto firstOffer = [this] { return parts<GUIClubSponsorsOfferWidget>().front(); };
     const auto idShown = [&] { return firstOffer()->offerData()->sponsor_club_id; };
     const qint64 nBefore = idShown();
-    constexpr double Days = 5 * 24 * 3600 * 1000.0;
-    driver->clock.beBusy(Days);
+    constexpr double FiveDays = 5 * 24 * 3600 * 1000.0;
+    driver->clock.beBusy(FiveDays);
     EXPECT_TRUE(driver->waitFor([&] { return idShown() != nBefore; }, 120));
 
     driver->tap(firstOffer());
@@ -133,11 +136,11 @@ TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
     EXPECT_TRUE(driver->sees(u"YOUR SPONSOR"_s));
 }
 
-// Many a phone blocks ads.
+// Many phones block ads.
 TEST_F(SponsorsTest, NobodyHearsOfABannerThatCannotBeHad)
 {
     host.fail(GameHost::Fault::ServerError, u"ads/delivery/axmlrpc.php"_s);
-    open(true);
+    open(WithBusinessCenter);
     tap(u"changeSponsor"_s);
     tap(u"OK"_s);
     EXPECT_GT(host.count(u"ads/delivery/axmlrpc.php"_s), 0);

@@ -11,10 +11,13 @@
 
 namespace {
 
+// The ids of two footballers, and of their club.
+constexpr int Keeper = 31001, Delacour = 31015, OwnClub = 7001;
+
 struct SquadTest : Play {
     SquadTest() : Play({1024, 768}) {}
 
-    // The client asks for news by itself.
+    // The seconds after which the client has asked for news by itself.
     static constexpr double NextCall = 31;
 };
 struct WideSquadTest : Play {
@@ -32,16 +35,14 @@ TEST_F(SquadTest, LeadsFromTheListToEachPlayerAndBack)
     EXPECT_EQ(players.first()->position, u"kep");
     EXPECT_EQ(players.last()->position, u"off");
 
-    driver->tap(players[3]->surname);
-    driver->wait(1);
+    tap(players[3]->surname);
     EXPECT_EQ(screen->squadList()->dataPlayer(), players[3]);
     EXPECT_TRUE(
         driver->sees(
             u"%1 %2 %3"_s.arg(players[3]->trikot_number).arg(players[3]->firstname, players[3]->surname).toUpper()) ||
         driver->sees(u"%1 %2 %3"_s.arg(players[3]->trikot_number).arg(players[3]->firstname, players[3]->surname)));
     shot(u"squad-condition"_s);
-    driver->tap(u"mode"_s);
-    driver->wait(1);
+    tap(u"mode"_s);
     EXPECT_TRUE(driver->sees(players[3]->surname));
 }
 
@@ -49,15 +50,15 @@ TEST_F(WideSquadTest, Opens)
 {
     GUIScreenPlayer* screen = open<GUIScreenPlayer>();
     shot(u"squad-list-2400"_s);
-    driver->tap(screen->playerList()->getCurrentPlayerData().at(1)->surname);
-    driver->wait(1);
+    tap(screen->playerList()->getCurrentPlayerData().at(1)->surname);
     shot(u"squad-condition-2400"_s);
 }
 
 TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
 {
     startAndLogIn();
-    GUIScreenPlayer* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    GUIScreenPlayer* screen =
+        open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
     const auto squad = [&] {
         QList<qint64> ids;
         for (const Ref<Data_player>& player : screen->playerList()->getCurrentPlayerData())
@@ -69,47 +70,45 @@ TEST_F(SquadTest, FollowsSalesPurchasesAndSorting)
         driver->wait(NextCall);
     };
     const auto shown = [&] { return screen->squadList()->dataPlayer()->player_id; };
-    EXPECT_EQ(shown(), 31015);
+    EXPECT_EQ(shown(), Delacour);
     shot(u"squad-middle"_s);
     EXPECT_TRUE(driver->sees(u"Delacour"_s));
 
-    // A footballer above the chosen one goes: the chosen one stays.
+    // A footballer above Delacour in the list leaves the club. Delacour stays on view.
     const QList<qint64> before = squad();
     push(Value::record({{u"player_id"_s, before[2]}, {u"club_id"_s, 0}}));
     EXPECT_EQ(squad().size(), before.size() - 1);
-    EXPECT_EQ(shown(), 31015);
-    EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, 31015);
+    EXPECT_EQ(shown(), Delacour);
+    EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, Delacour);
     EXPECT_TRUE(driver->sees(u"24 / 30"_s));
-    // He goes himself: the next one is shown. A second message about him adds nobody.
+    // Delacour leaves, and the next one is shown. Another message about somebody who has gone adds nobody.
     const QList<qint64> left = squad();
-    push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
-    push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
+    push(Value::record({{u"player_id"_s, Delacour}, {u"club_id"_s, 0}}));
+    push(Value::record({{u"player_id"_s, Delacour}, {u"club_id"_s, 0}}));
     EXPECT_EQ(squad().size(), left.size() - 1);
-    EXPECT_EQ(shown(), left[left.indexOf(31015) + 1]);
+    EXPECT_EQ(shown(), left[left.indexOf(Delacour) + 1]);
 
-    // The footballer comes back, among the defenders.
-    push(Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 7001}, {u"position"_s, u"def"}}));
-    EXPECT_EQ(squad().indexOf(31015), 9);
+    // Delacour comes back as a defender, and stands among these.
+    push(Value::record({{u"player_id"_s, Delacour}, {u"club_id"_s, OwnClub}, {u"position"_s, u"def"}}));
+    EXPECT_EQ(squad().indexOf(Delacour), 9);
     const qint64 nShown = shown();
-    driver->tap(u"Str."_s);
-    driver->wait(1);
+    tap(u"Str."_s);
     const QList<Ref<Data_player>> sorted = screen->playerList()->getCurrentPlayerData();
     EXPECT_TRUE(std::ranges::is_sorted(sorted, {}, &Data_player::strength));
     EXPECT_EQ(screen->playerList()->getSelectedPlayer()->player_id, nShown);
-    // The other form has the same order, and the way back leads to the same player.
-    driver->tap(u"mode"_s);
-    driver->wait(1);
+    // The list alone and the list with a profile have the same order, and the way back leads to the same footballer.
+    tap(u"mode"_s);
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
-    driver->tap(u"mode"_s);
-    driver->wait(1);
+    tap(u"mode"_s);
     EXPECT_EQ(shown(), nShown);
     EXPECT_EQ(squad().first(), sorted.first()->player_id);
     // A footballer who joins now comes into this order.
-    push(Value::record({{u"player_id"_s, before[2]}, {u"club_id"_s, 7001}}));
+    push(Value::record({{u"player_id"_s, before[2]}, {u"club_id"_s, OwnClub}}));
     EXPECT_EQ(squad().size(), before.size());
     EXPECT_TRUE(std::ranges::is_sorted(screen->playerList()->getCurrentPlayerData(), {}, &Data_player::strength));
 }
 
+// A footballer leaves the list just before the player taps one below him, so that another one lies under the finger.
 TEST_F(SquadTest, WhoHasMovedUnderTheFingerIsNotTapped)
 {
     GUIScreenPlayer* screen = open<GUIScreenPlayer>();
@@ -130,17 +129,17 @@ TEST_F(SquadTest, WhoHasMovedUnderTheFingerIsNotTapped)
     EXPECT_EQ(screen->squadList()->dataPlayer(), now);
 }
 
-// Such a squad comes when an auction ends.
+// When an auction ends, the gateway sends the whole squad. Here the keeper has gone, and Delacour has another name.
 TEST_F(SquadTest, FollowsAWholeNewSquad)
 {
     open<GUIScreenPlayer>();
-    open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
     Value squad = Value::list();
-    for (const Value& row : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, 7001}}))) {
+    for (const Value& row : host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, OwnClub}}))) {
         Value player = row.copyOfMembers();
-        if (player[u"player_id"_s].toInt() == 31015)
+        if (player[u"player_id"_s].toInt() == Delacour)
             player.set(u"surname"_s, u"Delatour");
-        if (player[u"player_id"_s].toInt() != 31001)
+        if (player[u"player_id"_s].toInt() != Keeper)
             squad.append(player);
     }
     EXPECT_TRUE(driver->sees(u"25 / 30"_s));
@@ -152,32 +151,32 @@ TEST_F(SquadTest, FollowsAWholeNewSquad)
 
 TEST_F(SquadTest, ShowsLongNamesAndAmountsToTheirEnd)
 {
-    host.rows().write(u"player"_s, Value::record({{u"player_id"_s, 31001},
+    host.rows().write(u"player"_s, Value::record({{u"player_id"_s, Keeper},
                                                   {u"firstname"_s, u"Maximilian-Ferdinand"},
                                                   {u"surname"_s, u"Papastathopoulos"},
                                                   {u"v_max_sv"_s, 1234567890}}));
     open<GUIScreenPlayer>();
     EXPECT_TRUE(driver->sees(Conversion::currency(1234567890)));
-    driver->tap(u"Papastathopoulos"_s);
-    driver->wait(1);
+    tap(u"Papastathopoulos"_s);
     EXPECT_TRUE(driver->sees(u"1 MAXIMILIAN-FERDINAND PAPASTATHOPOULOS"_s));
     shot(u"squad-long-name"_s);
 }
 
+// A link to a footballer who has left the club opens the list without a profile.
 TEST_F(SquadTest, WhoWasSoldLeadsToTheList)
 {
     open<GUIScreenPlayer>();
-    const Ref<Data_player> sold = DataStorage::dataVectPlayer()->getElementById<Data_player>(31015);
-    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31015}, {u"club_id"_s, 0}}));
+    const Ref<Data_player> sold = DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour);
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Delacour}, {u"club_id"_s, 0}}));
     driver->wait(NextCall);
     EXPECT_FALSE(open<GUIScreenPlayer>(sold)->squadList()->playerProfile());
 }
 
-// The popup's "OK" would do nothing then.
-TEST_F(SquadTest, AQuestionAboutAPlayerEndsWhenAllIsReadAnew)
+// If the question about a new contract stayed, its "OK" would do nothing.
+TEST_F(SquadTest, AQuestionAboutAFootballerEndsWhenAllIsReadAnew)
 {
     open<GUIScreenPlayer>();
-    auto* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(31015));
+    auto* screen = open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
     screen->squadList()->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
     driver->wait(1);
     tap(u"8 weeks"_s);
@@ -190,6 +189,7 @@ TEST_F(SquadTest, AQuestionAboutAPlayerEndsWhenAllIsReadAnew)
 TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
 {
     open<GUIScreenPlayer>();
+    // Saves a line-up for the next match in which not all places are filled. The one after that has a full one.
     for (const QString& tapped : {u"Line-up"_s, u"4-3-3"_s, u"save"_s, u"SAVE"_s})
         tap(tapped);
     driver->wait(4);
@@ -207,24 +207,20 @@ TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
 TEST_F(SquadTest, ColumnsChangeOnlyWhenAsked)
 {
     GUIScreenPlayer* screen = open<GUIScreenPlayer>();
-    driver->tap(u"columns"_s);
-    driver->wait(1);
+    tap(u"columns"_s);
     shot(u"squad-columns"_s);
     driver->tap(u"Condition"_s);
-    driver->tap(u"CANCEL"_s);
-    driver->wait(1);
-    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, 31001}, {u"prop_stamina"_s, 11}}));
+    tap(u"CANCEL"_s);
+    host.gateway().push(u"player"_s, Value::record({{u"player_id"_s, Keeper}, {u"prop_stamina"_s, 11}}));
     driver->wait(NextCall);
     EXPECT_TRUE(driver->sees(u"11"_s));
 
-    driver->tap(u"columns"_s);
-    driver->wait(1);
+    tap(u"columns"_s);
     driver->tap(u"Skills"_s);
     driver->tap(u"Bookings"_s);
     driver->tap(u"Narrow rows"_s);
-    driver->tap(u"SHOW"_s);
-    driver->wait(1);
+    tap(u"SHOW"_s);
     shot(u"squad-narrow"_s);
-    // The columns are those of five groups, and of two more.
+    // Five groups of columns were ticked, and Skills and Bookings are new. Together they have so many columns.
     EXPECT_EQ(screen->playerList()->multiList()->dgContentRightSection()->getNumOfCols(), 16);
 }

@@ -34,6 +34,9 @@
 
 namespace {
 
+// The plots of some buildings. The last one is a part of the arena.
+enum { TrainingCentre = 203, FanShop = 332, Fountain = 543, EastStand = 502 };
+
 // The parts of the stadium on a plain ground, each at the size that the stadium's windows give it.
 class StadiumDetailsTest : public Play {
 protected:
@@ -58,7 +61,7 @@ protected:
     {
         return place<Tab>(60, 60, TabWidth, TabHeight);
     }
-    // Reads all popups until the player can go on: one says what went wrong, and a lost call brings one more.
+    // Closes all popups after a failure: one says what went wrong, and a lost call brings one more.
     void readOfFailure()
     {
         EXPECT_TRUE(driver->sees(u"OK"_s));
@@ -84,7 +87,7 @@ protected:
         ofPart->setData(ArenaParts::Pitch);
         ofPart->move(40, 180);
         const auto ofBuilding = make<GUIBuildingControlBar>(root);
-        ofBuilding->setData(buildingAt(203));
+        ofBuilding->setData(buildingAt(TrainingCentre));
         ofBuilding->move(300, 180);
         for (const Literal& sPin :
              {GUIStadiumIndicator::POINTER_CONSTRUCTION, GUIStadiumIndicator::POINTER_CONDITION}) {
@@ -109,6 +112,7 @@ protected:
     WideStadiumDetailsTest() : StadiumDetailsTest({2400, 1080}) {}
 };
 
+// Counts the events that it hears, and notes messages.
 struct Ear : Object {
     void onEvent() { ++nHeard; }
     void onMessage(const ComponentMessageEvent& message)
@@ -144,9 +148,10 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
             driver->tap(button);
         return ear->aMessages;
     };
-    const Ref<Data_club_building> building = as<Data_club_building>(buildingAt(203)->clone());
+    const Ref<Data_club_building> building = as<Data_club_building>(buildingAt(TrainingCentre)->clone());
     struct Case {
         QString sCategory;
+        // The id of the building's luxury model; 0 if it has none.
         int nModel;
         bool bOwnsModel;
         double nWidth;
@@ -164,8 +169,8 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
         EXPECT_EQ(bar->height(), 40);
         EXPECT_EQ(tapAll(), c.aMessages);
     }
-    // The news may have brought another record since.
-    EXPECT_EQ(ear->building, buildingAt(203));
+    // The bar got a copy. Its messages carry the record that the store has now, since news may have replaced it.
+    EXPECT_EQ(ear->building, buildingAt(TrainingCentre));
 
     bar->setData(ArenaParts::East);
     EXPECT_TRUE(driver->sees(u"East stand, level 2"_s));
@@ -175,6 +180,7 @@ TEST_F(StadiumDetailsTest, TheBarOffersWhatCanBeDone)
     EXPECT_EQ(ear->building, ArenaParts::building(ArenaParts::East));
 }
 
+// On each plot the bar has a place of its own, which may move as the building grows.
 TEST_F(StadiumDetailsTest, TheBarStandsBesideItsBuilding)
 {
     const auto building = make<Data_club_building>();
@@ -183,12 +189,14 @@ TEST_F(StadiumDetailsTest, TheBarStandsBesideItsBuilding)
         building->level = nLevel;
         return GUIBuildingControlBar::getPosition(*building).value_or(QPointF());
     };
-    EXPECT_EQ(place(203, 0), QPointF(696, 134));
-    EXPECT_EQ(place(203, 5), QPointF(730, 148));
-    EXPECT_EQ(place(332, 3), QPointF(474, 226));
-    EXPECT_EQ(place(332, 4), QPointF(512, 226));
-    EXPECT_EQ(place(543, 0), place(543, 3));
-    EXPECT_EQ(place(204, 1), QPointF());
+    EXPECT_EQ(place(TrainingCentre, 0), QPointF(696, 134));
+    EXPECT_EQ(place(TrainingCentre, 5), QPointF(730, 148));
+    EXPECT_EQ(place(FanShop, 3), QPointF(474, 226));
+    EXPECT_EQ(place(FanShop, 4), QPointF(512, 226));
+    EXPECT_EQ(place(Fountain, 0), place(Fountain, 3));
+    constexpr int NoPlot = 204;
+    EXPECT_EQ(place(NoPlot, 1), QPointF());
+    // Parts of the arena ("subtype") have none: their bar stands below the arena.
     for (const auto& own : DataStorage::dataVectClubBuilding()->getElements<Data_club_building>())
         EXPECT_EQ(GUIBuildingControlBar::getPosition(*own).has_value(), own->v_type != u"subtype") << own->position;
 }
@@ -204,6 +212,7 @@ TEST_F(StadiumDetailsTest, APartOfTheArenaIsPicked)
 
     selection->selectArenaPart(ArenaParts::South);
     EXPECT_EQ(ear->nHeard, 0);
+    // A tap on the part that is chosen already counts, too.
     for (int nTaps = 1; nTaps <= 2; ++nTaps) {
         driver->tap(at(120, 62));
         EXPECT_EQ(selection->nCurrentSelectedPart(), ArenaParts::Pitch);
@@ -211,7 +220,7 @@ TEST_F(StadiumDetailsTest, APartOfTheArenaIsPicked)
     }
     driver->tap(at(116, 10));
     EXPECT_EQ(selection->nCurrentSelectedPart(), ArenaParts::NorthWest);
-    // This tap is beside them all.
+    // A tap beside all parts.
     driver->tap(at(6, 6));
     EXPECT_EQ(ear->nHeard, 3);
 }
@@ -230,15 +239,16 @@ TEST_F(StadiumDetailsTest, PinsTellWhichPartNeedsCare)
     for (const Case& c :
          {Case{50, 0, 0, 1, u"pointer_condition"_s}, Case{51, 0, 0, 1, {}}, Case{79, 1, 0, 1, u"pointer_construct"_s},
           Case{79, 1, 1, 1, u"pointer_repair"_s}, Case{80, 1, 0, 1, {}}, Case{100, 1, 0, 0, u"pointer_construct"_s}}) {
-        const Ref<Data_club_building> building = as<Data_club_building>(buildingAt(502)->clone());
+        const Ref<Data_club_building> building = as<Data_club_building>(buildingAt(EastStand)->clone());
         building->condition = c.nCondition;
         building->v_queued = c.nQueued;
         building->build_repair = c.nRepair;
         building->v_finished = c.nFinished;
         NotificationSystem::getInstance()->dispatchNotification(building);
         QStringList aPins;
+        constexpr double PinWidth = 32;
         for (const auto& image : parts<GUIImage>(selection))
-            if (image->width() == 32)
+            if (image->width() == PinWidth)
                 aPins.append(image->sImage());
         EXPECT_EQ(aPins, c.sPin.isEmpty() ? QStringList() : QStringList(u"icons/%1.swf"_s.arg(c.sPin))) << c.nCondition;
     }
@@ -275,6 +285,7 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
     const auto [station, stationType] = typeOf(u"pub_transport"_s);
     stationType->capacity = 7000;
     club().arena_seating = 10000;
+    // The infrastructure is the room of car park and station. A building in a condition below 75 per cent has less.
     const QString sTooFarAway = u"Fewer people"_s, sInDisrepair = u"needs repair"_s;
     struct Case {
         int nParking;
@@ -310,7 +321,7 @@ TEST_F(StadiumDetailsTest, PricesAreSavedTogether)
         tab->saveTicketPrice();
         driver->wait(1);
     };
-    // Slid to the end and back, it is what it was.
+    // A price that is slid to the end and back is unchanged, so nothing is sent.
     const qint64 nLeague = club().arena_ticketprice_league;
     slider->currentValue(50);
     slider->currentValue(double(nLeague));
@@ -321,7 +332,7 @@ TEST_F(StadiumDetailsTest, PricesAreSavedTogether)
     driver->drag(slider->localToGlobal({slider->width() * double(nLeague) / 50, 0}),
                  slider->localToGlobal({slider->width(), 0}));
     EXPECT_EQ(slider->currentValue(), 50);
-    // The cup comes last, which is one step to the left.
+    // The cup is the last kind of match, so one step to the left leads there from the first.
     const Ref<GUI_KQ_TextStepper> stepper = parts<GUI_KQ_TextStepper>(tab).front();
     const auto arrows = parts<GUIIconButton>(stepper);
     driver->tap(arrows.front());
@@ -357,7 +368,7 @@ TEST_F(StadiumDetailsTest, APriceTakenBackBeforeTheAnswerIsSentAgain)
     const double nBefore = slider->currentValue();
     slider->currentValue(40);
     tab->saveTicketPrice();
-    // Nobody is told that it is done before it is.
+    // Saving once more does not tell that the price is saved before it is.
     tab->saveTicketPrice();
     EXPECT_EQ(ear->nHeard, 0);
     slider->currentValue(nBefore);
@@ -367,7 +378,7 @@ TEST_F(StadiumDetailsTest, APriceTakenBackBeforeTheAnswerIsSentAgain)
     EXPECT_EQ(host.rows().row(u"club.own"_s)[u"arena_ticketprice_league"_s].toNumber(), nBefore);
 }
 
-// The player has opened the page anew before the answer came.
+// The player opens the page anew before the refusal comes.
 TEST_F(StadiumDetailsTest, ARefusedPriceDoesNotStayOnThePage)
 {
     const auto slider = [this] { return parts<GUIMarkedRangeThermometer>().front(); };
@@ -394,7 +405,7 @@ TEST_F(StadiumDetailsTest, TheLastHomeMatchOfEachKindIsShown)
         EXPECT_EQ(HomeMatches::occupancy(*match), nOccupancy);
     }
 
-    // Of one kind they can't be had, of another there were none.
+    // Matches of the masters can't be read, and of the cup there were none.
     host.gateway().on(u"getElements match"_s, [](const Call& call, Answer& answer) {
         const QString sType = call.parameters[u"match_type"_s].toText();
         if (sType == u"masters")
@@ -433,6 +444,7 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
         input->setText(sName);
         tap(u"CHANGE"_s);
     };
+    // The button that pays for the new name. It takes the place of CHANGE, with a cross beside it.
     const auto confirm = [&] { tap(parts<GUICheckButton>(tab).front()); };
     const qint32 nPrice = qint32(DataStorage::dataConfigGame()->cost_namechange);
     const qint32 nMoney = club().money;
@@ -458,14 +470,14 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     readOfFailure();
     EXPECT_TRUE(input->bEnabled());
 
-    // The button that pays comes up where the player has tapped.
+    // The second of two quick taps on CHANGE does not pay.
     const QPointF left = driver->placeOf(u"CHANGE"_s) - QPointF(40, 0);
     driver->tap(left);
     driver->wait(0.15);
     tap(left);
     EXPECT_EQ(host.count(u"setElement club arena_name"_s), 0);
 
-    // The player thinks again.
+    // The cross leads back without a change.
     EXPECT_FALSE(driver->sees(u"CHANGE"_s));
     tap(parts<GUIXButton>(tab).front());
     EXPECT_EQ(input->sText(), u"The Quay");
@@ -488,7 +500,7 @@ TEST_F(StadiumDetailsTest, TheStadiumGetsAnotherName)
     change(u"The Quay"_s);
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_samename"_s)));
 
-    // One more change was ordered before the window opened.
+    // News of another change, such as one that was ordered before the window opened.
     club().arena_name = u"The Pier"_s;
     NotificationSystem::getInstance()->dispatchNotification(DataStorage::dataClub());
     EXPECT_TRUE(driver->sees(u"The Pier"_s));
@@ -504,6 +516,7 @@ TEST_F(StadiumDetailsTest, AThemeIsBoughtOnceAndUsed)
     bus.addEventListener(StadiumMessage::PREVIEW_THEME, {ear.get(), &Ear::onMessage});
     const auto window = place<GUIArenaThemes>(40, 60, 810, 424);
     window->setLocaTitle(u"label_themes_caps"_s);
+    // Brings the theme at the right edge into the middle.
     const auto next = [&] { tap(window->localToGlobal({790, 200})); };
     const int nStars = DataStorage::dataAccount()->coins;
     const QString sBuy = u"processData arenaTheme buyTheme"_s, sUse = u"processData arenaTheme activate"_s;
@@ -555,7 +568,7 @@ TEST_F(StadiumDetailsTest, AThemeThatIsBeingBoughtIsNotOfferedAgain)
         return window;
     };
     const auto window = openThird();
-    // News of the club leave the player the time to think.
+    // News of the club do not close the question about the price.
     tap(u"BUY"_s);
     NotificationSystem::getInstance()->dispatchNotification(DataStorage::dataClub());
     driver->wait(1);

@@ -37,6 +37,9 @@
 
 namespace {
 
+// The plots of some buildings.
+enum { TrainingCentre = 203, Office = 215, Clinic = 239, FanShop = 332 };
+
 class StadiumTest : public Play {
 protected:
     explicit StadiumTest(const QSize& size = {1024, 768}) : Play(size) { open<GUIScreenArena>(); }
@@ -62,7 +65,7 @@ protected:
         driver->wait(1);
     }
 
-    // All buildings at that level, or at their highest one.
+    // Returns the club's buildings at that level, or at their highest one if that is lower.
     Ref<DataVect> clubAt(int nLevel, int nCondition = 100)
     {
         const auto types = DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>();
@@ -111,7 +114,7 @@ protected:
     void shotAll(const QString& sSize)
     {
         shot(u"stadium"_s + sSize);
-        tapBuilding(215);
+        tapBuilding(Office);
         shot(u"stadium-building"_s + sSize);
         tap(u"gras"_s);
         shot(u"stadium-part"_s + sSize);
@@ -121,7 +124,7 @@ protected:
                                               {u"luxery_swap"_s, u"luxury"_s},
                                               {u"upgrade"_s, u"upgrade"_s},
                                               {u"goto_list"_s, u"list"_s}}) {
-            send(sMessage, buildingAt(203).dataClubBuilding());
+            send(sMessage, buildingAt(TrainingCentre).dataClubBuilding());
             shot(u"stadium-"_s + sName + sSize);
         }
         send(u"preview_theme"_s, DataStorage::dataVectArenaThemes()->getElementById<Data_arena_theme>(7));
@@ -141,6 +144,7 @@ TEST_F(StadiumTest, Looks) { shotAll({}); }
 // The head of a pin rises above low buildings, and its tip stands on the ground.
 TEST_F(StadiumTest, APinBelongsToItsBuilding)
 {
+    // A spot without a building. A building that was tapped has another colour.
     const QPointF nothing(90, 190);
     for (const int nLevel : {1, 5}) {
         map().setData(clubAt(nLevel, GUIBuilding::LOW_CONDITION), make<DataVect>());
@@ -176,7 +180,7 @@ TEST(TileGrid, PlacesBuildingsByTheirTiles)
 TEST_F(StadiumTest, ATapOffersWhatCanBeDoneWithABuilding)
 {
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
-    tapBuilding(203);
+    tapBuilding(TrainingCentre);
     ASSERT_TRUE(sees<GUIBuildingControlBar>());
     tap(parts<GUIBuildingControlBarButton>().front().get());
     EXPECT_TRUE(sees<GUIConstructionMenu>());
@@ -186,7 +190,7 @@ TEST_F(StadiumTest, ATapOffersWhatCanBeDoneWithABuilding)
     tap(QPointF(100, 660));
     EXPECT_FALSE(sees<GUIConstructionMenu>());
     EXPECT_FALSE(map().bOpenContext());
-    tapBuilding(239);
+    tapBuilding(Clinic);
     EXPECT_TRUE(sees<GUIBuildingControlBar>());
     tap(QPointF(100, 660));
     EXPECT_FALSE(sees<GUIBuildingControlBar>());
@@ -199,7 +203,7 @@ TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::Pitch);
     EXPECT_TRUE(driver->sees(u"Pitch, level 2"_s));
     EXPECT_EQ(map().arena()->alpha(), 0);
-    // It is finished while the player looks at it.
+    // The pitch's next level is finished while the player looks at it.
     const Ref<Data> pitch = ArenaParts::building(ArenaParts::Pitch)->clone();
     as<Data_club_building>(pitch)->level = 3;
     NotificationSystem::getInstance()->dispatchNotification(pitch);
@@ -213,19 +217,20 @@ TEST_F(StadiumTest, TheArenaOpensIntoItsParts)
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
 }
 
-// A tap may come before the parts have faded away.
+// The player taps the arena again before its parts have faded away.
 TEST_F(StadiumTest, QuickTapsOfferWhatWasTappedLast)
 {
     const QPointF pitch = driver->placeOf(u"gras"_s);
     tap(pitch);
-    driver->tap(&buildingAt(215));
+    driver->tap(&buildingAt(Office));
     tap(pitch);
     EXPECT_TRUE(sees<GUIArenaPartSelection>());
     EXPECT_TRUE(driver->sees(u"Pitch, level 2"_s));
     EXPECT_EQ(map().arena()->alpha(), 0);
 }
 
-TEST_F(StadiumTest, AStandThatNobodyKnowsIsLeftOut)
+// A newer gateway may have kinds of stands that this client lacks.
+TEST_F(StadiumTest, AStandOfAnUnknownKindIsLeftOut)
 {
     const auto club = clubAt(3);
     for (const auto& building : club->getElements<Data_club_building>())
@@ -241,11 +246,11 @@ TEST_F(StadiumTest, AHighStandIsTappedWhereItIsSeen)
 {
     map().setData(clubAt(5), make<DataVect>());
     driver->wait(1);
-    const QPointF hidden = driver->placeOf(&buildingAt(332)) + QPointF(-22, 22);
+    const QPointF hidden = driver->placeOf(&buildingAt(FanShop)) + QPointF(-22, 22);
     tap(hidden);
     ASSERT_TRUE(sees<GUIArenaPartSelection>());
     EXPECT_EQ(parts<GUIArenaPartSelection>().front()->nCurrentSelectedPart(), ArenaParts::NorthWest);
-    // Now it is in sight.
+    // The open arena is flat, so the shop is in sight.
     tap(hidden);
     EXPECT_FALSE(sees<GUIArenaPartSelection>());
     EXPECT_TRUE(sees<GUIBuildingControlBar>());
@@ -274,7 +279,7 @@ TEST_F(StadiumTest, OneWindowAtATimeLiesOverTheMap)
 
 TEST_F(StadiumTest, LinksOpenItAtABuilding)
 {
-    const Ref<Data_club_building> office = buildingAt(215).dataClubBuilding();
+    const Ref<Data_club_building> office = buildingAt(Office).dataClubBuilding();
     open<GUIScreenArena>(office);
     EXPECT_TRUE(sees<GUIConstructionMenu>());
     const auto upgrades = ConstantDataStorage::dataVectBuildingUpgrades()->getElements<Data_building_upgrades>();
@@ -292,22 +297,23 @@ TEST_F(StadiumTest, LinksOpenItAtABuilding)
 TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
 {
     for (const bool bIsPartOfArena : {false, true}) {
-        const auto office = buildingAt(203).dataClubBuilding();
+        // The menu needs the building queue, which comes slowly. Meanwhile the player taps something else.
+        const auto centre = buildingAt(TrainingCentre).dataClubBuilding();
         open<GUIScreenBank>();
         host.delay(5000);
         open<GUIScreenArena>();
-        send(StadiumMessage::BUILD, office);
+        send(StadiumMessage::BUILD, centre);
         if (bIsPartOfArena)
             tap(u"gras"_s);
         else
-            tapBuilding(215);
+            tapBuilding(Office);
         host.delay(0);
         driver->wait(10);
         EXPECT_FALSE(sees<GUIConstructionMenu>());
     }
 }
 
-// The read for a menu was refused: it is made again when the player wants the menu.
+// The building queue, which the menu needs, was refused. It is read again when the player wants the menu.
 TEST_F(StadiumTest, AMenuOpensAfterARefusal)
 {
     open<GUIScreenBank>();
@@ -315,11 +321,11 @@ TEST_F(StadiumTest, AMenuOpensAfterARefusal)
     open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
-    // Not by itself, when the queue is read for another reason.
+    // If the queue is read for another reason, the menu does not open by itself.
     ArenaController::getInstance()->triggerBuildQueue();
     driver->wait(1);
     EXPECT_FALSE(sees<GUIConstructionMenu>());
-    send(StadiumMessage::BUILD, buildingAt(203).dataClubBuilding());
+    send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding());
     EXPECT_TRUE(sees<GUIConstructionMenu>());
 }
 
@@ -327,16 +333,15 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
 {
     const qint64 nStars = DataStorage::dataAccount()->coins;
     host.fail(GameHost::Fault::Refusal, u"setElement club_building luxury_swap"_s);
-    send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
+    send(StadiumMessage::LUXERY_SWAP, buildingAt(TrainingCentre).dataClubBuilding());
+    // Says yes to the price by two quick taps, and taps once more where EXCHANGE was.
     const auto exchange = [&] {
         const QPointF place = driver->placeOf(u"EXCHANGE"_s);
-        driver->tap(place);
-        driver->wait(1);
+        tap(place);
         const QPointF yes = driver->placeOf(u"USE"_s);
         driver->tap(yes);
         driver->tap(yes);
-        driver->tap(place);
-        driver->wait(1);
+        tap(place);
     };
     exchange();
     tap(u"OK"_s);
@@ -346,27 +351,27 @@ TEST_F(StadiumTest, ALuxurySwapIsPaidOnce)
     EXPECT_FALSE(sees<GUILuxurySwap>());
     EXPECT_EQ(host.count(u"setElement club_building luxury_swap"_s), 2);
     EXPECT_EQ(DataStorage::dataAccount()->coins, nStars - 60);
-    EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
+    EXPECT_EQ(buildingAt(TrainingCentre).dataArenaBuilding()->name, u"training_3_stars");
     EXPECT_FALSE(map().bOpenContext());
 
     // Stands have luxury models, too.
     send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::West));
     EXPECT_TRUE(driver->sees(u"Seated stand (luxury)"_s));
     shot(u"stadium-luxury-stand"_s);
-    // The exchange costs 45 of the player's 60 stars.
+    // This costs 45 of the 60 stars that are left.
     exchange();
     EXPECT_FALSE(sees<GUILuxurySwap>());
     EXPECT_EQ(ArenaParts::building(ArenaParts::West)->v_image, u"p_r_w_3.swf");
-    // Now the player has too few.
+    // Now the player has too few stars for another one.
     send(StadiumMessage::LUXERY_SWAP, ArenaParts::building(ArenaParts::North));
     EXPECT_FALSE(driver->sees(u"EXCHANGE"_s));
     shot(u"stadium-luxury-short"_s);
 }
 
-// The menu leads to the window that shows the price, and only that asks for it.
+// EXCHANGE in a building's menu opens the window with the price. The player is asked whether he pays only there.
 TEST_F(StadiumTest, ALuxurySwapIsAskedForOnce)
 {
-    send(StadiumMessage::BUILD, buildingAt(203).dataClubBuilding());
+    send(StadiumMessage::BUILD, buildingAt(TrainingCentre).dataClubBuilding());
     tap(u"EXCHANGE"_s);
     EXPECT_TRUE(sees<GUILuxurySwap>());
     EXPECT_FALSE(driver->sees(u"USE"_s));
@@ -378,17 +383,17 @@ TEST_F(StadiumTest, ASwapWhoseAnswerIsLostIsNotOfferedAnew)
         if (call.startsWith(u"setElement club_building luxury_swap"_s))
             answer = Value();
     });
-    send(StadiumMessage::LUXERY_SWAP, buildingAt(203).dataClubBuilding());
+    send(StadiumMessage::LUXERY_SWAP, buildingAt(TrainingCentre).dataClubBuilding());
     tap(u"EXCHANGE"_s);
     tap(u"USE"_s);
     EXPECT_TRUE(driver->waitFor([this] { return !sees<GUILuxurySwap>(); }, 5));
     driver->wait(1);
     EXPECT_FALSE(driver->sees(u"Something went wrong"_s));
     EXPECT_FALSE(map().bOpenContext());
-    EXPECT_EQ(buildingAt(203).dataArenaBuilding()->name, u"training_3_stars");
+    EXPECT_EQ(buildingAt(TrainingCentre).dataArenaBuilding()->name, u"training_3_stars");
 }
 
-// The job under way ends while the player looks, who has visited another club before.
+// The player comes back from a visit, and looks on while the clinic is finished.
 TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
 {
     struct Hearer : Object {
@@ -400,7 +405,7 @@ TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
     open<GUIScreenOpponentProfile>();
     MenuController::getInstance()->goBack();
     driver->wait(1);
-    EXPECT_EQ(buildingAt(239).dataClubBuilding()->level, 1);
+    EXPECT_EQ(buildingAt(Clinic).dataClubBuilding()->level, 1);
     Value job = host.rows().matching(u"club_building"_s, Value::record({{u"build_queue_pos"_s, 1}})).first();
     job.set(u"v_finish_time"_s, std::floor(host.time()) + 10);
     host.gateway().push(u"club_building"_s, job);
@@ -409,14 +414,14 @@ TEST_F(StadiumTest, AFinishedBuildingTurnsIntoItsNewForm)
     EXPECT_TRUE(hearer->heard.isEmpty());
     const int nQueueReads = host.count(u"processData buildQueue"_s);
     driver->wait(10);
-    EXPECT_EQ(hearer->heard, QList<qint64>{239});
+    EXPECT_EQ(hearer->heard, QList<qint64>{Clinic});
     EXPECT_EQ(host.count(u"processData buildQueue"_s), nQueueReads + 1);
-    EXPECT_EQ(buildingAt(239).dataClubBuilding()->level, 2);
-    EXPECT_EQ(buildingAt(239).dataArenaBuilding()->level, 2);
+    EXPECT_EQ(buildingAt(Clinic).dataClubBuilding()->level, 2);
+    EXPECT_EQ(buildingAt(Clinic).dataArenaBuilding()->level, 2);
     shot(u"stadium-finished"_s);
 }
 
-// On a visit the stadium only tells what was tapped.
+// On a visit the stadium offers nothing, and only tells what was tapped: nullptr stands for the arena.
 TEST_F(StadiumTest, AnotherClubsStadiumIsOnlyLookedAt)
 {
     struct Hearer : Object {
@@ -449,12 +454,13 @@ TEST_F(StadiumTest, ABuildingWithAPictureOfANewerClientShowsThatOfItsType)
         EXPECT_GT(building->width(), 0) << building->dataClubBuilding()->position;
 }
 
+// The training centre has an upgrade, which adds to its height. Level 0 is a bare plot.
 TEST_F(StadiumTest, WhatWasTornDownIsGoneWithItsUpgrade)
 {
     const auto heightAt = [this](int nLevel) {
         map().setData(clubAt(nLevel), make<DataVect>());
         driver->wait(1);
-        return buildingAt(203).height();
+        return buildingAt(TrainingCentre).height();
     };
     const double nUpgraded = heightAt(1);
     EXPECT_LT(heightAt(0), nUpgraded);

@@ -87,7 +87,7 @@ TEST_F(StaffTest, TheNewestLetterIsSeenFirstUnlessHeLooksForAnother)
     const QString newest = GUIEmployeeDataHandler::applications().value(0)->v_employee_type;
     ASSERT_NE(newest, GUIEmployeeDataHandler::types().value(0));
     EXPECT_EQ(GUIEmployeeDataHandler::getInstance()->sType(), newest);
-    // The player's own choice goes before the usual one.
+    // A player who has looked for a doctor finds the letters of doctors.
     restart();
     logIn();
     open<GUIScreenEmployees>();
@@ -102,17 +102,19 @@ TEST_F(StaffTest, AnOfferMakesForABetterMood)
     const Ref<Data_employee> coach = UtilsEmployee::getHired(u"coach"_s);
     const double before = coach->motivation;
     tap(u"WAGE"_s);
+    // There is nothing to agree on before the player has offered something.
     tap(u"AGREE"_s);
     EXPECT_EQ(count(u"wage_and_bonus"_s), 0);
     const auto bonus = parts<GUI_KQ_TextStepper>().back();
     tap(bonus->getContent()->localToGlobal({bonus->width() - 10, bonus->height() / 2}));
     tap(u"AGREE"_s);
     ASSERT_EQ(count(u"wage_and_bonus"_s), 1);
+    // No pay rise, and the first of the bonuses.
     const Value sent = host.requests().back().arguments.last();
     EXPECT_EQ(sent[u"selectedIncreaseID"_s].toInt(), -1);
     EXPECT_EQ(sent[u"selectedBonusID"_s].toInt(), 0);
     EXPECT_GT(coach->motivation, before);
-    // The next one has to wait.
+    // For some time there can be no other bonus.
     tap(u"WAGE"_s);
     shot(u"staff-wage-later"_s);
     EXPECT_FALSE(parts<GUI_KQ_TextStepper>().back()->bEnabled());
@@ -140,23 +142,24 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
 {
     open<GUIScreenEmployees>();
     tap(u"TRAINING"_s);
-    const int player = id(u"Solbakke"_s);
-    // Former players stand at the end of the list.
+    // A former footballer of the club. These stand at the end of the list.
+    const int footballer = id(u"Solbakke"_s);
     for (int i = 0; i < 3; ++i) {
         driver->swipe(u"train%1"_s.arg(id(u"Castelvero"_s)), 0, -1);
         driver->wait(1);
     }
-    driver->drag(u"train%1"_s.arg(player), u"trainingSlot"_s);
+    driver->drag(u"train%1"_s.arg(footballer), u"trainingSlot"_s);
     driver->wait(1);
     shot(u"staff-training-player"_s);
     tap(u"startTraining"_s);
     EXPECT_EQ(count(u"start_training"_s), 1);
     EXPECT_TRUE(driver->sees(u"STOP TRAINING"_s));
     shot(u"staff-training-running"_s);
-    host.rows().byId(u"employee"_s, player).set(u"training_end"_s, 0);
+    host.rows().byId(u"employee"_s, footballer).set(u"training_end"_s, 0);
     driver->wait(40);
     EXPECT_FALSE(GUIEmployeeDataHandler::inTraining());
     EXPECT_FALSE(driver->sees(u"STOP TRAINING"_s));
+    // He has learned one of these jobs.
     tap(u"APPLICATIONS"_s);
     EXPECT_FALSE(GUIEmployeeDataHandler::applications(u"assistant"_s).isEmpty() &&
                  GUIEmployeeDataHandler::applications(u"coach"_s).isEmpty());
@@ -164,8 +167,10 @@ TEST_F(StaffTest, AFormerPlayerLearnsAJobAndAppliesForIt)
 
 TEST_F(StaffTest, ASupervisorIsHiredAndKeptForStars)
 {
-    const Value supervisor = Value::record({{u"screen"_s, 2}, {u"employee"_s, u"supervisor"_s}});
+    const Value supervisor =
+        Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, u"supervisor"_s}});
     open<GUIScreenEmployees>(supervisor);
+    // Each payment adds 90 days.
     for (int times : {1, 2}) {
         tap(u"hireForStars"_s);
         tap(u"USE"_s);
@@ -179,8 +184,9 @@ TEST_F(StaffTest, WhoBreaksOffHisTrainingMayLearnAnotherJob)
 {
     open<GUIScreenEmployees>();
     tap(u"TRAINING"_s);
+    constexpr int Days = 14, NobodyReplaced = -1;
     GUIEmployeeDataHandler::getInstance()->startTraining(GUIEmployeeDataHandler::aspirants().value(0), u"assistant"_s,
-                                                         14, -1);
+                                                         Days, NobodyReplaced);
     driver->wait(1);
     ASSERT_TRUE(GUIEmployeeDataHandler::inTraining());
     tap(u"abortTraining"_s);
@@ -205,6 +211,7 @@ TEST_F(StaffTest, AListThatWasRefusedIsAskedForAgain)
     EXPECT_TRUE(driver->sees(u"Petr Sedlina"_s));
 }
 
+// The gateway orders to read the staff anew. That is refused at first, and tried again when the player opens a tab.
 TEST_F(StaffTest, AStaffThatIsOutdatedIsReadUntilItIsThere)
 {
     open<GUIScreenEmployees>();
@@ -231,6 +238,7 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     open<GUIScreenEmployees>();
     tap(u"APPLICATIONS"_s);
     tap(u"job_doctor"_s);
+    // Returns the name of the button that hires the applicant at that place.
     const auto hire = [&](int nPlace) {
         return u"hire%1"_s.arg(GUIEmployeeDataHandler::applications(u"doctor"_s).at(nPlace)->employee_id);
     };
@@ -245,7 +253,8 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"letter9900"_s); }));
     EXPECT_EQ(driver->placeOf(sChosen), place);
 
-    // One goes, and another one comes to lie under his finger.
+    // An applicant takes his letter back just before the player taps, so that other letters lie under the finger. The
+    // taps go to the middle of each letter.
     const QString sFirst = hire(0) == sChosen ? hire(1) : hire(0);
     Value first = doctors[sFirst.endsWith(doctors[0][u"employee_id"_s].toText()) ? 0 : 1];
     first.set(u"status"_s, u"removed");
@@ -259,8 +268,9 @@ TEST_F(StaffTest, LettersStayInTheirPlaces)
     EXPECT_EQ(count(u"set_application_noticed"_s), 0);
 }
 
-// Only what news have changed has to be read first.
-TEST_F(StaffTest, AfterAnOrderHeGoesOnAtOnce)
+// After news the player must be able to read what has changed before a tap counts. After his own order he goes on at
+// once.
+TEST_F(StaffTest, AfterAnOrderThePlayerGoesOnAtOnce)
 {
     open<GUIScreenEmployees>();
     tap(u"JOB ADS"_s);

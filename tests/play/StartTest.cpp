@@ -48,11 +48,11 @@ TEST_F(StartTest, FillsTheScreenWhateverItsShape)
         EXPECT_EQ(root()->x(), c.left);
         EXPECT_EQ(root()->y(), 0);
     }
-    // A phone that is about to turn.
+    // A phone that is still held upright: the game waits on its side until it is turned.
     Stage::getInstance()->fullScreenSize({1080, 1920});
     Stage::getInstance()->resize({1080, 1920});
     EXPECT_EQ(root()->scaleX(), 1.40625);
-    // A window on a desktop, which stays as it is.
+    // A narrow window on a desktop, which nobody will turn.
     Stage::getInstance()->fullScreenSize({});
     Stage::getInstance()->resize({512, 1000});
     EXPECT_EQ(root()->scaleX(), 0.5);
@@ -61,12 +61,13 @@ TEST_F(StartTest, FillsTheScreenWhateverItsShape)
 TEST_F(StartTest, StaysOnItsSide)
 {
     start();
+    // Whether the game follows when the device is turned from one angle to the other.
     const auto mayTurn = [](int before, int after) {
         return Application::getInstance()->dispatchEvent(OrientationEvent(before, after));
     };
     EXPECT_TRUE(mayTurn(90, 270));
     EXPECT_FALSE(mayTurn(90, 0));
-    // Tablets are usually held like that.
+    // Most tablets call it 0 degrees when they lie on their long side.
     EXPECT_TRUE(mayTurn(0, 180));
     EXPECT_FALSE(mayTurn(0, 90));
 }
@@ -97,8 +98,7 @@ TEST_F(StartTest, LeadsAnOldClientToItsUpdate)
         driver->find(u"There is a new version"_s);
         shot(u"start-update"_s);
         // Without the update nothing goes on.
-        driver->tap(u"UPDATE NOW"_s);
-        driver->wait(1);
+        tap(u"UPDATE NOW"_s);
         EXPECT_TRUE(driver->sees(u"UPDATE NOW"_s));
         EXPECT_FALSE(driver->sees(u"connecting server failed"_s));
     }
@@ -115,7 +115,7 @@ TEST_F(StartTest, CanBeTriedAgainWhenTheServerRefuses)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
-// The files come over plain HTTP, and nobody else asks for them again.
+// Lost calls are repeated by the request layer, but files are not: the start itself must let the player try again.
 TEST_F(StartTest, AsksAgainForMissingFiles)
 {
     setErrorHandler([](const QString&, const QString&) {});
@@ -130,7 +130,7 @@ TEST_F(StartTest, AsksAgainForMissingFiles)
     EXPECT_TRUE(arrivesAt(u"login"_s));
 }
 
-// The login page of a public network comes in place of every file.
+// A public network answers every request with its own login page.
 TEST_F(StartTest, ALoginPageIsNoFileOfTheGame)
 {
     for (const QString& file : {u"game/kq_lumo/xml/AssetData.csv"_s, QString(wire::LANGUAGE_FILE)}) {
@@ -146,7 +146,7 @@ TEST_F(StartTest, ALoginPageIsNoFileOfTheGame)
     }
 }
 
-// A key that it lacks would end the building of a screen.
+// If the asset catalogue lacked a key, no screen that needs it could be built.
 TEST_F(StartTest, TheCatalogueHasWhatTheRowsName)
 {
     start();
@@ -165,7 +165,7 @@ TEST_F(StartTest, TheCatalogueHasWhatTheRowsName)
     for (const Value& upgrade : host.rows().table(u"building_upgrades"_s)) {
         for (const QString& kind : {u"upgrades_large_"_s, u"upgrades_small_"_s})
             expectKey(kind + upgrade[u"name"_s].toText());
-        // Those of the arena are pictures of all its parts.
+        // Upgrades of the arena are seen on all its parts, and have no picture of their own on the map.
         if (upgrade[u"arena_building_category"_s].toText() != u"arena")
             expectKey(u"upgrades_"_s + upgrade[u"v_image"_s].toText().remove(u".swf"_s));
     }
@@ -173,7 +173,8 @@ TEST_F(StartTest, TheCatalogueHasWhatTheRowsName)
         expectKey(u"trainingprogram_"_s + program[u"player_type"_s].toText() + u'_' + program[u"name"_s].toText());
 }
 
-// The author of a server reads what his answer to the login lacks, and which screens he has misspelt.
+// Whoever writes a server reads in the client's log what his answer to the login lacks, and which screens he has
+// misspelt.
 TEST_F(StartTest, TellsTheLogWhatAPlayersRowsLack)
 {
     Console console;

@@ -18,6 +18,7 @@ struct StartViewTest : Play, testing::WithParamInterface<QSize> {
 
     void closeWindow() { driver->tap(parts<GUIWindowCloseButton>().back().get()); }
 
+    // Sets a column of what the server tells before the login.
     void configure(const QString& column, const Value& value)
     {
         host.rows().write(u"v_config_info"_s, Value::record({{column, value}}));
@@ -30,6 +31,7 @@ struct StartViewTest : Play, testing::WithParamInterface<QSize> {
 INSTANTIATE_TEST_SUITE_P(Screens, StartViewTest, testing::Values(QSize(1024, 768), QSize(2400, 1080)),
                          [](const auto& test) { return std::to_string(test.param.width()); });
 
+// With "register" the server wants new players to get a club without a tap.
 TEST_P(StartViewTest, TheServerStartsAClubForNewPlayersOnly)
 {
     configure(u"register"_s, true);
@@ -38,7 +40,7 @@ TEST_P(StartViewTest, TheServerStartsAClubForNewPlayersOnly)
     EXPECT_EQ(DataStorage::dataAccount()->status, u"temp");
     EXPECT_EQ(registrations(), 1);
 
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->find(u"Password"_s);
     restart();
     driver->find(u"Password"_s);
@@ -50,7 +52,7 @@ TEST_P(StartViewTest, AClubThatCouldNotBeStartedCanBeTriedAgain)
     configure(u"register"_s, true);
     host.fail(GameHost::Fault::Refusal, u"processData register"_s);
     start();
-    // At the start, from the choice and by the link of the login window.
+    // The player tries it at the start, by the button of the start view, and by the link of the login window.
     const auto readWhy = [&](int registration) {
         driver->find(u"Something went wrong"_s);
         EXPECT_EQ(registrations(), registration);
@@ -68,6 +70,7 @@ TEST_P(StartViewTest, AClubThatCouldNotBeStartedCanBeTriedAgain)
     EXPECT_TRUE(isIn());
 }
 
+// The answer to the registration is empty, though it should bring a login.
 TEST_P(StartViewTest, AnAccountWithoutALoginLeavesThePlayerHisChoice)
 {
     host.gateway().on(u"processData register"_s, [](const Call&, Answer&) {});
@@ -88,17 +91,16 @@ TEST_P(StartViewTest, WindowsLeadBackToWhereThePlayerWas)
     closeWindow();
     driver->tap(u"LOG IN"_s);
     for (const QString& link : {u"No account yet?"_s, u"Forgot your password?"_s}) {
-        driver->tap(link);
-        driver->wait(1);
+        tap(link);
         EXPECT_FALSE(driver->sees(link));
-        // The phone's text field, where one is open, closes first.
+        // There the window in which the player types is open as well, and closes first.
         if (link.startsWith(u"Forgot"))
             closeWindow();
         closeWindow();
         driver->wait(1);
         EXPECT_TRUE(driver->sees(link)) << qPrintable(link);
     }
-    // A beginner has nothing to enter there.
+    // The login window closes, too, since a beginner has nothing to enter there.
     picture(u"window-with-way-back"_s);
     closeWindow();
     driver->find(u"NEW CLUB"_s);
@@ -107,21 +109,23 @@ TEST_P(StartViewTest, WindowsLeadBackToWhereThePlayerWas)
 
 TEST_P(StartViewTest, NameAndPasswordAreRememberedOnRequest)
 {
+    // The switches that let the phone remember both.
+    enum { Name, Password };
     const auto flip = [this](int which) { driver->tap(parts<GUIPushButton>().at(which).get()); };
     start();
     driver->tap(u"LOG IN"_s);
-    flip(0);
-    flip(1);
+    flip(Name);
+    flip(Password);
     enter(u"Manager name"_s, u"Robin"_s);
     driver->type(u"kickoff\n"_s);
     ASSERT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
 
     driver->find(u"*******"_s);
     picture(u"remembered"_s);
     driver->tap(u"LOG IN"_s);
     ASSERT_TRUE(isIn());
-    game().logout(true);
+    game().logout(ForgetLogin);
     // The password is a secret, which no file holds.
     QByteArray files;
     for (const QFileInfo& info : QDir(folder.path()).entryInfoList(QDir::Files)) {
@@ -133,7 +137,7 @@ TEST_P(StartViewTest, NameAndPasswordAreRememberedOnRequest)
     EXPECT_FALSE(files.contains("kickoff"));
 
     driver->find(u"*******"_s);
-    flip(1);
+    flip(Password);
     restart();
     driver->find(u"Robin"_s);
     EXPECT_FALSE(driver->sees(u"*******"_s));
@@ -141,6 +145,7 @@ TEST_P(StartViewTest, NameAndPasswordAreRememberedOnRequest)
     driver->find(u"Please enter your name and your password."_s);
 }
 
+// The gateway refuses the login of a manager whose club is in another game.
 TEST_P(StartViewTest, PlayersOfTheSiblingGameAreShownTheWay)
 {
     bool bIsElsewhere = true;
@@ -174,8 +179,7 @@ TEST_P(StartViewTest, ANewManagerChoosesANameThatIsFree)
     driver->type(u"Robin\n"_s);
     driver->find(u"This name is already taken."_s);
     picture(u"name"_s);
-    driver->tap(u"REGISTER"_s);
-    driver->wait(1);
+    tap(u"REGISTER"_s);
     EXPECT_EQ(registrations(), 1);
     enter(u"Manager name"_s, u" the Second"_s);
     ASSERT_TRUE(isIn());

@@ -20,6 +20,7 @@ namespace {
 
 struct ToolsTest : Play {
     Value config() { return host.rows().row(u"v_config_info"_s); }
+    // Enters the game at the view with the tools, to which only the server's own login leads.
     void openTools()
     {
         Value info = config();
@@ -48,7 +49,7 @@ struct ToolsTest : Play {
 
 } // namespace
 
-// Only in the world in which the game is built.
+// The overlay for developers is there only in the world "alpha", in which the game is developed.
 TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
 {
     Value info = config();
@@ -89,6 +90,7 @@ TEST_F(ToolsTest, DevelopersSeeWhatTheClientNeeds)
     EXPECT_FALSE(driver->sees(u"Cheat"_s));
 }
 
+// The tool shows the tiles of the ground with their numbers, such as 400, and where the buildings stand on them.
 TEST_F(ToolsTest, TheStadiumsGroundIsMeasured)
 {
     openTools();
@@ -110,6 +112,7 @@ TEST_F(ToolsTest, TheStadiumsGroundIsMeasured)
 TEST_F(ToolsTest, EveryWidgetIsShownWithItsStyles)
 {
     openTools();
+    // Shows the widgets in place of the stadium.
     tap(u"W"_s);
     const auto list = driver->parts<GUIComboBox>().front();
     tap(u"styles"_s);
@@ -137,7 +140,7 @@ TEST_F(ToolsTest, AWidgetIsMadeToMeasureAndSaved)
     EXPECT_FALSE(driver->sees(u"Label:"_s));
     tap(u"GUI_KQ_Content"_s);
     tap(u"GUI_KQ_Button"_s);
-    // The fields are listed from the bottom up.
+    // Height, width and label, since the fields are listed from the bottom up. The width is too small, and becomes 20.
     const auto fields = driver->parts<GUIFormField>();
     ASSERT_EQ(fields.size(), 3);
     write(fields[0]->input(), u"30"_s);
@@ -147,6 +150,7 @@ TEST_F(ToolsTest, AWidgetIsMadeToMeasureAndSaved)
     driver->tap(u"export"_s);
     chooseInDialog(folder.filePath(u"widget.png"_s));
     const QImage picture(folder.filePath(u"widget.png"_s));
+    // The picture is twice as large as the button, with a margin around it.
     EXPECT_EQ(picture.height(), 2 * (30 + 10));
     EXPECT_EQ(picture.pixelColor(0, 0).alpha(), 0);
     EXPECT_EQ(picture.pixelColor(picture.width() / 4, picture.height() / 2).alpha(), 255);

@@ -23,6 +23,10 @@
 
 namespace {
 
+// Programmes by their ids.
+constexpr int NoProgram = -1, WingPlay = 11, Tackling = 13;
+
+// Begins on the training screen, as a member unless it says otherwise. Members plan the whole week.
 class TrainingTest : public Play {
 protected:
     explicit TrainingTest(const QSize& size = {1024, 768}, bool bIsPremium = true) : Play(size)
@@ -37,13 +41,10 @@ protected:
         driver->waitFor([] { return as<GUIScreenTraining>(currentScreen()) && !planner().days().isEmpty(); }, 10);
         driver->wait(1);
     }
-    // What the club trains already has finished a quest, whose bubble lies over the plan.
-    void collectQuest()
-    {
-        driver->tap(u"COLLECT"_s);
-        driver->wait(1);
-    }
+    // Closes the bubble of a quest that lies over the plan. It asks for what the club trains already, so it is done.
+    void collectQuest() { tap(u"COLLECT"_s); }
     static TrainingPlanner& planner() { return *as<GUIScreenTraining>(currentScreen())->planner(); }
+    // Returns the programme that the store has in a slot.
     static int programAt(const TrainingSlot& slot)
     {
         const auto day = DataStorageTraining::getInstance()->day(slot.sWeekday);
@@ -79,23 +80,22 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
         nNextTask += planner().bIsEditable(*day);
     EXPECT_EQ(nNextTask, 2);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
-    // A session that has begun without a programme is missed.
+    // A session that has begun without a programme is missed, and can't be selected.
     const TrainingSlot begun{GUITrainingUtils::today(), 2};
     planner().selectSlot(begun);
     ASSERT_TRUE(planner().slot());
-    planner().choose(-1);
+    planner().choose(NoProgram);
     planner().deselectSlot();
     planner().selectSlot(begun);
     EXPECT_FALSE(planner().slot());
-    // It is in sight, and not one that is over.
+    // Today stands beside the hours: no past day is before it.
     EXPECT_GT(driver->placeOf(GLocale::getLang(u"label_"_s + GUITrainingUtils::today())).x(),
               driver->placeOf(u"9:00"_s).x());
-    // A day behind the offer takes no taps.
+    // The offer to become a member lies over the days that are closed, which take no taps.
     driver->tap(GLocale::getLang(u"label_"_s + planner().days().last()->weekday));
     driver->wait(0.5);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
-    driver->tap(u"trainingShop"_s);
-    driver->wait(1);
+    tap(u"trainingShop"_s);
     EXPECT_TRUE(driver->sees(u"closeWindow"_s));
 }
 
@@ -110,6 +110,7 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     };
     planner().selectSlot(slot);
     const auto nFilms = [] { return planner().session()->videoCount; };
+    // A film that the player doesn't watch to its end brings nothing.
     films->onShow = {RewardedVideoService::Status::Aborted};
     tap(u"BOOST"_s);
     EXPECT_EQ(nFilms(), 0);
@@ -121,9 +122,9 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     shot(u"training-boosted"_s);
     EXPECT_EQ(nFilms(), 1);
 
-    // The coin has fallen also for him who does not wait for it. When he has won, the film is still his.
-    driver->tap(u"50 : 50"_s);
-    driver->wait(1);
+    // A coin decides whether the player may watch a second film. If he closes the window, it has fallen all the same,
+    // and if he has won, he can still watch the film later.
+    tap(u"50 : 50"_s);
     shot(u"training-coin"_s);
     driver->tap(u"closeWindow"_s);
     driver->wait(5);
@@ -151,6 +152,7 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
     EXPECT_TRUE(driver->sees(u"50 : 50"_s));
 }
 
+// The gateway may send sessions without any columns.
 using HoledTrainingTest = Play;
 
 TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
@@ -174,7 +176,7 @@ TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
 TEST_F(TrainingTest, Looks) { shotAll({}); }
 TEST_F(WideTrainingTest, Looks) { shotAll(u"-2400"_s); }
 
-// Summer time begins while the player is in the game.
+// Summer time begins on the server while the player is in the game. Sessions begin by the server's clock.
 TEST_F(TrainingTest, FollowsTheServersClocks)
 {
     constexpr double Week = 7 * 86'400'000.0;
@@ -185,7 +187,7 @@ TEST_F(TrainingTest, FollowsTheServersClocks)
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
 }
 
-TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
+TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
 {
     const auto tap = [&](const QString& sWhat) {
         driver->tap(sWhat);
@@ -215,7 +217,7 @@ TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAPlayer)
     tap(u"closeReport"_s);
     EXPECT_TRUE(driver->sees(u"loadPlan"_s));
 
-    // Nothing has been trained yet.
+    // A report of a club that has not trained yet.
     host.gateway().on(u"getData trainingReport"_s,
                       [](const Call&, Answer& answer) { answer.meta.set(u"caching"_s, 0); });
     RemoteServiceCache::getInstance()->deleteAll();
@@ -259,17 +261,13 @@ TEST_F(TrainingTest, SavedPlansThatWereRefusedAreAskedForAgain)
     host.fail(GameHost::Fault::Refusal, sCall);
     MenuController::getInstance()->goToHome();
     open();
-    for (const QString& sSpot : {u"loadPlan"_s, u"loadPlan"_s, u"savePlan"_s}) {
-        driver->tap(sSpot);
-        driver->wait(1);
-    }
+    for (const QString& sSpot : {u"loadPlan"_s, u"loadPlan"_s, u"savePlan"_s})
+        tap(sSpot);
     shot(u"training-plans-refused"_s);
     host.fail(GameHost::Fault::None, sCall);
-    driver->tap(u"TRY AGAIN"_s);
-    driver->wait(1);
+    tap(u"TRY AGAIN"_s);
     EXPECT_TRUE(driver->sees(u"plan3"_s));
-    driver->tap(u"loadPlan"_s);
-    driver->wait(1);
+    tap(u"loadPlan"_s);
     EXPECT_TRUE(driver->sees(u"Full steam"_s));
     EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
 }
@@ -312,8 +310,7 @@ TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
     ASSERT_TRUE(driver->waitFor([&] { return driver->sees(u"trainingShop"_s); }, 40));
     driver->wait(1);
     shot(u"training-no-member"_s);
-    driver->tap(GLocale::getLang(u"label_"_s + GUITrainingUtils::tomorrow()));
-    driver->wait(1);
+    tap(GLocale::getLang(u"label_"_s + GUITrainingUtils::tomorrow()));
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::tomorrow());
 }
 
@@ -321,7 +318,7 @@ TEST_F(TrainingTest, ADoubleTapChoosesAProgramme)
 {
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     planner().selectSlot(slot);
-    planner().choose(-1);
+    planner().choose(NoProgram);
     driver->wait(1);
     const Ref<GUITrainingProgramTile> tile = parts<GUITrainingProgramTile>().front();
     const int nProgram = int(tile->program()->trainingprogram_id);
@@ -332,6 +329,7 @@ TEST_F(TrainingTest, ADoubleTapChoosesAProgramme)
     EXPECT_EQ(programAt(slot), nProgram);
 }
 
+// Tasks of the tutorial ask for certain programmes and for a card. The screen tells it what the player has done.
 TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
 {
     struct Tutorial : Object {
@@ -344,16 +342,16 @@ TEST_F(TrainingTest, TheTutorialHearsOfWhatIsPlanned)
         Navigation::current().hudMessenger()->addEventListener(sTask, {tutorial.get(), &Tutorial::onTask});
     const auto plan = [&](int nSession, int nProgram) {
         planner().selectSlot({GUITrainingUtils::tomorrow(), nSession});
-        planner().choose(-1);
+        planner().choose(NoProgram);
         driver->wait(1);
         tutorial->tasks.clear();
         planner().choose(nProgram);
-        // Only what the gateway has taken counts.
+        // A task counts only once the gateway has saved the programme.
         EXPECT_TRUE(tutorial->tasks.isEmpty());
         driver->wait(1);
         return tutorial->tasks;
     };
-    constexpr int Tackling = 13, Stamina = 16;
+    constexpr int Stamina = 16;
     EXPECT_TRUE(plan(2, Tackling).contains(u"tutorial_training_1_task2"_s));
     EXPECT_TRUE(plan(6, Stamina).contains(u"tutorial_training_1_task3"_s));
     EXPECT_TRUE(tutorial->tasks.contains(u"tutorial_premium_1_task2"_s));
@@ -387,17 +385,17 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
         planner().selectSlot(slot);
         planner().choose(nProgram);
     };
-    // The selected programme is taken out by a tap on it, and another one put in before that has left.
-    choose(first, -1);
+    // The player empties a slot and fills it again before the first change has left, so only the second one is sent.
+    choose(first, NoProgram);
     planner().choose(nOld);
-    choose(second, -1);
-    EXPECT_EQ(programAt(second), -1);
+    choose(second, NoProgram);
+    EXPECT_EQ(programAt(second), NoProgram);
     driver->wait(2);
-    EXPECT_EQ(saved, QList<int>({nOld, -1}));
+    EXPECT_EQ(saved, QList<int>({nOld, NoProgram}));
 
     // A tap after the refused one counts.
     bRefuses = true;
-    choose(first, -1);
+    choose(first, NoProgram);
     choose(second, nOld);
     driver->wait(2);
     EXPECT_EQ(programAt(first), nOld);
@@ -406,10 +404,10 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     driver->tap(u"OK"_s);
     driver->wait(0.5);
 
-    // The tap also counts when the day can't be read again.
+    // A refused tap is taken back also if the day can't be read again.
     bRefuses = true;
     host.fail(GameHost::Fault::Refusal, u"getData trainingplanDay"_s);
-    choose(first, -1);
+    choose(first, NoProgram);
     driver->wait(2);
     EXPECT_EQ(programAt(first), nOld);
     host.fail(GameHost::Fault::None);
@@ -423,7 +421,7 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
     EXPECT_EQ(programAt(first), nOld);
 }
 
-// Today's plan is closed, and the player has tapped on all of it before the first answer came.
+// The gateway takes no changes of a day any more, and the player has made several before the first answer comes.
 TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
 {
     const QString sDay = GUITrainingUtils::tomorrow();
@@ -435,15 +433,14 @@ TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
     // The first session is changed twice.
     for (const int nSession : {2, 3, 4, 5, 2}) {
         planner().selectSlot({sDay, nSession});
-        planner().choose(programAt({sDay, nSession}) == -1 ? 13 : -1);
+        planner().choose(programAt({sDay, nSession}) == NoProgram ? Tackling : NoProgram);
         planner().deselectSlot();
         driver->wait(0.3);
     }
     driver->wait(10);
     for (int nSession = 2; nSession <= 5; ++nSession)
         EXPECT_EQ(programAt({sDay, nSession}), before[nSession - 2]) << nSession;
-    driver->tap(u"OK"_s);
-    driver->wait(1);
+    tap(u"OK"_s);
     EXPECT_FALSE(driver->sees(u"OK"_s));
 }
 
@@ -456,11 +453,12 @@ TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
     host.delay(1000);
     planner().selectSlot(slot);
     for (int i = 0; i < Taps; ++i)
-        planner().choose(i % 2 ? nOld : -1);
+        planner().choose(i % 2 ? nOld : NoProgram);
     planner().load(true);
-    EXPECT_FALSE(driver->waitFor([&] { return programAt(slot) != -1; }, Taps + 5));
+    EXPECT_FALSE(driver->waitFor([&] { return programAt(slot) != NoProgram; }, Taps + 5));
 }
 
+// The gateway lets the client keep the plan for seven days, but each new day needs a new one.
 TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
 {
     constexpr double Hour = 3'600'000;
@@ -472,7 +470,7 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
             answer.add(u"v_trainingplan"_s, day);
     });
     RemoteServiceCache::getInstance()->deleteAll();
-    // Half an hour between the zones counts too.
+    // Here the hours begin at half past the server's.
     driver->clock.setTimeZone(QTimeZone("Asia/Kolkata"));
     const auto leave = [&] {
         MenuController::getInstance()->goToUser(UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s));
@@ -492,7 +490,7 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
     EXPECT_EQ(nAsked, 2);
 
-    // One that was refused is asked for again, also by itself.
+    // A plan that was refused is asked for again after a while, also without a tap.
     host.fail(GameHost::Fault::Refusal, u"getData trainingplanWeek"_s);
     driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
     driver->wait(130);
@@ -539,25 +537,23 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"11:00"_s).y());
     tap(sName);
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
-    driver->tap(place);
-    driver->wait(1);
+    tap(place);
     ASSERT_TRUE(planner().slot());
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
-    const QString sOther = nOld != 11 ? u"Wing play"_s : u"Finishing"_s;
-    driver->tap(sOther);
-    driver->wait(1);
+    const QString sOther = nOld != WingPlay ? u"Wing play"_s : u"Finishing"_s;
+    tap(sOther);
     EXPECT_NE(programAt(slot), nOld);
-    // A tap on the chosen one takes it out.
+    // A tap on the chosen programme takes it out.
     for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>())
         if (tile->sState() == GUITile::SELECTED)
             driver->tap(tile.get());
     driver->wait(1);
-    EXPECT_EQ(programAt(slot), -1);
+    EXPECT_EQ(programAt(slot), NoProgram);
     driver->tap(place);
     driver->wait(0.5);
     EXPECT_FALSE(planner().slot());
     EXPECT_TRUE(driver->sees(u"Choose a session in the plan."_s));
-    // Those that are closed say why, and show what they would be good for.
+    // Sessions that are closed say why, and show what could be trained there.
     for (const auto& [sDay, sKey] :
          {std::pair(u"thursday"_s, u"locked"_s), std::pair(u"saturday"_s, u"unlockable"_s)}) {
         planner().selectSlot({sDay, 5});
@@ -574,7 +570,7 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
     constexpr int Taps = 8;
     for (int i = 0; i < Taps; ++i) {
         planner().selectSlot({GUITrainingUtils::tomorrow(), 2});
-        planner().choose(i % 2 ? 13 : -1);
+        planner().choose(i % 2 ? Tackling : NoProgram);
         planner().deselectSlot();
     }
     driver->tap(u"loadPlan"_s);
@@ -600,7 +596,7 @@ TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
     for (const int nSession : {2, 3, 4, 5}) {
         const TrainingSlot slot{sDay, nSession};
         planner().selectSlot(slot);
-        planner().choose(programAt(slot) == -1 ? 13 : -1);
+        planner().choose(programAt(slot) == NoProgram ? Tackling : NoProgram);
         driver->wait(0.3);
     }
     game().logout();
@@ -613,7 +609,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     planner().selectSlot(slot);
-    planner().choose(-1);
+    planner().choose(NoProgram);
     driver->wait(1);
     tap(u"loadPlan"_s);
     shot(u"training-load"_s);
@@ -623,7 +619,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     // A tap beside the list leaves the week as it is.
     tap(u"9:00"_s);
     EXPECT_FALSE(planner().bIsPreview());
-    EXPECT_EQ(programAt(slot), -1);
+    EXPECT_EQ(programAt(slot), NoProgram);
 
     tap(u"loadPlan"_s);
     tap(u"Full steam"_s);
@@ -646,7 +642,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
     tap(u"presetName"_s);
-    // Signs are left out.
+    // Signs such as # and ! are left out of the name.
     driver->type(u"Cup #week!\n"_s);
     shot(u"training-name"_s);
     tap(u"acceptName"_s);
@@ -654,7 +650,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     bRefuses = false;
     tap(u"savePlan"_s);
     tap(u"plan3"_s);
-    // The button saves as well.
+    // The button that has opened the list saves, too, with the name that is still there.
     tap(u"savePlan"_s);
     EXPECT_EQ(names, QStringList({u"Cup week"_s, u"Cup week"_s}));
     tap(u"loadPlan"_s);
@@ -670,7 +666,7 @@ TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
     tap(u"loadPlan"_s);
     EXPECT_FALSE(planner().bIsPreview());
 
-    // The player reads what was refused also when he has left.
+    // A player who has left the screen still reads that the gateway has refused to save the plan.
     bRefuses = true;
     tap(u"savePlan"_s);
     tap(u"plan3"_s);

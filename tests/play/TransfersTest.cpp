@@ -29,13 +29,16 @@ protected:
         driver->wait(1);
     }
     static TransferMarket& market() { return *as<GUIScreenTransfers>(currentScreen())->market(); }
-    // The server tells nothing of an auction in which the club takes no part.
+    // The seconds after which this screen has asked for news, which it does more often than others.
+    static constexpr double NextNews = 11;
+    // Returns an auction that the club neither watches nor bids in. The server sends no news of such ones.
     static Ref<Data_transferplayer> stranger()
     {
         return *std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
             return !player->v_observe && !player->v_bid;
         });
     }
+    // Types an amount into the open window for a bid.
     void type(const QString& sAmount)
     {
         tap(u"bidAmount"_s);
@@ -57,8 +60,7 @@ protected:
         shot(u"transfers-bid"_s + sSize);
         type(u"99999999999"_s);
         shot(u"transfers-too-much"_s + sSize);
-        driver->tap(u"closeWindow"_s);
-        driver->wait(1);
+        tap(u"closeWindow"_s);
         tap(u"OBSERVE"_s);
         shot(u"transfers-watched"_s + sSize);
         tap(u"TRANSFERS"_s);
@@ -76,7 +78,8 @@ protected:
 TEST_F(TransfersTest, Looks) { shotAll({}); }
 TEST_F(WideTransfersTest, Looks) { shotAll(u"-2400"_s); }
 
-TEST_F(TransfersTest, WhatIsNotKnownOfAPlayerCountsNothing)
+// Columns that the gateway leaves out are not-a-number, which must not be shown as the lowest number there is.
+TEST_F(TransfersTest, WhatIsNotKnownOfAFootballerIsNotShownAsANumber)
 {
     for (const Ref<Data_transferplayer>& player : market().results()) {
         host.rows().byId(u"transferplayer"_s, player->transferplayer_id).remove(u"prop_kep"_s);
@@ -95,13 +98,13 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     tap(u"bidButton"_s);
     const qint64 nFirst = market().selected()->act_bid;
     type(QString::number(nFirst));
-    // Less than the next bid.
+    // The highest bid itself is too little for the next one.
     tap(u"sendBid"_s);
     EXPECT_TRUE(driver->sees(u"sendBid"_s));
     tap(u"closeWindow"_s);
     tap(u"bidButton"_s);
 
-    // Far above what he is worth, the player is asked again.
+    // For a bid far above the footballer's value the player is asked whether he means it.
     const QString sAmount = QString::number(qint64(DataStorage::dataClub()->money));
     type(sAmount);
     const StyleGUIInputField& look = *as<GUIInputField>(driver->find(u"bidAmount"_s))->styleGUIInputField();
@@ -114,6 +117,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     EXPECT_TRUE(driver->sees(u"confirmBid"_s));
     shot(u"transfers-question"_s);
     tap(u"discardBid"_s);
+    // Leaves the amount as it is.
     driver->type(u"\n"_s);
     driver->wait(1);
     bool bRefuses = true;
@@ -145,6 +149,7 @@ TEST_F(TransfersTest, ABidIsSentOnceAndStaysWhenItIsRefused)
     EXPECT_FALSE(driver->sees(u"bidAmount"_s));
 }
 
+// The list is refused, but not the rules for bids, which are a read of their own.
 TEST_F(TransfersTest, WhoseWatchListIsRefusedCanStillBid)
 {
     host.fail(GameHost::Fault::Refusal, u"getData transfersWatchlist"_s);
@@ -167,6 +172,7 @@ TEST_F(TransfersTest, WhoseWatchListIsRefusedCanStillBid)
     EXPECT_TRUE(driver->sees(player->surname));
 }
 
+// The list of the club's auctions was read before the bid, and comes after it.
 TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
 {
     const Ref<Data_transferplayer> player = stranger();
@@ -208,17 +214,14 @@ TEST_F(TransfersTest, PagesAndSortsWithoutLosingWhatIsSelected)
 TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
 {
     const qsizetype nWatched = market().observed().size();
-    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
-        return !player->v_observe && !player->v_bid;
-    });
-    market().select(*found);
+    market().select(stranger());
     driver->wait(1);
     driver->tap(u"watchButton"_s);
     driver->tap(u"watchButton"_s);
     driver->wait(1);
     EXPECT_EQ(market().observed().size(), nWatched + 1);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
-    // The player stops observing, but the answer gets lost.
+    // The gateway takes the auction off the list, though it answers that it has refused to.
     host.gateway().on(u"setElement transfer_watchlist delete"_s, [&](const Call& call, Answer& answer) {
         host.rows().byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]).set(u"v_observe"_s, false);
         answer.refuse(u"text_error_general"_s);
@@ -229,12 +232,10 @@ TEST_F(TransfersTest, AnAuctionIsWatchedAndLeft)
     EXPECT_FALSE(driver->sees(u"STOP OBSERVING"_s));
 }
 
+// Beside the list stands the auction, or the past transfer, that was tapped last, on whichever tab.
 TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
 {
-    const auto found = std::ranges::find_if(market().results(), [](const Ref<Data_transferplayer>& player) {
-        return !player->v_observe && !player->v_bid;
-    });
-    tap((*found)->surname);
+    tap(stranger()->surname);
     tap(u"watchButton"_s);
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
     tap(u"BIDS"_s);
@@ -250,8 +251,8 @@ TEST_F(TransfersTest, WhatStandsBesideTheListIsNeverOld)
     };
     tapPast(1);
     EXPECT_FALSE(driver->sees(u"bidButton"_s));
-    const auto gone = std::ranges::find_if(past, [](const Value& row) { return row[u"v_player"_s].isNone(); });
-    tapPast(int(gone - past.begin()));
+    const auto retired = std::ranges::find_if(past, [](const Value& row) { return row[u"v_player"_s].isNone(); });
+    tapPast(int(retired - past.begin()));
     EXPECT_TRUE(driver->sees(u"This player has ended his career."_s));
     tap(u"SEARCH"_s);
     EXPECT_TRUE(driver->sees(u"bidButton"_s));
@@ -269,7 +270,7 @@ TEST_F(TransfersTest, AMessageLeadsToItsAuction)
     EXPECT_TRUE(driver->sees(u"STOP OBSERVING"_s));
 }
 
-TEST_F(TransfersTest, WhatHeWantedToFilterStays)
+TEST_F(TransfersTest, AFilterStaysWhenTheGameIsBuiltAnew)
 {
     tap(u"filter_type"_s);
     tap(u"Defender"_s);
@@ -285,11 +286,11 @@ TEST_F(TransfersTest, WhatHeWantedToFilterStays)
         EXPECT_EQ(player->position, u"def");
 }
 
-TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
+TEST_F(TransfersTest, TheListKeepsItsOrderWhenAnAuctionIsOpened)
 {
     const QList<Ref<Data_transferplayer>> all = market().results();
     QList<Ref<Data_transferplayer>> players = all;
-    // Two of one name can't be told apart here.
+    // The test finds footballers by their surnames, so it leaves out those that two have.
     players.removeIf([&](const auto& player) {
         return std::ranges::count(all, player->surname, &Data_transferplayer::surname) > 1;
     });
@@ -300,6 +301,7 @@ TEST_F(TransfersTest, TheListKeepsItsOrderWhenAPlayerIsOpened)
     EXPECT_LT(driver->placeOf(players[1]->surname).y(), driver->placeOf(players[2]->surname).y());
 }
 
+// An auction ends while the player looks at the list. Sorted by the time left, the longest comes first.
 TEST_F(TransfersTest, WhatEndsInSightIsSortedBehindWhatStillRuns)
 {
     const Ref<Data_transferplayer> player = stranger();
@@ -316,7 +318,7 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     const Ref<Data_transferplayer> found = stranger();
     Value auction = host.rows().byId(u"transferplayer"_s, found->transferplayer_id);
     const auto isShown = [&](int nBid) { return driver->sees(Conversion::currency(nBid)); };
-    // From 600,000 on the player is asked whether he means it.
+    // The footballer's market value. For a bid of half as much again the player is asked whether he means it.
     auction.set(u"mv"_s, 400'000);
     auction.set(u"act_bid"_s, 300'000);
     tap(found->surname);
@@ -328,18 +330,18 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     tap(u"bidButton"_s);
     EXPECT_TRUE(isShown(500'000));
 
-    // Somebody was faster.
+    // Another club bids more while the player types.
     type(u"530000"_s);
     EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(525'000)));
     auction.set(u"act_bid"_s, 600'000);
     tap(u"sendBid"_s);
     tap(u"OK"_s);
     EXPECT_TRUE(driver->sees(u"from "_s + Conversion::currency(630'000)));
-    // A field that is opened again begins anew.
+    // The field is empty when it is opened again.
     type(u"640000"_s);
     EXPECT_TRUE(driver->sees(u"640000"_s));
 
-    // Another club's agent goes further.
+    // The bid arrives, but another club's agent bids more at once.
     host.delay(2000);
     host.gateway().on(u"setElement transferplayer agent_bid"_s, [&](const Call&, Answer& answer) {
         auction.set(u"v_bid"_s, true);
@@ -360,7 +362,7 @@ TEST_F(TransfersTest, ARichClubCanBidBillions)
     const Ref<Data_transferplayer> found = stranger();
     host.rows().byId(u"transferplayer"_s, found->transferplayer_id).set(u"act_bid"_s, Price);
     host.gateway().push(u"v_club_resources"_s, Value::record({{u"money"_s, Money}}));
-    driver->wait(11);
+    driver->wait(NextNews);
     tap(found->surname);
     tap(u"bidButton"_s);
     EXPECT_TRUE(driver->sees(Conversion::currency(Price)));
@@ -374,6 +376,7 @@ TEST_F(TransfersTest, ARichClubCanBidBillions)
     EXPECT_EQ(nBid, 5'000'000'000);
 }
 
+// Clubs are told apart by their number and their country's database: the highest bidder is not the player's club.
 TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
 {
     const Ref<Data_transferplayer> found = stranger();
@@ -390,7 +393,7 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
     tap(found->surname);
     EXPECT_FALSE(UtilsTransferPlayer::isUserHighestBidder(*market().selected()));
     EXPECT_EQ(UtilsTransferPlayer::hasUserBid(*market().selected()), 0);
-    // One that comes without its amount is none.
+    // A bid without an amount counts as none.
     market().selected()->act_bid = 0;
     market().selected()->bidder_club_id = 0;
     market().selected()->last_bids =
@@ -404,7 +407,7 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
 }
 
-// A card brings such places.
+// Who has no free place in his squad can't bid. A card brings more places.
 TEST_F(TransfersTest, ABidFollowsTheClubsPlaces)
 {
     Value club = host.rows().byId(u"club"_s, DataStorage::dataClub()->club_id);
@@ -425,7 +428,7 @@ TEST_F(TransfersTest, ABidFollowsTheClubsMoney)
     const auto has = [&](double nMoney) {
         resources.set(u"money"_s, nMoney);
         host.gateway().push(u"v_club_resources"_s, resources);
-        driver->wait(11);
+        driver->wait(NextNews);
         return as<GUIButton>(driver->find(u"sendBid"_s))->bEnabled();
     };
     tap(stranger()->surname);
@@ -436,6 +439,7 @@ TEST_F(TransfersTest, ABidFollowsTheClubsMoney)
     EXPECT_TRUE(has(700'000));
 }
 
+// A bidder's bubble, which leads to his club, stays open when the list is read anew without another bid.
 TEST_F(TransfersTest, TheWayToABidderStaysOpenUntilTheNextBid)
 {
     const Ref<Data_transferplayer> player = *std::ranges::find_if(
@@ -455,8 +459,7 @@ TEST_F(TransfersTest, TwoQuickTapsTurnOnePage)
     const QPointF next = driver->placeOf(u"NEXT"_s);
     driver->tap(next);
     driver->waitFor([] { return !market().bIsSearching(); }, 10);
-    driver->tap(next);
-    driver->wait(1);
+    tap(next);
     EXPECT_EQ(market().nPage(), 1);
 }
 
@@ -477,7 +480,7 @@ TEST_F(TransfersTest, TheListStaysWhereTheFingerHasLeftIt)
     const Ref<Data_transferplayer> player = market().results()[9];
     const double y = driver->placeOf(player->surname).y();
     tap(player->surname);
-    // The fields have a second line now.
+    // Beside an auction the filter takes two lines, which moves the list by less than this.
     EXPECT_NEAR(driver->placeOf(player->surname).y(), y, 50);
 }
 
@@ -492,15 +495,16 @@ TEST_F(TransfersTest, AnAuctionIsFollowedToItsEnd)
     const auto news = [&](const QString& sColumn, const Value& value) {
         auction.set(sColumn, value);
         host.gateway().push(u"transferplayer"_s, auction);
-        driver->wait(11);
+        driver->wait(NextNews);
     };
+    // Another club takes the lead, so the player may lead another auction. What he has typed stays.
     const int nLeft = market().nBidsLeft();
     tap(u"bidButton"_s);
     type(u"500000"_s);
     news(u"bidder_club_id"_s, 7003);
     EXPECT_EQ(market().nBidsLeft(), nLeft + 1);
     EXPECT_TRUE(driver->sees(u"500000"_s));
-    // The player waits for too long. The rules are read anew then.
+    // The auction ends before he sends his bid. At the end of an auction the rules are read anew.
     constexpr int NewSlots = 3;
     host.rows().row(u"v_config_transfer"_s).set(u"max_observe_slots"_s, NewSlots);
     news(u"transfer_stamp"_s, host.time() + 14);

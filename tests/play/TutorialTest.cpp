@@ -27,6 +27,22 @@ class TutorialTest : public Play {
 protected:
     explicit TutorialTest(const QSize& size = {1280, 720}) : Play(size) {}
 
+    // The quests of the tutorial by their ids.
+    static constexpr int ClubName = 7, FirstLineUp = 8, LiveTicker = 9, Seats = 10, Station = 11, PastNews = 12,
+                         TrainingPlan = 13, Sponsor = 14, BuildingJob = 15, Registration = 16, CardPacks = 17,
+                         Talent = 18, LeagueTable = 20, Visit = 21, Help = 23, NextTrainingPlan = 25, TrainingCard = 26,
+                         Coach = 28, Captain = 30, SetPieces = 31, ManMarking = 32, MatchSchedule = 33, Effort = 34,
+                         Password = 35, TicketPrice = 36, ManagerName = 41, Builders = 47, Scouts = 51, Academy = 52,
+                         OneOnOneMatch = 55, FullDay = 60;
+    // The greeting, which has no reward, and six quests that no new club gets.
+    static constexpr int WithoutReward = 7;
+    // The id of a training programme.
+    static constexpr int Tackling = 13;
+
+    // What has no text, or one that stands there twice, is tapped by its place.
+    static constexpr QPointF Back{205, 684}, ClubSettings{829, 278}, ChangeName{491, 411};
+
+    // Starts a new club.
     void begin()
     {
         start();
@@ -43,13 +59,13 @@ protected:
         std::ranges::sort(ids);
         return ids;
     }
-    // Waits for the reward, or takes it with the finger.
     void takeReward()
     {
         driver->find(u"COLLECT"_s);
         tap(u"COLLECT"_s);
         driver->wait(1);
     }
+    // Goes through the first two quests, which lead to the line-up.
     void learnTheLineUp(const QString& suffix = {})
     {
         shot(u"tutorial-welcome"_s + suffix);
@@ -61,7 +77,7 @@ protected:
         driver->find(u"COLLECT"_s);
         shot(u"tutorial-reward"_s + suffix);
         takeReward();
-        // The player is there already.
+        // The first task, to open the line-up, is done already.
         driver->find(u"2. Choose a formation"_s);
         // The bubble must not cover the formations that can be chosen.
         EXPECT_LT(parts<GUIQuestBubble>().front()->getContainer()->bounds(nullptr).bottom(),
@@ -72,15 +88,18 @@ protected:
         tap(u"save"_s);
         driver->wait(3);
         takeReward();
-        EXPECT_EQ(ids(), (QList<qint64>{7, 10}));
+        EXPECT_EQ(ids(), (QList<qint64>{ClubName, Seats}));
         shot(u"tutorial-three"_s + suffix);
     }
+    // Goes to a screen by the menu.
     void go(const QString& sView, const QString& sScreen)
     {
+        // In the menu of a view, its first point leads back to the main menu.
+        const QPointF mainMenu(320, 695);
         if (game().viewIdentifier() != u"home")
-            tap(QPointF(320, 695));
+            tap(mainMenu);
         for (const QString& sPoint : {sView, sView + u'_' + sScreen}) {
-            // Bubbles speak of them too.
+            // Looks for the menu's own points, since quests may name them in their bubbles, too.
             const auto points = parts<GUIMenuPoint>();
             const auto point = std::ranges::find(points, sPoint, [](const auto& each) { return each->name(); });
             ASSERT_NE(point, points.end()) << qPrintable(sPoint);
@@ -88,12 +107,13 @@ protected:
         }
         driver->wait(3);
     }
+    // Puts a programme into the selected session.
     void train(int nProgram)
     {
         for (const Ref<GUITrainingProgramTile>& tile : parts<GUITrainingProgramTile>()) {
             if (tile->program()->trainingprogram_id != nProgram)
                 continue;
-            // The last entries are below the others.
+            // Moves the list up, since the last programmes are out of sight.
             const QPointF list = driver->placeOf(u"Choose a programme."_s);
             driver->drag(list + QPointF(0, 300), list);
             driver->wait(1);
@@ -110,14 +130,16 @@ protected:
         tap(u"closeWindow"_s);
         driver->wait(60);
     }
+    // Plays the first card of the book's open page.
     void play(const QPointF& cardSlot)
     {
-        driver->drag(QPointF(340, 245), cardSlot);
+        const QPointF firstCard(340, 245);
+        driver->drag(firstCard, cardSlot);
         driver->wait(1);
         tap(u"USE"_s);
         driver->wait(5);
     }
-    // A tap elsewhere may have taken it already.
+    // Takes the reward of a quest, which must be done, unless a tap elsewhere has taken it already.
     void reward(int nQuest)
     {
         driver->wait(1);
@@ -130,7 +152,7 @@ protected:
         tap(u"COLLECT"_s);
         driver->wait(2);
     }
-    // Passes a task as a screen would, at the place where the quest wants the player.
+    // Lets a task of a quest be done, as the screens tell it.
     void pass(const Data_club_quest& quest, int nTask)
     {
         Quests::onTask(u"%1_task%2"_s.arg(quest.data_quest->name).arg(nTask + 1), nullptr);
@@ -151,53 +173,55 @@ TEST_F(WideTutorialTest, Looks)
     learnTheLineUp(u"-2400"_s);
 }
 
-// Each step by the finger, where the quest points to.
+// Does what each quest asks for with the finger.
 TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
 {
-    const QPointF back(205, 684), save(668, 186);
     begin();
     learnTheLineUp();
 
-    tap(back);
-    tap(QPointF(829, 278));
+    tap(Back);
+    tap(ClubSettings);
     tap(u"CHANGE"_s);
     enter(u"New name:"_s, u" FC"_s);
     driver->wait(2);
-    tap(QPointF(491, 411));
+    tap(ChangeName);
     tap(u"I AM SURE"_s);
     tap(u"CLOSE"_s);
-    reward(7);
+    reward(ClubName);
     go(u"club"_s, u"arena"_s);
-    tap(QPointF(600, 420));
-    build(QPointF(520, 533), u"Standing terrace"_s);
+    const QPointF arena(600, 420), arenasCrane(520, 533);
+    tap(arena);
+    build(arenasCrane, u"Standing terrace"_s);
     shot(u"tutorial-first-stand"_s);
-    reward(10);
+    reward(Seats);
 
-    tap(QPointF(867, 333));
-    build(QPointF(887, 372), u"Station, level 1"_s);
-    reward(11);
+    const QPointF station(867, 333), stationsCrane(887, 372);
+    tap(station);
+    build(stationsCrane, u"Station, level 1"_s);
+    reward(Station);
     tap(u"tutorial_testmatch"_s);
     shot(u"tutorial-ticker"_s);
     go(u"games"_s, u"liveticker"_s);
-    reward(9);
-    tap(QPointF(1088, 164));
+    reward(LiveTicker);
+    const QPointF logOfNews(1088, 164);
+    tap(logOfNews);
     tap(u"closeWindow"_s);
-    reward(12);
+    reward(PastNews);
     go(u"team"_s, u"training"_s);
-    const QPointF session(400, 394);
-    tap(session);
-    train(13);
-    reward(13);
+    const QPointF tomorrowsSession(400, 394);
+    tap(tomorrowsSession);
+    train(Tackling);
+    reward(TrainingPlan);
 
     go(u"club"_s, u"sponsors"_s);
     tap(parts<GUIClubSponsorsOfferWidget>().front().get());
     tap(u"acceptSponsor"_s);
-    reward(14);
+    reward(Sponsor);
     open<GUIScreenArena>(UserEventJumpLink::create(u"club_arena_buildingmenu_arena"_s));
     tap(u"Standing terrace"_s);
     tap(u"BUY"_s);
     tap(u"closeWindow"_s);
-    reward(15);
+    reward(BuildingJob);
     tap(u"tutorial_stadium_register"_s);
     tap(u"REGISTER"_s);
     shot(u"tutorial-register"_s);
@@ -205,41 +229,44 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     enter(u"Password (required)"_s, u"keeper77"_s);
     driver->wait(2);
     tap(u"REGISTER"_s);
-    reward(16);
+    reward(Registration);
 
-    tap(QPointF(190, 380));
-    tap(QPointF(380, 290));
+    const QPointF packs(190, 380), firstPack(380, 290), cards(190, 484), firstCard(300, 260);
+    tap(packs);
+    tap(firstPack);
     driver->wait(5);
-    tap(QPointF(190, 484));
-    tap(QPointF(300, 260));
-    reward(17);
+    tap(cards);
+    tap(firstCard);
+    reward(CardPacks);
     go(u"team"_s, u"player"_s);
     constexpr int SecondKeeper = 31002;
     tap(host.rows().byId(u"player"_s, SecondKeeper)[u"surname"_s].toText());
-    tap(QPointF(736, 305));
-    play(QPointF(896, 410));
-    reward(18);
+    const QPointF cardForTalent(736, 305), slotForTalent(896, 410);
+    tap(cardForTalent);
+    play(slotForTalent);
+    reward(Talent);
     go(u"games"_s, u"league"_s);
     tap(u"JOIN"_s);
     driver->wait(2);
-    tap(QPointF(250, 185));
+    const QPointF otherLeagues(250, 185), clubBelowTheOwn(320, 320);
+    tap(otherLeagues);
     tap(u"BACK"_s);
-    reward(20);
+    reward(LeagueTable);
 
-    // This tap is below the own club.
-    tap(QPointF(320, 320));
-    reward(21);
-    tap(back);
+    tap(clubBelowTheOwn);
+    reward(Visit);
+    tap(Back);
     go(u"team"_s, u"training"_s);
-    tap(session);
-    train(13);
-    reward(25);
+    tap(tomorrowsSession);
+    train(Tackling);
+    reward(NextTrainingPlan);
     tap(u"menu_questions_answers"_s);
     tap(u"closeWindow"_s);
-    reward(23);
-    tap(QPointF(395, 272));
-    play(QPointF(896, 350));
-    reward(26);
+    reward(Help);
+    const QPointF cardOfDay(395, 272), slotOfDay(896, 350);
+    tap(cardOfDay);
+    play(slotOfDay);
+    reward(TrainingCard);
     go(u"club"_s, u"employees"_s);
     tap(u"APPLICATIONS"_s);
     tap(u"A new application. Tap to open it."_s);
@@ -247,69 +274,74 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
     tap(u"hire"_s + host.rows().matching(u"employee"_s, coach).first()[u"employee_id"_s].toText());
     driver->wait(2);
     shot(u"tutorial-staff"_s);
-    reward(28);
+    reward(Coach);
 
     go(u"team"_s, u"formation"_s);
-    tap(QPointF(958, 320));
+    const QPointF footballer(958, 320), settings(566, 186), save(668, 186), savedLineUpForLeague(460, 315);
+    tap(footballer);
     for (const QString& role : {u"Captain"_s, u"Penalties"_s, u"Corners"_s, u"Free kicks"_s})
         tap(role);
-    tap(QPointF(566, 186));
+    tap(settings);
     tap(u"Man marking"_s);
     tap(save);
-    tap(QPointF(460, 315));
+    tap(savedLineUpForLeague);
     tap(save);
     driver->wait(3);
-    for (const int nQuest : {30, 31, 32})
+    for (const int nQuest : {Captain, SetPieces, ManMarking})
         reward(nQuest);
 
     // The first match is over by now.
     driver->wait(20 * 60);
     go(u"games"_s, u"schedule"_s);
-    reward(33);
+    reward(MatchSchedule);
     EXPECT_FALSE(driver->sees(u"PLAY NOW"_s));
-    tap(QPointF(638, 74));
+    const QPointF headersLineUp(638, 74);
+    tap(headersLineUp);
     driver->wait(2);
-    tap(QPointF(566, 186));
-    // The choice is the one that counts already.
+    tap(settings);
+    // The effort is low already, and the task counts all the same.
     tap(u"Low"_s);
     tap(save);
     tap(save);
-    reward(34);
-    // The player has a password.
-    reward(35);
+    reward(Effort);
+    // The player has chosen a password with his registration.
+    reward(Password);
 
     go(u"club"_s, u"arena"_s);
-    tap(QPointF(622, 157));
-    tap(QPointF(1010, 211));
-    reward(47);
-    tap(QPointF(600, 420));
-    tap(QPointF(649, 533));
+    const QPointF buildingQueue(622, 157), queuesCross(1010, 211);
+    tap(buildingQueue);
+    tap(queuesCross);
+    reward(Builders);
+    const QPointF arenasDetails(649, 533), price(797, 357), higherPrice(850, 357);
+    tap(arena);
+    tap(arenasDetails);
     tap(u"PRICES"_s);
-    driver->drag(QPointF(797, 357), QPointF(850, 357));
+    driver->drag(price, higherPrice);
     tap(u"OK"_s);
-    reward(36);
-    reward(41);
+    reward(TicketPrice);
+    reward(ManagerName);
     go(u"team"_s, u"training"_s);
-    reward(60);
+    reward(FullDay);
 
     go(u"youth"_s, u"youthScouting"_s);
-    const QPointF first(985, 412);
-    tap(first);
+    // The button of the first talent says SCOUT, and then TO THE TEAM.
+    const QPointF scoutOrTake(985, 412), cardForSecond(985, 477), masksCross(1040, 155), jersey(266, 306);
+    tap(scoutOrTake);
     driver->wait(5);
-    tap(QPointF(985, 477));
-    tap(QPointF(1040, 155));
-    reward(51);
-    tap(first);
-    driver->drag(QPointF(266, 306), u"released"_s);
+    tap(cardForSecond);
+    tap(masksCross);
+    reward(Scouts);
+    tap(scoutOrTake);
+    driver->drag(jersey, u"released"_s);
     driver->wait(1);
     tap(u"OK"_s);
     tap(u"youth_youthSquad"_s);
     driver->wait(2);
     tap(u"observeButton"_s);
-    reward(52);
+    reward(Academy);
 
     go(u"torvel1on1"_s, u"challenges"_s);
-    // Somebody else was quicker.
+    // Another manager may have challenged the player meanwhile. Then he refuses first.
     if (driver->sees(u"You have been challenged!"_s)) {
         if (driver->sees(u"BACK"_s))
             tap(u"BACK"_s);
@@ -317,16 +349,16 @@ TEST_F(TutorialTest, ABeginnerIsLedThroughTheGame)
         tap(u"REFUSE"_s);
         driver->wait(2);
     }
-    // After a refusal the player is there already.
+    // After a refusal the kind of match is chosen already.
     if (driver->sees(u"choose_adhoc"_s))
         tap(u"choose_adhoc"_s);
     tap(u"auto"_s);
-    reward(55);
+    reward(OneOnOneMatch);
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
     EXPECT_TRUE(quests().isEmpty());
 }
 
-// The player meets his team first.
+// The window with the daily rewards must not stand between a new player and his first line-up.
 TEST_F(TutorialTest, TheSevenDaysBeginAfterTheFirstLineUp)
 {
     const QString sWindow = u"SEVEN DAYS, SEVEN REWARDS"_s;
@@ -339,23 +371,25 @@ TEST_F(TutorialTest, TheSevenDaysBeginAfterTheFirstLineUp)
     tap(u"CLOSE"_s);
     EXPECT_FALSE(driver->sees(sWindow));
 
+    // On the next day the window opens at that day, and not at the one before.
     driver->wait(86'400 - std::fmod(host.time(), 86'400) + 60);
     ASSERT_TRUE(driver->sees(sWindow));
-    EXPECT_TRUE(driver->sees(u"Yours today."_s)) << "and not yesterday";
+    EXPECT_TRUE(driver->sees(u"Yours today."_s));
 }
 
+// The quest that asks for the club's name counts also if the player confirms the one that the club has.
 TEST_F(TutorialTest, WhoLikesTheNameOfHisClubKeepsIt)
 {
     begin();
     learnTheLineUp();
-    tap(QPointF(205, 684));
-    tap(QPointF(829, 278));
+    tap(Back);
+    tap(ClubSettings);
     tap(u"CHANGE"_s);
-    tap(QPointF(491, 411));
+    tap(ChangeName);
     shot(u"tutorial-same-name"_s);
     tap(u"CLOSE"_s);
-    reward(7);
-    EXPECT_FALSE(QuestBook::getInstance()->isQuestIDActive(7));
+    reward(ClubName);
+    EXPECT_FALSE(QuestBook::getInstance()->isQuestIDActive(ClubName));
     EXPECT_EQ(host.count(u"setElement club club_name"_s), 0);
 }
 
@@ -371,12 +405,13 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     shot(u"tutorial-leaving"_s);
     tap(u"NO"_s);
     driver->wait(1);
-    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(8)).nNextTask, 0);
+    EXPECT_EQ(QuestProgress(*QuestBook::getInstance()->quest(FirstLineUp)).nNextTask, 0);
     tap(u"team_formation"_s);
     driver->wait(1);
+    // Closes the quest's bubble.
     tap(QPointF(1200, 500));
     tap(u"3-5-2"_s);
-    // The player does not have to wait for the answer either.
+    // A player who leaves before the line-up is saved has done the task all the same.
     host.delay(1500);
     driver->tap(u"save"_s);
     driver->waitFor([&] { return host.count(u"processData questTask"_s) == 6; });
@@ -387,7 +422,7 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     EXPECT_EQ(ids().size(), 2);
 }
 
-// Each of these builds the game anew.
+// Another currency builds the game anew.
 TEST_F(TutorialTest, ABeginnerKeepsHisQuestsWhateverHeSets)
 {
     begin();
@@ -398,6 +433,7 @@ TEST_F(TutorialTest, ABeginnerKeepsHisQuestsWhateverHeSets)
     EXPECT_TRUE(driver->sees(u"questLog"_s));
 }
 
+// The greeting of a club that is not the manager's first has two pages.
 TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
 {
     begin();
@@ -419,6 +455,7 @@ TEST_F(TutorialTest, WhoLeadsSeveralClubsReadsASecondPage)
     EXPECT_TRUE(window->bGotoFormation());
 }
 
+// The picture of a task has places for words, "text1" and so on: as many as the client has words for them.
 TEST_F(TutorialTest, EveryPictureHasItsWords)
 {
     start();
@@ -488,7 +525,8 @@ TEST_F(TutorialTest, ANewClubHasNoPast)
     shot(u"tutorial-new-club"_s);
 }
 
-// The player looks around first, and does each step before its quest comes, in the middle of another one, and twice.
+// The player does each step before its quest comes, in the middle of another one, and twice. Three quests need a card
+// or a pack, which he may have used up: they bring one.
 TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
 {
     begin();
@@ -534,10 +572,11 @@ TEST_F(TutorialTest, NoQuestWaitsForWhatCannotHappenAnyMore)
     }
     EXPECT_TRUE(quests().isEmpty());
     EXPECT_EQ(nNeeds, 3);
-    EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - 7);
+    EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - WithoutReward);
 }
 
-// The player leaves in the middle, does things in another order or twice, and gets to the end all the same.
+// The player does the quests and their tasks in the wrong order, closes the game in between, and gets to the end all
+// the same.
 TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
 {
     begin();
@@ -545,7 +584,7 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
     driver->wait(1);
     int nRewards = 0;
     for (int nRound = 0; nRound < 100 && !quests().isEmpty(); ++nRound) {
-        // Begins with the last quest.
+        // Does the last quest first, and its last task first.
         const Ref<Data_club_quest> quest = quests().last();
         if (QuestProgress(*quest).isComplete()) {
             QuestBook::getInstance()->collect(*quest);
@@ -561,6 +600,6 @@ TEST_F(TutorialTest, NoLessonIsInTheWayOfAnother)
         }
     }
     EXPECT_TRUE(quests().isEmpty());
-    EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - 7);
+    EXPECT_EQ(nRewards, host.rows().table(u"quest"_s).size() - WithoutReward);
     EXPECT_FALSE(QuestBook::getInstance()->tutorialInProgress());
 }

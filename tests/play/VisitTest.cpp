@@ -46,7 +46,7 @@ TEST_F(VisitTest, LeadsHomeFromTheNextClub)
     expectHome();
 }
 
-// The player's own menu is there again, as after a tap on it.
+// The key also brings the player's own menu back.
 TEST_F(VisitTest, EndsByThePhonesBackKey)
 {
     const auto back = [] { Application::getInstance()->dispatchEvent(Event(Application::BACK)); };

@@ -89,17 +89,23 @@ namespace {
 
 struct Hand;
 
+// An order, as a row of the table.
 struct Write {
     const char* name;
+    // Leads the player to where he gives the order, and chooses.
     void (*choose)(Hand&);
+    // What he taps then.
     QStringList taps;
     QString call;
-    // What that choice means, among others. A call that names a row has it as "id".
+    // Some of the call's arguments, which tell of the choice. A call that names a row has it as "id".
     Value parameters;
-    // Whether the call sets something, and is sent again instead of being asked about.
+    // Whether the call only sets something, so that it is sent again when its answer is lost. Of all others the client
+    // finds out whether they were done.
     bool isRepeated = false;
 };
+constexpr bool SentAgain = true;
 
+// A test in reach of the functions that the tables name.
 struct Hand : Play {
     Hand() : Play({1024, 768}) {}
 
@@ -110,7 +116,7 @@ struct Hand : Play {
     using Play::parts;
     using Play::tap;
 
-    // Returns all texts on view but those that count down.
+    // Returns all texts on view but clocks, and those that change by themselves.
     QStringList shownTexts() const
     {
         static const QRegularExpression clock(u"\\d+:\\d+(:\\d+)?"_s);
@@ -130,16 +136,19 @@ protected:
         GetParam().choose(*this);
         driver->wait(1);
     }
+    // Gives the order.
     void send()
     {
         for (const QString& spot : GetParam().taps)
             tap(spot);
     }
     int count() const { return host.count(GetParam().call); }
+    // Whether the player reads in time that the order has failed.
     bool isTold(double seconds = 1)
     {
         return driver->waitFor([this] { return driver->sees(GLocale::getLang(u"label_error_caps"_s)); }, seconds);
     }
+    // Returns the arguments of the last order.
     QList<Value> sent() const
     {
         for (auto request = host.requests().rbegin(); request != host.requests().rend(); ++request)
@@ -147,6 +156,7 @@ protected:
                 return request->arguments;
         return {};
     }
+    // Returns values and their members as texts, to compare them.
     static QStringList texts(const QList<Value>& values)
     {
         QStringList all;
@@ -157,13 +167,15 @@ protected:
         }
         return all;
     }
+    // Lets the screen read how things stand, as when the player comes back to it.
     void comeBack()
     {
         currentScreen()->hide();
         currentScreen()->show();
         driver->wait(0.7);
     }
-    // The player comes back to his screen, which reads how things stand. Meanwhile he does something.
+    // Comes back to the screen on a line that takes nLine seconds for an answer, and gives the order nBefore seconds
+    // later. The answer is older than the order, and must not undo what the screen shows of it.
     void playOnSlowLine(double nLine, double nBefore)
     {
         const QStringList reads = {u"getData"_s, u"getElement"_s, u"getElements"_s, u"processData tick"_s};
@@ -171,7 +183,7 @@ protected:
         choose();
         host.holdBack(nLine * 1000, reads);
         comeBack();
-        // What hung over the screen has gone with it.
+        // A window or a bubble over the screen has gone with it, and must be opened again.
         const bool isOnScreen = driver->sees(taps.first());
         if (!isOnScreen) {
             host.holdBack(0);
@@ -201,12 +213,13 @@ protected:
         driver->wait(2);
         EXPECT_EQ(shown.join(u'|').toStdString(), shownTexts().join(u'|').toStdString());
     }
-    // Returns what the club owns, at the server and on the screen.
+    // Returns the club's money and stars at the server.
     std::pair<double, double> purse()
     {
         const Value resources = host.rows().row(u"v_club_resources"_s);
         return {resources[u"money"_s].toNumber(), resources[u"stars"_s].toNumber()};
     }
+    // Returns the money and the stars that the client knows of.
     static std::pair<double, double> shownPurse()
     {
         const Data_v_club_resources& resources = *DataStorage::dataVirtualClubResources();
@@ -214,6 +227,7 @@ protected:
     }
 };
 
+// Returns the host's first row with these columns.
 Value first(Hand& hand, const QString& table, const Value& columns)
 {
     return hand.host.rows().matching(table, columns).value(0);
@@ -221,6 +235,7 @@ Value first(Hand& hand, const QString& table, const Value& columns)
 
 void chooseLast(AGUIItemControl& control) { control.selectItemAt(control.getNumOfItems() - 1); }
 
+// Opens the bank with an amount on the slider. Without a tab it stands at the investments.
 void openBank(Hand& hand, const QString& sTab, double nAmount)
 {
     hand.open<GUIScreenBank>();
@@ -237,7 +252,7 @@ void openFriend(Hand& hand, const QString& sTab, int nRow)
     hand.tap(static_cast<Node*>(hand.parts<GUIDataGridCell_ContextButton>().at(nRow).get()));
 }
 
-// At a manager who knows nothing of the player yet.
+// Visits a manager who is no friend of the player's yet, and taps one of the buttons for contacts there.
 void openContact(Hand& hand, const QString& sButton)
 {
     constexpr int NotAFriend = 7009;
@@ -256,7 +271,7 @@ void openSponsors(Hand& hand)
     hand.open<GUIScreenSponsors>();
 }
 
-// A menu over the stadium, for the building at a place of the map.
+// Opens a menu over the stadium, for the building on that plot.
 void openStadium(Hand& hand, const QString& sMenu, int nPosition)
 {
     GUIScreen* screen = hand.open<GUIScreenArena>();
@@ -266,11 +281,14 @@ void openStadium(Hand& hand, const QString& sMenu, int nPosition)
     hand.driver->wait(1);
 }
 
+// A footballer who is not the first in the list.
+constexpr int Delacour = 31015;
+
+// Opens Delacour's profile at a tab, and at one of its slides.
 void openPlayer(Hand& hand, int nTab, int nSlide = 0)
 {
-    constexpr int NotTheFirst = 31015;
     hand.open<GUIScreenFinances>();
-    auto* screen = hand.open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(NotTheFirst));
+    auto* screen = hand.open<GUIScreenPlayer>(DataStorage::dataVectPlayer()->getElementById<Data_player>(Delacour));
     const Ref<GUIPlayerProfile>& profile = screen->squadList()->playerProfile();
     profile->selectProfileTab(nTab);
     hand.driver->wait(1);
@@ -280,6 +298,7 @@ void openPlayer(Hand& hand, int nTab, int nSlide = 0)
     }
 }
 
+// Opens a card in the book that the player lacks, and can buy there.
 void openMissingCard(Hand& hand)
 {
     hand.open<GUIScreenFinances>();
@@ -311,7 +330,7 @@ void openScouts(Hand& hand)
     hand.driver->wait(1);
 }
 
-// At somebody who is observed in that slot, or in none.
+// Opens the youth squad at the footballer who is observed in that slot, or for 0 at one who is not observed.
 void openYouth(Hand& hand, int nSlot)
 {
     const Ref<YouthSquad> squad = hand.open<GUIScreenYouthSquad>()->squad();
@@ -349,7 +368,7 @@ void layIn(Hand& hand, const QString& sName)
     hand.tap(u"PLAY CARD"_s);
 }
 
-// The third one can be bought.
+// Opens the themes of the stadium at the third one, which can be bought.
 void openThemes(Hand& hand)
 {
     const auto window = make<GUIArenaThemes>(hand.open<GUIScreenArena>()->getContainer());
@@ -366,7 +385,7 @@ void openShop(Hand& hand, const QString& sCategory, const Value& oOffer)
     hand.driver->wait(1);
 }
 
-// The only one of the news.
+// Makes this the only one of the news, and opens it.
 void openNews(Hand& hand, const QString& sName)
 {
     Value news = hand.host.rows().row(u"v_user_event_list"_s);
@@ -379,6 +398,7 @@ void openNews(Hand& hand, const QString& sName)
         hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().back().get()));
 }
 
+// The id of the news in the log.
 constexpr int PastNews = 900;
 
 // Puts a piece of news on top of the log, and opens it.
@@ -398,6 +418,7 @@ void openPastNews(Hand& hand, const QString& sName)
     hand.tap(static_cast<Node*>(hand.parts<GUIUserEventsIconBarIcon>().front().get()));
 }
 
+// Lets another club challenge the player, and opens the news of it.
 void openRivalsChallenge(Hand& hand)
 {
     constexpr int Rival = 7002;
@@ -408,7 +429,8 @@ void openRivalsChallenge(Hand& hand)
     GameController::getInstance()->gameLayer()->userEvents()->openChallenge();
 }
 
-constexpr int Pitches = 203, Office = 215, Medical = 239;
+// The plots of some buildings.
+constexpr int TrainingCentre = 203, Office = 215, Medical = 239;
 
 // The manager of this club never answers.
 constexpr int SilentRival = 7009;
@@ -420,6 +442,7 @@ void openFair(Hand& hand, const QString& sStatus)
     hand.open<GUIScreenTombola>();
 }
 
+// Opens the challenges with a rival who is chosen already.
 void openChallenge(Hand& hand)
 {
     hand.open<GUIScreenChallenges>(
@@ -449,7 +472,7 @@ const Write Writes[] = {
      {u"dealLoan"_s},
      u"processData bank new_loan"_s,
      Value::record({{u"amount"_s, 30'000}})},
-    // More than 32 bits can tell.
+    // An amount that does not fit into 32 bits.
     {"LargeLoan",
      [](Hand& hand) {
          Value rules = hand.host.rows().row(u"v_config_bank"_s);
@@ -525,7 +548,7 @@ const Write Writes[] = {
      {u"OK"_s},
      u"setElement club arena_ticketprice"_s,
      Value::record({{u"arena_ticketprice_cup"_s, 33}, {u"arena_ticketprice_friendly"_s, 8}}),
-     true},
+     SentAgain},
     {"MailWritten",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
@@ -545,7 +568,7 @@ const Write Writes[] = {
      },
      {u"deleteMails"_s},
      u"processData privateMessage delete"_s,
-     Value::record({{u"message_ids"_s, Value::list({3})}}), true},
+     Value::record({{u"message_ids"_s, Value::list({3})}}), SentAgain},
     {"MailReported",
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
@@ -561,7 +584,7 @@ const Write Writes[] = {
                     {u"id"_s, 3},
                     {u"reasons"_s, Value::list({u"private_message"})},
                     {u"text"_s, u"He insults me."}}),
-     true},
+     SentAgain},
     {"FriendRemoved",
      [](Hand& hand) { openFriend(hand, u"FRIENDS"_s, 4); },
      {u"REMOVE"_s, u"confirmAction"_s},
@@ -696,19 +719,19 @@ const Write Writes[] = {
      Value::record({{u"club_building_id"_s, 6004}})},
     {"Upgrade",
      [](Hand& hand) {
-         openStadium(hand, StadiumMessage::UPGRADE, Pitches);
+         openStadium(hand, StadiumMessage::UPGRADE, TrainingCentre);
          hand.tap(u"Defence hall"_s);
      },
      {u"BUY"_s, u"USE"_s},
      u"processData buildingUpgrades buy"_s,
      Value::record({{u"building_upgrade_id"_s, 2}})},
     {"UpgradeRenewed",
-     [](Hand& hand) { openStadium(hand, StadiumMessage::UPGRADE, Pitches); },
+     [](Hand& hand) { openStadium(hand, StadiumMessage::UPGRADE, TrainingCentre); },
      {u"RENEW"_s, u"USE"_s},
      u"setElement club_building_upgrades extend"_s,
      Value::record({{u"id"_s, 1}})},
     {"Luxury",
-     [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, Pitches); },
+     [](Hand& hand) { openStadium(hand, StadiumMessage::LUXERY_SWAP, TrainingCentre); },
      {u"EXCHANGE"_s, u"USE"_s},
      u"setElement club_building luxury_swap"_s,
      Value::record({{u"id"_s, 6001}, {u"arena_building_id"_s, 402}})},
@@ -721,22 +744,22 @@ const Write Writes[] = {
      },
      {u"SAVE"_s},
      u"setElement player note"_s,
-     Value::record({{u"id"_s, 31015}, {u"note"_s, u"Ask about a new contract Soon."}}), true},
+     Value::record({{u"id"_s, Delacour}, {u"note"_s, u"Ask about a new contract Soon."}}), SentAgain},
     {"Contract",
      [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT); },
      {u"12 weeks"_s, u"OK"_s},
      u"setElement player extend_contract"_s,
-     Value::record({{u"id"_s, 31015}, {u"duration"_s, 12}, {u"wage"_s, 5'040}})},
+     Value::record({{u"id"_s, Delacour}, {u"duration"_s, 12}, {u"wage"_s, 5'040}})},
     {"PlayerSold",
      [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::CONTRACT, 1); },
      {u"SELL"_s, u"OK"_s},
      u"setElement player sell"_s,
-     Value::record({{u"id"_s, 31015}, {u"price"_s, 166'000}})},
+     Value::record({{u"id"_s, Delacour}, {u"price"_s, 166'000}})},
     {"TrainingFocus",
      [](Hand& hand) { openPlayer(hand, GUIUserPlayerProfile::TRAINING); },
      {u"Striker"_s, u"OK"_s},
      u"setElement player set_training_position"_s,
-     Value::record({{u"id"_s, 31015}, {u"position"_s, u"off"}})},
+     Value::record({{u"id"_s, Delacour}, {u"position"_s, u"off"}})},
     {"ShirtNumber",
      [](Hand& hand) {
          openPlayer(hand, GUIUserPlayerProfile::TRAINING, 1);
@@ -744,7 +767,7 @@ const Write Writes[] = {
      },
      {u"SAVE"_s},
      u"setElement player set_number"_s,
-     Value::record({{u"id"_s, 31015}, {u"trikot_number"_s, 27}})},
+     Value::record({{u"id"_s, Delacour}, {u"trikot_number"_s, 27}})},
     {"YouthScouted", &openScouts, {u"scoutOrTake"_s}, u"setElement youthplayer scout"_s,
      Value::record({{u"id"_s, 16}})},
     {"YouthSentAway",
@@ -781,7 +804,7 @@ const Write Writes[] = {
      Value::record({{u"youthplayer_id"_s, 10}})},
     {"YouthObservedInstead",
      [](Hand& hand) {
-         // All slots are taken.
+         // Fills the slots that are free, 3 and 4.
          int slot = 2;
          for (Value player :
               hand.host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
@@ -807,7 +830,7 @@ const Write Writes[] = {
          hand.tap(u"job_economist"_s);
          hand.tap(u"WAGE"_s);
          const auto offers = hand.parts<GUI_KQ_TextStepper>();
-         // The second raise, and the first bonus.
+         // Steps to the second pay rise, and to the first bonus.
          for (const int nOffer : {0, 0, 1}) {
              GUI_KQ_TextStepper& offer = *offers.at(nOffer);
              hand.tap(offer.getContent()->localToGlobal({offer.width() - 10, offer.height() / 2}));
@@ -848,7 +871,10 @@ const Write Writes[] = {
      },
      {u"startTraining"_s},
      u"setElement employee start_training"_s,
-     Value::record({{u"id"_s, 9002}, {u"sRole"_s, u"assistant"}, {u"nDuration"_s, 3}, {u"nAspirantOfSameTypeID"_s, -1}})},
+     Value::record({{u"id"_s, 9002},
+                    {u"sRole"_s, u"assistant"},
+                    {u"nDuration"_s, 3},
+                    {u"nAspirantOfSameTypeID"_s, -1}})},
     {"StaffTrainingBrokenOff",
      [](Hand& hand) {
          openStaff(hand, u"TRAINING"_s);
@@ -866,7 +892,7 @@ const Write Writes[] = {
      {u"save"_s},
      u"processData YouthFormation save"_s,
      Value::record({{u"label"_s, u"OFF"}}),
-     true},
+     SentAgain},
     {"JobAd",
      [](Hand& hand) {
          openStaff(hand, u"JOB ADS"_s);
@@ -884,7 +910,7 @@ const Write Writes[] = {
      },
      {u"save"_s, u"save"_s},
      u"processData setFormation"_s,
-     Value::record({{u"player1_id"_s, 31002}, {u"player12_id"_s, 31001}}), true},
+     Value::record({{u"player1_id"_s, 31002}, {u"player12_id"_s, 31001}}), SentAgain},
     {"Pack",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
@@ -915,7 +941,7 @@ const Write Writes[] = {
      },
      {u"OK"_s},
      u"setElement club set_jersey"_s,
-     Value::record({{u"home"_s, false}, {u"jersey_type_id"_s, 10}}), true},
+     Value::record({{u"home"_s, false}, {u"jersey_type_id"_s, 10}}), SentAgain},
     {"League",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
@@ -938,7 +964,11 @@ const Write Writes[] = {
      },
      {u"Wing play"_s},
      u"setElement trainingplan_session set_program"_s,
-     Value::record({{u"day"_s, u"sunday"}, {u"sessionIndex"_s, 2}, {u"programSlotIndex"_s, 1}, {u"programId"_s, 11}}), true},
+     Value::record({{u"day"_s, u"sunday"},
+                    {u"sessionIndex"_s, 2},
+                    {u"programSlotIndex"_s, 1},
+                    {u"programId"_s, 11}}),
+     SentAgain},
     {"Notifications",
      [](Hand& hand) {
          hand.open<GUIScreenFinances>();
@@ -947,7 +977,7 @@ const Write Writes[] = {
      },
      {u"Goals and results"_s},
      u"setElement account_setting_pushnotification set_filter"_s,
-     Value::record({{u"filter_group_matchevent"_s, false}}), true},
+     Value::record({{u"filter_group_matchevent"_s, false}}), SentAgain},
     {"QuestReward",
      [](Hand& hand) {
          hand.open<GUIScreenBank>();
@@ -989,7 +1019,7 @@ const Write Writes[] = {
      [](Hand& hand) { openMerchandise(hand, u"FAN SHOP"_s, u"rack1"_s); },
      {u"sell"_s},
      u"processData mdse manual_refill"_s,
-     Value::record({{u"nId"_s, 2}, {u"mdse_product_type_id"_s, 2}}), true},
+     Value::record({{u"nId"_s, 2}, {u"mdse_product_type_id"_s, 2}}), SentAgain},
     {"SellingPrice",
      [](Hand& hand) {
          openMerchandise(hand, u"FAN SHOP"_s, u"store4"_s);
@@ -998,7 +1028,7 @@ const Write Writes[] = {
      {u"setPrice"_s},
      u"processData mdse update_selling_price"_s,
      Value::record({{u"mdse_product_type_id"_s, 4}, {u"price"_s, 15}}),
-     true},
+     SentAgain},
     {"Challenge",
      [](Hand& hand) {
          openChallenge(hand);
@@ -1006,7 +1036,11 @@ const Write Writes[] = {
      },
      {u"pay_stars"_s, u"USE"_s},
      u"processData torvel1on1 invite"_s,
-     Value::record({{u"clubId"_s, SilentRival}, {u"prepay"_s, 1}, {u"penalty"_s, 0}, {u"paymentType"_s, u"stars"}, {u"torvel1on1ChainId"_s, nullptr}})},
+     Value::record({{u"clubId"_s, SilentRival},
+                    {u"prepay"_s, 1},
+                    {u"penalty"_s, 0},
+                    {u"paymentType"_s, u"stars"},
+                    {u"torvel1on1ChainId"_s, nullptr}})},
     {"ChallengeCanceled",
      [](Hand& hand) {
          openChallenge(hand);
@@ -1050,7 +1084,7 @@ const Write Writes[] = {
      },
      {u"back"_s},
      u"processData torvel1on1 cancelChain"_s,
-     // There is only one.
+     // The call names no cup, since only one can run.
      Value::record()},
     {"SpecialCup",
      [](Hand& hand) {
@@ -1202,7 +1236,7 @@ const Write Writes[] = {
      {u"BUY"_s, u"USE"_s},
      u"processData loginMarathon unlock"_s,
      Value::record()},
-    // CareerTest holds the scratching itself.
+    // The scratching itself is tried in CareerTest.
     {"ScratchCardCollected",
      [](Hand& hand) { openFair(hand, u"scratched"_s); },
      {u"COLLECT"_s},
@@ -1227,13 +1261,14 @@ TEST_P(WritesTest, ARefusalIsToldAndTheNextTapSendsTheSame)
     send();
     ASSERT_EQ(count(), 1);
     const QList<Value> first = sent();
+    // A row's id is the second argument of its call; all else is in the last one.
     for (const auto& [name, value] : GetParam().parameters.members())
         EXPECT_EQ((name == u"id" && first.at(1).isNumber() ? first.at(1) : first.last()[name]).toText(), value.toText())
             << qPrintable(name);
     ASSERT_TRUE(isTold());
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None, GetParam().call);
-    // A card goes back into the book.
+    // A refusal may close what was open: a card goes back into the book.
     if (!driver->sees(GetParam().taps.first()))
         choose();
     send();
@@ -1272,7 +1307,7 @@ TEST_P(WritesTest, AfterALostAnswerItIsPaidOnce)
     EXPECT_EQ(shownPurse(), paid);
 }
 
-// The second one comes when the first has been answered, and the button may do something else by then.
+// The first tap has been answered when the second one comes, and the button may do something else by then.
 TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
 {
     choose();
@@ -1285,23 +1320,23 @@ TEST_P(WritesTest, OfTwoQuickTapsTheSecondOneDoesNothing)
     const QPointF place = driver->placeOf(last);
     driver->tap(place);
     driver->wait(0.15);
-    driver->tap(place);
-    driver->wait(1);
-    // A check box is set twice.
+    tap(place);
+    // What only sets a value, such as a check box, may be set and set back.
     EXPECT_LE(host.count(kind), before + (GetParam().isRepeated ? 2 : 1));
     EXPECT_GT(host.count(kind), before);
 }
 
-// The old answer left before the write, and comes after it.
+// The answer has left the host before the order comes there, and reaches the client after it.
 TEST_P(WritesTest, AnOldAnswerDoesNotUndoIt) { playOnSlowLine(9, 3); }
 
-// The answer comes while the write waits for its turn.
+// The answer comes while the order still waits to leave.
 TEST_P(WritesTest, AnAnswerBeforeItDoesNotUndoIt) { playOnSlowLine(2.5, 0); }
 
 // The order is given on the other phone, while the screen is open on this one.
 TEST_P(WritesTest, TheOtherPhoneShowsIt)
 {
     constexpr double Tick = 36;
+    // Gives the order here first, where it is refused, to learn its arguments.
     choose();
     host.fail(GameHost::Fault::Refusal, GetParam().call);
     send();
@@ -1317,6 +1352,7 @@ TEST_P(WritesTest, TheOtherPhoneShowsIt)
     phone->call(GetParam().call.section(u' ', 0, 0), order);
     ASSERT_TRUE(phone->isOk());
     driver->wait(Tick);
+    // The screen must show the same now as when the player comes back to it.
     const QStringList shown = shownTexts();
     comeBack();
     driver->wait(2);
@@ -1327,29 +1363,32 @@ TEST_P(WritesTest, TheOtherPhoneShowsIt)
 // has ended.
 namespace {
 
+// What the player reads about his order: nothing if it was done, that it has failed, or that nobody can tell and he
+// must look first.
 enum class Told { Nothing, Failure, LookFirst };
 
 struct Meanwhile {
     const char* name;
     // The name of a row in the table above.
     const char* write;
-    // LostAnswer when it was done, HangUp when the call never came.
+    // LostAnswer when the order was done, HangUp when it never came to the host.
     GameHost::Fault fault;
+    // Changes something on the host before the client can find out.
     void (*happens)(Hand&);
     Told told = Told::Failure;
+    // Prepares the club for the order.
     void (*before)(Hand&) = [](Hand&) {};
 };
 
 void change(Value row, const QString& column, const Value& value) { row.set(column, value); }
 
-void dismissDoctors(Hand& hand, const QString& status)
+// Removes a doctor in that status.
+void dismissDoctor(Hand& hand, const QString& status)
 {
     const Value doctor =
         first(hand, u"employee"_s, Value::record({{u"status"_s, status}, {u"v_employee_type"_s, u"doctor"}}));
     hand.host.rows().remove(u"employee"_s, doctor);
 }
-
-constexpr int ThePlayer = 31015;
 
 // Uses up on another phone what the player has just got.
 void useUp(Hand& hand)
@@ -1392,11 +1431,11 @@ const Meanwhile Changes[] = {
              offer.set(u"offer_valid_until"_s, 1);
      }},
     {"HiringOfWhoHasGone", "Hiring", GameHost::Fault::HangUp,
-     [](Hand& hand) { dismissDoctors(hand, u"application_noticed"_s); }},
+     [](Hand& hand) { dismissDoctor(hand, u"application_noticed"_s); }},
     {"ContractWhileTheNumberChanges", "Contract", GameHost::Fault::HangUp,
-     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, ThePlayer), u"trikot_number"_s, 88); }},
+     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, Delacour), u"trikot_number"_s, 88); }},
     {"SaleWhileTheNumberChanges", "PlayerSold", GameHost::Fault::HangUp,
-     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, ThePlayer), u"trikot_number"_s, 88); }},
+     [](Hand& hand) { change(hand.host.rows().byId(u"player"_s, Delacour), u"trikot_number"_s, 88); }},
     {"UpgradeWhileAnotherIsExtended", "Upgrade", GameHost::Fault::HangUp,
      [](Hand& hand) {
          Value other = hand.host.rows().table(u"club_building_upgrades"_s).first();
@@ -1522,10 +1561,11 @@ TEST_P(MeanwhileTest, OnlyTheOrderItselfTellsWhetherItWasDone)
     EXPECT_EQ(host.count(write.call), before + 1);
 }
 
-// Each place that takes stars at a price that may change while he looks. The price becomes another one by news, or
-// because an offer ends; in whichever moment that is, what is paid has stood there before.
+// Each place that takes stars, at a price that may change while the player looks: by news, or because an offer ends.
+// Whenever that happens, he pays no price that he has not read.
 namespace {
 
+// These functions raise a price in the host's rows, and tell the client of it.
 void raise(Hand& hand, const QString& table, const Value& row, const QString& column)
 {
     grow(row, column, 1);
@@ -1549,6 +1589,7 @@ void raiseOneOnOnes(Hand& hand)
     hand.host.gateway().push(u"v_config_torvel1on1"_s, rules);
 }
 
+// The id of an upgrade that is cheaper for some seconds.
 constexpr int OnOffer = 2;
 
 void putOnOffer(Hand& hand)
@@ -1575,17 +1616,21 @@ struct Raise {
     friend void PrintTo(const Raise& raise, std::ostream* out) { *out << raise.name; }
 
     const char* name;
-    // The name of a row in the table of all orders, or else the way to the place.
+    // The name of a row in the table of all orders; nullptr for a place that has none.
     const char* write;
+    // The button that takes the stars.
     QString button;
+    // Changes the price.
     void (*change)(Hand&);
-    // Whether news tell that the player has done it on another phone.
+    // Whether news tell that the player has done the same on another phone.
     bool isTold = false;
+    // The way to the place, where it is not that of the order.
     void (*choose)(Hand&) = nullptr;
 };
+constexpr bool ToldByNews = true;
 
 const Raise Raises[] = {
-    // No news tell of it yet.
+    // No news bring the price of a card, so this changes the client's row as well.
     {"Card", "Card", u"BUY"_s,
      [](Hand& hand) {
          grow(hand.host.rows().matching(u"card_shop"_s, Value::record({{u"card_id"_s, 1011}})).first(),
@@ -1593,21 +1638,21 @@ const Raise Raises[] = {
          ++UtilsCard::getCardShop(1011)->v_bundle_price;
      }},
     {"Building", "BuildingForItsOtherPrice", u"BUY"_s,
-     [](Hand& hand) { raiseById(hand, u"arena_building"_s, 305, u"price_stars_option2"_s); }, true},
+     [](Hand& hand) { raiseById(hand, u"arena_building"_s, 305, u"price_stars_option2"_s); }, ToldByNews},
     {"FinishedSooner", "FinishedSooner", u"finish"_s,
-     [](Hand& hand) { raiseRule(hand, u"v_config_game"_s, u"construction_push_price"_s); }, true},
-    {"Upgrade", "Upgrade", u"BUY"_s, &waitForTheEnd, true,
+     [](Hand& hand) { raiseRule(hand, u"v_config_game"_s, u"construction_push_price"_s); }, ToldByNews},
+    {"Upgrade", "Upgrade", u"BUY"_s, &waitForTheEnd, ToldByNews,
      [](Hand& hand) {
          putOnOffer(hand);
          chooseWrite(hand, "Upgrade");
      }},
-    {"UpgradeInTheShop", "Upgrade", u"shopBuy"_s, &waitForTheEnd, true,
+    {"UpgradeInTheShop", "Upgrade", u"shopBuy"_s, &waitForTheEnd, ToldByNews,
      [](Hand& hand) {
          putOnOffer(hand);
          openShop(hand, ShopFront::UPGRADES, Value::record({{u"id"_s, 2}}));
      }},
     {"Luxury", "Luxury", u"EXCHANGE"_s,
-     [](Hand& hand) { raiseById(hand, u"arena_building"_s, 402, u"v_modPriceStars"_s); }, true},
+     [](Hand& hand) { raiseById(hand, u"arena_building"_s, 402, u"v_modPriceStars"_s); }, ToldByNews},
     {"HiringForStars", "HiringForStars", u"hireForStars"_s,
      [](Hand& hand) {
          const Value rules = hand.host.rows().row(u"v_config_employee"_s);
@@ -1616,9 +1661,9 @@ const Raise Raises[] = {
                  grow(type[u"characteristics"_s], u"wage_init"_s, 1);
          hand.host.gateway().push(u"v_config_employee"_s, rules);
      },
-     true},
+     ToldByNews},
     {"MachineHurried", "MachineHurried", u"sooner0"_s,
-     [](Hand& hand) { raiseRule(hand, u"v_config_mdse"_s, u"factory_acc_price"_s); }, true},
+     [](Hand& hand) { raiseRule(hand, u"v_config_mdse"_s, u"factory_acc_price"_s); }, ToldByNews},
     {"Challenge", "Challenge", u"pay_stars"_s, &raiseOneOnOnes},
     {"OpponentSearch", "OpponentSearch", u"pay_stars"_s, &raiseOneOnOnes},
     {"Packs", "Packs", u"shopBuy"_s,
@@ -1631,7 +1676,7 @@ const Raise Raises[] = {
          grow(hand.host.rows().byId(u"v_shop_premium_offer"_s, 2), u"price"_s, 1);
          hand.host.gateway().outdate(u"getData"_s, u"premiumAccountOffers"_s);
      },
-     true},
+     ToldByNews},
     {"CardOffer", "CardOffer", u"shopBuy"_s,
      [](Hand& hand) {
          grow(hand.host.rows().table(u"card_offer"_s).first(), u"v_price"_s, 1);
@@ -1643,9 +1688,9 @@ const Raise Raises[] = {
          hand.host.gateway().outdate(u"getData"_s, u"getShopOffers"_s);
      }},
     {"Bundle", "Bundle", u"shopBuy"_s,
-     [](Hand& hand) { raiseById(hand, u"global_shop_offer"_s, 1, u"v_package_price"_s); }, true},
+     [](Hand& hand) { raiseById(hand, u"global_shop_offer"_s, 1, u"v_package_price"_s); }, ToldByNews},
     {"ScratchCards", "ScratchCardsBought", u"buy5"_s,
-     [](Hand& hand) { raiseRule(hand, u"v_config_lottery_booth"_s, u"price_lottery_booth_ticket_5"_s); }, true},
+     [](Hand& hand) { raiseRule(hand, u"v_config_lottery_booth"_s, u"price_lottery_booth_ticket_5"_s); }, ToldByNews},
     {"Theme", nullptr, u"BUY"_s, [](Hand& hand) { raiseById(hand, u"arena_theme"_s, 3, u"costs_stars"_s); }, false,
      &openThemes},
 };
@@ -1663,6 +1708,7 @@ protected:
         _place = node->localToGlobal({10, 10});
         _nBefore = price();
     }
+    // Returns the price on the button; -1 if there is none.
     qint64 price() const
     {
         const auto buttons = parts<GUISpendStarsButton>();
@@ -1672,13 +1718,14 @@ protected:
         return found == buttons.rend() ? -1 : (*found)->nCurrStarsValue();
     }
     qint64 stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
+    // Whether the player can read that number anywhere.
     bool reads(qint64 nStars) const
     {
         const QRegularExpression number(u"\\b%1\\b"_s.arg(nStars));
         return std::ranges::any_of(parts<Node>(), [&](const auto& node) { return node->shownText().contains(number); });
     }
     // Changes the price in the moment in which the player taps.
-    void changeUnderHisFinger(const QString& sButton)
+    void changeUnderTheFinger(const QString& sButton)
     {
         const QPointF place = driver->placeOf(sButton);
         GetParam().change(*this);
@@ -1688,7 +1735,7 @@ protected:
         driver->wait(2);
     }
 
-    // The button's place, since news may build it anew.
+    // Where the button is, since news may build it anew, and the price that stood on it at first.
     QPointF _place;
     qint64 _nBefore = 0;
 };
@@ -1698,13 +1745,13 @@ protected:
 INSTANTIATE_TEST_SUITE_P(All, PriceTest, testing::ValuesIn(Raises),
                          [](const testing::TestParamInfo<Raise>& test) { return std::string(test.param.name); });
 
-TEST_P(PriceTest, WithoutAQuestionHePaysWhatHeHasRead)
+TEST_P(PriceTest, WithoutAQuestionThePlayerPaysWhatHeHasRead)
 {
     choose();
     Settings::STARS_CONFIRMATION(false);
     EXPECT_TRUE(reads(_nBefore));
     const qint64 nStars = stars();
-    changeUnderHisFinger(GetParam().button);
+    changeUnderTheFinger(GetParam().button);
     EXPECT_EQ(stars(), nStars);
     const qint64 nPrice = price();
     EXPECT_TRUE(reads(nPrice));
@@ -1717,7 +1764,7 @@ TEST_P(PriceTest, AnOpenQuestionAsksForTheNewPrice)
     choose();
     const qint64 nStars = stars();
     tap(GetParam().button);
-    changeUnderHisFinger(u"USE"_s);
+    changeUnderTheFinger(u"USE"_s);
     EXPECT_EQ(stars(), nStars);
     const qint64 nPrice = price();
     EXPECT_TRUE(driver->sees(
@@ -1745,7 +1792,7 @@ TEST_P(PriceTest, AQuestionStaysOpenAtOtherNews)
     EXPECT_EQ(stars(), nStars - _nBefore);
 }
 
-// The gateway has said that it knows another price, and the line is slow.
+// The gateway has told that prices have changed, and the client reads the new one on a slow line.
 TEST_P(PriceTest, NothingIsPaidWhileThePriceIsReadAnew)
 {
     constexpr double Line = 6;
@@ -1789,7 +1836,7 @@ TEST_P(PriceTest, AQuestionEndsWithTheLogin)
 {
     choose();
     tap(GetParam().button);
-    game().logout(true);
+    game().logout(ForgetLogin);
     driver->wait(1);
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
     EXPECT_TRUE(driver->sees(u"LOG IN"_s));
@@ -1802,11 +1849,12 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     if (!param.isTold)
         GTEST_SKIP() << "No news tell of it.";
     const Write& write = *std::ranges::find(Writes, std::string(param.write), &Write::name);
+    // Gives the order here first, where it is refused, to learn its arguments.
     choose();
     host.fail(GameHost::Fault::Refusal, write.call);
     tap(param.button);
     tap(u"USE"_s);
-    // After a refusal the client reads how things stand.
+    // The order is not the last call, since after a refusal the client reads how things stand.
     const auto& requests = host.requests();
     const auto sent = std::find_if(requests.rbegin(), requests.rend(),
                                    [&](const auto& request) { return isCalled(request.name, write.call); });
@@ -1829,7 +1877,7 @@ TEST_P(PriceTest, AQuestionEndsWhenItIsDoneElsewhere)
     EXPECT_TRUE(parts<GUIStarsConfirmationPopUp>().empty());
 }
 
-// What costs the club's money, at a price that news change.
+// Orders that cost money, at a price that news change.
 namespace {
 
 struct Dearer {
@@ -1837,6 +1885,7 @@ struct Dearer {
 
     // The name of a row in the table of all orders.
     const char* write;
+    // Raises the price.
     void (*change)(Hand&);
 };
 
@@ -1866,7 +1915,7 @@ class DearerTest : public Hand {};
 INSTANTIATE_TEST_SUITE_P(All, MoneyTest, testing::ValuesIn(Dearers),
                          [](const testing::TestParamInfo<Dearer>& test) { return std::string(test.param.write); });
 
-TEST_P(MoneyTest, HePaysWhatHeHasRead)
+TEST_P(MoneyTest, ThePlayerPaysWhatHeHasRead)
 {
     const Write& write = *std::ranges::find(Writes, std::string(GetParam().write), &Write::name);
     write.choose(*this);
@@ -1887,7 +1936,7 @@ TEST_P(MoneyTest, HePaysWhatHeHasRead)
     EXPECT_EQ(host.count(write.call), 1);
 }
 
-// The deal costs stars and money. The question names the stars, and the other price lies behind it.
+// This building costs stars and money. The question names the stars only, so it ends when the other price changes.
 TEST_F(DearerTest, NobodyPaysMoneyBehindAQuestionForStars)
 {
     const Write& write = *std::ranges::find(Writes, std::string("BuildingForItsOtherPrice"), &Write::name);

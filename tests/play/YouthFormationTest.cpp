@@ -84,7 +84,7 @@ TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
     const qint64 nSub = substitute(u"def"_s), nKeeper = at(1), nSecond = at(2), nThird = at(3);
     ASSERT_NE(nSub, 0);
 
-    // He takes the place of another one, who goes back into the list.
+    // A substitute takes the place of another footballer, who goes back into the list.
     drag(rowOf(nSub), place(2));
     EXPECT_EQ(at(2), nSub);
     EXPECT_FALSE(eleven().contains(nSecond));
@@ -113,6 +113,7 @@ TEST_F(YouthFormationTest, PlayersComeFromTheListAndChangePlaces)
     EXPECT_FALSE(editor().bIsUnsaved());
 }
 
+// Each formation has its own places, for which the client chooses footballers of the right positions.
 TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
 {
     open();
@@ -127,7 +128,7 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
     EXPECT_EQ(eleven(), saved);
     EXPECT_FALSE(editor().bIsUnsaved());
 
-    // A refused one can be saved again.
+    // A formation that was refused can be saved again.
     tap(u"Attacking"_s);
     const QList<qint64> chosen = eleven();
     host.fail(GameHost::Fault::Refusal, Save);
@@ -143,6 +144,7 @@ TEST_F(YouthFormationTest, AnotherFormationHasItsOwnElevenAndIsSaved)
     EXPECT_EQ(eleven(), chosen);
 }
 
+// The jersey that was dropped at a wrong place is still on its way back when another formation is chosen.
 TEST_F(YouthFormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
 {
     open();
@@ -151,6 +153,7 @@ TEST_F(YouthFormationTest, WhoIsStillInTheAirPlaysInTheNextFormation)
     EXPECT_FALSE(eleven().contains(0));
 }
 
+// The game is built anew while the finger holds a jersey.
 TEST_F(YouthFormationTest, ARebuildBringsWhoIsInTheAirBack)
 {
     open();
@@ -180,7 +183,7 @@ TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
     EXPECT_EQ(eleven(), chosen);
 }
 
-// What is being saved needs no question, but its answer.
+// Who leaves while the line-up is being saved is not asked whether to save it. If that is refused, the screen stays.
 TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
 {
     open();
@@ -208,7 +211,7 @@ TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
     EXPECT_TRUE(driver->sees(u"YES"_s));
 }
 
-TEST_F(YouthFormationTest, NewsLeavesWhatHeHasChanged)
+TEST_F(YouthFormationTest, NewsLeaveWhatThePlayerHasChanged)
 {
     open();
     openPlayers();

@@ -11,9 +11,11 @@ namespace {
 struct YouthLeagueTest : Play {
     explicit YouthLeagueTest(const QSize& size = {1280, 720}) : Play(size) { open<GUIScreenYouthLeague>(); }
 
+    // Shows the first division of a country's league.
     void goTo(const QString& sCcode, int nLayer)
     {
-        Navigation::current().changeScreen(classOf<GUIScreenYouthLeague>(), {sCcode, 5, nLayer, 1});
+        constexpr int Season = 5, Division = 1;
+        Navigation::current().changeScreen(classOf<GUIScreenYouthLeague>(), {sCcode, Season, nLayer, Division});
         driver->wait(1);
     }
     void shotAll(const QString& sSize)
@@ -41,7 +43,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
     const QString sOwn = DataStorage::dataClub()->name;
     EXPECT_TRUE(driver->sees(sOwn));
     tap(u"otherLeagues"_s);
-    // The chosen league stays while the player looks at the table.
+    // The bubble keeps the chosen league when it is closed and opened again.
     tap(u"League 2"_s);
     driver->type(u"1\n"_s);
     tap(u"otherLeagues"_s);
@@ -60,7 +62,7 @@ TEST_F(YouthLeagueTest, LeadsToOtherLeaguesAndBack)
     EXPECT_TRUE(driver->sees(sOwn));
 }
 
-TEST_F(YouthLeagueTest, ANewsLinkShowsTheOwnOne)
+TEST_F(YouthLeagueTest, ALinkOfNewsShowsTheOwnLeague)
 {
     goTo(u"de"_s, 1);
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 1, DIVISION 1"_s));
@@ -69,13 +71,14 @@ TEST_F(YouthLeagueTest, ANewsLinkShowsTheOwnOne)
     EXPECT_TRUE(driver->sees(u"YOUTH LEAGUE 2, DIVISION 1"_s));
 }
 
-// The youth's matches end in the afternoon.
+// The player leaves the table open until the next match day of the youth is over.
 TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
 {
     constexpr double ThreeHours = 3 * 60 * 60;
     const qint64 nClub = DataStorage::dataClub()->club_id;
     const QList<Value> season = host.rows().matching(u"youthmatch"_s, Value::record({{u"club_1_id"_s, nClub}})) +
                                 host.rows().matching(u"youthmatch"_s, Value::record({{u"club_2_id"_s, nClub}}));
+    // Returns the goals of the own club as they stand in the table.
     const auto goals = [&] {
         int nOwn = 0, nOthers = 0;
         for (const Value& match : season) {

@@ -29,12 +29,10 @@ protected:
         driver->wait(1);
     }
     Ref<GUIYouthScoutingPlayerWidget> widget(int index) { return parts<GUIYouthScoutingPlayerWidget>()[index]; }
-    // The upper or the lower one of a player.
-    void tap(int index, bool isLower)
-    {
-        driver->tap(parts<GUI_KQ_Button>(widget(index))[isLower].get());
-        driver->wait(1);
-    }
+    // The two buttons of a talent. An unknown one can be scouted, by a card or without; one who was scouted can be
+    // deleted or taken into the team. After DELETE they say YES and NO.
+    enum Button { CardOrDelete, ScoutOrTake };
+    void tap(int index, Button button) { tap(parts<GUI_KQ_Button>(widget(index))[button].get()); }
     using Play::tap;
     // Drags a footballer by his jersey in the list.
     void drag(const Data_youthplayer& player, const Driver::Spot& to)
@@ -64,7 +62,7 @@ TEST_F(YouthScoutingTest, ScoutsFindOutHowStrongSomebodyIs)
     const Ref<Data_youthplayer> first = widget(1)->dataPlayer();
     EXPECT_EQ(first->strength, -1);
     host.delay(4000);
-    tap(1, true);
+    tap(1, ScoutOrTake);
     const auto reels = parts<GUIYouthPlayerScoutingSlotMachineContainer>(widget(1)).front();
     EXPECT_TRUE(reels->bIsRunning());
     shot(u"youth-scouting-reels"_s);
@@ -80,7 +78,7 @@ TEST_F(YouthScoutingTest, ARefusalStopsTheReels)
 {
     openScouts();
     host.fail(GameHost::Fault::Refusal, u"setElement youthplayer scout"_s);
-    tap(0, true);
+    tap(0, ScoutOrTake);
     tap(u"OK"_s);
     EXPECT_FALSE(parts<GUIYouthPlayerScoutingSlotMachineContainer>(widget(0)).front()->bIsRunning());
     EXPECT_TRUE(driver->sees(u"Scouted today: 0/8"_s));
@@ -90,27 +88,29 @@ TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
 {
     openScouts();
     const QList<Ref<Data_youthplayer>> all = scouting().suggested(u"def"_s);
-    tap(1, true);
+    tap(1, ScoutOrTake);
     driver->wait(5);
-    tap(1, false);
+    tap(1, CardOrDelete);
     EXPECT_TRUE(driver->sees(u"YES"_s));
-    tap(1, true);
+    // NO.
+    tap(1, ScoutOrTake);
     EXPECT_TRUE(driver->sees(u"DELETE"_s));
-    tap(1, false);
-    tap(1, false);
+    tap(1, CardOrDelete);
+    tap(1, CardOrDelete);
     EXPECT_EQ(widget(0)->dataPlayer()->youthplayer_id, all[0]->youthplayer_id);
     EXPECT_EQ(widget(1)->dataPlayer()->youthplayer_id, all[3]->youthplayer_id);
     EXPECT_EQ(widget(2)->dataPlayer()->youthplayer_id, all[2]->youthplayer_id);
 }
 
-// All is read anew after a youth match, in the server's order.
+// After a youth match all is read anew. The server's order is another one than that on the screen, where somebody has
+// taken the place of a deleted talent.
 TEST_F(YouthScoutingTest, EverybodyStaysInHisPlace)
 {
     openScouts();
-    tap(1, true);
+    tap(1, ScoutOrTake);
     driver->wait(5);
-    tap(1, false);
-    tap(1, false);
+    tap(1, CardOrDelete);
+    tap(1, CardOrDelete);
     const auto shown = [&] {
         QList<qint64> ids;
         for (int i = 0; i < 3; ++i)
@@ -126,13 +126,13 @@ TEST_F(YouthScoutingTest, EverybodyStaysInHisPlace)
 TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
 {
     openScouts();
-    tap(0, true);
+    tap(0, ScoutOrTake);
     driver->wait(5);
     const qint64 newcomer = widget(0)->dataPlayer()->youthplayer_id;
-    tap(0, true);
+    tap(0, ScoutOrTake);
     const auto defenders = squad(u"def"_s);
     shot(u"youth-scouting-exchange"_s);
-    // Another position stays where it is.
+    // A defender joins, so only a defender can make room for him.
     drag(*squad(u"mid"_s).first(), u"released"_s);
     EXPECT_TRUE(driver->sees(u"BACK"_s));
     drag(*defenders[1], u"released"_s);
@@ -155,7 +155,7 @@ TEST_F(YouthScoutingTest, WhoJoinsTheSquadTakesAPlaceInIt)
 TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
 {
     openScouts();
-    tap(0, true);
+    tap(0, ScoutOrTake);
     driver->wait(5);
     const Ref<Data_youthplayer> newcomer = widget(0)->dataPlayer(), leaver = squad(u"def"_s)[1];
     const auto leaves = [&](const Data_youthplayer& player) {
@@ -164,18 +164,18 @@ TEST_F(YouthScoutingTest, WhoHasLeftTheClubCannotBeExchanged)
         host.gateway().push(u"youthplayer"_s, row);
         driver->wait(35);
     };
-    tap(0, true);
+    tap(0, ScoutOrTake);
     drag(*leaver, u"released"_s);
     const QString leaverName = UtilsPlayer::getName(*leaver, UtilsPlayer::WithoutNickname).toUpper();
     EXPECT_TRUE(driver->sees(leaverName));
-    // Everything is read anew after a youth match, and the player goes on.
+    // After a youth match all is read anew, and the choice stays.
     host.gateway().outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_match_update"_s);
     driver->wait(35);
     EXPECT_TRUE(driver->sees(leaverName));
     leaves(*leaver);
     EXPECT_FALSE(driver->sees(leaverName));
     EXPECT_FALSE(as<GUI_KQ_Button>(driver->find(u"acceptExchange"_s))->bEnabled());
-    // Another one will do, until the newcomer goes himself.
+    // Another defender can make room, until the newcomer himself goes elsewhere.
     drag(*squad(u"def"_s)[1], u"released"_s);
     EXPECT_TRUE(as<GUI_KQ_Button>(driver->find(u"acceptExchange"_s))->bEnabled());
     leaves(*newcomer);
@@ -217,7 +217,7 @@ TEST_F(YouthScoutingTest, AnOpenCardMaskKnowsWhoWasScoutedBesideIt)
     GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, widget(0)->dataPlayer());
     driver->wait(1);
     EXPECT_TRUE(driver->sees(u"Your scouts know all players of this position."_s));
-    // All of a position leave.
+    // When all talents of a position have left, no card can be played for it.
     const QList<Ref<Data_youthplayer>> players = scouting().suggested(u"mid"_s);
     GUICardMaskManager::getInstance()->triggerMask(u"scouting"_s, players.first());
     driver->wait(1);

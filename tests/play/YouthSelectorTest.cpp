@@ -29,7 +29,7 @@ TEST_F(YouthSelectorTest, FollowsTheYouthSquad)
     EXPECT_FALSE(selector->getPlayerPosition().isEmpty());
     shot(u"youth-selector"_s);
 
-    // Its owner has another list before the answer is there.
+    // The selector's owner gives it a list of its own before the answer is there. The answer must not replace that.
     RemoteServiceCache::getInstance()->deleteAll();
     host.delay(1000);
     selector->bUseServerData(false);

@@ -22,7 +22,7 @@ protected:
         ASSERT_TRUE(driver->waitFor([this] { return squad().config() != nullptr; }));
         driver->wait(1);
     }
-    // Returns somebody who is not observed, from the end of the list.
+    // Returns the last footballer in the list who is not observed.
     Ref<Data_youthplayer> idle()
     {
         const auto players = squad().players();
@@ -59,7 +59,7 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
     tap(u"observeButton"_s);
     EXPECT_EQ(squad().inSlot(2)->youthplayer_id, id);
     EXPECT_EQ(money(), before - 12'000);
-    // His row has moved, and he is still the one who is shown.
+    // The footballer's row has moved, and he is still on view.
     EXPECT_EQ(squad().selected()->youthplayer_id, id);
     EXPECT_TRUE(driver->sees(u"CANCEL"_s));
     shot(u"youth-squad-observed"_s);
@@ -71,8 +71,9 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
     EXPECT_GT(squad().inSlot(2)->age, 0);
 }
 
-TEST_F(YouthSquadTest, WithoutAFreeSlotHeTakesThatOfAnother)
+TEST_F(YouthSquadTest, WithoutAFreeSlotAFootballerTakesThatOfAnother)
 {
+    // Two footballers are observed already. Two more fill the four slots.
     int slot = 2;
     for (Value player : host.rows().matching(u"youthplayer"_s, Value::record({{u"recruited"_s, 1}, {u"observe"_s, 0}})))
         if (slot < 4)
@@ -83,6 +84,7 @@ TEST_F(YouthSquadTest, WithoutAFreeSlotHeTakesThatOfAnother)
     EXPECT_EQ(squad().selected()->youthplayer_id, player->youthplayer_id);
     EXPECT_TRUE(driver->sees(u"EXCHANGE"_s));
     shot(u"youth-squad-exchange"_s);
+    // Steps on to the second of the observed footballers, who is to make room.
     const QList<Ref<Data_youthplayer>> observed = squad().observed();
     tap(parts<GUIIconButton>(parts<GUI_KQ_ViewStepper>().front()).back().get());
     slot = observed[1]->observe;
@@ -103,7 +105,8 @@ TEST_F(YouthSquadTest, TwoQuickTapsObserveOnce)
     EXPECT_EQ(host.count(u"processData youthObserve"_s), 1);
 }
 
-TEST_F(YouthSquadTest, WhoFollowsOnHimWhoLeavesIsNotObservedByTheSameTap)
+// The footballer on view leaves the club just before the player taps OBSERVE, and another one is shown.
+TEST_F(YouthSquadTest, ATapThatWasMeantForWhoHasLeftObservesNobody)
 {
     openSquad();
     const qint64 id = squad().selected()->youthplayer_id;
@@ -130,6 +133,7 @@ TEST_F(YouthSquadTest, WhatIsRefusedIsShownAsItWas)
     EXPECT_EQ(squad().observed().size(), 2);
 }
 
+// Slots come with the youth academy, which this club lacks: the button leads to the stadium.
 TEST_F(YouthSquadTest, TellsWhatASlotNeeds)
 {
     host.rows().row(u"v_config_youth"_s).set(u"youth_observe_slots"_s, 0);
@@ -143,6 +147,7 @@ TEST_F(YouthSquadTest, TellsWhatASlotNeeds)
     EXPECT_EQ(game().viewIdentifier(), u"club");
 }
 
+// The last slot is for premium members.
 TEST_F(YouthSquadTest, AMemberHasHisSlotAtOnce)
 {
     Value account = host.rows().row(u"account.own"_s);
@@ -166,7 +171,7 @@ TEST_F(YouthSquadTest, ShowsConditionAndNotes)
     shot(u"youth-squad-condition"_s);
 }
 
-// With one number too many from the server, the player could do nothing at all.
+// If the server tells a senseless number of slots, the client must not build them all.
 TEST_F(YouthSquadTest, ShowsNoMoreSlotsThanOneCanLookThrough)
 {
     Value rules = host.rows().row(u"v_config_youth"_s);
