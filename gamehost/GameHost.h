@@ -68,10 +68,10 @@ public:
     // Changes each answer before it goes out, to what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
     // Makes every call take that long on its way here.
-    void delay(double milliseconds) { _delay = milliseconds; }
+    void delayCalls(double milliseconds) { _delay = milliseconds; }
     // Makes answers take that long on their way back, so that they are as old when they come: all of them, or those to
     // calls whose names begin with one of these words.
-    void holdBack(double milliseconds, const QStringList& words = {u""_s})
+    void delayAnswers(double milliseconds, const QStringList& words = {u""_s})
     {
         _holdBack = milliseconds;
         _heldBack = words;

@@ -73,7 +73,7 @@ TEST_F(TimerTest, ALateTickMakesUpForTheMissedOnes)
     timer->addCallback(a->tick(), 1000);
     timer->addCallback(b->tick(), 1000, 3);
     logAfter(700);
-    clock.beBusy(3500);
+    clock.sleep(3500);
     EXPECT_EQ(logAfter(0), u"a4200x3 b4200x3");
     EXPECT_EQ(logAfter(1500), u"a4700x1 a5700x1");
 }

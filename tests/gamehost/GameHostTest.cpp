@@ -202,7 +202,7 @@ TEST(GameHostTime, AnswersLateOrNeverByTheClock)
     GameHost host;
     const Ref<Caller> caller = make<Caller>(host);
     caller->turn = [&] { clock.advance(10); };
-    host.delay(20000);
+    host.delayCalls(20000);
     caller->call(u"getInfo"_s, {u"gateway", u"", nullptr});
     EXPECT_TRUE(caller->isOk());
     EXPECT_GE(clock.elapsedTime(), 20000);

@@ -28,7 +28,7 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
     EXPECT_EQ(host.count(u"processData"_s), 0);
 
     // A call made meanwhile waits until both are back.
-    host.delay(400);
+    host.delayCalls(400);
     flush();
     waitUntil([&] { return host.waiting() == 1; });
     late->start(save());
@@ -40,7 +40,7 @@ TEST_F(GatewayTest, SignsCallsAndSendsThemTogether)
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
     EXPECT_EQ(other->endings.join(u' '), u"result"_s);
     EXPECT_EQ(host.count(u"processData save"_s), 1);
-    host.delay(0);
+    host.delayCalls(0);
     EXPECT_EQ(endOf(late), u"result"_s);
 }
 
@@ -225,11 +225,11 @@ TEST_F(GatewayTest, AnAnswerThatComesTooLateUndoesNothing)
         answer.notify(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
         answer.meta.set(u"token"_s, u"old"_s);
     });
-    host.holdBack(63'000, {u"processData save"_s});
+    host.delayAnswers(63'000, {u"processData save"_s});
     screen->start(save());
     flush();
     waitUntil([&] { return host.waiting() == 1; });
-    host.holdBack(0);
+    host.delayAnswers(0);
     clock.advance(61'000);
     EXPECT_EQ(game.taken(), u"error"_s);
     game.closePopup();
@@ -251,12 +251,12 @@ TEST_F(GatewayTest, AnAnswerThatComesTooLateUndoesNothing)
 TEST_F(GatewayTest, ALateRefusalSendsNothingAgain)
 {
     logIn();
-    host.holdBack(63'000, {u"processData save"_s});
+    host.delayAnswers(63'000, {u"processData save"_s});
     host.fail(Fault::LostSession, u"processData save"_s);
     screen->start(save());
     flush();
     waitUntil([&] { return host.waiting() == 1; });
-    host.holdBack(0);
+    host.delayAnswers(0);
     host.fail(Fault::None);
     clock.advance(61'000);
     game.closePopup();
@@ -314,12 +314,12 @@ TEST_F(GatewayTest, AReadThatASaveHasOvertakenIsAskedAgain)
     // holds up nobody any more.
     for (const double pause : {1'000, 4'000}) {
         const int before = host.count(u"getData state"_s), savedBefore = saved;
-        host.holdBack(pause * 1.5);
+        host.delayAnswers(pause * 1.5);
         screen->start(state());
         other->start(state());
         flush();
         waitUntil([&] { return host.waiting() == 1; });
-        host.holdBack(0);
+        host.delayAnswers(0);
         clock.advance(pause);
         writer->start(save());
         flush();
@@ -353,11 +353,11 @@ TEST_F(GatewayTest, NewsOfAnOvertakenCallCountAsMissed)
         game.news.clear();
         game.missed = 0;
         host.gateway().push(u"v_tick_interval"_s, Value::record({{u"tick_interval"_s, 5}}));
-        host.holdBack(9'000);
+        host.delayAnswers(9'000);
         screen->start(call);
         flush();
         waitUntil([&] { return host.waiting() == 1; });
-        host.holdBack(0);
+        host.delayAnswers(0);
         clock.advance(4'000);
         writer->start(save());
         EXPECT_EQ(endOf(writer), u"result"_s);
@@ -379,11 +379,11 @@ TEST_F(GatewayTest, AnOlderAnswersNewsUndoNoNewerOnes)
     const auto told = [this] { return game.news[u"v_tick_interval"_s]->get(u"tick_interval"_s).toInt(); };
     const auto other = make<Screen>();
     tell(5);
-    host.holdBack(9'000);
+    host.delayAnswers(9'000);
     screen->start(sample(u"slow"_s));
     flush();
     waitUntil([&] { return host.waiting() == 1; });
-    host.holdBack(0);
+    host.delayAnswers(0);
     clock.advance(4'000);
     tell(6);
     other->start(sample());
@@ -419,7 +419,7 @@ TEST_F(GatewayTest, NewsThatThePhoneSleptOverCountAsMissed)
     screen->start(sample());
     flush();
     waitUntil([&] { return host.waiting() == 1; });
-    clock.beBusy(40'000);
+    clock.sleep(40'000);
     host.fail(Fault::None);
     RequestQueue::getInstance()->wakeUp();
     EXPECT_EQ(endOf(screen), u"result"_s);
@@ -430,7 +430,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
 {
     logIn();
     host.gateway().on(u"processData isFree"_s, [](const Call&, Answer&) {});
-    host.holdBack(1'000, {u"getData"_s});
+    host.delayAnswers(1'000, {u"getData"_s});
     const auto writer = make<Screen>();
     const auto leave = [&] {
         screen->start(sample());
@@ -455,7 +455,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     EXPECT_EQ(samples, 2);
 
     // The player saves faster than the line answers. After three tries the client takes an answer that may be old.
-    host.holdBack(4'000, {u"getData"_s});
+    host.delayAnswers(4'000, {u"getData"_s});
     screen->endings.clear();
     samples = 0;
     leave();
@@ -483,7 +483,7 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileThePlayerSavesOtherThings)
     host.fail(Fault::LostAnswer, u"processData buy"_s);
     buyer->write.start({RemoteService::getInstance()->processData(u"buy"_s), money}, {buyer.get(), &Screen::onResult},
                        toldBy(buyer.get(), &Screen::onFailure));
-    host.holdBack(4'000, {u"getData"_s});
+    host.delayAnswers(4'000, {u"getData"_s});
     const auto reads = [this] { return host.count(u"getData main"_s); };
     int before = reads();
     flushUntil([&] { return reads() > before && host.waiting() == 1; });
@@ -527,7 +527,7 @@ TEST_F(GatewayTest, NoOrderWaitsForWhatTheServerRefusesToTell)
 TEST_F(GatewayTest, OrdersWithMarksOfTheirOwnLeaveTogether)
 {
     logIn();
-    host.delay(1'000);
+    host.delayCalls(1'000);
     std::list<PendingWrite> orders;
     const auto order = [&](const Trace& trace, int friendId = 0) {
         const Value row = Value::record({{u"friend_id"_s, friendId}});
@@ -552,7 +552,7 @@ TEST_F(GatewayTest, OrdersWithMarksOfTheirOwnLeaveTogether)
     EXPECT_EQ(leave(), 2);
     for (int i = 0; i < 3; ++i)
         EXPECT_EQ(leave(), 1);
-    host.delay(0);
+    host.delayCalls(0);
 }
 
 // The player has taken the order for refused, and ordered something else. The money that the first one costs in the end
@@ -573,11 +573,11 @@ TEST_F(GatewayTest, AnOrderThatArrivesAfterAllIsNoMarkOfTheNext)
     };
     endOf(RemoteServiceCache::getInstance()->getData(u"main"_s));
     // The first order arrives after 70 seconds, when the client has given it up.
-    host.delay(70'000);
+    host.delayCalls(70'000);
     buy(screen);
     flush();
     waitUntil([&] { return host.waiting() == 1; });
-    host.delay(0);
+    host.delayCalls(0);
     clock.advance(61'000);
     flushUntil([&] { return !screen->endings.isEmpty(); });
     EXPECT_EQ(screen->endings.join(u' '), u"failure"_s);
@@ -635,7 +635,7 @@ TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
     logIn();
     host.gateway().on(u"processData renew"_s,
                       [this](const Call& call, Answer& answer) { host.gateway().accounts().renewToken(call, answer); });
-    host.delay(100);
+    host.delayCalls(100);
     const auto other = make<Screen>();
     other->start(RemoteService::getInstance()->processData(u"renew"_s));
     flush();
@@ -643,7 +643,7 @@ TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
     screen->start(save());
     clock.advance(100);
     waitUntil([&] { return !other->endings.isEmpty(); });
-    host.delay(0);
+    host.delayCalls(0);
     EXPECT_FALSE(host.received().contains(Config::TOKEN().toUtf8()));
     EXPECT_EQ(endOf(screen), u"result"_s);
     EXPECT_TRUE(host.received().contains(Config::TOKEN().toUtf8()));
@@ -652,7 +652,7 @@ TEST_F(GatewayTest, ACallLeavesWithTheNewestToken)
 TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
 {
     logIn();
-    host.delay(62'000);
+    host.delayCalls(62'000);
     screen->start(save());
     flush();
     waitUntil([&] { return host.waiting() == 1; });
@@ -660,7 +660,7 @@ TEST_F(GatewayTest, SendsNoWriteAgainThatWasAnsweredAfterAll)
     EXPECT_EQ(game.taken(), u"error"_s);
     clock.advance(1'000);
     waitUntil([&] { return !screen->endings.isEmpty(); });
-    host.delay(0);
+    host.delayCalls(0);
     game.closePopup();
     EXPECT_EQ(endOf(sample()), u"result"_s);
     EXPECT_EQ(screen->endings.join(u' '), u"result"_s);
@@ -706,7 +706,7 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
 {
     logIn();
     const auto other = make<Screen>();
-    host.delay(100);
+    host.delayCalls(100);
     screen->start(sample());
     flush();
     waitUntil([&] { return host.waiting() == 1; });
@@ -731,7 +731,7 @@ TEST_F(GatewayTest, SendsWhatWaitsBeforeItLogsOut)
     EXPECT_TRUE(Config::TOKEN().isNull());
 
     // Nothing that fails now is repeated for the next player.
-    host.delay(0);
+    host.delayCalls(0);
     logIn();
     host.fail(Fault::HangUp);
     lose(screen, save());
@@ -764,7 +764,7 @@ TEST_F(GatewayTest, ALateAnswerLeavesTheNextLoginAlone)
     logIn();
     host.gateway().on(u"processData late"_s,
                       [](const Call&, Answer& answer) { answer.meta.set(u"token_delete"_s, true); });
-    host.delay(100);
+    host.delayCalls(100);
     screen->start(RemoteService::getInstance()->processData(u"late"_s));
     flush();
     waitUntil([&] { return host.waiting() == 1; });

@@ -63,11 +63,11 @@ TEST_F(PasswordStrengthTest, AsksOnceForEveryText)
 
 TEST_F(PasswordStrengthTest, OnlyTheLastAnswerCounts)
 {
-    host.delay(4000);
+    host.delayCalls(4000);
     field->setInput(u"crossbar"_s);
     pass();
     waitUntil([&] { return host.waiting() == 1; });
-    host.delay(0);
+    host.delayCalls(0);
     // The second question is sent while the first answer is still on its way.
     field->setInput(u"Crossbar 1966"_s);
     pass();

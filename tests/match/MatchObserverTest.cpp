@@ -181,7 +181,7 @@ TEST_F(MatchObserverTest, CatchesUpAfterASleepWithoutTellingItAsNews)
     for (int goal = 0; goal < 3; ++goal)
         happens(kickoff, 300 + goal * 300, u"goal"_s);
     happens(kickoff, 1840, u"goal"_s, 2);
-    clock.beBusy(1'700'000);
+    clock.sleep(1'700'000);
     play(130);
     EXPECT_EQ(spectator->taken(), u"(30' goal 0), (30' goal 0), (30' goal 0), 30' goal 1");
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"31");
@@ -227,7 +227,7 @@ TEST_F(MatchObserverTest, HasTheFinalScoreWhateverWasMissed)
     happens(kickoff, 8690, u"end"_s);
     // The phone sleeps through the rest of the match, and wakes up without a line.
     host.fail(GameHost::Fault::Refusal, u"getData ticker"_s);
-    clock.beBusy(12'000'000);
+    clock.sleep(12'000'000);
     play(70);
     host.fail(GameHost::Fault::None);
     play(70);
@@ -247,7 +247,7 @@ TEST_F(MatchObserverTest, AsksForAMatchThatItHasSleptThrough)
     const Ref<MatchObserver> observer = tell(match(1, 8, kickoff));
     observer->startMatchEventFlow();
     play(10);
-    clock.beBusy(20'000'000);
+    clock.sleep(20'000'000);
     play(130);
     EXPECT_EQ(observer->dMatch()->v_live_goals_1 + observer->dMatch()->v_live_goals_2, u"01");
 }

@@ -263,7 +263,7 @@ TEST(HttpTransfer, TrustsNoConnectionOverWhichThePhoneHasSlept)
     get(u"beside"_s)->waitForEnd();
     EXPECT_EQ(peer.connections, 2);
     // The call may leave before the phone notices which connection has broken, or after that.
-    clock.beBusy(10 * Minute);
+    clock.sleep(10 * Minute);
     get(u"first"_s)->waitForEnd();
     EXPECT_EQ(peer.connections, 3);
     clock.advance(0);

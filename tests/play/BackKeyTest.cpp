@@ -75,7 +75,7 @@ TEST_F(BackKeyTest, DoesNotCloseWhatWaitsForAnAnswer)
     // The first tap ends the typing.
     for (int i = 0; i < 2; ++i)
         driver->tap(u"Message"_s);
-    host.delay(3000);
+    host.delayCalls(3000);
     host.fail(GameHost::Fault::Refusal, u"processData asperse"_s);
     driver->tap(u"REPORT"_s);
     driver->wait(1);

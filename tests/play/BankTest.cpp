@@ -131,7 +131,7 @@ TEST_F(BankTest, InvestsNoMoreThanThereIs)
 TEST_F(BankTest, ThePlayerReadsOfARefusalAlsoOnAnotherScreen)
 {
     host.fail(GameHost::Fault::Refusal, u"processData bank"_s);
-    host.delay(3000);
+    host.delayCalls(3000);
     driver->tap(u"dealInvestment"_s);
     driver->wait(0.5);
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
@@ -166,7 +166,7 @@ TEST_F(BankTest, TheWindowNamesTodaysDebt)
     tap(u"end0"_s);
     const QString before = debt();
     EXPECT_TRUE(driver->sees(before));
-    driver->clock.beBusy(Week);
+    driver->clock.sleep(Week);
     EXPECT_TRUE(driver->waitFor([&] { return debt() != before && driver->sees(debt()); }, 60));
 }
 
@@ -174,7 +174,7 @@ TEST_F(BankTest, AnInvestmentEndsWhileThePlayerLooks)
 {
     constexpr double Weeks = 4 * 7 * 24 * 3600 * 1000.0;
     EXPECT_TRUE(driver->sees(Conversion::currency(200'000)));
-    driver->clock.beBusy(Weeks);
+    driver->clock.sleep(Weeks);
     EXPECT_TRUE(driver->waitFor([&] { return !driver->sees(u"end0"_s); }, 120));
 
     // The server may know of an end before the client does, and refuses to cancel what is over.
@@ -194,7 +194,7 @@ TEST_F(BankTest, ALoanEndsOnTheDayThatWasAgreed)
     EXPECT_TRUE(driver->sees(sDebt));
     EXPECT_TRUE(driver->sees(u"Ends on 03.01.2024"_s));
     constexpr double NineDays = 9 * 24 * 3600 * 1000.0;
-    driver->clock.beBusy(NineDays);
+    driver->clock.sleep(NineDays);
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"finances"_s));
     openScreen(UtilsViewScreen::getScreenClass(u"club"_s, u"bank"_s));
     driver->wait(2);

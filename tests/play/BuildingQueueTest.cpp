@@ -348,11 +348,11 @@ TEST_F(BuildingQueueTest, ARepairThatIsThroughBeforeItsAnswerIsNoFailure)
 TEST_F(BuildingQueueTest, AJobGetsItsPlaceAlsoAfterTheWindowIsClosed)
 {
     openQueue();
-    host.delay(3000);
+    host.delayCalls(3000);
     driver->drag(Snacks, place(0));
     driver->wait(1);
     parts<GUIBuildingList>()[0]->destroy();
-    host.delay(0);
+    host.delayCalls(0);
     driver->wait(8);
     EXPECT_EQ(ordered(), QList<qint64>({snacks, clinic}));
 }
@@ -402,7 +402,7 @@ TEST_F(BuildingQueueTest, AJobIsSpedUpOnceForEachPayment)
         driver->tap(place(0));
     }
 
-    host.delay(1000);
+    host.delayCalls(1000);
     driver->tap(place(0));
     driver->tap(button.get());
     driver->tap(button.get());

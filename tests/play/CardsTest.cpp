@@ -182,7 +182,7 @@ TEST_F(CardsTest, AreBought)
     const auto buttons = parts<GUISpendStarsButton>(parts<GUICardPurchaseView>().front().get());
     ASSERT_EQ(buttons.size(), 2);
     tap(buttons.back().get());
-    host.delay(2000);
+    host.delayCalls(2000);
     // The player confirms that he wants to spend the stars. While the answer is on its way, he can buy nothing else.
     tap(u"USE"_s);
     tap(buttons.front().get());
@@ -463,7 +463,7 @@ TEST_F(CardsTest, OfHalfTimeFollowTheirMatch)
     constexpr double Milliseconds = 1000;
     for (const QString& sTime : {u"gmt_time"_s, u"v_endtime"_s})
         row.set(sTime, row[sTime].toNumber() + 2 * Day);
-    driver->clock.beBusy((double(match->gmt_time) - host.time() + Day) * Milliseconds);
+    driver->clock.sleep((double(match->gmt_time) - host.time() + Day) * Milliseconds);
     driver->wait(2);
     EXPECT_EQ(tab().nUnplayedCardId(), cardOf(u"urge_on"_s)->card_id);
 }
@@ -473,7 +473,7 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
 {
     constexpr double Day = 86'400'000;
     layIn(u"urge_on"_s);
-    driver->clock.beBusy(Day);
+    driver->clock.sleep(Day);
     driver->wait(2);
     // It was laid in for a match that is over.
     EXPECT_EQ(tab().nUnplayedCardId(), 0);
@@ -485,7 +485,7 @@ TEST_F(CardsTest, KnowHowLateItIsAfterASleep)
     driver->tap(tab().cardSlot().get());
     driver->wait(0.5);
     ASSERT_TRUE(tellsDay());
-    driver->clock.beBusy(Day);
+    driver->clock.sleep(Day);
     driver->wait(65);
     EXPECT_FALSE(tellsDay());
 }
@@ -655,12 +655,12 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
             driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
             if (bIsPlayed) {
                 driver->wait(1);
-                host.delay(1000);
+                host.delayCalls(1000);
                 driver->tap(u"USE"_s);
             }
             go();
             driver->wait(3);
-            host.delay(0);
+            host.delayCalls(0);
             host.fail(GameHost::Fault::None);
             while (driver->sees(u"AGAIN"_s)) {
                 driver->tap(u"AGAIN"_s);
@@ -688,11 +688,11 @@ TEST_F(CardsTest, AreNeitherLostNorDoubledWhenThePlayerGoesMeanwhile)
 TEST_F(CardsTest, ForTheTrainingAreInThePlanAfterTheMaskIsClosed)
 {
     layIn(u"stamina"_s);
-    host.delay(1000);
+    host.delayCalls(1000);
     driver->tap(u"USE"_s);
     GUICardMaskManager::getInstance()->closeCurrent();
     driver->wait(3);
-    host.delay(0);
+    host.delayCalls(0);
     EXPECT_TRUE(std::ranges::any_of(DataStorageTraining::getInstance()->days(), [](const auto& day) {
         return day->cards->card1->cardId == cardOf(u"stamina"_s)->card_id;
     }));
@@ -702,7 +702,7 @@ TEST_F(CardsTest, ForTheTrainingAreInThePlanAfterTheMaskIsClosed)
 TEST_F(CardsTest, ArePlayedOnce)
 {
     layIn(u"form_1"_s);
-    host.delay(3000);
+    host.delayCalls(3000);
     driver->tap(u"USE"_s);
     driver->wait(0.5);
     const Value oPlayer = tab().oData();
@@ -718,7 +718,7 @@ TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
     const int nHeld = held(u"team_spirit"_s);
     ASSERT_GT(nHeld, 1);
     layIn(u"team_spirit"_s);
-    host.delay(8000);
+    host.delayCalls(8000);
     driver->tap(u"USE"_s);
     driver->wait(0.5);
     GUICardMaskManager::getInstance()->closeCurrent();
@@ -726,7 +726,7 @@ TEST_F(CardsTest, ArePlayedOnceAlsoByWhoComesBack)
     driver->tap(u"USE"_s);
     // When the first answer has come, he sees its outcome, and can really play the next card.
     driver->wait(20);
-    host.delay(0);
+    host.delayCalls(0);
     EXPECT_EQ(host.count(u"setElement club play_card"_s), 1);
     EXPECT_EQ(held(u"team_spirit"_s), nHeld - 1);
     driver->tap(u"USE"_s);
@@ -882,7 +882,7 @@ TEST_F(CardsTest, AreKnownToTheLineUpAfterTheMaskIsClosed)
     const Ref<GUIScreenFormation> screen = openCardOfLineUp();
     driver->drag(slotOf(u"urge_on"_s), tab().cardSlot().get());
     driver->wait(1);
-    host.delay(2000);
+    host.delayCalls(2000);
     driver->tap(u"USE"_s);
     driver->wait(0.3);
     driver->tap(static_cast<GUIElement*>(mask()->btnClose()));
@@ -916,12 +916,12 @@ TEST_F(CardsTest, ForMoneyAreRedeemedAlsoAfterTheBookIsClosed)
         driver->tap(slotOf(u"money"_s));
         driver->wait(1);
         host.fail(bIsRefused ? GameHost::Fault::Refusal : GameHost::Fault::None, u"processData redeemCard"_s);
-        host.delay(2000);
+        host.delayCalls(2000);
         driver->tap(u"USE"_s);
         driver->wait(0.3);
         deck().hide();
         driver->wait(4);
-        host.delay(0);
+        host.delayCalls(0);
         EXPECT_EQ(held(u"money"_s), bIsRefused ? nHeld : nHeld - 1);
         EXPECT_EQ(driver->sees(u"OK"_s), bIsRefused);
     }
@@ -938,7 +938,7 @@ TEST_F(CardsTest, ScoutOneYouthPlayerAfterTheOther)
     }
     // The phone sleeps overnight, and the scout begins a new day.
     constexpr double Day = 86'400'000;
-    driver->clock.beBusy(Day);
+    driver->clock.sleep(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Scoutings left today: 8"_s); }, 60));
 }
 
@@ -949,10 +949,10 @@ TEST_F(CardsTest, GoBackWhenTheServerReloadsTheGame)
         if (std::exchange(bOnce, false))
             answer.meta.set(u"trigger"_s, Value::record({{u"reload"_s, u"reset"}}));
     });
-    host.delay(500);
+    host.delayCalls(500);
     ASSERT_TRUE(driver->waitFor([] { return !game().bIsPlaying(); }, 120));
     ASSERT_TRUE(driver->waitFor([] { return game().bIsPlaying(); }));
-    host.delay(0);
+    host.delayCalls(0);
     driver->wait(1);
     EXPECT_FALSE(mask());
     layIn(u"scouting_youth"_s);

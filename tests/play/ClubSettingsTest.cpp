@@ -176,7 +176,7 @@ TEST_F(ClubSettingsTest, ANameThatCannotBeTakenIsNotSent)
 TEST_F(ClubSettingsTest, ALateJudgementCountsNoMore)
 {
     openClub();
-    host.delay(2000);
+    host.delayCalls(2000);
     enter(u"New name:"_s, u" FC"_s);
     DataStorage::dataConfigGeneral()->min_char_club_name = 30;
     enter(u"New name:"_s, u"!"_s);
@@ -271,7 +271,7 @@ TEST_F(ClubSettingsTest, DesignAndColoursAreWrittenTogether)
 TEST_F(ClubSettingsTest, NewColoursAreSeenEverywhereAtOnce)
 {
     constexpr double UntilTheMatchIsNear = 18 * 3600 * 1000.0;
-    driver->clock.beBusy(UntilTheMatchIsNear);
+    driver->clock.sleep(UntilTheMatchIsNear);
     driver->wait(3);
     openClub(u"COLOURS"_s);
     const qint64 nBefore = club().dataAvatar->v_logo_color1;
@@ -519,7 +519,7 @@ TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
 {
     DataStorage::dataClub()->v_jersey_home_pic_url = u"retro.swf"_s;
     host.rows().byId(u"jersey_type"_s, 2).set(u"pic_url"_s, u"also_unknown.swf"_s);
-    host.delay(3000);
+    host.delayCalls(3000);
     openShirts();
     tap(u"Use the club's colours"_s);
     tap(button(u"OK"_s));
@@ -527,7 +527,7 @@ TEST_F(ClubSettingsTest, AnUnknownDesignIsNeverWritten)
     ASSERT_TRUE(isOpen<GUIWindowShirt>());
     EXPECT_EQ(parts<GUIDesignList>().front()->getSelectedTile(), nullptr);
     EXPECT_EQ(host.count(u"setElement club set_jersey"_s), 0);
-    host.delay(0);
+    host.delayCalls(0);
     tap(u"Design 1"_s);
     tap(button(u"OK"_s));
     EXPECT_FALSE(isOpen<GUIWindowShirt>());

@@ -284,7 +284,7 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
         EXPECT_EQ(money(), nBefore);
     }
 
-    host.delay(4000);
+    host.delayCalls(4000);
     const QPointF buy = driver->placeOf(u"BUY"_s);
     driver->tap(buy);
     EXPECT_TRUE(sees(u"Your builders have a new job."_s));
@@ -294,7 +294,7 @@ TEST_F(ConstructionTest, ABuildingIsPaidOnce)
     openConstruction(Office);
     driver->tap(u"Office, level 3"_s);
     driver->tap(buy);
-    host.delay(0);
+    host.delayCalls(0);
     ++nCalls;
     ASSERT_TRUE(driver->waitFor([this] { return sees(u"CANCEL"_s); }));
     EXPECT_EQ(money(), nBefore - Price);
@@ -388,7 +388,7 @@ TEST_F(ConstructionTest, WhatStoodBeforeIsBuiltAgainForNothing)
     driver->drag(u"Office, level 3"_s, u"Office, level 5"_s);
     driver->tap(u"Office, level 1"_s);
     shot(u"construction-rebuild"_s);
-    host.delay(2000);
+    host.delayCalls(2000);
     const QPointF button = driver->placeOf(u"BUILD AGAIN"_s);
     driver->tap(button);
     driver->wait(1);
@@ -475,7 +475,7 @@ TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
     Settings::STARS_CONFIRMATION(false);
     for (const GameHost::Fault fault : {GameHost::Fault::Refusal, GameHost::Fault::ServerError})
         tapInVain(u"RENEW"_s, fault, call);
-    host.delay(3000);
+    host.delayCalls(3000);
     const QPointF renew = driver->placeOf(u"RENEW"_s);
     driver->tap(renew);
     // The player leaves the stadium and comes back.
@@ -483,7 +483,7 @@ TEST_F(ConstructionTest, AnUpgradeIsRenewedOnce)
     ArenaController::getInstance()->build();
     openUpgrades(Pitches);
     driver->tap(renew);
-    host.delay(0);
+    host.delayCalls(0);
     driver->wait(5);
     EXPECT_EQ(host.count(call), 3);
     EXPECT_EQ(stars(), nBefore - Price);

@@ -362,11 +362,11 @@ TEST_F(CupTest, FollowsAMatchDayButNotWhileAnotherCupIsChosen)
 TEST_F(CupTest, CanBeLeftWhileItLoads)
 {
     openCup();
-    host.delay(3000);
+    host.delayCalls(3000);
     turn(Left);
     driver->tap(u"League"_s);
     driver->wait(5);
-    host.delay(0);
+    host.delayCalls(0);
     driver->tap(u"Cup"_s);
     driver->wait(2);
     turn(Down);
@@ -379,7 +379,7 @@ TEST_F(CupTest, TheMenuLeadsHomeWhileAnotherCupIsUnderWay)
     openSelector();
     driver->tap(u"Germany"_s);
     driver->wait(2);
-    host.delay(3000);
+    host.delayCalls(3000);
     driver->tap(u"SHOW"_s);
     driver->wait(1);
     driver->tap(u"Cup"_s);

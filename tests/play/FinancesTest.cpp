@@ -128,11 +128,11 @@ TEST_F(FinancesTest, APriceThatWasRefusedIsNotSentWithAnother)
     };
     // The price for league matches is refused while the player already looks at that for the cup.
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
-    host.delay(2000);
+    host.delayCalls(2000);
     set(40);
     tap(u"Cup and play-offs"_s);
     driver->wait(3);
-    host.delay(0);
+    host.delayCalls(0);
     host.fail(GameHost::Fault::None, u"setElement club arena_ticketprice"_s);
     tap(u"OK"_s);
     set(33);
@@ -167,7 +167,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     };
     tap(u"PRICES"_s);
     // The player goes to another page and comes back before the answer.
-    host.delay(3000);
+    host.delayCalls(3000);
     set(40);
     driver->tap(u"CASHBOOK"_s);
     driver->wait(0.2);
@@ -175,7 +175,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     driver->wait(0.2);
     EXPECT_TRUE(driver->sees(u"€\u00A040"_s));
     driver->wait(10);
-    host.delay(0);
+    host.delayCalls(0);
     tap(u"Cup and play-offs"_s);
     set(33);
     driver->wait(1);
@@ -185,7 +185,7 @@ TEST_F(FinancesTest, APriceOnItsWayIsNotTakenBackByTheNextOne)
     // A price that the server refuses meanwhile is not shown any more.
     tap(u"League"_s);
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
-    host.delay(3000);
+    host.delayCalls(3000);
     set(45);
     driver->tap(u"CASHBOOK"_s);
     driver->wait(0.2);
@@ -243,10 +243,10 @@ TEST_F(FinancesTest, MatchesAndBookingsAreAddedWhileThePlayerLooks)
 {
     constexpr double Day = 24 * 3600 * 1000.0;
     tap(u"PRICES"_s);
-    driver->clock.beBusy(Day);
+    driver->clock.sleep(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"15.11.2023"_s); }, 60));
     tap(u"CASHBOOK"_s);
-    driver->clock.beBusy(Day);
+    driver->clock.sleep(Day);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"16.11.2023"_s); }, 60));
 }
 
@@ -279,7 +279,7 @@ TEST_F(FinancesTest, TheResultIsOfTheTotals)
 TEST_F(FinancesTest, ANewWeekBeginsWhileThePlayerLooks)
 {
     constexpr double Week = 7 * 24 * 3600 * 1000.0;
-    driver->clock.beBusy(Week);
+    driver->clock.sleep(Week);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"20.11.2023 - 26.11.2023"_s); }, 60));
     EXPECT_TRUE(driver->sees(u"At the start of week 13"_s));
 }

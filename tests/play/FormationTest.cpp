@@ -455,12 +455,12 @@ TEST_F(FormationTest, ALinkShowsTheLineUpThatItNames)
         UserEventJumpLink::create(u"team_formation_formationbase"_s, added[u"formation_base_id"_s].toInt())->jump();
     };
     // The menu leads to the player's next match, also while the linked line-up is still on its way.
-    host.delay(2000);
+    host.delayCalls(2000);
     jump();
     driver->wait(1);
     driver->tap(u"Line-up"_s);
     driver->wait(12);
-    host.delay(0);
+    host.delayCalls(0);
     ASSERT_TRUE(screen() && editor().bIsOpen());
     EXPECT_FALSE(editor().bIsUnsaved());
 
@@ -517,7 +517,7 @@ TEST_F(FormationTest, ASaveThatFailsLosesNothing)
 
     // The line is slow. A change that is made after the tap on SAVE is not saved with the rest.
     host.fail(GameHost::Fault::None, u"processData setFormation"_s);
-    host.delay(4000);
+    host.delayCalls(4000);
     save();
     driver->drag(place(2), place(15));
     driver->wait(0.5);
@@ -535,7 +535,7 @@ TEST_F(FormationTest, WhoSavesCanLeaveAtOnce)
     driver->drag(place(1), place(12));
     driver->wait(1);
     const qint64 nKeeper = at(1);
-    host.delay(2000);
+    host.delayCalls(2000);
     driver->tap(u"save"_s);
     driver->wait(1);
     driver->tap(u"SAVE"_s);
@@ -555,7 +555,7 @@ TEST_F(FormationTest, AChangeWhileThePlayerLeavesIsNotLost)
     driver->drag(place(1), place(12));
     driver->wait(1);
     const qint64 nDefender = at(13);
-    host.delay(6000);
+    host.delayCalls(6000);
     driver->tap(u"save"_s);
     driver->wait(1);
     driver->tap(u"SAVE"_s);
@@ -566,7 +566,7 @@ TEST_F(FormationTest, AChangeWhileThePlayerLeavesIsNotLost)
     driver->wait(1);
     driver->tap(u"YES"_s);
     EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 20));
-    host.delay(0);
+    host.delayCalls(0);
     open();
     EXPECT_EQ(at(2), nDefender);
 }
@@ -757,7 +757,7 @@ TEST_F(FormationTest, AfterAMatchTheScreenShowsTheNextOne)
         const qint64 nMatch = editor().match().match_id;
         if (bIsUnsaved)
             driver->drag(place(1), place(12));
-        driver->clock.beBusy(2 * Day);
+        driver->clock.sleep(2 * Day);
         driver->wait(70);
         ASSERT_TRUE(editor().bIsOpen());
         EXPECT_EQ(editor().match().match_id == nMatch, bIsUnsaved);
@@ -805,7 +805,7 @@ TEST_F(FormationTest, WhoComesBackIsNotToldThatThereIsNoMatch)
     driver->wait(1);
     RemoteServiceCache::getInstance()->cacheControl(
         newRecord<Data_v_cache_control>(Value::record({{u"call"_s, u"getData"}, {u"context"_s, u"matches"}})));
-    host.delay(3000);
+    host.delayCalls(3000);
     tap(u"Line-up"_s);
     EXPECT_FALSE(driver->sees(GLocale::getLang(u"text_info_nodata"_s)));
     EXPECT_TRUE(driver->waitFor([] { return editor().bIsOpen(); }, 10));

@@ -288,7 +288,7 @@ TEST_F(HeaderTest, TheNextDayBringsNewFilmsAndTakesADayOfPremium)
     EXPECT_EQ(host.count(u"processData videoAds rewardFyberVideo"_s), 5);
     EXPECT_TRUE(sees(u"20 days"_s));
     constexpr double Day = 86'400'000;
-    driver->clock.beBusy(Day);
+    driver->clock.sleep(Day);
     driver->wait(40);
     EXPECT_TRUE(hasFilm());
     EXPECT_TRUE(sees(u"19 days"_s));

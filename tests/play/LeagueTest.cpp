@@ -193,7 +193,7 @@ TEST_F(LeagueTest, MatchDaysFollowTheResults)
     EXPECT_TRUE(isToCome());
     // In two days match days 11 and 12 are played. Then 12 stands where 10 has stood: above the next one.
     constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
-    driver->clock.beBusy(TwoDays);
+    driver->clock.sleep(TwoDays);
     const auto yOf = [&](int nDay) { return driver->placeOf(parts<GUIInfoMatchDay>().at(nDay - 1).get()).y(); };
     const double yLast = yOf(10);
     EXPECT_TRUE(driver->waitFor([&] { return !isToCome(); }, 120));
@@ -375,12 +375,12 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     tap(u"OK"_s);
     host.fail(GameHost::Fault::None);
     // While the release is being saved, it takes no more text, and SAVE no second tap.
-    host.delay(2000);
+    host.delayCalls(2000);
     driver->tap(u"saveRelease"_s);
     driver->type(u"later"_s);
     driver->tap(u"saveRelease"_s);
     driver->wait(4);
-    host.delay(0);
+    host.delayCalls(0);
     EXPECT_EQ(host.count(sSave), 2);
     comeBack();
     tap(u"Hello"_s);
@@ -403,11 +403,11 @@ TEST_F(LeagueTest, PressReleasesAreWrittenChangedAndDeleted)
     // A player who leaves the blog before the answer still reads that the deletion was refused.
     host.fail(GameHost::Fault::Refusal, sSave);
     tap(u"deleteRelease"_s);
-    host.delay(2000);
+    host.delayCalls(2000);
     driver->tap(u"OK"_s);
     driver->tap(u"TABLE"_s);
     driver->wait(4);
-    host.delay(0);
+    host.delayCalls(0);
     host.fail(GameHost::Fault::None);
     shot(u"league-refused"_s);
     tap(u"OK"_s);
@@ -459,7 +459,7 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
 {
     const QString sSave = u"setElement press_release"_s, sBody = u"We have won again"_s;
     const auto saveAndLeave = [&] {
-        host.delay(2000);
+        host.delayCalls(2000);
         driver->tap(u"saveRelease"_s);
         driver->tap(u"TABLE"_s);
         driver->wait(0.5);
@@ -470,7 +470,7 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
     host.fail(GameHost::Fault::Refusal, sSave);
     saveAndLeave();
     driver->wait(4);
-    host.delay(0);
+    host.delayCalls(0);
     host.fail(GameHost::Fault::None);
     tap(u"OK"_s);
     tap(u"BLOG"_s);
@@ -481,7 +481,7 @@ TEST_F(LeagueTest, APressReleaseThatIsRefusedAfterThePlayerHasLeftCanBeMended)
     saveAndLeave();
     driver->tap(u"BLOG"_s);
     driver->wait(8);
-    host.delay(0);
+    host.delayCalls(0);
     shot(u"league-saved-meanwhile"_s);
     EXPECT_FALSE(driver->sees(u"saveRelease"_s));
     EXPECT_EQ(host.count(sSave), 2);

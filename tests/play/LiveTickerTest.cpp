@@ -259,7 +259,7 @@ TEST_F(LiveTickerTest, KeepsUpWithTheDays)
     constexpr double TwoDays = 2 * 24 * 3600 * 1000.0;
     GUIScreenLiveticker* screen = open(match[u"match_id"_s]);
     tap(u"MATCHES"_s);
-    driver->clock.beBusy(TwoDays);
+    driver->clock.sleep(TwoDays);
     // A match of the next days comes into the list.
     EXPECT_TRUE(driver->waitFor([this] { return driver->sees(u"Harbour Rovers | Oranjestein"_s); }, 120));
     // The match on view stays until the player taps the screen's name in the menu.
@@ -472,7 +472,7 @@ TEST_F(EarlyLiveTickerTest, AMatchThatThePhoneHasSleptThroughEnds)
 {
     constexpr double ThreeHours = 3 * 3600 * 1000.0;
     ASSERT_FALSE(parts<GUIMiniTicker>().empty());
-    driver->clock.beBusy(ThreeHours);
+    driver->clock.sleep(ThreeHours);
     EXPECT_TRUE(driver->waitFor([this] { return parts<GUIMiniTicker>().empty(); }, 120));
 }
 

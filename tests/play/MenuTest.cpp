@@ -88,14 +88,14 @@ TEST_F(MenuTest, ADoubleTapOpensNoScreenThatLiesBeneath)
 
 TEST_F(MenuTest, WhoGoesElsewhereIsNotTakenToAVisit)
 {
-    host.delay(1000);
+    host.delayCalls(1000);
     MenuController::getInstance()->goToOpponent(Value::record({{u"nClubId"_s, 7003}, {u"nClubDb"_s, u""}}));
     driver->tap(u"Team"_s);
     driver->tap(u"Training"_s);
     driver->wait(5);
     EXPECT_EQ(place(), u"team_training");
     // The menu shows where the player is, however he came there.
-    host.delay(0);
+    host.delayCalls(0);
     jump(u"team"_s, u"transfers"_s);
     tap(u"Team"_s);
     tap(u"Team"_s);

@@ -141,7 +141,7 @@ TEST_F(MerchandiseTest, TheFactoryTakesNothingTwiceAndLosesNothing)
     EXPECT_FALSE(mayHurry());
     // The gateway refuses to end the job, as it does if its clock is a moment behind. The client asks again later.
     host.fail(GameHost::Fault::Refusal, u"processData mdse finish"_s);
-    driver->clock.beBusy(600'000);
+    driver->clock.sleep(600'000);
     driver->wait(5);
     EXPECT_EQ(count(u"finish"_s), 1);
     host.fail(GameHost::Fault::None);
@@ -240,7 +240,7 @@ TEST_F(MerchandiseTest, ProductsChangeTheirPlaces)
     EXPECT_EQ(GUIMdseDataHandler::getInstance()->product(Shirt).nInStock, 112);
 
     // Two products change places by several calls, which go on after the player has left.
-    host.delay(500);
+    host.delayCalls(500);
     driver->drag(u"rack1"_s, u"rack4"_s);
     openScreen(classOf<GUIScreenFinances>());
     driver->wait(10);

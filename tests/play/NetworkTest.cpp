@@ -240,7 +240,7 @@ TEST_F(NetworkTest, OfTenQuickOrdersOneIsRefused)
     });
     ASSERT_TRUE(logIn());
     driver->wait(5);
-    host.delay(Line * 1000);
+    host.delayCalls(Line * 1000);
     std::array<PendingWrite, Orders> orders;
     QList<int> done;
     for (int i = 0; i < Orders; ++i) {
@@ -276,7 +276,7 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
             .first()[u"value"_s]
             .toInt();
     };
-    host.holdBack(2000, {sSave});
+    host.delayAnswers(2000, {sSave});
     for (const int n : {0, 2, 1})
         choose(n);
     EXPECT_TRUE(driver->waitFor([&] { return host.count(sSave) == nBefore + 3; }, 1));
@@ -284,7 +284,7 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     driver->wait(2);
 
     // A choice is lost, and the next one is made on a good line before the player taps AGAIN. It must still come last.
-    host.holdBack(0);
+    host.delayAnswers(0);
     host.fail(GameHost::Fault::Unreachable);
     choose(0);
     ASSERT_TRUE(sees(u"No connection"_s));
@@ -350,7 +350,7 @@ TEST_F(NetworkTest, ARefusedChangeOfClubLosesNoOrder)
     const auto first = make<Payer>(), second = make<Payer>(), third = make<Payer>();
     const QString sClub = u"setElement account_club activate"_s;
     host.fail(GameHost::Fault::Refusal, sClub);
-    host.holdBack(2000, {u"processData save"_s, sClub});
+    host.delayAnswers(2000, {u"processData save"_s, sClub});
     first->pay();
     second->pay(u"another"_s);
     driver->wait(0.5);
@@ -363,7 +363,7 @@ TEST_F(NetworkTest, ARefusedChangeOfClubLosesNoOrder)
     for (const Ref<Payer>& payer : {first, second, third})
         EXPECT_EQ(payer->nPaid, 1);
     // If the answer to the next order is lost, the client can find out about it as before.
-    host.holdBack(0);
+    host.delayAnswers(0);
     host.fail(GameHost::Fault::LostAnswer, u"processData save"_s);
     onSave = [this](Answer&) {
         Value resources = host.rows().row(u"v_club_resources"_s);
@@ -422,7 +422,7 @@ TEST_F(NetworkTest, WhatNobodyCanTellThePlayerLooksAtHimself)
 TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
 {
     ASSERT_TRUE(logIn());
-    host.delay(5000);
+    host.delayCalls(5000);
     // The player leaves this screen at once.
     make<Payer>()->pay();
     driver->wait(1);
@@ -441,7 +441,7 @@ TEST_F(NetworkTest, WhoComesBackToASlowPurchasePaysOnce)
 TEST_F(NetworkTest, TwoPurchasesThatDifferAreBothSent)
 {
     ASSERT_TRUE(logIn());
-    host.delay(5000);
+    host.delayCalls(5000);
     make<Payer>()->pay(u"first"_s);
     driver->wait(1);
     const auto second = make<Payer>();
@@ -547,7 +547,7 @@ TEST_F(NetworkTest, WhatThePhoneSleptOverIsAskedAnew)
     caller->read();
     driver->wait(1);
     Application::getInstance()->state(Qt::ApplicationSuspended);
-    driver->clock.beBusy(40'000);
+    driver->clock.sleep(40'000);
     host.fail(GameHost::Fault::None);
     Application::getInstance()->state(Qt::ApplicationActive);
     EXPECT_TRUE(driver->waitFor([&] { return !caller->ends.isEmpty(); }, 2));
@@ -561,7 +561,7 @@ TEST_F(NetworkTest, WhatHeHasSavedLeavesWithHim)
     const auto numChoices = [&] { return host.count(u"setElement preferences"_s); };
     const int nBefore = numChoices();
     // As long as the player is in the game, his order would wait for the answer to this call.
-    host.holdBack(1'000);
+    host.delayAnswers(1'000);
     const auto other = make<Caller>();
     other->check();
     driver->wait(0.5);
@@ -590,7 +590,7 @@ TEST_F(NetworkTest, PicturesKeepNobodyWaiting)
     EXPECT_LT(driver->clock.elapsedTime() - nStart, 10'000);
 
     host.fail(GameHost::Fault::None);
-    host.delay(2'000);
+    host.delayCalls(2'000);
     for (int i = 0; i < 24; ++i)
         ImageLoader::loadImage(host.address() + u"game/gfx/players/small/1.svg?"_s + QString::number(i));
     caller->save();
@@ -708,12 +708,12 @@ TEST_F(NetworkTest, ARefusalIsToldUnlessTheCallerSaysOtherwise)
           Case{"untold", [](Caller* caller) { return untold(caller, &Caller::onRefused); }, false, false}}) {
         SCOPED_TRACE(name);
         for (void (Caller::*call)() : {&Caller::read, &Caller::save}) {
-            host.delay(0);
+            host.delayCalls(0);
             caller->onRefusal = onRefusal(caller);
             (caller->*call)();
             EXPECT_EQ(end(), u"refused");
             EXPECT_EQ(isTold(), isToldHere);
-            host.delay(1000);
+            host.delayCalls(1000);
             (caller->*call)();
             caller = make<Caller>();
             EXPECT_EQ(isTold(), isToldOfWhoHasLeft && call == &Caller::save);
@@ -911,7 +911,7 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 1);
 
     // Answers that were on their way when the player accepted the terms still ask for them.
-    host.delay(2000);
+    host.delayCalls(2000);
     game().forceTermsAndConditionsUpdate();
     onSave = ask;
     caller->save();
@@ -919,7 +919,7 @@ TEST_F(NetworkTest, NewTermsAreAcceptedOrThePlayerLeaves)
     driver->tap(u"ACCEPT"_s);
     EXPECT_EQ(end(), u"saved");
     EXPECT_FALSE(driver->sees(u"ACCEPT"_s));
-    host.delay(0);
+    host.delayCalls(0);
     driver->wait(5);
     EXPECT_EQ(host.count(u"setElement account accept_gtc"_s), 2);
 

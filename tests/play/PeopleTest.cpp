@@ -77,15 +77,15 @@ TEST_F(PeopleTest, ANewPasswordIsKeptByThePhoneAlsoAfterALogout)
     driver->wait(1);
     EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
     // From here on the answers come after the logout: two refusals, and in between a change.
-    host.delay(3000);
+    host.delayCalls(3000);
     change(u"wrong"_s);
     driver->wait(1);
     game().logout(ForgetLogin);
     driver->wait(5);
     EXPECT_EQ(Settings::PASSWORD(), u"kickoff");
-    host.delay(0);
+    host.delayCalls(0);
     ASSERT_TRUE(logIn(u"Robin"_s, u"kickoff"_s));
-    host.delay(3000);
+    host.delayCalls(3000);
     change(u"kickoff"_s);
     driver->wait(1);
     game().logout(ForgetLogin);
@@ -150,7 +150,7 @@ TEST_F(PeopleTest, WhatHeHasOrderedReachesTheClubBeforeHeLeavesIt)
 {
     DataStorage::dataAccount()->v_no_of_clubs = 2;
     tap(u"logout"_s);
-    host.delay(2000);
+    host.delayCalls(2000);
     for (const qint64 nUpgrade : {1, 2, 3})
         ArenaController::getInstance()->buyUpgrade(nUpgrade);
     driver->tap(u"Lighthouse United"_s);

@@ -229,7 +229,7 @@ TEST_F(ProfileTest, WhoGoesOnBeforeTheAnswerStillReadsOfARefusal)
 {
     constexpr double Slow = 3;
     host.fail(GameHost::Fault::Refusal, u"setElement player"_s);
-    host.delay(Slow * 1000);
+    host.delayCalls(Slow * 1000);
     const auto isTold = [&] {
         driver->wait(2 * Slow);
         const bool bIsTold = driver->sees(u"ERROR"_s);
@@ -270,7 +270,7 @@ TEST_F(ProfileTest, OnASlowLineThePlayerGoesOnWithTheNextFootballer)
 {
     const QString sCall = u"setElement player extend_contract"_s;
     tab(GUIUserPlayerProfile::CONTRACT);
-    host.delay(5000);
+    host.delayCalls(5000);
     for (const QString& sPlayer : {u"Delacour"_s, u"Perkovac"_s}) {
         driver->tap(sPlayer);
         driver->wait(0.5);

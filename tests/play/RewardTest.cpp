@@ -130,7 +130,7 @@ TEST_F(RewardTest, WhoStaysPastMidnightGetsTheNextReward)
         tap(u"CLOSE"_s);
     EXPECT_FALSE(sees(u"today"_s));
     // It is past ten in the evening, so the next day begins.
-    driver->clock.beBusy(2 * 60 * 60 * 1000);
+    driver->clock.sleep(2 * 60 * 60 * 1000);
     driver->wait(40);
     EXPECT_TRUE(sees(u"today"_s));
     // The new day is selected already.
@@ -159,7 +159,7 @@ TEST_F(RewardTest, AMarathonIsOverForTheDayWithItsReward)
     Settings::CURRENCY_ID(1);
     driver->wait(2);
     EXPECT_FALSE(sees(u"today"_s));
-    driver->clock.beBusy(86'400'000);
+    driver->clock.sleep(86'400'000);
     EXPECT_TRUE(comesBack());
 }
 

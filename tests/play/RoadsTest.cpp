@@ -172,7 +172,7 @@ TEST_F(RoadsTest, TroubleComesTwiceOnTheWayIntoTheGame)
 
 TEST_F(RoadsTest, TwoTapsAreOneCall)
 {
-    host.delay(1500);
+    host.delayCalls(1500);
     const QPointF newClub = driver->placeOf(u"NEW CLUB"_s);
     driver->tap(newClub);
     driver->tap(newClub);

@@ -116,7 +116,7 @@ TEST_F(SearchHelpTest, APictureTravelsWithTheLetter)
     enter(u"Subject"_s, u"The line-up"_s);
     type(u"supportMessage"_s, u"My striker has gone."_s);
     // On a slow line the form shows that the letter is being sent, and sends it once.
-    host.delay(2000);
+    host.delayCalls(2000);
     driver->tap(u"sendToSupport"_s);
     driver->wait(0.5);
     EXPECT_TRUE(driver->sees(u"Sending …"_s));
@@ -137,7 +137,7 @@ TEST_F(SearchHelpTest, ALetterThatFailsAfterItsFormWasClosedIsNotLost)
     driver->wait(1);
     type(u"supportMessage"_s, u"Too many buttons."_s);
     host.fail(GameHost::Fault::Unavailable, u"support/contactSupport.php"_s);
-    host.delay(2000);
+    host.delayCalls(2000);
     driver->tap(u"sendToSupport"_s);
     parts<GUIWindowAppRatingSupport>().front()->close();
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"Your message could not be sent. Please try again."_s); }));

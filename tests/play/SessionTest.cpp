@@ -350,7 +350,7 @@ TEST_F(SessionTest, NothingIsRebuiltWhileAResetIsUnderWay)
     };
     ASSERT_TRUE(logIn());
     orderReset();
-    host.delay(500);
+    host.delayCalls(500);
     constexpr int NewPoints = 4711;
     host.rows().row(u"club.own"_s).set(u"points"_s, NewPoints);
     ASSERT_TRUE(driver->waitFor([] { return !game().bIsPlaying(); }, 120));

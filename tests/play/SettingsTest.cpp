@@ -289,7 +289,7 @@ TEST_F(SettingsTest, APasswordWhoseAnswerIsLostIsTriedOut)
     fill(u"Current password"_s, u"kickoff"_s);
     fill(u"New password"_s, u"Fußball7"_s);
     fill(u"Repeat the new password"_s, u"Fußball7"_s);
-    host.delay(1000);
+    host.delayCalls(1000);
     const auto change = [&](GameHost::Fault fault) {
         const int nBefore = host.count(call);
         host.fail(fault, call);
@@ -379,16 +379,16 @@ TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
     fill(u"New password"_s, u"Fußball7"_s);
     fill(u"Repeat the new password"_s, u"Fußball7"_s);
     driver->wait(3);
-    host.delay(Slow);
+    host.delayCalls(Slow);
     driver->tap(u"CHANGE"_s);
     close();
     driver->wait(5);
     EXPECT_EQ(Settings::PASSWORD(), u"Fußball7");
 
-    host.delay(0);
+    host.delayCalls(0);
     open(u"GAME"_s, u"Language"_s);
     driver->tap(arrowBeside(u"English"_s));
-    host.delay(Slow);
+    host.delayCalls(Slow);
     driver->tap(u"USE THIS LANGUAGE"_s);
     close();
     EXPECT_TRUE(driver->waitFor([this] { return sees(u"Verein"_s); }, 20));
@@ -397,7 +397,7 @@ TEST_F(SettingsTest, WhatFollowsAChangeNeedsNoPage)
 TEST_F(SettingsTest, AnAccountIsGivenUpAlsoWithoutThePage)
 {
     open(u"ACCOUNT"_s, u"Other"_s);
-    host.delay(3000);
+    host.delayCalls(3000);
     driver->tap(u"DELETE ACCOUNT"_s);
     driver->tap(u"OK"_s);
     driver->tap(parts<GUIWindowCloseButton>().back().get());

@@ -200,12 +200,12 @@ TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)
         driver->type(u"With pleasure!"_s);
         tapBeside();
         host.fail(bArrives ? GameHost::Fault::None : GameHost::Fault::Refusal, sWrite);
-        host.delay(2000);
+        host.delayCalls(2000);
         driver->tap(u"sendMail"_s);
         driver->wait(0.5);
         game().logout();
         driver->wait(5);
-        host.delay(0);
+        host.delayCalls(0);
         ASSERT_TRUE(logIn());
         open<GUIScreenMails>(Write);
         driver->wait(1);
@@ -219,9 +219,9 @@ TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
 {
     open<GUIScreenMails>();
     constexpr double Slow = 40'000;
-    host.delay(Slow);
+    host.delayCalls(Slow);
     driver->tap(u"Ingrid"_s);
-    host.delay(0);
+    host.delayCalls(0);
     host.gateway().outdate(u"getData"_s, u"privateMessage"_s);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"REPLY"_s); }, 60));
 }
@@ -237,7 +237,7 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     draft.sHeader = draft.sBody = u"Hello"_s;
     writeTo(u"jonas"_s);
     constexpr double Slow = 5000;
-    host.delay(Slow);
+    host.delayCalls(Slow);
     tap(u"sendMail"_s);
     ASSERT_TRUE(draft.bIsSending());
     writeTo(u"ingrid"_s);
@@ -250,7 +250,7 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     EXPECT_TRUE(draft.sBody.contains(u"Ingrid"_s));
     EXPECT_TRUE(driver->sees(u"sendMail"_s));
     // A refused mail stays in the form. Sanne and the player ignore each other.
-    host.delay(0);
+    host.delayCalls(0);
     writeTo(u"sanne"_s);
     tap(u"sendMail"_s);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"One of you ignores the other."_s); }));

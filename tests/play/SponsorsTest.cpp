@@ -122,7 +122,7 @@ TEST_F(SponsorsTest, WhoHasGoneOffersNothingMore)
     const auto idShown = [&] { return firstOffer()->offerData()->sponsor_club_id; };
     const qint64 nBefore = idShown();
     constexpr double FiveDays = 5 * 24 * 3600 * 1000.0;
-    driver->clock.beBusy(FiveDays);
+    driver->clock.sleep(FiveDays);
     EXPECT_TRUE(driver->waitFor([&] { return idShown() != nBefore; }, 120));
 
     driver->tap(firstOffer());

@@ -200,7 +200,7 @@ TEST_F(SquadTest, LeftOpenOverAMatchItMarksWhoPlaysInTheNextOne)
     };
     ASSERT_LT(countStarters(), 11);
     constexpr double Day = 86'400'000;
-    driver->clock.beBusy(Day);
+    driver->clock.sleep(Day);
     EXPECT_TRUE(driver->waitFor([&] { return countStarters() == 11; }, 100));
 }
 

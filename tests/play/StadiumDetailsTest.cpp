@@ -385,7 +385,7 @@ TEST_F(StadiumDetailsTest, ARefusedPriceDoesNotStayOnThePage)
     const auto tab = openTab<GUIStadiumDetailsPrice>();
     slider()->currentValue(44);
     host.fail(GameHost::Fault::Refusal, u"setElement club arena_ticketprice"_s);
-    host.delay(3000);
+    host.delayCalls(3000);
     tab->saveTicketPrice();
     driver->wait(0.3);
     tab->destroy();
@@ -577,12 +577,12 @@ TEST_F(StadiumDetailsTest, AThemeThatIsBeingBoughtIsNotOfferedAgain)
 
     Settings::STARS_CONFIRMATION(false);
     const QPointF pBuy = driver->placeOf(u"BUY"_s);
-    host.delay(6000);
+    host.delayCalls(6000);
     driver->tap(pBuy);
     window->destroy();
     openThird();
     driver->tap(pBuy);
-    host.delay(0);
+    host.delayCalls(0);
     driver->wait(10);
     EXPECT_EQ(host.count(sBuy), 1);
     EXPECT_FALSE(driver->sees(u"BUY"_s));

@@ -300,14 +300,14 @@ TEST_F(StadiumTest, ALateMenuDoesNotOpenOverAnotherBuilding)
         // The menu needs the building queue, which comes slowly. Meanwhile the player taps something else.
         const auto centre = buildingAt(TrainingCentre).dataClubBuilding();
         open<GUIScreenBank>();
-        host.delay(5000);
+        host.delayCalls(5000);
         open<GUIScreenArena>();
         send(StadiumMessage::BUILD, centre);
         if (bIsPartOfArena)
             tap(u"gras"_s);
         else
             tapBuilding(Office);
-        host.delay(0);
+        host.delayCalls(0);
         driver->wait(10);
         EXPECT_FALSE(sees<GUIConstructionMenu>());
     }

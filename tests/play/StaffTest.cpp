@@ -129,7 +129,7 @@ TEST_F(StaffTest, WhoIsDismissedIsGoneEverywhere)
     tap(u"job_prmanager"_s);
     tap(u"DISMISS"_s);
     // The player does not wait for the answer.
-    host.delay(2000);
+    host.delayCalls(2000);
     driver->tap(u"OK"_s);
     openScreen(classOf<GUIScreenSponsors>());
     driver->wait(4);

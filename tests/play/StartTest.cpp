@@ -17,11 +17,11 @@ const Sprite* root() { return GameController::spViews()->parent(); }
 
 TEST_F(StartTest, LeadsToTheLoginView)
 {
-    host.delay(200);
+    host.delayCalls(200);
     start();
     driver->wait(0.1);
     EXPECT_TRUE(driver->sees(u"looking for the server..."_s));
-    host.delay(0);
+    host.delayCalls(0);
     driver->wait(0.3);
     driver->shot(u"start"_s);
     EXPECT_TRUE(driver->sees(u"investigating transfers..."_s));

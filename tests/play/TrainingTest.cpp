@@ -182,7 +182,7 @@ TEST_F(TrainingTest, FollowsTheServersClocks)
     constexpr double Week = 7 * 86'400'000.0;
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"9:00");
     host.rows().row(u"v_config_general"_s).set(u"timezone_offset"_s, 7200);
-    driver->clock.beBusy(Week);
+    driver->clock.sleep(Week);
     driver->wait(100);
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
 }
@@ -429,7 +429,7 @@ TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
     for (int nSession = 2; nSession <= 5; ++nSession)
         before.append(programAt({sDay, nSession}));
     host.fail(GameHost::Fault::Refusal, u"setElement trainingplan_session"_s);
-    host.delay(1000);
+    host.delayCalls(1000);
     // The first session is changed twice.
     for (const int nSession : {2, 3, 4, 5, 2}) {
         planner().selectSlot({sDay, nSession});
@@ -450,7 +450,7 @@ TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
     constexpr int Taps = 11;
     const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
-    host.delay(1000);
+    host.delayCalls(1000);
     planner().selectSlot(slot);
     for (int i = 0; i < Taps; ++i)
         planner().choose(i % 2 ? nOld : NoProgram);
@@ -566,7 +566,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
 
 TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
 {
-    host.delay(1000);
+    host.delayCalls(1000);
     constexpr int Taps = 8;
     for (int i = 0; i < Taps; ++i) {
         planner().selectSlot({GUITrainingUtils::tomorrow(), 2});
@@ -589,7 +589,7 @@ TEST_F(TrainingTest, TheLastTapsAreSavedBeforeAnotherPlanIsApplied)
 TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
 {
     const QString sDay = GUITrainingUtils::tomorrow();
-    host.delay(1000);
+    host.delayCalls(1000);
     QList<int> saved;
     host.gateway().on(u"setElement trainingplan_session set_program"_s,
                       [&](const Call& call, Answer&) { saved.append(call.parameters[u"sessionIndex"_s].toInt()); });

@@ -181,7 +181,7 @@ TEST_F(TransfersTest, ABidWhileTheListIsOnItsWayStaysOnTheList)
             players, [&](const auto& other) { return other->transferplayer_id == player->transferplayer_id; });
     };
     const int nLeft = market().nBidsLeft();
-    host.holdBack(5000, {u"getData transfersWatchlist"_s});
+    host.delayAnswers(5000, {u"getData transfersWatchlist"_s});
     market().loadWatchlist();
     driver->wait(0.5);
     market().bid(*player, player->act_bid * 2);
@@ -342,7 +342,7 @@ TEST_F(TransfersTest, WhatIsShownIsTheAuctionThatRuns)
     EXPECT_TRUE(driver->sees(u"640000"_s));
 
     // The bid arrives, but another club's agent bids more at once.
-    host.delay(2000);
+    host.delayCalls(2000);
     host.gateway().on(u"setElement transferplayer agent_bid"_s, [&](const Call&, Answer& answer) {
         auction.set(u"v_bid"_s, true);
         auction.set(u"act_bid"_s, 672'000);

@@ -412,12 +412,12 @@ TEST_F(TutorialTest, WhoLeavesTheFirstLineUpBeginsItAgain)
     tap(QPointF(1200, 500));
     tap(u"3-5-2"_s);
     // A player who leaves before the line-up is saved has done the task all the same.
-    host.delay(1500);
+    host.delayCalls(1500);
     driver->tap(u"save"_s);
     driver->waitFor([&] { return host.count(u"processData questTask"_s) == 6; });
     driver->tap(u"team_player"_s);
     driver->wait(5);
-    host.delay(0);
+    host.delayCalls(0);
     takeReward();
     EXPECT_EQ(ids().size(), 2);
 }

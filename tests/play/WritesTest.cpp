@@ -181,15 +181,15 @@ protected:
         const QStringList reads = {u"getData"_s, u"getElement"_s, u"getElements"_s, u"processData tick"_s};
         const QStringList& taps = GetParam().taps;
         choose();
-        host.holdBack(nLine * 1000, reads);
+        host.delayAnswers(nLine * 1000, reads);
         comeBack();
         // A window or a bubble over the screen has gone with it, and must be opened again.
         const bool isOnScreen = driver->sees(taps.first());
         if (!isOnScreen) {
-            host.holdBack(0);
+            host.delayAnswers(0);
             driver->wait(nLine);
             choose();
-            host.holdBack(nLine * 1000, reads);
+            host.delayAnswers(nLine * 1000, reads);
         }
         // Where the screen has nothing to read, the client asks for news.
         if (host.waiting() == 0) {
@@ -198,7 +198,7 @@ protected:
         }
         EXPECT_GT(host.waiting(), 0);
         driver->wait(nBefore);
-        host.holdBack(0);
+        host.delayAnswers(0);
         for (const QString& spot : taps) {
             driver->tap(spot);
             driver->wait(0.5);
@@ -1281,7 +1281,7 @@ TEST_P(WritesTest, WhoHasLeftStillReadsARefusal)
 {
     choose();
     host.fail(GameHost::Fault::Refusal, GetParam().call);
-    host.delay(3000);
+    host.delayCalls(3000);
     for (const QString& spot : GetParam().taps)
         driver->tap(spot);
     driver->wait(0.5);
@@ -1418,7 +1418,7 @@ void winTheSame(Hand& hand)
 void winStars(Hand& hand) { grow(hand.host.rows().row(u"v_club_resources"_s), u"stars"_s, 500); }
 
 // Lets the phone sleep while a challenge expires, and a match is played to its end.
-void sleep(Hand& hand) { hand.driver->clock.beBusy(1'500'000); }
+void sleep(Hand& hand) { hand.driver->clock.sleep(1'500'000); }
 
 const Meanwhile Changes[] = {
     {"LoanWhileARateIsPaid", "Loan", GameHost::Fault::HangUp,
@@ -1449,7 +1449,7 @@ const Meanwhile Changes[] = {
     {"MachineThatIsDone", "ProductMade", GameHost::Fault::LostAnswer,
      [](Hand& hand) {
          constexpr double Work = 7200 * 1000;
-         hand.driver->clock.beBusy(Work);
+         hand.driver->clock.sleep(Work);
          hand.host.rows().remove(u"mdse_job"_s, first(hand, u"mdse_job"_s, Value::record({{u"slot"_s, 1}})));
      },
      Told::LookFirst},
@@ -1799,13 +1799,13 @@ TEST_P(PriceTest, NothingIsPaidWhileThePriceIsReadAnew)
     choose();
     const qint64 nStars = stars();
     tap(GetParam().button);
-    host.holdBack(Line * 1000, {u"getData"_s});
+    host.delayAnswers(Line * 1000, {u"getData"_s});
     GetParam().change(*this);
     NotificationSystem::getInstance()->forceTick();
     driver->wait(2);
     if (host.waiting() == 0)
         GTEST_SKIP() << "The news bring the price.";
-    host.holdBack(0);
+    host.delayAnswers(0);
     driver->tap(u"USE"_s);
     driver->wait(Line);
     EXPECT_EQ(stars(), nStars);

@@ -187,16 +187,16 @@ TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
 TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
 {
     open();
-    host.delay(2000);
+    host.delayCalls(2000);
     tap(u"Attacking"_s);
     driver->tap(u"save"_s);
     tap(u"League"_s);
     EXPECT_FALSE(driver->sees(u"YES"_s));
     EXPECT_TRUE(driver->waitFor([] { return !screen(); }, 10));
 
-    host.delay(0);
+    host.delayCalls(0);
     open();
-    host.delay(2000);
+    host.delayCalls(2000);
     host.fail(GameHost::Fault::Refusal, Save);
     tap(u"Wings"_s);
     driver->tap(u"save"_s);

@@ -95,7 +95,7 @@ TEST_F(YouthLeagueTest, WhoLeavesItOpenSeesTheDaysResults)
         if (const double nTime = match[u"gmt_time"_s].toNumber(); !match[u"played"_s].toBool())
             nNext = nNext > 0 ? std::min(nNext, nTime) : nTime;
     const int nDays = host.count(u"getElements youthmatch"_s);
-    driver->clock.beBusy((nNext + ThreeHours - host.time()) * 1000);
+    driver->clock.sleep((nNext + ThreeHours - host.time()) * 1000);
     driver->wait(65);
     EXPECT_NE(goals(), sBefore);
     EXPECT_TRUE(driver->sees(goals()));

@@ -61,12 +61,12 @@ TEST_F(YouthScoutingTest, ScoutsFindOutHowStrongSomebodyIs)
     shot(u"youth-scouting"_s);
     const Ref<Data_youthplayer> first = widget(1)->dataPlayer();
     EXPECT_EQ(first->strength, -1);
-    host.delay(4000);
+    host.delayCalls(4000);
     tap(1, ScoutOrTake);
     const auto reels = parts<GUIYouthPlayerScoutingSlotMachineContainer>(widget(1)).front();
     EXPECT_TRUE(reels->bIsRunning());
     shot(u"youth-scouting-reels"_s);
-    host.delay(0);
+    host.delayCalls(0);
     ASSERT_TRUE(driver->waitFor([&] { return !reels->bIsRunning(); }));
     EXPECT_EQ(widget(1)->dataPlayer()->youthplayer_id, first->youthplayer_id);
     EXPECT_GT(widget(1)->dataPlayer()->strength, 0);

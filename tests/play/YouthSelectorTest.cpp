@@ -31,7 +31,7 @@ TEST_F(YouthSelectorTest, FollowsTheYouthSquad)
 
     // The selector's owner gives it a list of its own before the answer is there. The answer must not replace that.
     RemoteServiceCache::getInstance()->deleteAll();
-    host.delay(1000);
+    host.delayCalls(1000);
     selector->bUseServerData(false);
     selector->bUseServerData(true);
     selector->bUseServerData(false);

@@ -65,7 +65,7 @@ TEST_F(YouthSquadTest, ObservationFindsOutMoreEachDay)
     shot(u"youth-squad-observed"_s);
 
     constexpr double Day = 24 * 60 * 60;
-    driver->clock.beBusy(Day * 1000);
+    driver->clock.sleep(Day * 1000);
     openScreen(classOf<GUIScreenYouthSquad>());
     openSquad();
     EXPECT_GT(squad().inSlot(2)->age, 0);

@@ -151,12 +151,12 @@ TEST_F(KilledPurchase, BringsItsStarsOnce)
         SCOPED_TRACE(step.name);
         const int nStars = stars();
         nBookings = host.count(sBooking);
-        host.delay(step.nDelay);
-        host.holdBack(step.nHoldBack, {sBooking});
+        host.delayCalls(step.nDelay);
+        host.delayAnswers(step.nHoldBack, {sBooking});
         EXPECT_TRUE(!step.isTime || buyUntil(step.isTime));
         kill();
-        host.delay(0);
-        host.holdBack(0);
+        host.delayCalls(0);
+        host.delayAnswers(0);
         start();
         ASSERT_TRUE(goToStore());
         EXPECT_EQ(stars(), nStars + step.nPackages * StarsInPackage);

@@ -38,11 +38,11 @@ struct RandomPlayOnAPhoneTest : EndedByPhone {
         case 0:
         case 1:
             lookElsewhere();
-            driver->clock.beBusy(1000 * below(90));
+            driver->clock.sleep(1000 * below(90));
             return end();
         case 2:
             lookElsewhere();
-            driver->clock.beBusy(1000 * below(90));
+            driver->clock.sleep(1000 * below(90));
             return comeBack();
         case 3:
             game().logout();

@@ -98,7 +98,7 @@ protected:
         else if (what < 95)
             comeBack();
         else if (what < 97)
-            driver->clock.beBusy(1000.0 * hand->below(40'000));
+            driver->clock.sleep(1000.0 * hand->below(40'000));
         else
             driver->type(hand->oneOf(QStringList{u"Kim %1\n"_s.arg(hand->below(1000)), u"1\n"_s}));
         driver->wait(1);
@@ -468,7 +468,7 @@ TEST_F(TutorialByChanceTest, WhoeverDoesWhatHeLikesReachesTheLastQuest)
         const int nTries = ++tries[nQuest];
         // Some things can be done once a day.
         if (nTries % 3 == 0)
-            driver->clock.beBusy(86'400'000);
+            driver->clock.sleep(86'400'000);
         if (nTries > 12) {
             driver->shot(u"tutorial-%1-stuck"_s.arg(seed));
             ADD_FAILURE() << "stuck: " << qPrintable(quest->data_quest->name) << " step "

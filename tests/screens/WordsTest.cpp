@@ -71,7 +71,7 @@ QList<Value> WordsTest::kindsOfNews()
 {
     constexpr int Season = 28;
     for (int day = 0; day < Season; ++day) {
-        driver->clock.beBusy(days::Day * 1000.0);
+        driver->clock.sleep(days::Day * 1000.0);
         host.world().moveOn();
     }
     QList<Value> all = host.rows().table(u"club_user_event"_s);

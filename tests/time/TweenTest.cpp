@@ -93,7 +93,7 @@ TEST_F(TweenTest, OneBeginsWhereAnotherEndsHoweverLateTheyRun)
 {
     tween(bar, 1, {TweenTo::property(&Bar::value, &Bar::value, 0)}, {.delay = 0.4, .ease = Ease::Linear});
     tween(bar, 0.4, {TweenTo::property(&Bar::value, &Bar::value, 8)}, {.onComplete = note(u"up"_s)});
-    clock.beBusy(650);
+    clock.sleep(650);
     Stage::getInstance()->renderFrame();
     EXPECT_DOUBLE_EQ(bar->value(), 6);
     EXPECT_EQ(notes.size(), 1);

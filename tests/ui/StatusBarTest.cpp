@@ -96,7 +96,7 @@ TEST_F(CountdownTest, TellsOfTheLastMinuteAndOfTheEnd)
     text->startCounter(100);
     text->startCounter(10);
     // The phone is busy for longer than the countdown lasts.
-    gallery.driver.clock.beBusy(30'000);
+    gallery.driver.clock.sleep(30'000);
     gallery.driver.wait(2);
     EXPECT_EQ(owner->aEvents, (QStringList{u"reportEvent"_s, u"completeEvent"_s}));
     EXPECT_EQ(shown(text), u"00:00"_s);

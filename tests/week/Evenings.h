@@ -12,7 +12,7 @@ protected:
     void sleepUntil(double time)
     {
         Application::getInstance()->state(Qt::ApplicationInactive);
-        driver->clock.beBusy((time - now()) * 1000);
+        driver->clock.sleep((time - now()) * 1000);
         Application::getInstance()->state(Qt::ApplicationActive);
         driver->wait(3);
     }

@@ -47,7 +47,7 @@ public:
     // Lets that much time pass; every timer fires at its own moment.
     void advance(double milliseconds);
     // Lets time pass while the thread is busy: timers that are due meanwhile fire late, with the next advance().
-    void beBusy(double milliseconds) { passUntil(_elapsedTime + milliseconds); }
+    void sleep(double milliseconds) { passUntil(_elapsedTime + milliseconds); }
     // Sets the wall clock, as the device's owner may do. No time passes.
     void setWallTime(double milliseconds) { _wallTime = milliseconds; }
     void setTimeZone(const QTimeZone& zone);
