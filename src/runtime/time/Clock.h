@@ -46,7 +46,8 @@ public:
 
     // Lets that much time pass; every timer fires at its own moment.
     void advance(double milliseconds);
-    // Lets time pass while the thread is busy: timers that are due meanwhile fire late, with the next advance().
+    // Lets time pass while the phone sleeps, or the thread is busy: timers that are due meanwhile fire with the next
+    // advance().
     void sleep(double milliseconds) { passUntil(_elapsedTime + milliseconds); }
     // Sets the wall clock, as the device's owner may do. No time passes.
     void setWallTime(double milliseconds) { _wallTime = milliseconds; }
