@@ -305,7 +305,7 @@ TEST_F(LeagueTest, ShowsWhoScoresMost)
     driver->wait(1);
     shot(u"league-scorers-end"_s);
     EXPECT_TRUE(driver->sees(u"Goals by player"_s));
-    // Who comes back to the page reads nothing anew.
+    // Coming back to the page reads nothing anew.
     turn(200);
     turn(-200);
     EXPECT_EQ(host.count(u"getElements best_scorer"_s), 1);

@@ -103,7 +103,7 @@ TEST_P(LoginTest, WhoHasForgottenHisPasswordGetsANewOne)
     picture(u"forgotten-name"_s);
     enter(u"Manager name"_s, u"n"_s);
     EXPECT_FALSE(driver->sees(u"We don't know a manager with this name or address."_s));
-    // Sends the half code again.
+    // The return key has led on to the code, which is still "k7".
     driver->type(u"\n"_s);
     driver->find(u"That isn't the code in the picture."_s);
     picture(u"forgotten-code"_s);

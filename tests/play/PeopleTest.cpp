@@ -122,7 +122,7 @@ TEST_F(PeopleTest, WhatIsOpenGoesWithItsClub)
     host.rows().row(u"club.own"_s).set(u"club_db"_s, u"other"_s);
     reset();
     EXPECT_FALSE(sees(u"OFFERS"_s));
-    // Who has several clubs chooses one of them at the button for the logout.
+    // A manager of several clubs chooses one of them at the button for the logout.
     DataStorage::dataAccount()->v_no_of_clubs = 2;
     tap(u"logout"_s);
     tap(u"Harbour Rovers"_s);

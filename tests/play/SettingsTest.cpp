@@ -187,8 +187,7 @@ TEST_F(SettingsTest, TheGameSpeaksAnotherLanguage)
     EXPECT_TRUE(sees(u"Verein"_s));
 }
 
-// News open the settings by a message to the header. After the change they are there in the new language, and only
-// once.
+// News open the settings by a message to the header. After the change no window is left in the old language.
 TEST_F(SettingsTest, ThoseThatNewsOpenGoOnInTheNewLanguage)
 {
     Navigation::current().hudMessenger()->dispatchMessage(

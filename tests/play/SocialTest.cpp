@@ -260,7 +260,7 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
 TEST_F(SocialTest, AFriendOrAFoundManagerGetsTheMail)
 {
     open<GUIScreenMails>(Write);
-    // Who has become a friend since the form was opened can be written to at once.
+    // A new friend can be written to at once, though the form was opened before.
     open<GUIScreenFriendList>();
     tap(u"RECEIVED"_s);
     tap(static_cast<Node*>(parts<GUIDataGridCell_ContextButton>().front().get()));

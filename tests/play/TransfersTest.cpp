@@ -407,7 +407,7 @@ TEST_F(TransfersTest, AClubOfAnotherCountryMayHaveTheSameNumber)
     EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_bidwarning1"_s)));
 }
 
-// Who has no free place in his squad can't bid. A card brings more places.
+// Without a free place in his squad the player can't bid. A card brings more places.
 TEST_F(TransfersTest, ABidFollowsTheClubsPlaces)
 {
     Value club = host.rows().byId(u"club"_s, DataStorage::dataClub()->club_id);

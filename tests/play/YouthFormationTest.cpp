@@ -183,7 +183,8 @@ TEST_F(YouthFormationTest, WhoLeavesIsAskedWhetherToSave)
     EXPECT_EQ(eleven(), chosen);
 }
 
-// Who leaves while the line-up is being saved is not asked whether to save it. If that is refused, the screen stays.
+// A player who leaves while the line-up is being saved is not asked whether to save it. If that is refused, the screen
+// stays.
 TEST_F(YouthFormationTest, WhoSavesCanLeaveAtOnce)
 {
     open();

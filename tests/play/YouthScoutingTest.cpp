@@ -92,7 +92,7 @@ TEST_F(YouthScoutingTest, WhoIsSentAwayGivesHisPlaceToTheNext)
     driver->wait(5);
     tap(1, CardOrDelete);
     EXPECT_TRUE(driver->sees(u"YES"_s));
-    // NO.
+    // Says NO.
     tap(1, ScoutOrTake);
     EXPECT_TRUE(driver->sees(u"DELETE"_s));
     tap(1, CardOrDelete);
