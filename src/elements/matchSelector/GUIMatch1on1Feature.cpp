@@ -11,6 +11,7 @@
 #include "game/rules/Navigation.h"
 #include "game/stores/DataStorage.h"
 #include "look/controls/GUI_KQ_Button.h"
+#include "runtime/input/Pointer.h"
 #include "runtime/input/PointerEvent.h"
 
 void GUIMatch1on1Feature::init()
@@ -47,6 +48,8 @@ void GUIMatch1on1Feature::onSeen() { dispatchEvent(ElementEvent(ElementEvent::CH
 
 void GUIMatch1on1Feature::onStart()
 {
+    // The second of two quick taps is not meant for the match that the invitation has covered.
+    Pointer::getInstance()->goesAway(this);
     onSeen();
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),
                                    Value::record({{u"bInitAdhoc"_s, true}}));

@@ -21,7 +21,6 @@
 #include "game/stores/DataStorage.h"
 #include "look/panels/GUI_KQ_Content.h"
 #include "look/panels/GUI_KQ_SlideShow.h"
-#include "runtime/input/Pointer.h"
 #include "runtime/time/Tween.h"
 
 namespace {
@@ -225,7 +224,6 @@ void GUIMatchPreview::showFeature()
     _feature->move(_slideShow->x(), _slideShow->y());
     _feature->setData();
     _feature->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::onFeatureSeen});
-    Pointer::getInstance()->cameUp(_feature);
     _slideShow->hide();
     for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIMatchPreview::onBusy});
@@ -244,7 +242,6 @@ void GUIMatchPreview::removeFeature()
         return;
     for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
         NotificationSystem::getInstance()->removeEventListener(sNews, {this, &GUIMatchPreview::onBusy});
-    Pointer::getInstance()->goesAway(_feature);
     std::exchange(_feature, nullptr)->destroy();
     _slideShow->show();
 }
