@@ -74,7 +74,8 @@ void GUIButtonBehavior::highlight(bool bHighlight)
 void GUIButtonBehavior::onMouseDown()
 {
     _bMouseDown = true;
-    if (!bEnabled())
+    _bWasEnabled = bEnabled();
+    if (!_bWasEnabled)
         return;
     const StyleGUIButtonBehavior& style = *_styleGUIButtonBehavior;
     tween(this, style.timeTweens,
@@ -86,7 +87,7 @@ void GUIButtonBehavior::onMouseDown()
 void GUIButtonBehavior::onMouseUp()
 {
     // A press on the disabled button asks why it is, and does nothing else if the button is enabled meanwhile.
-    if (std::exchange(_bMouseDown, false) && (_bPressed || !bEnabled()))
+    if (std::exchange(_bMouseDown, false) && (_bWasEnabled || !bEnabled()))
         onClick();
 }
 

@@ -95,6 +95,8 @@ protected:
 
     bool _bEnabled = false;
     bool _bMouseDown = false;
+    // Whether the button was enabled when the finger came down on it.
+    bool _bWasEnabled = false;
 
 private:
     void disableButton(bool bWithTooltip);
