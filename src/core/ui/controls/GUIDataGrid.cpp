@@ -395,7 +395,7 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
-    row->change(oRow);
+    row->changeValues(oRow);
     // Only notes the record if the row has not been made yet: its columns will read it then.
     if (!row->bIsBuilt() && oRow.has(u"data"_s) && oRow.members().size() == 1)
         return row->data(oRow[u"data"_s].toObject<Data>());
@@ -414,7 +414,7 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
     GUIDataGridRow* const row = getRowAt(nIndex);
     // Makes the row, by asking for a cell, while it still has its old values.
     row->getCellAt(0);
-    row->change(oRow);
+    row->changeValues(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = valueOf(oRow, i);
         // Cells keep what they show when they are given nothing; a new one shows nothing.
@@ -434,7 +434,7 @@ void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oVal
     if (nColumn < 0 || nIndex < 0 || nIndex >= getNumOfRows())
         return;
     getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
-    getRowAt(nIndex)->change(oChange);
+    getRowAt(nIndex)->changeValues(oChange);
 }
 
 void GUIDataGrid::deleteRow(int nIndex)

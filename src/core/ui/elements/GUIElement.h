@@ -45,6 +45,9 @@ public:
     // leaves it to the first setSize().
     static constexpr bool BuildAtOnce = true, BuildLater = false;
 
+    // The value for bRound in move(), which puts the element at whole points.
+    static constexpr bool Rounded = true;
+
     // Without a parent the element stays empty: not even init() runs.
     explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = BuildLater);
     ~GUIElement() override;
@@ -57,7 +60,7 @@ public:
     virtual void setSize(double w = Unset, double h = Unset);
     void resize(double w = Unset, double h = Unset);
 
-    // Moves the element in its parent; with bRound to whole points.
+    // Moves the element in its parent. With one coordinate only the other one stays.
     void move(double x = Unset, double y = Unset, bool bRound = false);
     const QPointF& getPosition() const { return _pLocalPosition; }
 
