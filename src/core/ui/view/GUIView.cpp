@@ -148,7 +148,7 @@ void GUIView::hideScreen(int nIndex)
     const Ref<GUIScreen> screen = liveScreen(nIndex);
     if (!screen || !screen->bIsVisible())
         return;
-    GUITextInputMobile::breakOff(screen);
+    GUITextInputMobile::endTyping(screen);
     // The second of two quick taps is not meant for the next screen.
     Pointer::getInstance()->goesAway(screen);
     guard([&] { screen->hide(); });
