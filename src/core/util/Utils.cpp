@@ -19,7 +19,7 @@ QString Utils::stringReplace(const QString& searchPatter, const QString& replace
     qsizetype at = s.indexOf(searchPatter);
     if (at < 0 || searchPatter.isEmpty())
         return s;
-    // A replacement that brings the searched text again would be replaced without end.
+    // If the replacement contains the searched text, the loop below would never end.
     if (bReplaceAll && replacePatter.contains(searchPatter))
         return s.replace(searchPatter, replacePatter);
     do {
