@@ -60,7 +60,7 @@ void TicketPrices::onAnswer()
     _onSaved();
 }
 
-void TicketPricestakeOverUnlessEdited()
+void TicketPrices::follow()
 {
     const Prices before = std::exchange(_stored, ofClub());
     for (std::size_t i = 0; i < before.size(); ++i)
