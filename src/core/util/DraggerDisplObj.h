@@ -25,7 +25,8 @@ public:
     // Starts a drag without a press.
     void startDrag(Node* displObj);
 
-    // Lets the drag go on from where the object is now. Owners call this when they move the object themselves meanwhile.
+    // Lets the drag go on from where the object is now. Owners call this when they move the object themselves
+    // meanwhile.
     void resetStaringPosition();
 
     // Shows developers where the objects can go.

@@ -126,7 +126,8 @@ private:
     int _depth = 0;
     int _found = 0;
     qsizetype _nReplaced = 0;
-    // Whether texts nest each other without end. Then nothing more is replaced, for they would multiply with every step.
+    // Whether texts nest each other without end. Then nothing more is replaced, for they would multiply with every
+    // step.
     bool _isLoop = false;
 };
 

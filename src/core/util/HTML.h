@@ -28,8 +28,8 @@ QString escaped(const QString& text);
 // Puts what a player has typed into one line. The game's own texts keep their line breaks, which are other signs.
 QString inOneLine(QString text);
 
-// Prepares a text of the game's own, from a language file or from the gateway: breaks the line at each "\n", and removes
-// "/-", which may stand anywhere.
+// Prepares a text of the game's own, from a language file or from the gateway: breaks the line at each "\n", and
+// removes "/-", which may stand anywhere.
 QString gameText(QString text);
 
 // Marks a variable for GLocale as a text of the game's own: its tags, line feeds and "##key##" count. In all other

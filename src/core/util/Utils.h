@@ -10,8 +10,8 @@ class BitmapNode;
 // Helpers that have no better place. Addresses open by openAddress() (Device.h), classes are named by ClassId, and
 // lists, records and objects are copied and compared by Value.
 struct Utils {
-    // Replaces the first place where a part stands in a text. With bReplaceAll it goes on until none is left, not even one
-    // that a replacement has brought about.
+    // Replaces the first place where a part stands in a text. With bReplaceAll it goes on until none is left, not even
+    // one that a replacement has brought about.
     static QString stringReplace(const QString& searchPatter, const QString& replacePatter, QString s,
                                  bool bReplaceAll = false);
     static QString firstLetterToUpperCase(const QString& str, bool bRestToLower = false);
@@ -43,8 +43,9 @@ struct Utils {
     // The longest side that a picture of an object can have.
     static constexpr int BITMAP_BOUNDS = Bitmap::MaxSide;
 
-    // Makes a picture of what an object draws, at nSmooth times its size, or as large as BITMAP_BOUNDS allows. The matrix
-    // moves the object in the picture. With a rectangle the picture has its size, and nothing is drawn outside of it.
+    // Makes a picture of what an object draws, at nSmooth times its size, or as large as BITMAP_BOUNDS allows. The
+    // matrix moves the object in the picture. With a rectangle the picture has its size, and nothing is drawn outside
+    // of it.
     static Ref<Bitmap> createBitmapDataFromDisplObj(const Node* displObj, double nSmooth = 1,
                                                     const QTransform& matrix = {},
                                                     const std::optional<QRectF>& rectangle = std::nullopt);

@@ -12,8 +12,8 @@ class LayeredPicture;
 // lead to the club. The emblem of the own club follows every change.
 class GUIAvatar : public GUIElement {
 public:
-    // How often the emblem tries to load an uploaded picture, and the milliseconds between two tries. The media host may
-    // need a while until it has the picture.
+    // How often the emblem tries to load an uploaded picture, and the milliseconds between two tries. The media host
+    // may need a while until it has the picture.
     static constexpr quint32 AVATAR_RELOAD_INTERVAL = 60000;
     static constexpr int AVATAR_RELOAD_TRIES = 3;
 

@@ -25,8 +25,8 @@ public:
     // Returns the building's place, or OUTSIDE if it has no job.
     int placeOf(const Data_club_building* building) const;
 
-    // Returns the queue as it looks while a building from nSource is held over nTarget. Its job is gone, the jobs behind
-    // it have moved up, and at nTarget there is room.
+    // Returns the queue as it looks while a building from nSource is held over nTarget. Its job is gone, the jobs
+    // behind it have moved up, and at nTarget there is room.
     ConstructionQueue duringDrag(int nSource, int nTarget) const;
     // Returns the queue as it looks when the building has been dropped at nTarget.
     ConstructionQueue afterDrop(const Ref<Data_club_building>& building, int nTarget) const;

@@ -10,8 +10,8 @@ class GUIText;
 class GUI_KQ_ValueBar;
 class Shape;
 
-// The base of rows that show a building: its picture, its name, and a handle by which it can be dragged. Derived rows add
-// figures.
+// The base of rows that show a building: its picture, its name, and a handle by which it can be dragged. Derived rows
+// add figures.
 class GUIBuildingInfo : public GUIElement {
 public:
     // The room for the handle, to the left of all else.
@@ -19,8 +19,8 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Shows a building of the club, or the one into which a job turns it. bIsGivenUp says that the player has just thrown
-    // the job away, though the record still has it.
+    // Shows a building of the club, or the one into which a job turns it. bIsGivenUp says that the player has just
+    // thrown the job away, though the record still has it.
     void setData(const Ref<Data_club_building>& building, bool bFadeIn = true, bool bIsGivenUp = false);
     const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
 

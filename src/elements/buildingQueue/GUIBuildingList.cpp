@@ -325,8 +325,8 @@ void GUIBuildingList::updatePushButton()
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
 
-// Returns the offer to have the selected job done sooner. A deal with another name is another offer, so the name must not
-// change by itself: it has the end of the job, and not the time that is left.
+// Returns the offer to have the selected job done sooner. A deal with another name is another offer, so the name must
+// not change by itself: it has the end of the job, and not the time that is left.
 Deal GUIBuildingList::pushDeal() const
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();

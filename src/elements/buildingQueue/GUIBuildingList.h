@@ -24,8 +24,8 @@ struct Deal;
 //     _winBuildingList->setLocaTitle(u"label_constructionqueue_caps"_s);
 //     _winBuildingList->addEventListener(ElementEvent::CLOSE_EVENT, …);
 //
-// Every change is a call to the server. Nothing else can be dragged until it is answered. Then the window shows what the
-// store says, whatever the answer was.
+// Every change is a call to the server. Nothing else can be dragged until it is answered. Then the window shows what
+// the store says, whatever the answer was.
 class GUIBuildingList : public GUISimpleWindow {
 public:
     // Stars halve the time of a job. Where that would save no more than these seconds, they can't be spent.

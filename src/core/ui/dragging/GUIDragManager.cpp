@@ -461,8 +461,8 @@ void GUIDragManager::clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck
     if (!item)
         return highlightTargetSlots(nullptr);
 
-    // resetForDragStart() takes the selection off the current slot, so the emptied one is made that. If another slot was
-    // selected, it is selected again at the end.
+    // resetForDragStart() takes the selection off the current slot, so the emptied one is made that. If another slot
+    // was selected, it is selected again at the end.
     const Ref<GUIDragTargetSlot> slotSelected = _slotCurrent != slot ? _slotCurrent.get() : nullptr;
     _slotCurrent = slot;
     if (bPushCardToCardDeck && _funcGetDefaultSlot) {

@@ -39,8 +39,8 @@ public:
 //     release   DragEvent::STOP_DRAG_EVENT, or ABORT_DRAG_DETECTION if there was no drag
 //     arrival   SLOT_FILLED, once for every slot
 //
-// An item that is dropped where no slot takes it goes to the slot that the owner's DefaultSlot function returns. Without
-// such a function it goes back where it came from. Slots that are destroyed need not be removed first.
+// An item that is dropped where no slot takes it goes to the slot that the owner's DefaultSlot function returns.
+// Without such a function it goes back where it came from. Slots that are destroyed need not be removed first.
 class GUIDragManager : public EventDispatcher {
 public:
     // Returns the slot where a record belongs. If it returns nullptr the item fades away. The manager may outlive the

@@ -4,8 +4,8 @@
 
 // A drag manager with which items can also be moved by two taps: one on their slot, which selects it, and one on a slot
 // that accepts the item. A second tap on the selected slot ends the selection. After each tap
-// DragManagerEvent::SLOT_SELECTED tells which slot is selected now, or nullptr. When a drag begins, the selected slot no
-// longer looks selected, and ElementEvent::RESET_EVENT tells so.
+// DragManagerEvent::SLOT_SELECTED tells which slot is selected now, or nullptr. When a drag begins, the selected slot
+// no longer looks selected, and ElementEvent::RESET_EVENT tells so.
 class GUIDragManagerClick : public GUIDragManager {
 public:
     // Whether the second tap may move the item, if the slots themselves allow it.
@@ -23,7 +23,7 @@ public:
         if (!bSlotsLocked())
             selectSlot(slot);
     }
-    // Ends the selection. With an argument it does so only if this slot is selected. How the slot looks does not change.
+    // Ends the selection; with an argument, only if it is this slot that is selected. The slot keeps its look.
     void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
     // Lets the selected slot look unselected. It stays the current slot.
     void resetSelection();

@@ -41,8 +41,8 @@ public:
     // Stands for a size that is not set. As an argument it leaves a size or a coordinate as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
-    // The values for bBuild in constructors. With BuildAtOnce the element is built in the size that its init() sets, with
-    // BuildLater by the first setSize().
+    // The values for bBuild in constructors. With BuildAtOnce the element is built in the size that its init() sets,
+    // with BuildLater by the first setSize().
     static constexpr bool BuildAtOnce = true, BuildLater = false;
 
     // The value for bRound in move(), which puts the element at whole points.
@@ -78,8 +78,8 @@ public:
     virtual void drawBoundingBox(Rgb nColor = 0xFF0000, double nAlpha = 0.2, double nAlphaLine = 0.5,
                                  double nThicknessLine = 2, Rgb nColorLine = 0xFF0000, bool bWithDiagonal = true);
 
-    // Shows a loading circle in the middle of the element, lower by half of yOffset. With a size of 0 the circle is made
-    // to fit the element. Later calls show the same circle again.
+    // Shows a loading circle in the middle of the element, lower by half of yOffset. With a size of 0 the circle is
+    // made to fit the element. Later calls show the same circle again.
     void startWaiting(double nCircleSize = 30, double yOffset = 0);
     void stopWaiting();
     GUILoadingCircle* loadingIcon() const { return _loadingIcon; }

@@ -5,9 +5,9 @@
 class GUIFormField;
 class GUIText;
 
-// Lets developers try another wording for a text of the game. While Config::TEXT_EDITING_ON() a tap on a text opens this
-// popup beside it. What they type shows at once in place of the text. If they say yes, it stays there, and is printed
-// with the text's key.
+// Lets developers try another wording for a text of the game. While Config::TEXT_EDITING_ON() a tap on a text opens
+// this popup beside it. What they type shows at once in place of the text. If they say yes, it stays there, and is
+// printed with the text's key.
 class GUIPopupEditText : public GUIPopUp {
 public:
     explicit GUIPopupEditText(GUIText* txtEdited);

@@ -70,8 +70,8 @@ void GUIText::doResize()
 
 void GUIText::setText(const QString& sText)
 {
-    // Gives the letters their full size again if the last text was made to fit. A size of -1 has been set since then, and
-    // stays.
+    // Gives the letters their full size again if the last text was made to fit. A size of -1 has been set since then,
+    // and stays.
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;

@@ -7,7 +7,7 @@
 class TextBlock;
 class TextLine;
 
-// A text in one format. makeText() of MakeText.h makes one in a line:
+// A text in one format. Most are made by makeText(), see MakeText.h:
 //
 //     _txtName = makeText(getContainer(), {10, 0, 200, 30}, greyText().large());
 //     _txtName->setText(record->name);
@@ -42,8 +42,8 @@ public:
     void setTextSize(int nSize);
     // Sets the size of the letters, and then fits the text into its line.
     void fitTextSize(int nSize);
-    // Makes the letters smaller until the lines have room in this height, and nothing of the text is cut. One line always
-    // has room. The next text begins with the full size again.
+    // Makes the letters smaller until the lines have room in this height, and nothing of the text is cut. One line
+    // always has room. The next text begins with the full size again.
     void fitInto(double nHeight);
     // Makes the letters smaller until the text has room in one line.
     void fitIntoLine() { fitInto(0); }

@@ -13,7 +13,7 @@
 class HtmlTextBlock {
 public:
     // Takes the format of the text outside of all tags, and the object that gets the events of the pointer over links.
-    // The run of a link has its data.
+    // Each run of a link carries the link's data.
     HtmlTextBlock(const TextFormat& format, const Ref<EventDispatcher>& links);
 
     std::vector<TextRun> runs(const QString& sText);

@@ -21,8 +21,8 @@ struct TextLook {
     // Whether the text moves or grows while it is shown, so that its letters must keep their shapes.
     bool bAnimated = false;
 
-    // Whether the text may have several lines; else only the first one is shown, cut at the element's width. A text that
-    // the language file breaks switches this on for good.
+    // Whether the text may have several lines; else only the first one is shown, cut at the element's width. A text
+    // that the language file breaks switches this on for good.
     bool bIsMultiline = false;
     // The greatest number of lines; 0 is no limit.
     int nMaxLines = 0;

@@ -19,8 +19,8 @@ public:
     void hide() override;
 
     // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that leads
-    // the player away asks first, then calls handlePostCondition(), and goes on after postConditionDone(). If the player
-    // wants to leave once more before that, the code calls ignorePostCondition() and goes on at once.
+    // the player away asks first, then calls handlePostCondition(), and goes on after postConditionDone(). If the
+    // player wants to leave once more before that, the code calls ignorePostCondition() and goes on at once.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}
@@ -31,8 +31,8 @@ public:
     // match, it goes back to his own.
     virtual void comeHome() {}
 
-    // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, this goes to
-    // the takeUnsaved() of the new one, after its arrive().
+    // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, this goes
+    // to the takeUnsaved() of the new one, after its arrive().
     virtual Ref<Object> unsaved() const { return nullptr; }
     virtual void takeUnsaved(const Ref<Object>& /*unsaved*/) {}
 
@@ -46,8 +46,9 @@ public:
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 
 protected:
-    // Called whenever the player comes, by the menu, a link or the arrow. Here the screen reads how things stand. It may
-    // still have what he had selected, opened or typed in it. The arguments are those of showWithParams(), or empty.
+    // Called whenever the player comes, by the menu, a link or the arrow. Here the screen reads how things stand. It
+    // may still have what he had selected, opened or typed in it. The arguments are those of showWithParams(), or
+    // empty.
     virtual void arrive(const Value& /*args*/) {}
     // Forgets the arguments, so that the screen does not open their window again when it is built anew.
     void forgetArguments() { _aScreenArgs = {}; }

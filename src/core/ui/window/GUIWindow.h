@@ -27,7 +27,8 @@ public:
 };
 
 // A titled panel above the views. It opens in the middle of the stage; move it after setSize() if it belongs elsewhere.
-// It comes to the front when it is pressed. The player or close() ends it, which ElementEvent::CLOSE_EVENT tells.
+// It comes to the front when it is pressed. ElementEvent::CLOSE_EVENT tells its owner that the player or close() has
+// ended it.
 //
 //     const auto window = ComponentFactory::createWindow();
 //     window->styleGUIWindow()->bIsModal = true;

@@ -110,8 +110,8 @@ void GUIDataGridCell_IconText::setValue(const Value& oValue)
     if (!sText.isEmpty() && !sUrl.isEmpty() && flag(oValue, u"bShowTextAndIcon", true)) {
         placeSideBySide();
     } else {
-        // Only one of the two shows, so each gets the whole cell. A text that has no icon gets no margins either, unless
-        // the value names one.
+        // Only one of the two shows, so each gets the whole cell. A text that has no icon gets no margins either,
+        // unless the value names one.
         const double nSpace = sUrl.isEmpty() && !oValue.has(u"nMargin"_s) ? 0 : nMargin();
         placeText(nSpace, _width - 2 * nSpace);
         _imgIcon->resize(_width - 2 * nMargin(), _imgIcon->height());

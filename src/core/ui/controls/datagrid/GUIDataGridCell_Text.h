@@ -28,8 +28,7 @@ struct CellText {
     operator Value() const;
 };
 
-// Shows a text. Its value is a plain text, or a CellText, whose colour, margin and so on also hold for the values after
-// it.
+// Shows a text. Its value is a plain text, or a CellText. What a CellText says about the look stays for later values.
 class GUIDataGridCell_Text : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -46,13 +45,14 @@ public:
 protected:
     void build() override;
 
-    // A value may describe two lines. The keys for the second one end in "2", which is its sSuffix: "sText2", "nColor2".
+    // Returns the text of a line. A value may describe two: the keys of the second one end in "2", which is its
+    // sSuffix.
     static QString textOf(const Value& oValue, const QString& sSuffix = {});
-    // Returns what the column is sorted by.
+    // Returns the sort key of a line.
     static Value keyOfLine(const Value& oValue, const QString& sSuffix);
     // Makes a text of one line, in the middle of a part of the cell.
     Ref<GUIText> makeLine(double y, double nHeight);
-    // Gives a text element what the value says about its line.
+    // Shows in a text element what the value says about its line.
     void applyKeys(GUIText* text, const Value& oValue, const QString& sSuffix = {});
     void show(const QString& sText, const Value& oSort);
 

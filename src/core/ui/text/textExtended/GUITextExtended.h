@@ -59,13 +59,13 @@ public:
     void appendHtmlText(const QString& sText);
     void appendText(const QString& sText);
 
-    // Returns the tag of an icon. It stands nYplus below the baseline. With a nIconColor of -1 it keeps its own colours.
-    // The tag's id changes nothing.
+    // Returns the tag of an icon. It stands nYplus below the baseline. With a nIconColor of -1 it keeps its own
+    // colours. The tag's id changes nothing.
     static QString ImageTagObject(int nTagID, const QString& sUrl, double nWidth, double nHeight, double nYplus = 0,
                                   int nIconColor = -1, double nAlpha = 1, bool selectable = false, Rgb nBackColor = 0,
                                   double nBackAlpha = 0);
-    // Returns the tag of a text. A size or colour of -1 is that of the style. The id and bBold change nothing: no text is
-    // bold here.
+    // Returns the tag of a text. A size or colour of -1 is that of the style. The id and bBold change nothing: no text
+    // is bold here.
     QString TextTagObject(const QString& sTagString, int nTagID, bool bBold = false, bool selectable = false,
                           int fontSize = -1, int fontColor = -1) const;
 
