@@ -53,7 +53,7 @@ QString literal(const QString& text) { return Letters::isolated(escaped(text)); 
 
 QString escaped(const QString& text)
 {
-    // An invisible sign. It stands behind the first sign of a tag, of "/-" and of "\n", which then are none.
+    // An invisible sign. Behind a "<", "/" or "\" it keeps a tag, a "/-" or a "\n" from being read as one.
     constexpr QChar WordJoiner(0x2060);
     QString result;
     for (qsizetype i = 0; i < text.size(); ++i) {

@@ -95,6 +95,7 @@ Ref<Bitmap> Utils::createBitmapDataFromDisplObj(const Node* displObj, double nSm
     size *= nFactor;
 
     const Ref<Bitmap> bitmap = make<Bitmap>(int(size.width()), int(size.height()));
+    // Leaves out what the object draws outside the rectangle.
     const QPoint corner = rectangle ? rectangle->topLeft().toPoint() : QPoint();
     bitmap->draw(displObj, matrix * QTransform::fromScale(nFactor, nFactor),
                  QRect(corner, QSize(int(std::ceil(size.width())), int(std::ceil(size.height())))));

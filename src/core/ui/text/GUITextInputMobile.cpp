@@ -119,7 +119,8 @@ void GUITextInputMobile::openWindow()
                                                  BeforeOthers);
 }
 
-// Returns the window's title. It names the letters that are allowed, if not all are: others vanish while he types.
+// Returns the window's title. If only some letters are allowed it names them, since the others vanish while the player
+// types.
 QString GUITextInputMobile::title() const
 {
     const QString& sTitle = styleGUITextInput()->sMobileWindowTitle;
