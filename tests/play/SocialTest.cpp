@@ -279,6 +279,21 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
 }
 
+TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)
+{
+    const QString sDelete = u"processData privateMessage delete"_s;
+    open<GUIScreenMails>();
+    tap(static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(1).get()));
+    host.fail(GameHost::Fault::Refusal, sDelete);
+    tap(u"deleteMails"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, sDelete);
+    const Value refused = sent(sDelete).last()[u"message_ids"_s];
+    tap(u"deleteMails"_s);
+    EXPECT_EQ(host.count(sDelete), 2);
+    EXPECT_TRUE(deeplyEqual(sent(sDelete).last()[u"message_ids"_s], refused));
+}
+
 TEST_F(SocialTest, TwoQuickTapsOnAPageOpenNoMail)
 {
     open<GUIScreenMails>();

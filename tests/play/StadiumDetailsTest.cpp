@@ -292,6 +292,7 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
         const auto tab = openTab<GUIStadiumDetailsInfos>();
         EXPECT_TRUE(driver->sees(Conversion::number(c.nInfrastructure))) << c.nInfrastructure;
         EXPECT_TRUE(driver->sees(QString::number(c.nCondition) + u" %"_s));
+        EXPECT_NEAR(driver->placeOf(Conversion::number(7000)).y(), driver->placeOf(u"Station"_s).y(), 3);
         for (const QString& sWarning : {sTooFarAway, sInDisrepair})
             EXPECT_EQ(driver->sees(sWarning), sWarning == c.sWarning) << c.nInfrastructure;
         tab->destroy();
