@@ -56,6 +56,8 @@ TEST_F(LadderTest, AClubsPlacesAndCupsAreItsOwn)
         bHasMoved = bHasMoved || rank->prev_rank_global != rank->curr_rank_global;
         EXPECT_TRUE(texts.contains(QString::number(rank->curr_rank_global))) << rank->curr_rank_global;
         EXPECT_TRUE(texts.contains(u"(%1)"_s.arg(rank->prev_rank_global))) << rank->curr_rank_global;
+        EXPECT_TRUE(texts.contains(QString::number(rank->victories))) << rank->curr_rank_global;
+        EXPECT_TRUE(texts.contains(QString::number(rank->points))) << rank->curr_rank_global;
         const QStringList cups{QString::number(rank->cup_3), QString::number(rank->cup_6), QString::number(rank->cup_9),
                                QString::number(rank->cup_12)};
         EXPECT_EQ(textsOf(parts<GUIDataGridCell_1on1LadderCups>(row.get()).front().get()), cups);

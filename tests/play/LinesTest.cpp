@@ -20,6 +20,7 @@
 #include "views/home/screens/profile/GUIProfileStats.h"
 #include "views/home/screens/profile/GUIScreenProfile.h"
 #include "views/opponent/screens/opponentSocial/GUIScreenOpponentSocial.h"
+#include "views/social/screens/friendList/GUIScreenFriendList.h"
 #include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
 #include "views/team/screens/transfers/GUIScreenTransfers.h"
 #include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
@@ -37,7 +38,7 @@ struct LinesTest : Play {
     using Play::parts;
     using Play::tap;
 
-    // Returns the texts on the height of each text that reads so, from there to the right: "Tickets | € 400 | € 20".
+    // Returns the texts on the height of each text that reads so, from there to the right: "Tickets | 400 | 20".
     QStringList linesFrom(const QString& sFirst) const
     {
         struct Place {
@@ -76,7 +77,7 @@ QString line(const QStringList& texts) { return texts.join(u" | "_s); }
 // Lines of tables, in which a figure means something by its column only.
 struct Line {
     const char* name;
-    // Opens the place, and returns the line that must stand there.
+    // Opens the place, and returns the lines that must stand there.
     QString (*open)(LinesTest&);
 };
 
@@ -88,38 +89,48 @@ const Line Lines[] = {
          for (Value week : hand.host.rows().table(u"income"_s)) {
              week.set(u"players_sold"_s, 1111);
              week.set(u"players_bought"_s, 2222);
+             week.set(u"wages_employees"_s, 3000);
+             week.set(u"employee_training"_s, 300);
+             week.set(u"job_ad"_s, 30);
          }
          hand.open<GUIScreenFinances>();
          hand.tap(u"BALANCE"_s);
          hand.tap(u"PLAYERS"_s);
-         return line({u"Transfers"_s, money(1111), money(2222)});
+         return line({u"Transfers"_s, money(1111), money(2222)}) + u'\n' + line({u"STAFF"_s, money(0), money(3330)});
      }},
-    {"OneDayOfTheFanShop",
+    {"AWeekOfTheFanShop",
      [](LinesTest& hand) {
+         constexpr std::array<Literal, 4> Columns = {u"produced", u"sold", u"revenue", u"profit"};
+         constexpr qsizetype Shown = 7;
          hand.open<GUIScreenMerchandising>();
          hand.tap(u"CASHBOOK"_s);
-         // Today goes on, yesterday stays as it was.
-         const QList<Value> all = hand.host.rows().table(u"mdse_stats"_s);
-         double nDay = 0;
-         for (const Value& figures : all)
-             if (const double nStamp = figures[u"stamp"_s].toNumber(); nStamp < hand.host.time() - 24 * 60 * 60)
-                 nDay = std::max(nDay, nStamp);
-         std::array<double, 4> sums = {};
-         constexpr std::array<Literal, 4> Columns = {u"produced", u"sold", u"revenue", u"profit"};
-         for (const Value& figures : all)
-             for (std::size_t i = 0; i < sums.size(); ++i)
-                 sums[i] += figures[u"stamp"_s].toNumber() == nDay ? figures[Columns[i]].toNumber() : 0;
-         return line({ServerDay::text(qint64(nDay)), Conversion::number(sums[0]), Conversion::number(sums[1]),
-                      Conversion::currency(sums[2]), Conversion::currency(sums[3])});
+         QMap<double, std::array<double, 4>> days;
+         for (const Value& figures : hand.host.rows().table(u"mdse_stats"_s))
+             for (std::size_t i = 0; i < Columns.size(); ++i)
+                 days[figures[u"stamp"_s].toNumber()][i] += figures[Columns[i]].toNumber();
+         const auto read = [](const QString& sDay, const std::array<double, 4>& sums) {
+             return line({sDay, Conversion::number(sums[0]), Conversion::number(sums[1]), Conversion::currency(sums[2]),
+                          Conversion::currency(sums[3])});
+         };
+         std::array<double, 4> all = {};
+         QStringList lines;
+         for (const double nDay : days.keys().last(Shown)) {
+             for (std::size_t i = 0; i < all.size(); ++i)
+                 all[i] += days[nDay][i];
+             lines.append(read(ServerDay::text(qint64(nDay)), days[nDay]));
+         }
+         return lines.join(u'\n') + u'\n' + read(u"Total"_s, all);
      }},
     {"WhatASponsorPaysForAVictory",
      [](LinesTest& hand) {
          // Beside a contract its terms stand twice, and beside offers once.
          hand.host.rows().remove(u"sponsor_club"_s, hand.host.rows().row(u"sponsor_club.own"_s));
          for (Value offer : hand.host.rows().table(u"sponsor_club"_s))
-             offer.set(u"inc_league_victory"_s, 4321);
+             for (const auto& [sColumn, nAmount] :
+                  {std::pair(u"inc_base"_s, 1234), std::pair(u"inc_league_victory"_s, 4321)})
+                 offer.set(sColumn, nAmount);
          hand.open<GUIScreenSponsors>();
-         return line({u"Each league victory"_s, money(4321)});
+         return line({u"Each day"_s, money(1234)}) + u'\n' + line({u"Each league victory"_s, money(4321)});
      }},
     {"EndOfTheCoachsContract",
      [](LinesTest& hand) {
@@ -160,11 +171,12 @@ const Line Lines[] = {
          hand.open<GUIScreenProfile>();
          return u"League: | 2.1, place %1"_s.arg(hand.host.rows().row(u"league.own"_s)[u"pos"_s].toInt());
      }},
-    {"PlayOffPlaces",
+    {"WhatPlacesAreWorth",
      [](LinesTest& hand) {
          hand.open<GUIScreenLeague>();
          hand.tap(u"REWARDS"_s);
-         return u"2 - 3 | Promotion play-offs"_s;
+         return u"2 - 3 | Promotion play-offs\n"_s + line({u"Season bonus"_s, money(3000000)}) + u'\n' +
+                line({u"Promotion bonus"_s, money(1000000)});
      }},
     {"GoalsOfATeam",
      [](LinesTest& hand) {
@@ -218,17 +230,36 @@ const Line Lines[] = {
          return line({sale[u"firstname"_s].toText() + u' ' + sale[u"surname"_s].toText(), sale[u"age"_s].toText(),
                       money(sale[u"price"_s]), money(sale[u"sv"_s])});
      }},
-    {"StarsFromFriends",
+    {"WhatFriendsHaveBrought",
      [](LinesTest& hand) {
          hand.open<GUIScreenTellAFriend>();
-         return u"Stars won: "_s + hand.first(u"friend_invitation_highscore"_s)[u"gained_stars"_s].toText();
+         const Value score = hand.first(u"friend_invitation_highscore"_s);
+         QStringList lines;
+         for (const auto& [sText, sColumn] :
+              {std::pair(u"Invitations sent by e-mail: "_s, u"v_send_email_invitations"_s),
+               {u"Friends who have joined: "_s, u"invited_friends"_s},
+               {u"Packs won: "_s, u"gained_promopacks"_s},
+               {u"Stars won: "_s, u"gained_stars"_s},
+               {u"Squad places won: "_s, u"earned_sq_spots"_s},
+               {u"Packs for both: "_s, u"v_friend_packs_earned"_s}})
+             lines.append(sText + score[sColumn].toText());
+         return lines.join(u'\n');
+     }},
+    {"FriendsLevel",
+     [](LinesTest& hand) {
+         for (Value club : hand.host.rows().table(u"club"_s))
+             club.set(u"v_career_level"_s, 43);
+         hand.open<GUIScreenFriendList>();
+         return u"43"_s;
      }},
     {"PointsForAnAchievement",
      [](LinesTest& hand) {
          for (Value achievement : hand.host.rows().table(u"club_achievement"_s))
-             achievement.set(u"v_points"_s, 43);
+             for (const auto& [sColumn, nValue] :
+                  {std::pair(u"v_points"_s, 43), std::pair(u"v_counter"_s, 17), std::pair(u"v_value_max"_s, 29)})
+                 achievement.set(sColumn, nValue);
          hand.open<GUIScreenAchievements>();
-         return u"43"_s;
+         return u"43\n17/29"_s;
      }},
     {"TicketsForThePrizeDraw",
      [](LinesTest& hand) {
@@ -258,7 +289,8 @@ const Line Lines[] = {
      [](LinesTest& hand) {
          hand.open<GUIScreenCup>();
          hand.tap(u"REWARDS"_s);
-         return line({u"Winner"_s, money(hand.host.rows().row(u"v_config_national_cup"_s)[u"awards_7_8"_s].at(0))});
+         return u"Your club plays in <strong>league 2</strong>.\n"_s +
+                line({u"Winner"_s, money(hand.host.rows().row(u"v_config_national_cup"_s)[u"awards_7_8"_s].at(0))});
      }},
     {"SkillOfAYouthPlayer",
      [](LinesTest& hand) {
@@ -294,16 +326,18 @@ INSTANTIATE_TEST_SUITE_P(All, LineTest, testing::ValuesIn(Lines),
 
 TEST_P(LineTest, HasEachFigureInItsPlace)
 {
-    const QString sLine = GetParam().open(*this);
+    const QString sLines = GetParam().open(*this);
     shot(u"line-"_s + QString::fromLatin1(GetParam().name));
-    const QStringList lines = linesFrom(sLine.section(u" | "_s, 0, 0));
-    // Another panel may have texts on the same height.
-    const auto isRead = [wanted = sLine.split(u" | "_s)](const QString& sRead) {
-        qsizetype nFound = 0;
-        for (const QString& sText : sRead.split(u" | "_s))
-            nFound += nFound < wanted.size() && sText == wanted[nFound];
-        return nFound == wanted.size();
-    };
-    EXPECT_TRUE(std::ranges::any_of(lines, isRead)) << qPrintable(sLine) << "\nreads:\n"
-                                                    << qPrintable(lines.join(u'\n'));
+    for (const QString& sLine : sLines.split(u'\n')) {
+        const QStringList wanted = sLine.split(u" | "_s), lines = linesFrom(wanted.first());
+        // Another panel may have texts on the same height.
+        const auto isRead = [&](const QString& sRead) {
+            qsizetype nFound = 0;
+            for (const QString& sText : sRead.split(u" | "_s))
+                nFound += nFound < wanted.size() && sText == wanted[nFound];
+            return nFound == wanted.size();
+        };
+        EXPECT_TRUE(std::ranges::any_of(lines, isRead)) << qPrintable(sLine) << "\nreads:\n"
+                                                        << qPrintable(lines.join(u'\n'));
+    }
 }

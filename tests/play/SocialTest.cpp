@@ -1,3 +1,4 @@
+#include "core/ui/text/GUIText.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -215,6 +216,9 @@ TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
     host.delay(0);
     host.gateway().outdate(u"getData"_s, u"privateMessage"_s);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"REPLY"_s); }, 60));
+    // The sender and the subject stand in the list and beside it.
+    for (const QString& sText : {u"Ingrid"_s, u"Friendly on Friday?"_s})
+        EXPECT_EQ(std::ranges::count(parts<GUIText>(), sText, &GUIText::sText), 2) << qPrintable(sText);
 }
 
 TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
