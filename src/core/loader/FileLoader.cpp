@@ -33,7 +33,7 @@ void FileLoader::sendRequest()
 void FileLoader::onAnswer(const HttpAnswer& answer)
 {
     _request = nullptr;
-    // A public network may answer with its own page, which no parser takes for the file.
+    // A public network may answer with a page of its own, at which the parser throws an error.
     try {
         parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
     } catch (const Error& error) {

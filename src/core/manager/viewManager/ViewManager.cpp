@@ -139,6 +139,7 @@ void ViewManager::destroyKept()
         return;
     if (const Ref<GUIView> view = std::exchange(_history->view, nullptr))
         view->destroy();
+    // A screen that fails as it ends must not keep the player from the next one.
     if (const Ref<GUIScreen> screen = std::exchange(_history->screen, nullptr))
         guard([&] { screen->destroy(); });
 }
