@@ -73,5 +73,6 @@ private:
     qint64 _nAccountId = 0;
     QString _sSeed;
     int _session = 0;
+    // Plays the role of the SettingsKeeper for as long as this object lives.
     AccountSettings _settings;
 };

@@ -46,14 +46,14 @@ void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie
     } else {
         if (SettingsKeeper::current().isOpen())
             UnsavedSettings::getInstance()->add(sKey, _oSaved[sKey], oValue);
-        write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::OnRefusal::TellPlayer);
+        write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::IfRefused::TellPlayer);
     }
     if (bDispatchEvent)
         dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
 
 void Settings::write(const QString& sKey, const Value& oValue, const Callback<>& refused,
-                     SettingsKeeper::OnRefusal onRefusal)
+                     SettingsKeeper::IfRefused ifRefused)
 {
     if (!_oData.isRecord())
         return;
@@ -64,7 +64,7 @@ void Settings::write(const QString& sKey, const Value& oValue, const Callback<>&
                                   _oSaved.set(sKey, oValue);
                                   UnsavedSettings::getInstance()->remove(sKey, oValue);
                               }};
-    SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, onRefusal);
+    SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, ifRefused);
 }
 
 void Settings::goBack(const QString& sKey, const Value& oRefused)
@@ -91,7 +91,7 @@ void Settings::setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCoo
         return;
     if (bIsCookie)
         return setValue(sKey, oValue, OnDevice);
-    write(sKey, oValue, nullptr, SettingsKeeper::OnRefusal::StaySilent);
+    write(sKey, oValue, nullptr, SettingsKeeper::IfRefused::StaySilent);
     dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
 

@@ -128,7 +128,7 @@ public:
 
 private:
     void write(const QString& sKey, const Value& oValue, const Callback<>& refused,
-               SettingsKeeper::OnRefusal onRefusal);
+               SettingsKeeper::IfRefused ifRefused);
     void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }
