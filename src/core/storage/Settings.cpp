@@ -25,7 +25,11 @@ int indexOf(Choices choices, const QString& choice)
     return found == choices.end() ? 0 : int(found - choices.begin());
 }
 
-bool hasBit(const Value& mask, int unset, int index) { return (mask.isNone() ? unset : mask.toInt()) >> index & 1; }
+// Whether the choices, a number, have this bit. Until the player has chosen, those by default count.
+bool hasBit(const Value& choices, int byDefault, int bit)
+{
+    return (choices.isNone() ? byDefault : choices.toInt()) >> bit & 1;
+}
 
 } // namespace
 
@@ -149,8 +153,8 @@ QString Settings::TIME_FORMAT_PATTERN()
 
 bool KQSettings::isPlayerListColumnActive(const QString& sId, int nIndex)
 {
-    const int unset = sId == PLAYERLIST ? SQUAD_LIST : sId == PLAYERLIST_FORMATION ? LINE_UP_LIST : 0;
-    return hasBit(Settings::getInstance()->getValue(sId), unset, nIndex);
+    const int byDefault = sId == PLAYERLIST ? SQUAD_LIST : sId == PLAYERLIST_FORMATION ? LINE_UP_LIST : 0;
+    return hasBit(Settings::getInstance()->getValue(sId), byDefault, nIndex);
 }
 
 void KQSettings::setPlayerListColumnSelection(const QString& sId, int value)
