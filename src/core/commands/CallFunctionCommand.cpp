@@ -4,7 +4,7 @@
 
 void CallFunctionCommand::execute()
 {
-    // Completes also after an error in the function, since others wait for the command's end.
+    // Completes even after an error in the function, since others wait for the command's end.
     guard([this] { _function(); });
     complete();
 }

@@ -15,13 +15,13 @@
 //     };
 //
 // Reading a row, copying, sorting and lookup by name follow from these lines. An area's .cpp includes RecordClass.h and
-// ends with the list of its records, from which the registry knows them too:
+// ends with the list of its records:
 //
 //     RECORDS(financeRecords, Data_bank, Data_income)
 //     PRIVATE_RECORDS(Data_tombola_prize)             // bases, and records that only other records build
 //
-// financeRecords is named once more in Records.cpp. Whatever a record holds is a column, also what the client adds
-// itself: else copies lack it.
+// Records.cpp must name financeRecords too, for there the DataImporter looks up which class a row becomes. What the
+// client adds to a record itself is a column too, if it shall be found by name.
 //
 // The types of columns:
 //
@@ -46,8 +46,8 @@
 //     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
 //     COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
 //
-// Whatever columns can't read stands in an override of fill(), which calls its base's version first. It runs for every
-// row of a record, not only for the first, once the columns are read.
+// What columns can't read is read by an override of fill(), which calls its base's version first. It runs for every row
+// of a record, not only for the first, once the columns are read.
 
 class Data;
 class RecordClass;
@@ -58,7 +58,7 @@ enum class Else { Clear, Keep, Blank };
 
 namespace column {
 
-// The kinds of columns, called like their macros; a plain COLUMN is merged.
+// The kinds of columns, called like their macros. A plain COLUMN is Merged.
 enum class Kind { Merged, Cleared, Built, OfRow };
 
 // Stands for a record's column of that number, counted from 1. The macros below declare a function declared() for each.
@@ -150,8 +150,8 @@ public:                                              \
     COLUMN(Type, before##15##after)          \
     COLUMN(Type, before##16##after)
 
-// The base of every record. Rows that carry an id are interned: for each database, type and id there is one object as
-// long as anybody holds it, such as a store, and every later row changes the columns that it brings. The answer to a
+// The base of every record. Rows that carry an id are interned: for each database, type and id there is one object, for
+// as long as anybody holds it, such as a store. Every later row changes the columns that it brings. The answer to a
 // question holds copies, which the caller may change; only matches are the same objects for all.
 class Data : public Object {
 public:
@@ -171,7 +171,7 @@ public:
     // that others hold stay interned.
     static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
 
-    // Reads a row. Returns the record that holds it then, which for a few types is a new one.
+    // Reads a row. Returns this record, or for a few types a new one, which has read the row in its place.
     virtual Ref<Data> setData(const Value& oData);
 
     // Returns a copy, nested records included, that is not interned and knows no row and no database.

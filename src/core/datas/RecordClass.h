@@ -7,8 +7,10 @@
 #include <memory>
 #include <vector>
 
-// Turns the declared columns of a record into a table. The .cpp files of the records need it, their headers don't.
+// What the macros of Data.h need to make a record's declared columns known at run time. Only the .cpp files of the
+// records include this, not their headers.
 
+// A column of a record class, whose value it reads and writes in any record of that class.
 class Column {
 public:
     Column(const Literal& name, const Literal& key, column::Kind kind, Else absent, bool isNested)

@@ -5,8 +5,8 @@
 class Node;
 class QString;
 
-// Loads pictures by their paths. Each is read once for all places that show them, and forgotten with the last of these.
-// A picture that needs to be one's own, such as one that plays, comes from a PictureLoader.
+// Loads pictures by their paths. Each is read once for all places that show it, and forgotten when the last of them is
+// gone. Use a PictureLoader for a picture that must not be shared, such as one that plays.
 class ImageLoader {
 public:
     // Loads a picture and hands funcComplete a new node that shows it. If the picture is in memory or in the package,

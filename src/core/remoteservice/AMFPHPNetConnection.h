@@ -5,7 +5,8 @@
 
 class AMFPHPRequest;
 
-// The connection to the game gateway: logs in with the calls made before a session, and signs those made in one.
+// The connection to the game gateway. Calls that are made before a session carry the login, and those in a session are
+// signed.
 class AMFPHPNetConnection : public Object {
 public:
     static constexpr Literal HEADER_CREDENTIALS = u"Credentials";

@@ -78,7 +78,7 @@ private:
     // Hands the lost call back to its caller, or to those who ask the player.
     void lose(bool bNoInternet);
     void finish();
-    // Follows a call of destroy() that came before the answer.
+    // Carries out a destroy() that was called before the answer came.
     void checkPendingDestroy();
     void endTransfer();
 

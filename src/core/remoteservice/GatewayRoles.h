@@ -16,7 +16,8 @@ public:
     virtual QString screenIdentifier() const { return u""_s; }
 
     virtual qint64 ownClubId() const { return 0; }
-    // Whether the player is in the game. A loading screen and the login go on only with the calls that they have made.
+    // Whether the player is in the game. Before that he can't go on without the answers to the calls that were made, so
+    // none of them is dropped.
     virtual bool bIsPlaying() const { return true; }
     // Whether failures are told in technical terms.
     virtual bool isDeveloperWorld() const { return false; }

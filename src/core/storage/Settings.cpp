@@ -89,7 +89,7 @@ Value Settings::getValue(const QString& sKey, bool bIsCookie) const
 
 void Settings::setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie)
 {
-    // An account's setting counts, whichever of the two is asked for.
+    // A setting of the account counts for this device too.
     const bool isSet = (bIsCookie && !getValue(sKey, OnDevice).isNone()) || !getValue(sKey).isNone();
     if (isSet)
         return;

@@ -59,9 +59,9 @@ void ViewManager::showTargetScreen(bool bKeepLast)
     tellOfScreen(ViewEvent::SCREEN_LEAVE);
     if (bKeepLast && _history)
         _history->screen = view->keepScreen();
-    const Value arguments = ViewOwner::current().checkScreenParams(view->sIdentifier(), target->sIdentifier);
+    const Value byTutorial = ViewOwner::current().checkScreenParams(view->sIdentifier(), target->sIdentifier);
     view->showScreen(target->sIdentifier, target->classScreen, target->nIndex,
-                     arguments.isNone() ? target->arguments : arguments);
+                     byTutorial.isNone() ? target->arguments : byTutorial);
     tellOfScreen(ViewEvent::SCREEN_ENTER);
 }
 
