@@ -183,7 +183,8 @@ void Data::readColumns(const Value& row, const Value& completedRow)
             continue;
         // "data_match" holds a row of the type "match".
         const QString type = value.isRecord() && key.startsWith(u"data") ? key.mid(5) : QString();
-        if (!type.isEmpty() && DataImporter::getInstance()->getClass(type, false))
+        constexpr bool ThrowError = true;
+        if (!type.isEmpty() && DataImporter::getInstance()->getClass(type, !ThrowError))
             column->write(*this, getInstance(type, value));
         else
             column->write(*this, value);

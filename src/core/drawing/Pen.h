@@ -29,6 +29,7 @@ public:
     void clear();
 
     // Sets the line for all shapes that follow. By default they have no line; a thickness of 0 gives the thinnest one.
+    // bPixelHinting keeps straight lines sharp.
     void lineStyle(double nThickness = Graphics::NoLine, Rgb nColor = 0, double nAlpha = 1,
                    LineCaps caps = LineCaps::Round, LineJoints joints = LineJoints::Round, bool bPixelHinting = false);
     void lineStyle(const LineStyleDescriptor& line, LineCaps caps = LineCaps::Round,

@@ -8,6 +8,7 @@
 namespace {
 
 constexpr double HalfTurn = std::numbers::pi, QuarterTurn = HalfTurn / 2;
+constexpr bool PixelHinting = true;
 
 // Returns the point of a circle at this angle, clockwise from the right.
 QPointF pointAt(double x, double y, double nRadius, double nDegrees)
@@ -212,7 +213,7 @@ void Pen::drawButtonBackground(double width, double height, const Rounding& roun
                                const LineStyleDescriptor& outline)
 {
     const double t = outline.nThickness;
-    lineStyle(outline, LineCaps::Round, LineJoints::Round, true);
+    lineStyle(outline, LineCaps::Round, LineJoints::Round, PixelHinting);
     drawRoundRect(t / 2, t / 2, width - t, height - t, rounding, gradient);
     lineStyle(edge);
     drawLine(t + rounding.nTL, 1.5 * t, width - t - rounding.nTL, 1.5 * t);
@@ -267,7 +268,7 @@ void Pen::drawLogoStripes(double x, double y, double w, double h, int numStripes
     // Each stripe is a quarter wider than its share of the width, so that neighbours overlap.
     const double nStripe = numStripes == 1 ? w : w / (0.8 * numStripes);
     const double overlap = numStripes == 1 ? 0 : (numStripes * nStripe - w) / (numStripes - 1);
-    lineStyle(1, 0, 1, LineCaps::Round, LineJoints::Round, true);
+    lineStyle(1, 0, 1, LineCaps::Round, LineJoints::Round, PixelHinting);
     beginFill(ColorGradientDescriptor{aColors, {1, 1, 1, 1}, {0, 127, 128, 255}, QuarterTurn}, {x, y, w, h});
     for (int i = 0; i < numStripes; ++i) {
         const double left = x + i * (nStripe - overlap), middle = y + h / 3;

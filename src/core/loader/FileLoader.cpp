@@ -18,6 +18,7 @@ void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, c
     _wait = nullptr;
     if (!_bDelayedExecution)
         return sendRequest();
+    // Waits for the next tick, so that of several calls only the last one sends a request.
     _wait = make<WaitCommand>(0);
     _wait->addEventListener(Command::COMPLETE, {this, &FileLoader::sendRequest});
     _wait->start();

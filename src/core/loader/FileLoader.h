@@ -16,7 +16,7 @@ public:
     // Whether the last answer was read.
     bool bIsLoaded() const { return _bIsLoaded; }
 
-    // Whether load() waits for the next frame before it sends the request.
+    // Whether load() waits a moment before it sends the request.
     bool bDelayedExecution() const { return _bDelayedExecution; }
     void bDelayedExecution(bool bDelayedExecution) { _bDelayedExecution = bDelayedExecution; }
 
