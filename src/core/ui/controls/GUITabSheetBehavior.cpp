@@ -86,6 +86,7 @@ void GUITabSheetBehavior::highlightCurrent(bool bHighlight)
     if (!content)
         return;
     content->visible(bHighlight);
+    // Builds a page that has waited for this moment.
     if (bHighlight)
         std::exchange(_tabs[_nCurrentTabIndex].buildPage, {})(content);
 }
