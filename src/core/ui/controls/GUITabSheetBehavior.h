@@ -32,7 +32,7 @@ public:
     static constexpr bool AtOnce = true;
     // Selects a tab. An index without a tab changes nothing.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
-    // Forgets which tab is selected, so that the next selection shows its page anew, even if it is the same one.
+    // Forgets which tab is selected. So the next selection shows its page anew, even if it is the same one.
     void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }
     int nCurrentTabIndex() const { return _nCurrentTabIndex; }
     int getNumTabs() const { return int(_tabs.size()); }
@@ -40,7 +40,7 @@ public:
     // Returns the tab's page, into which owners build; nullptr if there is no such tab, or it has no page.
     virtual KQSprite* getTabContent(int nIndex) const;
     GUIButtonBehavior* getTabButton(int nIndex) const;
-    // Leaves a page empty until the player first wants to see it. funcBuild then gets what getTabContent() returns.
+    // Leaves a page empty until it is first shown. Then funcBuild gets what getTabContent() returns.
     void buildPageWhenShown(int nIndex, const Callback<KQSprite*>& funcBuild);
 
     const Ref<StyleGUITabSheetBehavior>& styleGUITabSheetBehavior() const { return _styleGUITabSheetBehavior; }
@@ -69,11 +69,13 @@ private:
     struct Tab {
         Ref<GUIButtonBehavior> button;
         Ref<KQSprite> content;
+        // Builds the page when it is shown for the first time; empty if that is done.
         Callback<KQSprite*> buildPage = {};
     };
 
     void place(GUIButtonBehavior* btnTab) const;
-    void highlightCurrent(bool bHighlight);
+    // Marks the button of the selected tab and shows its page, or undoes that.
+    void showCurrentTab(bool bShow);
 
     Ref<StyleGUITabSheetBehavior> _styleGUITabSheetBehavior = make<StyleGUITabSheetBehavior>();
     Ref<KQSprite> _spTabs;
