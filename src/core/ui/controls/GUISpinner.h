@@ -58,7 +58,7 @@ protected:
     void roll(int nItems, double nSeconds = 1);
     // Returns whether the last touch was a tap: it has not turned the wheel.
     bool bAllowClick() const { return _bAllowClick; }
-    // Returns how many rows below the selected one y is; above it the number is negative. At the top of the wheel y is 0.
+    // Returns how many rows below the selected one y is; negative for above. At the top of the wheel y is 0.
     int nRowsBelowCurrent(double y) const { return int(std::floor((y - yCurrentRow()) / nHeightRow())); }
 
     const Ref<GUIDataGrid>& dgItems() const { return _dgItems; }
