@@ -103,10 +103,10 @@ void GUIBlittedScrollPane::update(bool bScrollToBottom, bool bScrollToRight, dou
 {
     const int w = int(nFixWidth >= 0 ? nFixWidth : getScrollWidth());
     const int h = int(nFixHeight >= 0 ? nFixHeight : getScrollHeight());
-    if (w == _nContentWidth && h == _nContentHeight)
+    if (w == _nUsedWidth && h == _nUsedHeight)
         return;
-    _nContentWidth = w;
-    _nContentHeight = h;
+    _nUsedWidth = w;
+    _nUsedHeight = h;
     const Ref<GUIBlittedScrollPane> self = this;
     const double xBefore = _axisX ? _axisX->position() : 0, yBefore = _axisY ? _axisY->position() : 0;
     fitToContent();
@@ -122,16 +122,16 @@ void GUIBlittedScrollPane::update(bool bScrollToBottom, bool bScrollToRight, dou
 void GUIBlittedScrollPane::fitToContent()
 {
     const StyleGUIBlittedScrollPane& style = *_styleGUIBlittedScrollPane;
-    const bool bBarX = _axisX && _nContentWidth > _width;
+    const bool bBarX = _axisX && _nUsedWidth > _width;
     _nVisibleHeight = _height - (bBarX ? style.nScrollBarSize : 0);
-    const bool bBarY = _axisY && _nContentHeight > _nVisibleHeight;
+    const bool bBarY = _axisY && _nUsedHeight > _nVisibleHeight;
     const double nVisibleWidth = _width - (bBarY ? style.nScrollBarSize : 0);
     if (_axisX) {
-        _axisX->setLengths(_nContentWidth, bBarX ? nVisibleWidth : _width);
+        _axisX->setLengths(_nUsedWidth, bBarX ? nVisibleWidth : _width);
         _axisX->scrollBar()->bIsVisible(bBarX && !style.bMobileUsage);
     }
     if (_axisY) {
-        _axisY->setLengths(_nContentHeight, _nVisibleHeight);
+        _axisY->setLengths(_nUsedHeight, _nVisibleHeight);
         _axisY->scrollBar()->bIsVisible(bBarY && !style.bMobileUsage);
         _spWindow->x(bBarY && style.sAlignScrollBar == GUI_Enum_Alignment::LEFT ? style.nScrollBarSize : 0);
     }

@@ -83,7 +83,7 @@ public:
     void setContentSize(double nWidth, double nHeight) { update(false, false, nWidth, nHeight); }
 
     // Moves the content to this offset, which is 0 at its start and negative further on. In a direction in which the
-    // pane scrolls, the content stops at its end. A ScrollEvent is sent only if it has stopped so.
+    // pane scrolls, the content stops at its end. Only then a ScrollEvent is sent.
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 
@@ -176,8 +176,8 @@ private:
     // The only direction in which the finger moves the content; nullptr if it moves it in all.
     ScrollAxis* _onlyAxis = nullptr;
     // The size of the content at the last update().
-    int _nContentWidth = 0;
-    int _nContentHeight = 0;
+    int _nUsedWidth = 0;
+    int _nUsedHeight = 0;
     double _nVisibleHeight = 0;
 
     // Where the finger came down.

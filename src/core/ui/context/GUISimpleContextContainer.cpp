@@ -88,16 +88,16 @@ QPointF GUISimpleContextContainer::placeBeside(const QRectF& element)
     QPointF corner;
     if (style.sAlign == GUI_Enum_Alignment::RIGHT) {
         corner = {element.right() + nPeak + style.nContextOffsetX, y};
-        _peakTip = {-nPeak, _height / 2};
+        _pivotPoint = {-nPeak, _height / 2};
     } else if (style.sAlign == GUI_Enum_Alignment::LEFT) {
         corner = {element.left() - _width - nPeak - style.nContextOffsetX, y};
-        _peakTip = {_width + nPeak, _height / 2};
+        _pivotPoint = {_width + nPeak, _height / 2};
     } else if (style.sAlign == GUI_Enum_Alignment::BOTTOM) {
         corner = {x, element.bottom() + nPeak + style.nContextOffsetY};
-        _peakTip = {_width / 2, -nPeak};
+        _pivotPoint = {_width / 2, -nPeak};
     } else {
         corner = {x, element.top() - _height - nPeak + style.nContextOffsetY};
-        _peakTip = {_width / 2, _height + nPeak};
+        _pivotPoint = {_width / 2, _height + nPeak};
     }
     return {std::trunc(corner.x()), std::trunc(corner.y())};
 }
@@ -122,10 +122,10 @@ QPointF GUISimpleContextContainer::moveToMiddle(const QRectF& room, const QPoint
         const double nMargin = style.nPeakHeightFactor + style.nRoundingBubble;
         const double yBest = style.bSlidesUp ? room.top() : room.center().y() - _height / 2;
         if (room.height() > _height)
-            way.setY(shorten(yBest - corner.y(), _peakTip.y(), nMargin + nTitleBarHeight(), _height - nMargin));
+            way.setY(shorten(yBest - corner.y(), _pivotPoint.y(), nMargin + nTitleBarHeight(), _height - nMargin));
     } else if (room.width() > _width) {
         const double nMargin = style.nPeakWidthFactor + style.nRoundingBubble;
-        way.setX(shorten(room.center().x() - _width / 2 - corner.x(), _peakTip.x(), nMargin, _width - nMargin));
+        way.setX(shorten(room.center().x() - _width / 2 - corner.x(), _pivotPoint.x(), nMargin, _width - nMargin));
     }
     slidePeak(way);
     return corner + way + QPointF(0, style.nForcedContextOffsetY);
@@ -135,7 +135,7 @@ QPointF GUISimpleContextContainer::moveToMiddle(const QRectF& room, const QPoint
 void GUISimpleContextContainer::slidePeak(const QPointF& way)
 {
     const double nOffset = _styleGUISimpleContextContainer->nPeakOffset;
-    _peakTip += (bIsLeftOrRight() ? QPointF(0, nOffset) : QPointF(nOffset, 0)) - way;
+    _pivotPoint += (bIsLeftOrRight() ? QPointF(0, nOffset) : QPointF(nOffset, 0)) - way;
 }
 
 bool GUISimpleContextContainer::bIsLeftOrRight() const
@@ -149,7 +149,7 @@ QPointF GUISimpleContextContainer::growingPoint() const
 {
     if (_styleGUISimpleContextContainer->nAnimationDuration == 0)
         return {};
-    return {std::clamp(_peakTip.x(), 0.0, _width), std::clamp(_peakTip.y(), 0.0, _height)};
+    return {std::clamp(_pivotPoint.x(), 0.0, _width), std::clamp(_pivotPoint.y(), 0.0, _height)};
 }
 
 void GUISimpleContextContainer::centerLoadingCircle(double nCircleSize, double yOffset)
@@ -164,7 +164,7 @@ void GUISimpleContextContainer::drawBackground()
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     Pen pen(_spContainer);
     pen.lineStyle(style.lineStyleDescrOutline, LineCaps::Round, LineJoints::Round, true);
-    pen.drawSpeechBalloon(0, 0, _width, _height, _peakTip.x(), _peakTip.y(), int(style.nRoundingBubble),
+    pen.drawSpeechBalloon(0, 0, _width, _height, _pivotPoint.x(), _pivotPoint.y(), int(style.nRoundingBubble),
                           int(style.nPeakWidthFactor), style.colorGradDescrBG);
     if (style.bFilter && Settings::FILTER_ON())
         filters({GlowFilter{.color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .inner = true}});

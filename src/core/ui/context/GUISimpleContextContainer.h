@@ -123,6 +123,6 @@ private:
     Ref<StyleGUISimpleContextContainer> _styleGUISimpleContextContainer = make<StyleGUISimpleContextContainer>();
     Ref<KQSprite> _spContainer;
     // The tip of the peak, measured from the upper left corner of the balloon.
-    QPointF _peakTip;
+    QPointF _pivotPoint;
     bool _bOpen = false;
 };

@@ -86,8 +86,8 @@ void GUIButtonBehavior::onMouseDown()
 
 void GUIButtonBehavior::onMouseUp()
 {
-    // If a disabled button becomes enabled while it is pressed, the tap does nothing: the player only wanted to know why
-    // the button was disabled.
+    // If a disabled button becomes enabled while it is pressed, the tap does nothing: the player only wanted to know
+    // why the button was disabled.
     if (std::exchange(_bMouseDown, false) && (_bWasEnabled || !bEnabled()))
         onClick();
 }

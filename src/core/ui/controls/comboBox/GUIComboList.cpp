@@ -80,7 +80,7 @@ void GUIComboList::fitToRows()
     _spSlideAnchor->visible(_bIsExpanded);
 }
 
-// Returns the y of the pane. While the list is closed, the pane lies behind the control, where the mask hides it.
+// Returns the y of the pane. While the list is closed, the pane lies just outside the area that the mask shows.
 double GUIComboList::yOfPane() const
 {
     const double nHeight = _scrollPane->height();
