@@ -58,10 +58,10 @@ void GUISimpleContextContainer::moveToPosition()
         return;
     const QSizeF size(orZero(_alignElement->width()), orZero(_alignElement->height()));
     const QRectF room = roomInParent();
-    QPointF corner = placeBeside(_alignElement->getContent()->rectTo(parent(), {QPointF(), size}));
-    corner = moveInto(room, corner);
+    QPointF corner = cornerBeside(_alignElement->getContent()->rectTo(parent(), {QPointF(), size}));
+    corner = cornerWithin(room, corner);
     if (_styleGUISimpleContextContainer->bCenterInParent)
-        corner = moveToMiddle(room, corner);
+        corner = cornerNearMiddle(room, corner);
 
     const QPointF origin = growingPoint();
     move(corner.x() + origin.x(), corner.y() + origin.y());
@@ -80,7 +80,7 @@ QRectF GUISimpleContextContainer::roomInParent() const
     return stage->rectTo(layer, {QPointF(), stage->size()});
 }
 
-QPointF GUISimpleContextContainer::placeBeside(const QRectF& element)
+QPointF GUISimpleContextContainer::cornerBeside(const QRectF& element)
 {
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     const double nPeak = style.nPeakHeightFactor;
@@ -102,7 +102,7 @@ QPointF GUISimpleContextContainer::placeBeside(const QRectF& element)
     return {std::trunc(corner.x()), std::trunc(corner.y())};
 }
 
-QPointF GUISimpleContextContainer::moveInto(const QRectF& room, const QPointF& corner)
+QPointF GUISimpleContextContainer::cornerWithin(const QRectF& room, const QPointF& corner)
 {
     // A bubble that lies wholly outside stays there, beside its element.
     if (!room.intersects({corner, QSizeF(_width, _height)}))
@@ -114,7 +114,7 @@ QPointF GUISimpleContextContainer::moveInto(const QRectF& room, const QPointF& c
     return corner + way;
 }
 
-QPointF GUISimpleContextContainer::moveToMiddle(const QRectF& room, const QPointF& corner)
+QPointF GUISimpleContextContainer::cornerNearMiddle(const QRectF& room, const QPointF& corner)
 {
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     QPointF way;
@@ -185,7 +185,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     // their element and need no protection.
     if (parent() != Controller::spTooltips())
         Pointer::getInstance()->cameUp(_alignElement);
-    if (!dispatchOwn(ElementEvent::OPEN_EVENT))
+    if (!dispatch(ElementEvent::OPEN_EVENT))
         return;
     stopTweens(this);
     if (!bAnimate || !Settings::ANIMATIONS_ON()) {
@@ -196,7 +196,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     }
     scaleX(0);
     scaleY(0);
-    if (dispatchOwn(ElementEvent::OPENING_EVENT))
+    if (dispatch(ElementEvent::OPENING_EVENT))
         scaleTo(1, {this, &GUISimpleContextContainer::onOpened});
 }
 
@@ -207,13 +207,13 @@ void GUISimpleContextContainer::close(bool bAnimate)
     // The second of two quick taps is not meant for what the bubble has covered.
     Pointer::getInstance()->goesAway(this);
     playCloseSound();
-    if (!dispatchOwn(ElementEvent::CLOSE_EVENT))
+    if (!dispatch(ElementEvent::CLOSE_EVENT))
         return;
     stopTweens(this);
     if (!bAnimate || !Settings::ANIMATIONS_ON())
         return onClosed();
     mouseChildren(false);
-    if (dispatchOwn(ElementEvent::CLOSING_EVENT))
+    if (dispatch(ElementEvent::CLOSING_EVENT))
         scaleTo(0, {this, &GUISimpleContextContainer::onClosed});
 }
 
@@ -223,7 +223,7 @@ void GUISimpleContextContainer::onStageChanged()
         moveToPosition();
 }
 
-bool GUISimpleContextContainer::dispatchOwn(const QString& sType)
+bool GUISimpleContextContainer::dispatch(const QString& sType)
 {
     const bool bWasOpen = _bOpen;
     dispatchEvent(ElementEvent(sType, this));
@@ -240,12 +240,12 @@ void GUISimpleContextContainer::scaleTo(double nScale, const Callback<>& done)
 void GUISimpleContextContainer::onOpened()
 {
     mouseChildren(true);
-    dispatchOwn(ElementEvent::OPENED_EVENT);
+    dispatch(ElementEvent::OPENED_EVENT);
 }
 
 void GUISimpleContextContainer::onClosed()
 {
-    if (!dispatchOwn(ElementEvent::CLOSED_EVENT))
+    if (!dispatch(ElementEvent::CLOSED_EVENT))
         return;
     if (_styleGUISimpleContextContainer->bDestroyOnClose)
         destroy();

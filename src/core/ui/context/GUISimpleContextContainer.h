@@ -103,16 +103,16 @@ protected:
 private:
     // Returns the area in which the bubble must stay, in the parent's coordinates.
     QRectF roomInParent() const;
-    // Each of these three sets the peak, and returns where the upper left corner of the balloon belongs.
-    QPointF placeBeside(const QRectF& element);
-    QPointF moveInto(const QRectF& room, const QPointF& corner);
-    QPointF moveToMiddle(const QRectF& room, const QPointF& corner);
+    // Return where the upper left corner of the balloon belongs, and set the peak for that place.
+    QPointF cornerBeside(const QRectF& element);
+    QPointF cornerWithin(const QRectF& room, const QPointF& corner);
+    QPointF cornerNearMiddle(const QRectF& room, const QPointF& corner);
     void slidePeak(const QPointF& way);
     bool bIsLeftOrRight() const;
     QPointF growingPoint() const;
 
     // Sends an event. Returns false if a listener has opened, closed or destroyed the bubble.
-    bool dispatchOwn(const QString& sType);
+    bool dispatch(const QString& sType);
     void scaleTo(double nScale, const Callback<>& done);
     void onStageChanged();
     void onOpened();
