@@ -60,7 +60,7 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
 }
 
 // Writes the cashbook's past. It holds the matches, sales, deals and transfers that other pages tell of too. Before
-// them there was a match every other day, and a new building each week.
+// them there was a match every other day, and a new building each week. Small expenses come on Mondays.
 void Treasurer::writePast(double sponsor)
 {
     // The days of the past that have a sheet.
@@ -97,6 +97,8 @@ void Treasurer::writePast(double sponsor)
             past.insert({day + 15 * Hour, {dice.roll(30, 60) * 100.0, {u"merchandise"_s}}});
         if (ago % 2 == 0 && day < firstMatch)
             past.insert({day + 21 * Hour, {dice.roll(5200, 8200) * 18.0, {u"tickets"_s}}});
+        if (day == days::startOfWeek(day))
+            past.insert({day + 10 * Hour, {-900.0 - 10 * ago, {u"misc"_s}}});
         if (ago % DaysAWeek == 3)
             past.insert({day + 17 * Hour, {-210000, {u"building_construction"_s, u"buildingname_medical_2"_s}}});
     }
