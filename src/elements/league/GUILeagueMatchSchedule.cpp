@@ -49,16 +49,17 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
     for (const Ref<Data>& row : rows->vectData())
         if (auto* match = as<Data_v_match_master>(row))
             matches.append(match);
-    // Once the player has moved the list, it keeps its place.
-    const bool bFollows = _days.empty() || _scrollPane->getScrollContentY() == _nPlace;
-    // The same matches leave the list as it is, so that no tap is lost that has just begun.
+    // A list that the player has scrolled stays where it is.
+    const bool bScrolls = _days.empty() || _scrollPane->getScrollContentY() == _nScrolledTo;
+    // If the matches are the same, the days are not built anew: a tap that has just begun would be lost.
     const bool bIsSame = std::ranges::equal(matches, std::exchange(_matches, matches),
                                             [](const auto& a, const auto& b) { return sameRecord(a, b); });
-    for (const Ref<GUIInfoMatchDay>& day : bIsSame ? decltype(_days)() : std::exchange(_days, {}))
-        day->destroy();
+    if (!bIsSame)
+        for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
+            day->destroy();
     if (matches.isEmpty())
         return _read.empty();
-    double y = Gap, yBefore = Gap;
+    double y = Gap, yOpening = Gap;
     bool bFoundNext = false;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
         const int nDay = int(i) / GUIInfoMatchDay::Matches;
@@ -73,14 +74,15 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
         day->bIsActive(bIsNext);
         if (bIsNext) {
             bFoundNext = true;
-            yBefore = bShowsDayBefore() ? std::max(y - day->height() - Gap, Gap) : y;
+            yOpening = bShowsDayBefore() ? std::max(y - day->height() - Gap, Gap) : y;
         }
         y += day->height() + Gap;
     }
     _scrollPane->update();
-    if (!bFollows)
+    if (!bScrolls)
         return;
+    // After the last match day the list opens at its end.
     const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
-    _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yBefore : -nEnd, -std::max(nEnd, 0.0), 0.0));
-    _nPlace = _scrollPane->getScrollContentY();
+    _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yOpening : -nEnd, -std::max(nEnd, 0.0), 0.0));
+    _nScrolledTo = _scrollPane->getScrollContentY();
 }
