@@ -2,8 +2,8 @@
 
 #include "elements/matchSelector/GUIMatch.h"
 
-// Invites the player to a match of one against one: his club against anybody. It reports by ElementEvent::CHANGE_EVENT
-// that he has seen it, by a tap, a swipe, or its button, which then takes him there.
+// Invites the player to a one-on-one: his club against anybody. A tap or a swipe sends the invitation away, which
+// ElementEvent::CHANGE_EVENT tells. Its button does so too, and leads him to the one-on-ones.
 class GUIMatch1on1Feature : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;
