@@ -10,7 +10,7 @@ class GUIText;
 // Shows money, stars or both on one line. It is as large as what it shows.
 class GUIPriceTag : public GUIElement {
 public:
-    // The colour of a price that the player can pay.
+    // The usual colour of a price.
     static constexpr Rgb NORMAL = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
     // Makes a tag whose texts begin with a copy of this style.

@@ -24,7 +24,7 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setData(const Data_v_employee_portrait& row);
-    // Shows the picture at an address instead.
+    // Shows the picture at this address.
     void loadImageByURL(const QString& sUrl);
 
     const Ref<StyleGUIEmployeePortrait>& styleEmployeePortrait() const { return _styleEmployeePortrait; }

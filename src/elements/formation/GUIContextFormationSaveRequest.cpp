@@ -45,7 +45,7 @@ Ref<GUI_KQ_Button> GUIContextFormationSaveRequest::buildButton(double x, const Q
 
 void GUIContextFormationSaveRequest::decide(bool bSave)
 {
-    // Its owner may drop the bubble as soon as it closes, but the answer comes after that.
+    // Keeps the bubble alive: its owner may drop it as soon as it closes.
     const Ref<GUIContextFormationSaveRequest> held = this;
     close();
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, this, bSave));

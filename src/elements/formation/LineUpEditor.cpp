@@ -3,6 +3,26 @@
 #include "core/datas/Data.h"
 #include "game/rules/LineUp.h"
 
+// Places the footballers of the saved line-up who have lost their places to those whom the player has moved. The places
+// of `unchanged` are those where he has moved nobody.
+static void placePushedOut(Data& merged, const Data& saved, const Data& mine, const QList<int>& unchanged)
+{
+    const auto isPushedOut = [&](qint64 nPlayer) {
+        return nPlayer != 0 && LineUp::placeOf(merged, nPlayer) == 0 && LineUp::placeOf(saved, nPlayer) != 0;
+    };
+    const auto isFree = [&](int nPlace) { return LineUp::playerAt(merged, nPlace) == 0; };
+    // Each gets the place that he has in the player's line-up, if that is free ...
+    for (const int nPlace : unchanged)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isPushedOut(nPlayer))
+            LineUp::put(merged, nPlace, nPlayer);
+    // ... or else any place that has become empty.
+    const auto hasBecomeFree = [&](int nPlace) { return isFree(nPlace) && LineUp::playerAt(saved, nPlace) != 0; };
+    for (const int nPlace : unchanged)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isPushedOut(nPlayer))
+            if (const auto free = std::ranges::find_if(unchanged, hasBecomeFree); free != unchanged.end())
+                LineUp::put(merged, *free, nPlayer);
+}
+
 void LineUpEditor::put(int nPlace, qint64 nPlayerId)
 {
     LineUp::put(*_lineUp, nPlace, nPlayerId);
@@ -30,8 +50,7 @@ void LineUpEditor::received(const Data& lineUp)
 }
 
 // Starts from the line-up that is saved now, and repeats the player's changes in it: first his choices, then each
-// footballer whom he has moved. Those who lose their places by that get others. If the formation differs, the whole
-// team is his.
+// footballer whom he has moved.
 Ref<Data> LineUpEditor::merged(const Data& before) const
 {
     const Data& mine = *_lineUp;
@@ -55,22 +74,7 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
     }
     for (const int nPlace : changed)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
-    // Whether a footballer of the saved line-up has lost his place to one whom the player has moved here.
-    const auto isPushedOut = [&](qint64 nPlayer) {
-        return nPlayer != 0 && LineUp::placeOf(*merged, nPlayer) == 0 && LineUp::placeOf(*_saved, nPlayer) != 0;
-    };
-    const auto isFree = [&](int nPlace) { return LineUp::playerAt(*merged, nPlace) == 0; };
-    // Such a footballer gets the place that he has here, if that is free ...
-    for (const int nPlace : unchanged)
-        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isPushedOut(nPlayer))
-            LineUp::put(*merged, nPlace, nPlayer);
-    // ... or else any place that has become empty.
-    for (const int nPlace : unchanged)
-        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isPushedOut(nPlayer))
-            if (const auto free = std::ranges::find_if(
-                    unchanged, [&](int nOther) { return isFree(nOther) && LineUp::playerAt(*_saved, nOther) != 0; });
-                free != unchanged.end())
-                LineUp::put(*merged, *free, nPlayer);
+    placePushedOut(*merged, *_saved, mine, unchanged);
     const bool bHasRoles = choices().contains(LineUp::Roles[0]);
     if (!changed.isEmpty() && bHasRoles)
         LineUp::dropLostRoles(*merged);

@@ -10,6 +10,8 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataMatch.h"
 
+static constexpr double Gap = 8;
+
 void GUILeagueMatchSchedule::init()
 {
     GUI_KQ_Content::init();
@@ -44,7 +46,6 @@ void GUILeagueMatchSchedule::getData(const LeagueId& league)
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
 {
-    constexpr double Gap = 8;
     QList<Ref<Data_v_match_master>> matches;
     for (const Ref<Data>& row : rows->vectData())
         if (auto* match = as<Data_v_match_master>(row))
@@ -59,30 +60,40 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
             day->destroy();
     if (matches.isEmpty())
         return _read.empty();
-    double y = Gap, yOpening = Gap;
-    bool bFoundNext = false;
+    double y = Gap;
+    std::optional<double> yNext;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
         const int nDay = int(i) / GUIInfoMatchDay::Matches;
-        if (!bIsSame) {
-            _days.push_back(make<GUIInfoMatchDay>(_scrollPane->getContainer()));
-            _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
-            _days.back()->move(Gap, y, true);
-        }
+        if (!bIsSame)
+            addDay(y);
         const Ref<GUIInfoMatchDay>& day = _days[std::size_t(nDay)];
         day->setData(nDay + 1, matches.mid(i, GUIInfoMatchDay::Matches), _league);
-        const bool bIsNext = !bFoundNext && !matches[i]->played;
+        const bool bIsNext = !yNext && !matches[i]->played;
         day->bIsActive(bIsNext);
-        if (bIsNext) {
-            bFoundNext = true;
-            yOpening = bShowsDayBefore() ? std::max(y - day->height() - Gap, Gap) : y;
-        }
+        if (bIsNext)
+            yNext = y;
         y += day->height() + Gap;
     }
     _scrollPane->update();
-    if (!bScrolls)
-        return;
-    // After the last match day the list opens at its end.
+    if (bScrolls)
+        scrollToDay(yNext);
+}
+
+void GUILeagueMatchSchedule::addDay(double y)
+{
+    _days.push_back(make<GUIInfoMatchDay>(_scrollPane->getContainer()));
+    _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
+    _days.back()->move(Gap, y, true);
+}
+
+void GUILeagueMatchSchedule::scrollToDay(std::optional<double> yNext)
+{
     const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
-    _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yOpening : -nEnd, -std::max(nEnd, 0.0), 0.0));
+    double nScroll = -nEnd;
+    if (yNext) {
+        const double nStep = _days.front()->height() + Gap;
+        nScroll = Gap - (bShowsDayBefore() ? std::max(*yNext - nStep, Gap) : *yNext);
+    }
+    _scrollPane->scrollVertically(std::clamp(nScroll, -std::max(nEnd, 0.0), 0.0));
     _nScrolledTo = _scrollPane->getScrollContentY();
 }

@@ -4,6 +4,8 @@
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
+#include <optional>
+
 class DataVect;
 class Data_v_match_master;
 class GUIBlittedScrollPane;
@@ -28,6 +30,9 @@ protected:
 private:
     void onOutdated();
     void onMatches(const Ref<DataVect>& rows);
+    void addDay(double y);
+    // Scrolls to the match day at yNext, which is played next; without one to the end of the season.
+    void scrollToDay(std::optional<double> yNext);
 
     LeagueId _league;
     Ref<GUIBlittedScrollPane> _scrollPane;

@@ -2,8 +2,8 @@
 
 #include "elements/matchSelector/GUIMatch.h"
 
-// Invites the player to a one-on-one: his club against anybody. A tap or a swipe sends the invitation away, which
-// ElementEvent::CHANGE_EVENT tells. Its button does so too, and leads him to the one-on-ones.
+// Invites the player to a one-on-one: his club against anybody. ElementEvent::CHANGE_EVENT tells that he has answered
+// by a tap or a swipe, and that the invitation can go. A tap on its button also leads him to the one-on-ones.
 class GUIMatch1on1Feature : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;

@@ -99,26 +99,14 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     removeInvitation();
     const QList<Ref<Data_match>> before =
         std::exchange(_matches, matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES)));
-
-    // Looks for the first match that is not over.
-    const qint64 nNow = now();
-    int nNext = -1;
-    for (int i = 0; i < _matches.size(); ++i) {
-        const Ref<Data_match>& match = _matches[i];
-        MatchObserver* observer = MatchObserverHandler::follow(match);
-        // After a long sleep of the phone a match may run, though its observer has not heard of the kick-off.
-        if (nNext >= 0 || (match->v_endtime < nNow && !observer->timeState()->isRunning()))
-            continue;
-        nNext = i;
-        follow(observer);
-    }
+    const int nNotOver = observeCurrent();
     // If the matches are the same, their slides stay: the player may just have put his finger on one.
     if (std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id))
         for (int i = 0; i < _matches.size(); ++i)
             slideOf(i)->setData(_matches[i]);
     else
         buildSlides();
-    const int nCurrent = nNext >= 0 ? nNext : int(_matches.size() / 2);
+    const int nCurrent = nNotOver >= 0 ? nNotOver : int(_matches.size() / 2);
     const qint64 nCurrentId = _matches.isEmpty() ? 0 : _matches[nCurrent]->match_id;
     const bool bIsStillCurrent = std::exchange(_nCurrentId, nCurrentId) == nCurrentId;
     // With each new current match the player can be invited again.
@@ -133,6 +121,23 @@ void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelect
     }
     _slideShow->selectSlide(_bIsSlideForced ? FORCED_SLIDE : std::min(nSelected, MAX_MATCHES - 1));
     _spBackground->visible(true);
+}
+
+int GUIMatchPreview::observeCurrent()
+{
+    const qint64 nNow = now();
+    int nFound = -1;
+    for (int i = 0; i < _matches.size(); ++i) {
+        const Ref<Data_match>& match = _matches[i];
+        MatchObserver* observer = MatchObserverHandler::follow(match);
+        // The observer alone won't do: after a long sleep of the phone it may not have heard of the kick-off yet.
+        const bool bIsOver = match->v_endtime < nNow && !observer->timeState()->isRunning();
+        if (nFound >= 0 || bIsOver)
+            continue;
+        nFound = i;
+        observe(observer);
+    }
+    return nFound;
 }
 
 void GUIMatchPreview::buildSlides()
@@ -154,7 +159,7 @@ int GUIMatchPreview::getSelectedMatchIndex() const { return _slideShow->nCurrent
 
 void GUIMatchPreview::onSlideChanged() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }
 
-void GUIMatchPreview::follow(MatchObserver* observer)
+void GUIMatchPreview::observe(MatchObserver* observer)
 {
     if (_observer) {
         _observer->removeEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onStarted});
@@ -165,7 +170,7 @@ void GUIMatchPreview::follow(MatchObserver* observer)
     observer->addEventListener(MatchTimeStateEvent::END, {this, &GUIMatchPreview::onEnded});
 }
 
-int GUIMatchPreview::indexOfFollowed() const
+int GUIMatchPreview::indexOfObserved() const
 {
     const auto found =
         std::ranges::find(_matches, _observer->nMatchId(), [](const auto& match) { return match->match_id; });
@@ -174,20 +179,20 @@ int GUIMatchPreview::indexOfFollowed() const
 
 void GUIMatchPreview::onStarted()
 {
-    if (const int nIndex = indexOfFollowed(); nIndex >= 0)
+    if (const int nIndex = indexOfObserved(); nIndex >= 0)
         slideOf(nIndex)->setData(_matches[nIndex]);
 }
 
 void GUIMatchPreview::onEnded()
 {
-    const int nIndex = indexOfFollowed();
+    const int nIndex = indexOfObserved();
     if (nIndex < 0)
         return;
     slideOf(nIndex)->setData(_matches[nIndex]);
     if (nIndex + 1 == _matches.size() || !bGoesOn)
         return;
     const Ref<Data_match> next = _matches[nIndex + 1];
-    follow(MatchObserverHandler::follow(next));
+    observe(MatchObserverHandler::follow(next));
     _slideShow->selectSlide(nIndex + 1);
 }
 

@@ -48,9 +48,11 @@ private:
     QSizeF slideSize() const;
     GUIMatch* slideOf(int nIndex) const;
     // Returns the index of the match that is observed; -1 if it is not among the matches any more.
-    int indexOfFollowed() const;
+    int indexOfObserved() const;
 
-    void follow(MatchObserver* observer);
+    // Observes the first match that is not over, and returns its index; -1 if all are over.
+    int observeCurrent();
+    void observe(MatchObserver* observer);
     void onStarted();
     void onEnded();
     void onSlideChanged();

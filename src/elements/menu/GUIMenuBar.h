@@ -50,7 +50,7 @@ public:
     Value oData;
 
     // Adds a point for each context, such as "team_transfers". A tap opens the screen of the same index. Without
-    // screens it is only told.
+    // screens the bar only tells of the tap.
     void setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens = {});
 
     // Notes which point is the current one, but does not mark it. -1 stands for none, and also takes the mark away.
