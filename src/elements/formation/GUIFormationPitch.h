@@ -43,9 +43,9 @@ protected:
 
     const Ref<GUIDragManagerClick> _dragManager;
     Ref<GUIField> _field;
-    // Chooses what the jerseys show, and the label above that.
-    Ref<GUIStepper> _mode;
+    // The stepper that chooses what the jerseys show, and the label above it.
     Ref<GUIText> _txtMode;
+    Ref<GUIStepper> _mode;
 
 private:
     void buildBench(double y, double nWidth);
