@@ -5,9 +5,9 @@
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "frame/GameController.h"
-#include "look/controls/GUIVideo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/media/Video.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
@@ -19,7 +19,6 @@
 #include <QCoreApplication>
 #include <QProcess>
 #include <QTemporaryDir>
-#include <QThread>
 
 #include <ctime>
 
@@ -30,6 +29,17 @@ double processorSeconds()
     timespec time;
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+// Films play in real time, hidden ones too, and their threads would count as work of whatever is measured.
+void stopFilms(Sprite* within)
+{
+    for (int i = 0; i < within->numChildren(); ++i) {
+        if (auto* const film = as<Video>(within->childAt(i)))
+            film->stop();
+        else if (auto* const sprite = as<Sprite>(within->childAt(i)))
+            stopFilms(sprite);
+    }
 }
 
 // A player who has just logged in, or is about to. The host is another process, so that its work does not count.
@@ -44,10 +54,8 @@ struct Game {
         make<Game_KQ>();
         driver.waitFor([] { return GameController::getInstance()->viewIdentifier() == u"login"; });
         driver.wait(ToTheFinishedScreen);
-        if (isIn) {
+        if (isIn)
             logIn();
-            seeFilm();
-        }
     }
     ~Game()
     {
@@ -66,20 +74,7 @@ struct Game {
         // What greets the player lies over the screen.
         for (const Ref<GUIWindow>& window : driver.parts<GUIWindow>())
             window->destroy();
-    }
-
-    // The one in the header plays in real time, and its threads would count as work of whatever is measured.
-    void seeFilm()
-    {
-        bool isOver = false;
-        const Ref<GUIVideo> film = driver.parts<GUIVideo>().front();
-        film->addEventListener(GUIVideoEvent::GUIVIDEO_EVENT_VIDEO_FINISHED, {film, [&] { isOver = true; }});
-        // On a busy machine it was over before anybody listened.
-        constexpr int Longest = 500;
-        for (int i = 0; i < Longest && !isOver; ++i) {
-            QThread::msleep(10);
-            driver.wait(0.01);
-        }
+        stopFilms(Stage::getInstance());
     }
 
     // The seconds after which the answers are here, and nothing moves any more.

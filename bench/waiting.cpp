@@ -2,12 +2,13 @@
 // beside one who has done nothing, in the client's own time: one answer's time more is what a save needs.
 #include "Game_KQ.h"
 #include "core/remoteservice/PendingWrite.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/util/Hash.h"
 #include "frame/GameController.h"
+#include "game/calls/DataStorageTraining.h"
 #include "game/records/DataTraining.h"
-#include "game/stores/DataStorageTraining.h"
 #include "gamehost/GameHost.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
@@ -77,16 +78,17 @@ public:
     {
         for (int i = 1; i <= Orders; ++i) {
             _orders.emplace_back().start(
-                Remote::processData(u"oneOfTen"_s, u""_s, Value::record({{u"friend_id"_s, i}})),
-                {Remote::getData(u"main"_s), [](const DataVect&) { return true; }}, {});
+                {Remote::processData(u"oneOfTen"_s, u""_s, Value::record({{u"friend_id"_s, i}})),
+                 {Remote::getData(u"main"_s), [](const DataVect&) { return true; }}},
+                {});
             rest();
         }
     }
     void spend()
     {
         for (int i = 1; i <= Orders; ++i) {
-            _orders.emplace_back().start(Remote::processData(u"oneThatCosts"_s, u""_s, i),
-                                         Trace::taken([] { return 1; }, u""_s), {});
+            _orders.emplace_back().start(
+                {Remote::processData(u"oneThatCosts"_s, u""_s, i), Trace::taken([] { return 1; }, u""_s)}, {});
             rest();
         }
     }
