@@ -10,6 +10,7 @@
 #include "runtime/media/Video.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
+#include "runtime/time/Wakings.h"
 #include "runtime/window/Application.h"
 #include "support/Driver.h"
 #include "views/Views.h"
@@ -204,6 +205,28 @@ void tapBuildings(benchmark::State& state)
     }
 }
 
+// Seconds in which the player does nothing, or does something else on his phone.
+void rest(benchmark::State& state, const QString& view, const QString& screen, bool isInBackground)
+{
+    constexpr double Second = 1000;
+    Game game({2400, 1080});
+    openScreen(UtilsViewScreen::getScreenClass(view, screen));
+    // By then the next rows are made ready.
+    game.driver.wait(5);
+    if (isInBackground)
+        Application::getInstance()->dispatchEvent(Event(Application::SUSPEND));
+    const int before = numWakings();
+    for (auto _ : state) {
+        game.driver.clock.advance(Second);
+        game.driver.wait(0);
+    }
+    state.counters["wakings"] = double(numWakings() - before) / double(state.iterations());
+}
+
+void restAtHome(benchmark::State& state) { rest(state, u"home"_s, u"profile"_s, false); }
+void restOnMarket(benchmark::State& state) { rest(state, u"team"_s, u"transfers"_s, false); }
+void restInBackground(benchmark::State& state) { rest(state, u"home"_s, u"profile"_s, true); }
+
 const bool areRegistered = [] {
     UtilsViewScreen::setViews(allViews());
     for (const QSize& size : {QSize(1280, 720), QSize(2400, 1080)}) {
@@ -245,3 +268,12 @@ BENCHMARK(crossStadium)
 BENCHMARK(tapBuildings)
     ->Name("A finger over the full stadium at 2400 x 1080 (under 4 ms a frame)/a frame with another building tapped")
     ->Iterations(100);
+BENCHMARK(restAtHome)
+    ->Name("A second in which the player does nothing, at 2400 x 1080 (under 10 ms, which is 1 % of a core)/home")
+    ->Iterations(60);
+BENCHMARK(restOnMarket)
+    ->Name("A second in which the player does nothing, at 2400 x 1080 (under 10 ms, which is 1 % of a core)/transfers")
+    ->Iterations(60);
+BENCHMARK(restInBackground)
+    ->Name("A second in which the player does nothing, at 2400 x 1080 (under 10 ms, which is 1 % of a core)/background")
+    ->Iterations(60);

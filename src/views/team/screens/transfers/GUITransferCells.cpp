@@ -151,7 +151,8 @@ void GUIDataGridCell_TransferCounter::onTick()
     }
     if (sText == _txtTime->sText())
         return;
-    _txtTime->setColor(nColor);
+    // The colour is set by the style, since the text is laid out anew in any case, and that in each row at once.
+    _txtTime->styleGUIText()->nColor = nColor;
     _txtTime->setText(sText);
 }
 
