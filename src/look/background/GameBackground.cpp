@@ -2,7 +2,8 @@
 
 void GameBackground::setOverlay(bool bIsVisible)
 {
-    // Changes the colours of the kept picture: an area above it would be blended anew in each frame.
+    // Changes the colours of the background itself, whose picture is kept: a white area above it would be blended with
+    // it in each frame.
     constexpr double Share = 0.3;
     colorTransform(bIsVisible ? tint(0xFFFFFF, Share) : ColorTransform());
 }

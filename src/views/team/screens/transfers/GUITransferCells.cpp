@@ -151,7 +151,7 @@ void GUIDataGridCell_TransferCounter::onTick()
     }
     if (sText == _txtTime->sText())
         return;
-    // The colour is set by the style, since the text is laid out anew in any case, and that in each row at once.
+    // Sets the colour in the style: setColor() would lay out the old text as well, in all rows at the same moment.
     _txtTime->styleGUIText()->nColor = nColor;
     _txtTime->setText(sText);
 }
