@@ -10,6 +10,7 @@
 #include "game/calls/DataStorageTraining.h"
 #include "game/records/DataTraining.h"
 #include "gamehost/GameHost.h"
+#include "gamehost/KnownCalls.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
@@ -31,8 +32,10 @@ public:
     {
         StorageFile::folder(_device.path());
         Application::getInstance()->parameter(u"gw_host"_s, _host.address());
-        for (const QString& order : {u"processData oneOfTen"_s, u"processData oneThatCosts"_s})
+        for (const QString& order : {u"processData oneOfTen"_s, u"processData oneThatCosts"_s}) {
+            KnownCalls::ofClient().invent(order);
             _host.gateway().on(order, [](const Call&, Answer&) {});
+        }
         _driver->slowAnswers = [this] { return _host.waiting(); };
         make<Game_KQ>();
         GameController* const game = GameController::getInstance();
