@@ -16,7 +16,7 @@ class GUICardMaskRegisterCard;
 //     index        of the tab from which it is played
 class CardPlay : public Object {
 public:
-    // nBefore is the card that was played there before, and is replaced now; 0 for none.
+    // nBefore is the card that was played on the same target before, and is replaced now; 0 for none.
     CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
 
     void start();

@@ -33,7 +33,7 @@ class GUICardMaskRegisterCard : public GUIRegisterCard {
 public:
     GUICardMaskRegisterCard(KQSprite* spParent, int nIndex) : GUIRegisterCard(spParent, nIndex) {}
 
-    // Sets the bus of the tab's mask. Called before the tab is built.
+    // Sets the bus on which the mask's messages are sent.
     void compMessenger(ComponentMessenger* messenger);
 
     // Sets the target. Called again with the same one when it has changed on the server, after a refusal, and at the
@@ -73,7 +73,7 @@ protected:
     // Returns the oPlay of CardPlay. Overrides add to it.
     virtual Value getDataToApplyCard() const;
     virtual void updateFooter() {}
-    // Whether the card can be played as it is, or the player has entered what it needs.
+    // Whether the player has entered all that the card needs, such as a nickname.
     virtual bool bIsReadyToPlay() const { return true; }
     // Enables the button that plays the card if it can be played now, and disables it otherwise.
     void updateApplyButton();
@@ -117,10 +117,12 @@ private:
     void fillSlot(qint64 nCardId);
     // Tells the server what is in the slot now: a card to play, or none.
     void sendPlay();
+    // Selects the slot and shows the buttons, or does the opposite. An empty slot can't be selected.
     void setEditMode(bool bIsEditMode);
     void onSlotChanged();
     void onSlotClicked();
     void onItemsArrived();
+    // Shows the target as it is without the unplayed card.
     void showTargetAgain();
 
     Ref<StyleGUICardMaskRegisterCard> _style = make<StyleGUICardMaskRegisterCard>();
