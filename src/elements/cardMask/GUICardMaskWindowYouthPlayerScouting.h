@@ -33,12 +33,12 @@ private:
     void onPlayerChanged();
     // Returns the youth players of a position among whom the player can choose.
     Players listed(int nTab) const;
-    // Returns the first of them who can be scouted, or nullptr.
+    // Returns the first youth player of a position who can be scouted, or nullptr.
     Ref<Data_youthplayer> firstUnscouted(int nTab) const;
     // Puts the youth players of a position into the selector. Selects the one with that id; for 0, the first one who
     // can be scouted. He is the tab's target from its next selection on.
     void showPlayers(int nTab, qint64 nSelected);
-    // Does the same for the selected tab, which then shows the first youth player who can be scouted.
+    // Shows the youth players of the selected tab, beginning with the first one who can be scouted.
     void showCurrentTab();
     // Tells the tab how many scoutings are left today. Returns whether that is news to it.
     bool updateCounter(int nTab);

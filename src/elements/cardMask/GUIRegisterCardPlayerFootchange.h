@@ -28,7 +28,7 @@ private:
     // Whether the club may play the card at all.
     bool isCardUsable() const;
 
-    // The footballer's better foot, and what he has after the card.
+    // The foot with which the footballer plays now, and both feet, as it will be with the card.
     Foot _foot;
     Foot _bothFeet;
     Ref<KQSprite> _spArrow;

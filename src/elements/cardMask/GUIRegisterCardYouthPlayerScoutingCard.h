@@ -5,7 +5,7 @@
 class Data_youthplayer;
 class GUIYouthPlayerScoutingSlotMachineContainer;
 
-// The tab for cards that scout a youth player: they find out his strength, and the best ones also his age. Reels turn
+// The tab for cards that scout a youth player. All of them find out his strength, the best ones his age too. Reels turn
 // in place of these values as soon as a card lies in the slot, and stop when the values are known.
 class GUIRegisterCardYouthPlayerScoutingCard : public GUICardMaskRegisterCard {
 public:
