@@ -109,7 +109,7 @@ void GUIFormationPitch::widenSlots()
                 nBeside = std::min(nBeside, std::max(std::abs(other->x() - slot->x()) - slot->width(),
                                                      std::abs(other->y() - slot->y()) - slot->height()) /
                                                 2);
-        slot->widen(std::max(nBeside, 0.0));
+        slot->extendReach(std::max(nBeside, 0.0));
     }
 }
 

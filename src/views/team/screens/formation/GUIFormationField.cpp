@@ -52,7 +52,7 @@ void GUIFormationField::fillBench(GUIFormationBench& bench)
         const QRectF row = bench.row(nRow);
         const double nAbove = (row.height() - slot->height()) / 2;
         slot->move((row.width() - slot->width()) / 2, row.y() + nAbove);
-        slot->widen(nAbove);
+        slot->extendReach(nAbove);
     }
 }
 
