@@ -120,7 +120,7 @@ void World::changeSeason()
         _honours.winLeague();
         _honours.rewardYouth(_youthLeagues.place(league));
     }
-    _promotions.change();
+    _promotions.exchangeClubs();
     if (hasPlayed)
         _honours.tellOfSeason(place);
     startSeason(length);
