@@ -165,7 +165,7 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
                             (player[u"v_type_changed_days"_s].toInt() > 0 ? 0.5 : 1);
         if (!dice.happens(int(std::round(points * ease))) || player[u"prop_"_s + learned].toInt() >= Most)
             continue;
-        _squads.improve(player, learned);
+        _squads.improveSkill(player, learned);
         _learned.append({player, learned});
     }
 }

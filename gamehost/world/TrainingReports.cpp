@@ -26,7 +26,7 @@ void TrainingReports::train(const Value& plan, const Value& youthGains)
     figures.set(u"v_youthplayers"_s, youths);
     figures.set(u"v_youth_players_strength_gained"_s, youthGains);
     tell(keep(own, plan, figures));
-    _squads.tellOfOwn();
+    _squads.pushOwnPlayers();
 }
 
 // Tells of the newest report; older ones are no news. Which footballer has learned what stands on the page of the

@@ -120,7 +120,7 @@ void Transfers::bid(const Call& call, Answer& answer)
     if (amount - reserved > club[u"money"_s].toNumber())
         return answer.refuse(u"text_host_no_money"_s);
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]);
-    if (!isLeading && _squads.room(club) <= 0)
+    if (!isLeading && _squads.freePlaces(club) <= 0)
         return answer.refuse(u"text_host_squad_full"_s);
 
     const double limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
@@ -143,7 +143,7 @@ void Transfers::bid(const Call& call, Answer& answer)
 
 void Transfers::withdrawOwnBids()
 {
-    for (const Value& auction : _squads.led(_ground.rows.row(u"club.own"_s)))
+    for (const Value& auction : _squads.auctionsLedBy(_ground.rows.row(u"club.own"_s)))
         putBid(auction, _ground.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
     for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
@@ -382,8 +382,8 @@ Value Transfers::config() const
     rules.set(u"actual_bids_transfer_player"_s, bids);
     rules.set(u"actual_observed_transfer_player"_s, observed);
     const Value own = _ground.rows.row(u"club.own"_s);
-    const int left = rules[u"max_transfer_player_bid"_s].toInt() - int(_squads.led(own).size());
-    rules.set(u"max_transfer_player_bid"_s, std::max(0, std::min(left, _squads.room(own))));
+    const int left = rules[u"max_transfer_player_bid"_s].toInt() - int(_squads.auctionsLedBy(own).size());
+    rules.set(u"max_transfer_player_bid"_s, std::max(0, std::min(left, _squads.freePlaces(own))));
     return rules;
 }
 

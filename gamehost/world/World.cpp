@@ -207,13 +207,13 @@ void World::settle(const Value& match)
     _ground.gateway.push(u"match"_s, match);
     if (!isOwn)
         return;
-    _squads.tellOfOwn();
+    _squads.pushOwnPlayers();
     _honours.endCup(match, side);
     _achievements.countMatch(match, side);
     if (side == 1)
         _treasurer.countTickets(match);
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())
-        _sponsors.countVictory(match);
+        _sponsors.payForVictory(match);
     _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
     _reporter.tellOfMatch(match, side);
     if (match[u"match_type"_s].toText() == u"league")

@@ -123,7 +123,7 @@ Value YouthPlayers::train()
             continue;
         const double before = secret[u"strength"_s].toNumber();
         for (int steps = dice.roll(1, 2); steps > 0; --steps)
-            _squads.improve(secret, secret[u"position"_s].toText());
+            _squads.improveSkill(secret, secret[u"position"_s].toText());
         reveal(player);
         _ground.gateway.push(u"youthplayer"_s, player);
         const double strength = secret[u"strength"_s].toNumber();
