@@ -205,7 +205,7 @@ bool CardPlays::affectTalent(Value player, const Value& card) const
     }
     if (opened == 0)
         return false;
-    teachTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
+    trainTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
     return true;
 }
 

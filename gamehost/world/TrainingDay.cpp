@@ -195,7 +195,7 @@ void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice, Value fi
     for (const Value& player : players) {
         if (player[u"talent_activated"_s].toInt() == 0 || !dice.happens(30))
             continue;
-        teachTalent(player, dice.roll(4, 10), needed);
+        trainTalent(player, dice.roll(4, 10), needed);
         const Value id = player[u"player_id"_s];
         rows.set(id.toText(), player);
         gains.append(Value::record({{u"id"_s, id},
