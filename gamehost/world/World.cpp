@@ -211,7 +211,7 @@ void World::settle(const Value& match)
     _honours.endCup(match, side);
     _achievements.countMatch(match, side);
     if (side == 1)
-        _treasurer.countTickets(match);
+        _treasurer.bookMatch(match);
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())
         _sponsors.payForVictory(match);
     _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
