@@ -38,7 +38,7 @@ void Schedules::answerPage(const Call& call, Answer& answer)
     const auto kickOffOf = [now = std::floor(_ground.time())](const Value& match) {
         return timeOf(match) > 0 ? timeOf(match) : now;
     };
-    QList<Value> season = _matches.of(club) + _youth.of(club);
+    QList<Value> season = _matches.of(club) + _youth.matchesOf(club);
     std::ranges::stable_sort(season, {}, kickOffOf);
     const Value types = call.parameters[u"matchType"_s];
     season.removeIf([&](const Value& match) {

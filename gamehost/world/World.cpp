@@ -118,7 +118,7 @@ void World::changeSeason()
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
         _honours.winLeague();
-        _honours.rewardYouth(_youthLeagues.place(league));
+        _honours.rewardYouth(_youthLeagues.placeOf(league));
     }
     _promotions.exchangeClubs();
     if (hasPlayed)
