@@ -5,7 +5,7 @@
 
 class GameErrorPopups;
 
-// The game itself, from the first call, which asks where the gateway is, to the start screen.
+// Starts the game: asks where the gateway is, then for its configuration, and lets the game's files load.
 class Game_KQ : public Game {
 protected:
     void constructed() override;

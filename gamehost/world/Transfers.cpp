@@ -285,7 +285,7 @@ void Transfers::makeUpHistory()
             const double value = player[u"v_max_sv"_s].toNumber();
             if (!player.has(u"player_id"_s))
                 player.set(u"player_id"_s, 48000 + number);
-            noteTransfer(_ground.rows, {.club = club[u"club_id"_s],
+            noteTransfer(_ground.rows, {.clubId = club[u"club_id"_s],
                                         .player = player,
                                         .status = isBought ? u"bought"_s : u"sold"_s,
                                         .price = std::floor(value * dice.roll(70, 140) / 100),
@@ -359,7 +359,7 @@ void Transfers::endAuction(Value auction)
     const Value newcomer = _ground.rows.add(u"player"_s, player);
     _ground.gateway.push(u"v_datastorageplayer"_s,
                          Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
-    noteTransfer(_ground.rows, {.club = own[u"club_id"_s],
+    noteTransfer(_ground.rows, {.clubId = own[u"club_id"_s],
                                 .player = newcomer,
                                 .status = u"bought"_s,
                                 .price = auction[u"act_bid"_s],
