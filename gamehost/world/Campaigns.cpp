@@ -230,8 +230,8 @@ void Campaigns::offerPersonally(const QString& name, Value locas, double end)
              {u"ccodeId"_s, name},
              {u"clientType"_s, isPack ? u"boosterpack"_s : u"card"_s},
              {u"offerType"_s, u"price"},
-             {u"offerHeadline"_s, Texts::inRow(isTopPlayer ? u"label_"_s + name : locas[u"headline"_s].toText())},
-             {u"offerText"_s, Texts::inRow(u"text_"_s + name)},
+             {u"offerHeadline"_s, Texts::placeholder(isTopPlayer ? u"label_"_s + name : locas[u"headline"_s].toText())},
+             {u"offerText"_s, Texts::placeholder(u"text_"_s + name)},
              {u"host_end"_s, end},
              {u"price"_s, Value::record({{u"stars"_s, price}})},
              {u"data"_s, isPack        ? Value::list({pack})

@@ -280,7 +280,7 @@ void Social::enter(const Value& chosen) const
     const Value ofManager = Value::record({{u"account_id"_s, chosen[u"account_id"_s]}});
     for (Value entry : _ground.rows.matching(u"account_club"_s, ofManager))
         entry.set(u"active"_s, looselyEqual(entry, chosen));
-    _ground.manager().set(HOST_CLUB, chosen[u"club_id"_s]);
+    _ground.manager().set(PLAYED_CLUB, chosen[u"club_id"_s]);
 }
 
 void Social::tellClubs(const Value& account, Answer& answer) const
