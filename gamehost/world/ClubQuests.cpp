@@ -135,9 +135,9 @@ void ClubQuests::supplyNeeds(Answer& answer)
 // Makes another name for the club free until the quest that asks for it is done: a new club has not saved for that.
 void ClubQuests::setPriceOfName() const
 {
-    const Value naming = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
-    const bool isAhead = _stage >= 0 && _stage < naming[u"host_stage"_s].toInt();
-    const bool isFree = isAhead || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
+    const Value namingQuest = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
+    const bool isYetToCome = _stage >= 0 && _stage < namingQuest[u"host_stage"_s].toInt();
+    const bool isFree = isYetToCome || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
                             return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
                         });
     Value game = _ground.rows.row(u"v_config_game"_s);

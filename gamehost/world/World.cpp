@@ -57,7 +57,7 @@ World::World(const Ground& ground)
       _oneOnOne(_ground, _matches, _leagues, _news, _honours)
 {
     _squads.moveOn();
-    _contracts.review();
+    _contracts.makeAllOffers();
     _treasurer.writePast(_sponsors.income(u"inc_base"_s));
 }
 
@@ -117,7 +117,7 @@ void World::beginSeason()
     // A manager who has not joined a league took no part in the season.
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
-        _honours.winLeague();
+        _honours.rewardChampion();
         _honours.rewardYouth(_youthLeagues.place(league));
     }
     _promotions.change();
@@ -207,7 +207,7 @@ void World::end(const Value& match)
     if (!isOwn)
         return;
     _squads.tellOfOwn();
-    _honours.endCup(match, side);
+    _honours.rewardCup(match, side);
     _achievements.countMatch(match, side);
     if (side == 1)
         _treasurer.countTickets(match);
