@@ -45,14 +45,13 @@ void Invitations::remove(const Call& call, Answer& answer)
 
 void Invitations::beginDay()
 {
-    constexpr int ComesAfter = 2, DaysPerLevel = 5;
+    constexpr int DaysUntilHeComes = 2, DaysPerLevel = 5;
     const auto daysSince = [this](const Value& stamp) {
         return int((_ground.time() - days::startOf(stamp.toNumber())) / days::Day);
     };
     for (const Value& invitation : _ground.rows.table(TABLE)) {
         const bool isSent = invitation[u"invitation_state"_s].toText() == u"sent";
-        // `ComesAfter` days after the invitation the friend comes, and every `DaysPerLevel` days he rises.
-        if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= ComesAfter)
+        if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= DaysUntilHeComes)
             join(invitation);
         else if (!isSent && daysSince(invitation[u"accept_stamp"_s]) % DaysPerLevel == 0)
             promote(invitation);

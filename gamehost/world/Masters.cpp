@@ -228,8 +228,8 @@ void Masters::moveOn(Value event)
         event.set(u"v_masters_state"_s, 1);
         _tree.draw(id, first, seats, event[u"host_days"_s].at(first - 1));
     }
-    event.set(u"in_round"_s, _tree.advance(id, std::max(first, event[u"in_round"_s].toInt()),
-                                           config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
+    event.set(u"in_round"_s, _tree.drawNext(id, std::max(first, event[u"in_round"_s].toInt()),
+                                            config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
 }
 
 QList<Value> Masters::group(const Value& event, int number) const
