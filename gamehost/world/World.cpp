@@ -180,7 +180,7 @@ void World::pass()
     _leagues.recount(ended);
     for (const Value& match : ended)
         end(match);
-    _masters.finish(ended);
+    _masters.goOnAfter(ended);
     // While the world catches up hour by hour, the client is told nothing: it hears only how things stand in the end.
     if (!_past) {
         _achievements.moveOn();
