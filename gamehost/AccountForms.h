@@ -14,7 +14,7 @@ public:
 
     // Judges a manager's name, a club's name or an email address: nobody else may have it.
     void checkIsFree(const Call& call, Answer& answer) const;
-    // Judges what a player sends who has forgotten his password: he must name an account, and the code in the picture.
+    // Judges the form of a player who has forgotten his password: it must name an account, and the code in the picture.
     void checkIdentity(const Call& call, Answer& answer) const;
     // Rates the password from 0 to 3.
     void ratePassword(const Call& call, Answer& answer) const;
@@ -23,7 +23,7 @@ public:
     void registerTempAccount(const Call& call, Answer& answer);
     void registerEmail(const Call& call, Answer& answer);
     void rename(const Call& call, Answer& answer);
-    // Takes back that the account shall be deleted.
+    // Cancels the deletion of the account.
     void undoDeletion(const Call& call, Answer& answer);
 
 private:

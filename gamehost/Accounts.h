@@ -17,8 +17,8 @@ class Accounts {
 public:
     Accounts(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
 
-    // Finds the caller's account, by the call's signature or by the login in the packet's headers. A guest has neither,
-    // and is let through. Refuses the call when one of them is wrong.
+    // Finds the caller's account, by the call's signature or by the login in the packet's headers. Refuses the call
+    // when one of these is wrong. A guest has neither, and is let through.
     void identify(Call& call, const Value& headers, Answer& answer);
 
     // Returns the login whose open session these values prove; undefined if there is none.

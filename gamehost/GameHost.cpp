@@ -232,8 +232,8 @@ PlayedClub& GameHost::makeClub(const Value& number)
         if (entry.has(column))
             own.set(column, entry[column]);
     }
-    for (const QString& column : {u"name"_s, u"v_name_full"_s}) {
-        if (entry.has(u"v_name"_s))
+    if (entry.has(u"v_name"_s)) {
+        for (const QString& column : {u"name"_s, u"v_name_full"_s})
             own.set(column, entry[u"v_name"_s]);
     }
     Rows rows(hostFiles(u"rows"_s), address(), time(), own);
@@ -300,9 +300,8 @@ HttpReply GameHost::file(const HttpRequest& request)
     const bool isPage = path.endsWith(u'/');
     const QString place = hostFiles(u"media/"_s) + path + (isPage ? u"index.html"_s : QString());
     QFile file(place);
-    // Nobody leaves the folder by "..".
-    const bool isStraight = QDir::cleanPath(place) == place;
-    if (!isStraight || !file.open(QIODevice::ReadOnly))
+    const bool leavesFolder = QDir::cleanPath(place) != place;
+    if (leavesFolder || !file.open(QIODevice::ReadOnly))
         return {404, "text/plain", {}};
     HttpReply reply = text(file.readAll());
     if (isPage)

@@ -30,7 +30,7 @@ public:
         // HTTP status 430, the gateway's own for maintenance.
         Maintenance,
 
-        // The faults above meet the whole packet: none of its calls is carried out. Those below meet single calls.
+        // After the faults above no call of the packet has been carried out. Those below leave the other calls alone.
 
         // The call ends in a fault of the remoting.
         BrokenCall,

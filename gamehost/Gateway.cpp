@@ -100,9 +100,9 @@ Answer Gateway::reloadAnswer(Call call)
 void Gateway::run(const Call& call, Answer& answer)
 {
     const QString name = call.name();
-    const bool isOpen = std::any_of(_openToGuests.begin(), _openToGuests.end(),
-                                    [&](const QString& words) { return isCalled(name, words); });
-    if (!call.account.isRecord() && !isOpen)
+    const bool isForGuests = std::any_of(_openToGuests.begin(), _openToGuests.end(),
+                                         [&](const QString& words) { return isCalled(name, words); });
+    if (!call.account.isRecord() && !isForGuests)
         return answer.refuse(wire::LOGIN_REFUSED);
 
     QList<Value> declared = _rows.answers(name);

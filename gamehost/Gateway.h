@@ -18,7 +18,8 @@ public:
     Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings);
 
     // Lets an operation answer the calls whose names begin with these words. If several operations fit a call, the one
-    // with the longest words does. What the row files say for the call is added to its answer, unless it refuses.
+    // with the longest words does. What the row files say for the call is added to the answer, unless the operation
+    // refuses it.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
     template <class T, class Member>
     void on(const QString& words, T* object, Member operation)

@@ -304,8 +304,8 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
     return resolveColumn(name, within, depth);
 }
 
-// Returns a column such as "club.own.name", or "club[club_1_id].name": the name of the club whose id stands in this row's
-// column "club_1_id". The column may itself refer to another one.
+// Returns a column such as "club.own.name", or "club[club_1_id].name": the name of the club whose id stands in this
+// row's column "club_1_id". The column may itself refer to another one.
 Value Rows::resolveColumn(const QString& name, const Value& within, int depth) const
 {
     constexpr int Deepest = 16;

@@ -6,8 +6,8 @@
 
 #include <memory>
 
-// The tables of the host's little world, read from its row files and changed by what players do. A row is a `Value` that
-// everybody shares: whoever sets a column of a row that he has got here changes the table.
+// The tables of the host's little world, read from its row files and changed by what players do. A row is a `Value`
+// that everybody shares: whoever sets a column of a row that he has got here changes the table.
 class Rows {
 public:
     // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from

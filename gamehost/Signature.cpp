@@ -16,8 +16,8 @@ bool readsAsNumber(const QString& text)
     return number.match(text).hasMatch();
 }
 
-// Returns what an argument adds to the text that is signed: its key, and then its value if that is a flag, a number or a
-// text that reads as a number. Other texts add nothing but their keys.
+// Returns what an argument adds to the text that is signed: its key, and then its value if that is a flag, a number or
+// a text that reads as a number. Other texts add nothing but their keys.
 QString signedPart(const QString& key, const Value& value)
 {
     QString text = key;

@@ -32,7 +32,8 @@ std::unique_ptr<GameHost> startHost(const QString& wishedPort)
     }
 }
 
-// Starts a match in which Robin's club leads by 1:0 when he logs in. If another match of his is close, that one will do.
+// Starts a match in which Robin's club leads by 1:0 when he logs in. If another match of his is close, that one will
+// do.
 void startMatch(GameHost& host)
 {
     constexpr double MinutesPlayed = 25, Second = 1.0 / 60;

@@ -104,7 +104,8 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
     // A victory lifts the form, a defeat lowers it.
     const int mood = lead > 0 ? 1 : lead < 0 ? -1 : 0;
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
-    // The effort is set in steps of 25, and 50 is the usual one. Each step above it costs three points of freshness more.
+    // The effort is set in steps of 25, and 50 is the usual one. Each step above it costs three points of freshness
+    // more.
     const int extraTiredness = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
     // A card can spare the team this share of the freshness that the match costs.
     const double sparedShare = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;

@@ -6,8 +6,8 @@ class Leagues;
 class Matches;
 class Squads;
 
-// Turns the row files' club, which is in its fifth season, into a new one. The new club is small, has no past, and begins
-// with a season in the lowest league.
+// Turns the row files' club, which is in its fifth season, into a new one. The new club is small, has no past, and
+// begins with a season in the lowest league.
 class Beginnings {
 public:
     explicit Beginnings(const Ground& ground) : _ground(ground), _purse(ground) {}

@@ -22,8 +22,8 @@ public:
     void enter(const Posting& posting, double amount, double balance) const;
 
 private:
-    // Returns the sheet of the period that began at `start`. The first money that moves in a period opens its sheet, with
-    // the balance from before.
+    // Returns the sheet of the period that began at `start`. The first money that moves in a period opens its sheet,
+    // with the balance from before.
     Value sheet(const QString& table, double start, double balance) const;
     double startOfSeason(double time) const;
 

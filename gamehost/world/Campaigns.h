@@ -5,8 +5,8 @@
 
 class News;
 
-// Puts something on offer every third day, and tells the manager of it. An offer that is over goes from the shop and from
-// the news. In between come other notices of the game's makers.
+// Puts something on offer every third day, and tells the manager of it. An offer that is over goes from the shop and
+// from the news. In between come other notices of the game's makers.
 //
 // In the news, `locas` are the values that fill their texts.
 class Campaigns {

@@ -247,7 +247,8 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const QString position = _ground.rows.row(u"v_config_player"_s)[u"positions"_s]
                                  .at(id - (isTop ? FirstTopLoanCard : FirstLoanCard))
                                  .toText();
-    // The footballer is a little stronger than the club's three best ones, or as strong as can be if he is a top player.
+    // The footballer is a little stronger than the club's three best ones, or as strong as can be if he is a top
+    // player.
     QList<double> strengths;
     for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (player[u"player_type"_s].toText() == u"normal")

@@ -16,8 +16,8 @@ public:
     void finish(const Value& match);
 
 private:
-    // Takes the card from the deck and gives career points for it. Refuses the call and returns false if the club has no
-    // such card to play.
+    // Takes the card from the deck and gives career points for it. Refuses the call and returns false if the club has
+    // no such card to play.
     bool use(Answer& answer, const Value& card);
     // The same for a card that brings another footballer. Refuses as well while the squad has no room for him.
     bool useForNewcomer(Answer& answer, const Value& card);

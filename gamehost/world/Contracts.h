@@ -19,8 +19,8 @@ public:
 private:
     // Sees to the contract of a footballer of the player's club.
     void watch(Value player);
-    // Lets a footballer offer contracts of several lengths. An offer is valid if it ends later than his present contract.
-    // Returns whether this has changed for one of them.
+    // Lets a footballer offer contracts of several lengths. An offer is valid if it ends later than his present
+    // contract. Returns whether this has changed for one of them.
     bool makeOffers(Value player) const;
     // Ends a contract that has run out.
     void end(Value player);

@@ -14,8 +14,9 @@ public:
     bool canPlay(const Value& card) const;
     // Uses a card up. Refuses the call and returns false if the club can play none.
     bool use(Answer& answer, const Value& card);
-    // Lays a card into a slot, where it waits to take effect, and takes back the one that lay there. Matches and training
-    // sessions have such slots. 0 stands for no card. Refuses the call and returns false if the new one can't be played.
+    // Lays a card into a slot, where it waits to take effect, and takes back the one that lay there. Matches and
+    // training sessions have such slots. 0 stands for no card. Refuses the call and returns false if the new one can't
+    // be played.
     bool exchange(Answer& answer, const Value& old, const Value& card);
     // Uses up a card that has waited in a slot.
     void spend(const Value& card);

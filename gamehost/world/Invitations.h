@@ -7,8 +7,8 @@ class Answer;
 class News;
 struct Call;
 
-// Invites the player's friends to the game. They come two days later. When they reach certain levels in their careers, he
-// is rewarded too.
+// Invites the player's friends to the game. They come two days later. When they reach certain levels in their careers,
+// he is rewarded too.
 class Invitations {
 public:
     Invitations(const Ground& ground, const News& news);

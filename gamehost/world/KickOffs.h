@@ -6,8 +6,8 @@ class LineUps;
 class Matches;
 class Value;
 
-// Decides how strong both sides are when a match of the player's club begins. This follows from their line-ups: who stands
-// where, how fit he is, and what the tactics are worth.
+// Decides how strong both sides are when a match of the player's club begins. This follows from their line-ups: who
+// stands where, how fit he is, and what the tactics are worth.
 class KickOffs {
 public:
     KickOffs(const Ground& ground, LineUps& lineUps, Matches& matches)

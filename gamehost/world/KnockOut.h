@@ -17,8 +17,8 @@ public:
           _matchType(matchType)
     {}
 
-    // Adds a round's matches, in which neighbours of the list meet. A club whose neighbour is 0 goes on without a match.
-    // Matches that are there already stay.
+    // Adds a round's matches, in which neighbours of the list meet. A club whose neighbour is 0 goes on without a
+    // match. Matches that are there already stay.
     void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff);
     // Returns the matches of a round, in the order of the tree.
     QList<Value> round(const Value& cup, int round) const;
@@ -43,6 +43,6 @@ private:
     QString _matchType;
 };
 
-// Turns a cup's row into that of the new season, whose matches come so many seconds later than those of the last one. The
-// cup gets a new id in `idColumn`, so that last season's matches are no longer its own.
+// Turns a cup's row into that of the new season, whose matches come so many seconds later than those of the last one.
+// The cup gets a new id in `idColumn`, so that last season's matches are no longer its own.
 void beginCup(const Rows& rows, Value cup, const QString& idColumn, double later);

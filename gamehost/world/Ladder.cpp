@@ -22,8 +22,8 @@ int pointsOf(int victories, int draws, int defeats) { return victories * 12 + dr
 
 Ladder::Ladder(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues), _hostStart(ground.time())
 {
-    // The row files say what the club has achieved in all. Of that, a third belongs to this season, a twelfth to this week,
-    // and a hundredth to this day.
+    // The row files say what the club has achieved in all. Of that, a third belongs to this season, a twelfth to this
+    // week, and a hundredth to this day.
     for (const auto& [period, divisor] : {std::pair{TODAY, 100}, {WEEK, 12}, {SEASON, 3}}) {
         Value before = Value::record();
         for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())

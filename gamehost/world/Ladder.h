@@ -9,14 +9,14 @@ class Answer;
 class Leagues;
 struct Call;
 
-// Ranks the managers by their points from one-on-ones: those of this week, of this season, or of all time. How often the
-// others play, and how well, follows from their clubs' ids.
+// Ranks the managers by their points from one-on-ones: those of this week, of this season, or of all time. How often
+// the others play, and how well, follows from their clubs' ids.
 class Ladder {
 public:
     Ladder(const Ground& ground, Leagues& leagues);
 
-    // Begins the counting of another day, week or season when it is time. Returns whether the player won more matches than
-    // anybody else on the day that has just ended.
+    // Begins the counting of another day, week or season when it is time. Returns whether the player won more matches
+    // than anybody else on the day that has just ended.
     bool moveOn();
     // Counts another match of the player's club.
     void count(bool isWon, bool isDrawn) const;

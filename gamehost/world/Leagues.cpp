@@ -219,7 +219,8 @@ void Leagues::shareGoals(const Value& entry)
     const Value club = entry[u"club_id"_s];
     if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
-    // The dice below favour the first footballers of the list, so it begins with the best strikers and ends with keepers.
+    // The dice below favour the first footballers of the list, so it begins with the best strikers and ends with
+    // keepers.
     QList<Value> players = _squads.of(club);
     const QStringList posts{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s, u"kep"_s};
     std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
@@ -315,8 +316,8 @@ QList<double> Leagues::matchDays() const
 void Leagues::beginSeason(double later)
 {
     QList<double> evenings = matchDays();
-    // For a manager who founds his club in the evening, today's matches may have begun or be about to. They are moved to
-    // the next noon.
+    // For a manager who founds his club in the evening, today's matches may have begun or be about to. They are moved
+    // to the next noon.
     constexpr double Soon = 30 * 60, Noon = days::Day / 2;
     const double now = _ground.time();
     for (double& evening : evenings) {

@@ -25,12 +25,13 @@ public:
     // Returns the ids of all clubs of a country, those of its first league first.
     QList<Value> clubsOf(const QString& country);
     int divisionsOf(int layer) const;
-    // Returns the club's place in its league. If nobody has looked at the table yet, it follows from the clubs' strengths.
+    // Returns the club's place in its league. If nobody has looked at the table yet, it follows from the clubs'
+    // strengths.
     int placeOfClub(const Value& club) const;
     // Returns the leagues whose best go up into this one.
     QList<Value> leaguesBelow(const Value& league) const;
-    // Returns the entries in those places of the table that have this mark: "winner" goes up, "loser" goes down. "climber"
-    // and "relegate" meet in the play-offs, the one to go up, the other to stay.
+    // Returns the entries in those places of the table that have this mark: "winner" goes up, "loser" goes down.
+    // "climber" and "relegate" meet in the play-offs, the one to go up, the other to stay.
     QList<Value> entriesMarked(const Value& league, const QString& mark);
     // Returns everybody who has scored in that league this season, the best first.
     QList<Value> scorers(const Value& league);

@@ -63,8 +63,8 @@ Value LineUps::chosen(const Value& match, const Value& club) const
     return _ground.rows.matching(u"formation_base"_s, columns).value(0);
 }
 
-// A club without a chosen line-up plays by its preset. One without a preset plays in a formation that follows from its id,
-// and sometimes with a card.
+// A club without a chosen line-up plays by its preset. One without a preset plays in a formation that follows from its
+// id, and sometimes with a card.
 Value LineUps::of(const Value& match, const Value& club)
 {
     const QString type = match[u"match_type"_s].toText();

@@ -8,8 +8,8 @@ class Matches;
 class Squads;
 struct Call;
 
-// Keeps the line-ups with which clubs play. A line-up is a row with the ids of its footballers, the captain, the tactics
-// and a card. Clubs are named by their ids.
+// Keeps the line-ups with which clubs play. A line-up is a row with the ids of its footballers, the captain, the
+// tactics and a card. Clubs are named by their ids.
 class LineUps {
 public:
     LineUps(const Ground& ground, Squads& squads, const Matches& matches);
@@ -19,8 +19,8 @@ public:
     // Returns the line-up with which a club plays a match. A club that has chosen none gets one.
     Value of(const Value& match, const Value& club);
 
-    // Returns the strength of the eleven on the pitch, each in his place. `fitness` can say which share of his strength a
-    // footballer shows today.
+    // Returns the strength of the eleven on the pitch, each in his place. `fitness` can say which share of his strength
+    // a footballer shows today.
     double strength(const Value& lineUp, const std::function<double(const Value& player)>& fitness = {}) const;
 
 private:

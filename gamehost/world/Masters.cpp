@@ -263,8 +263,8 @@ Value Masters::subscription(const Value& club) const
     return _ground.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
 }
 
-// Answers with what the player wants to see: at first everything about his own class, then another class, or only a part
-// of one, such as a group.
+// Answers with what the player wants to see: at first everything about his own class, then another class, or only a
+// part of one, such as a group.
 void Masters::answer(const Call& call, Answer& answer)
 {
     ensureClubs();

@@ -204,8 +204,8 @@ void playCards(QList<Moment>& moments, const Value& match, const CardEffects& ca
 Course courseOf(const Value& match)
 {
     Course course;
-    // A result in the match's row stands. But after extra time or with a card all is drawn again, since the row does not
-    // tell which goals came in the 90 minutes, or by a card.
+    // A result in the match's row stands. But after extra time or with a card all is drawn again, since the row does
+    // not tell which goals came in the 90 minutes, or by a card.
     if (match[u"played"_s].toBool() && match[u"result_type"_s].toText() == u"regular" && !hasCard(match)) {
         course.planned = course.regular = {match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()};
         return course;
@@ -332,8 +332,8 @@ void followChanges(QList<Moment>& moments)
     }
 }
 
-// Makes the cards fit together. A second yellow card ("yrcard") without a first one is a red card, and a further first one
-// ("ycard") is no card at all.
+// Makes the cards fit together. A second yellow card ("yrcard") without a first one is a red card, and a further first
+// one ("ycard") is no card at all.
 void sortOutCards(QList<Moment>& moments)
 {
     QSet<std::pair<int, int>> booked;

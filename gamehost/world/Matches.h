@@ -6,8 +6,8 @@
 class Answer;
 struct Call;
 
-// The column with the id of a club that has left the match, or its whole cup: its manager came too late for it, and does
-// not see it. For tables and for the other club the match counts.
+// The column with the id of a club that has left the match, or its whole cup: its manager came too late for it, and
+// does not see it. For tables and for the other club the match counts.
 constexpr Literal LEFT_BY = u"host_left_by";
 
 // The matches of all clubs. They are played while the host runs, in real time. Clubs are named by their ids.
