@@ -23,7 +23,7 @@ void Contracts::beginDay()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value weeks = _ground.rows.row(u"v_config_player"_s)[u"long_contract_duration"_s];
     for (const Value& player : _squads.of(own))
-        watch(player);
+        checkContract(player);
     // Footballers of other clubs never leave: their managers always sign them again.
     for (Value player : _ground.rows.table(u"player"_s)) {
         if (!looselyEqual(player[u"club_id"_s], own) && player[u"v_contract_end"_s].toNumber() <= _ground.time())
@@ -31,7 +31,7 @@ void Contracts::beginDay()
     }
 }
 
-void Contracts::watch(Value player)
+void Contracts::checkContract(Value player)
 {
     const double now = _ground.time(), left = player[u"v_contract_end"_s].toNumber() - now;
     if (left <= 0)

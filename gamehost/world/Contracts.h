@@ -18,7 +18,7 @@ public:
 
 private:
     // Sees to the contract of a footballer of the player's club.
-    void watch(Value player);
+    void checkContract(Value player);
     // Lets a footballer offer contracts of several lengths. An offer is valid if it ends later than his present
     // contract. Returns whether this has changed for one of them.
     bool makeOffers(Value player) const;

@@ -11,7 +11,7 @@ class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Holds a new club's marathon back, until its manager has met his team.
+    // Holds a new club's marathon back, until its manager has lined up his first team.
     void beginClub();
     // Begins the marathon that was held back, if there is one. Today is its first day.
     void beginMarathon();
