@@ -36,7 +36,7 @@ Value Beginnings::newClub(const Rows& rows, const Value& number)
     return club;
 }
 
-// Gives a new club its people. Each footballer takes over the id of a former one, since other rows name it.
+// Each footballer takes over the id of a former one, since other rows name it.
 void Beginnings::gatherPeople(const Squads& squads) const
 {
     chooseStaff();
@@ -103,8 +103,10 @@ void Beginnings::clearPast() const
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value start = _ground.rows.row(u"host_beginner"_s);
     // The bookings are removed below, but their matches may stay.
-    for (const Value& booking : _ground.rows.table(u"booked_match"_s))
-        Value(booking[u"data_match"_s]).set(u"v_is_booked"_s, false);
+    for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
+        Value match = booking[u"data_match"_s];
+        match.set(u"v_is_booked"_s, false);
+    }
     for (const QString& table : _ground.rows.tables()) {
         // These tables a new club has as well.
         if (contains(start[u"with"_s], table))

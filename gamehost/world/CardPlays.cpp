@@ -70,9 +70,10 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     const int side = sideOf(match, own);
     // How many seconds after the kick-off it is too late. The row has them as a number below 0.
     const double deadline = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
+    const bool isTooLate = secondsPlayed(match, _ground.time()) > deadline;
     const Value chosen = card(call);
-    if (side == 0 || secondsPlayed(match, _ground.time()) > deadline ||
-        (chosen.isRecord() && chosen[u"category"_s].toText() != u"action"))
+    const bool isForMatches = !chosen.isRecord() || chosen[u"category"_s].toText() == u"action";
+    if (side == 0 || isTooLate || !isForMatches)
         return answer.refuse(u"text_error_general"_s);
     // A one-on-one tires nobody.
     if (chosen[u"name"_s].toText() == EASE && match[u"match_type"_s].toText().startsWith(u"torvel"))
@@ -92,6 +93,7 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
 
 void CardPlays::applyToMatch(Value match, const Value& card, int side) const
 {
+    // A team that is urged on makes more effort, of which so much shows in attack and defence.
     constexpr double EffortWorth = 0.2;
     const QString name = card[u"name"_s].toText();
     const double percent = card[u"trigger_threshold"_s].toNumber();
@@ -147,6 +149,7 @@ bool CardPlays::applyToPlayer(Value player, const Value& card, const Value& para
         return true;
     }
     if (context == u"contract") {
+        // The last offer is the one for the longest contract.
         const QList<Value> offers = player[u"v_contracts"_s].values();
         signContract(player, _ground.time(), rules[u"long_contract_duration"_s],
                      offers.isEmpty() ? player[u"wage"_s] : offers.last()[u"wage"_s]);
