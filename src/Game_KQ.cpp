@@ -47,7 +47,7 @@ void Game_KQ::constructed()
     // Makes the observer of matches before any screen, for it must know of every match first.
     MatchObserverHandler::getInstance();
     GameController::getInstance()->start();
-    getServerInfo();
+    askForGateway();
 }
 
 void Game_KQ::onActivate()
@@ -56,7 +56,7 @@ void Game_KQ::onActivate()
     GameController::getInstance()->onMobileActivated();
 }
 
-void Game_KQ::getServerInfo()
+void Game_KQ::askForGateway()
 {
     _call.start(GameGateway::address(), {this, &Game_KQ::onGateway}, toldBy(this, &Game_KQ::onFailure));
 }
@@ -106,19 +106,22 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
 {
     // A refusal of the gateway has a reason. If there is none, the gateway was not reached: something else may have
     // answered, such as the login page of a public network.
-    if (records->length() == 0)
-        _errorPopups->showNoInternet({this, &Game_KQ::getServerInfo});
-    // Leaves out a client that is too old, for the player has read already that he needs an update.
-    else if (!records->getElement<Data_exception_clientmismatch>())
+    if (records->length() == 0) {
+        _errorPopups->showNoInternet({this, &Game_KQ::askForGateway});
+        return;
+    }
+    // If the client is too old, the player has read already that he needs an update.
+    const bool needsUpdate = bool(records->getElement<Data_exception_clientmismatch>());
+    if (!needsUpdate)
         askToTryAgain();
 }
 
-// Asks the player to try again, in plain English: the game's texts are not loaded yet.
+// Asks the player to try again. The message is in plain English, since the game's texts are not loaded yet.
 void Game_KQ::askToTryAgain()
 {
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelText = TextAssets::getLang(u"label_again_caps"_s);
     style->styleGUIWindow->bDrawCloseButton = false;
     PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER, style)
-        ->addEventListener(DecisionEvent::EVENT, {this, &Game_KQ::getServerInfo});
+        ->addEventListener(DecisionEvent::EVENT, {this, &Game_KQ::askForGateway});
 }

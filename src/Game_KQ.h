@@ -12,7 +12,7 @@ protected:
     void onActivate() override;
 
 private:
-    void getServerInfo();
+    void askForGateway();
     void onGateway(const Ref<DataVect>& records);
     void onConfigInfo(const Ref<DataVect>& records);
     void onFailure(const Ref<DataVect>& records);

@@ -66,7 +66,7 @@ bool Contracts::makeOffers(Value player) const
     const Value known = player[u"v_contracts"_s];
     // The offers keep their wages while one of them is valid.
     const Value offers =
-        std::ranges::any_of(known.items(), isValid) ? known : Squads::offersOf(player[u"strength"_s].toNumber());
+        std::ranges::any_of(known.items(), isValid) ? known : Squads::contractOffers(player[u"strength"_s].toNumber());
     bool hasChanged = false;
     for (qsizetype index = 0; index < std::min(offers.size(), lengths.size()); ++index) {
         const double end = _ground.time() + lengths[index].toInt() * days::Week;
@@ -87,7 +87,7 @@ void Contracts::end(Value player)
         signContract(player, _ground.time(), _ground.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),
                      player[u"wage"_s]);
     } else {
-        _squads.leave(player);
+        _squads.leaveClub(player);
         noteTransfer(_ground.rows,
                      {.club = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
     }
