@@ -47,7 +47,7 @@ void Game_KQ::constructed()
     // Makes the observer of matches before any screen, for it must know of every match first.
     MatchObserverHandler::getInstance();
     GameController::getInstance()->start();
-    askForGateway();
+    getServerInfo();
 }
 
 void Game_KQ::onActivate()
@@ -56,7 +56,7 @@ void Game_KQ::onActivate()
     GameController::getInstance()->onMobileActivated();
 }
 
-void Game_KQ::askForGateway()
+void Game_KQ::getServerInfo()
 {
     _call.start(GameGateway::address(), {this, &Game_KQ::onGateway}, toldBy(this, &Game_KQ::onFailure));
 }
@@ -107,7 +107,7 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
     // A refusal of the gateway has a reason. If there is none, the gateway was not reached: something else may have
     // answered, such as the login page of a public network.
     if (records->length() == 0) {
-        _errorPopups->showNoInternet({this, &Game_KQ::askForGateway});
+        _errorPopups->showNoInternet({this, &Game_KQ::getServerInfo});
         return;
     }
     // If the client is too old, the player has read already that he needs an update.
@@ -123,5 +123,5 @@ void Game_KQ::askToTryAgain()
     style->sButtonPosLabelText = TextAssets::getLang(u"label_again_caps"_s);
     style->styleGUIWindow->bDrawCloseButton = false;
     PopupManager::showMessagePopup(u"error: connecting server failed!"_s, u"error"_s, GUI_Enum_Alignment::CENTER, style)
-        ->addEventListener(DecisionEvent::EVENT, {this, &Game_KQ::askForGateway});
+        ->addEventListener(DecisionEvent::EVENT, {this, &Game_KQ::getServerInfo});
 }

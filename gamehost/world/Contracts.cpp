@@ -89,7 +89,7 @@ void Contracts::end(Value player)
     } else {
         _squads.leaveClub(player);
         noteTransfer(_ground.rows,
-                     {.club = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
+                     {.clubId = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
     }
     _ground.gateway.push(u"player"_s, player);
     const Value club = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);

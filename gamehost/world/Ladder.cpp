@@ -104,6 +104,9 @@ Value Ladder::figuresOf(quint32 club, double time, const QString& period) const
     if (isAllTime) {
         Dice dice(club * 13 + 1);
         victories += dice.roll(1, 70);
+        // Some of them were won on the day on which the host has started, so that places have changed since.
+        if (time < start)
+            victories = std::max(0, victories - dice.roll(0, 5));
         draws += dice.roll(0, 12);
         defeats += dice.roll(1, 40);
     }

@@ -235,6 +235,10 @@ void Leagues::shareGoals(const Value& entry)
         const Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, last)))];
         for (const QString& period : {u"goals_league"_s, u"goals_season"_s, u"goals_career"_s})
             grow(scorer, period, 1);
+        // Whoever scores in the league has done so in a cup as well, so that his figures differ.
+        if (scorer[u"goals_league"_s].toInt() == 1)
+            for (const QString& period : {u"goals_season"_s, u"goals_career"_s})
+                grow(scorer, period, 1);
     }
 }
 

@@ -23,7 +23,7 @@ private:
     // Returns the product's figures of the day that began then.
     Value figuresOf(const Value& product, double day) const;
     static void countSale(const Value& figures, int sold, double price, const Value& product);
-    // Adds up the product's figures of an interval: "yesterday" alone, or so many days up to today.
+    // Adds up the product's figures of so many days up to today. Only the interval "yesterday" ends a day earlier.
     Value sumFigures(const Value& product, const QString& interval, int days) const;
     // Returns the figures of each day, of one product or, without an id, of all.
     Value dailyFigures(const Value& productId, int days) const;

@@ -11,7 +11,7 @@ class NationalCup {
 public:
     NationalCup(const Ground& ground, Leagues& leagues, Matches& matches);
 
-    // Called after the end of any match. If it was one of a cup, the next round may be drawn.
+    // Called after the end of any match. After the last one of a cup's round the next round is drawn.
     void goOnAfter(const Value& match);
     // Begins a new cup in each country, so many seconds after the last one.
     void beginSeason(double later);

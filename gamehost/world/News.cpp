@@ -44,7 +44,7 @@ News::News(const Ground& ground) : _ground(ground), _rewards(ground)
     updateList();
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData userEvents viewed"_s, this, &News::close);
-    gateway.on(u"processData userEvents collect"_s, this, &News::collect);
+    gateway.on(u"processData userEvents collect"_s, this, &News::collectReward);
     gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
     gateway.on(u"setElement global_shop_offer activate"_s, this, &News::startOffer);
     gateway.on(u"getElement v_user_event_history_list"_s, this, &News::answerLog);
@@ -141,7 +141,7 @@ void News::moveToLog(const Value& event, Answer& answer)
     answer.notify(EVENT_LIST, updateList());
 }
 
-void News::collect(const Call& call, Answer& answer)
+void News::collectReward(const Call& call, Answer& answer)
 {
     const Value id = call.parameters[u"clubUserEventId"_s];
     const Value current = _ground.rows.byId(EVENTS, id);

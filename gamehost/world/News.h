@@ -36,13 +36,13 @@ public:
 private:
     // Called when the player is done with an event.
     void close(const Call& call, Answer& answer);
-    void collect(const Call& call, Answer& answer);
+    void collectReward(const Call& call, Answer& answer);
     // Lets the time of a shop offer begin when the player first sees it. Answers when the offer ends.
     void startOffer(const Call& call, Answer& answer);
     void moveToLog(const Value& event, Answer& answer);
     void answerLog(const Call& call, Answer& answer) const;
 
-    // Returns the id of that kind of events, a new one for a kind of which there are no events yet.
+    // Returns the id of that kind of events. If there are none of it yet, the id is a new one.
     int kindId(const QString& name) const;
     // Writes all current events into the one row that the client reads, and returns it.
     Value updateList() const;
@@ -51,6 +51,6 @@ private:
     Rewards _rewards;
     // Kinds of events of which the player wants to hear no more.
     QSet<QString> _unwanted;
-    // When the shop offers end whose time has begun, by their ids.
+    // The ends of the shop offers that the player has seen, by the offers' ids.
     QHash<quint32, double> _offerEnds;
 };

@@ -58,10 +58,10 @@ OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, con
             Value::record({{u"v_trophies"_s, Value::list(_ground.rows.table(u"host_special_cup_rewards"_s))}}));
     _state.set(u"v_special_cup"_s, cup);
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData torvel1on1 invite"_s, this, &OneOnOne::invite);
-    gateway.on(u"processData torvel1on1 cancel"_s, this, &OneOnOne::cancel);
-    gateway.on(u"processData torvel1on1 accept"_s, this, &OneOnOne::accept);
-    gateway.on(u"processData torvel1on1 deny"_s, this, &OneOnOne::deny);
+    gateway.on(u"processData torvel1on1 invite"_s, this, &OneOnOne::sendChallenge);
+    gateway.on(u"processData torvel1on1 cancel"_s, this, &OneOnOne::cancelChallenge);
+    gateway.on(u"processData torvel1on1 accept"_s, this, &OneOnOne::acceptChallenge);
+    gateway.on(u"processData torvel1on1 deny"_s, this, &OneOnOne::denyChallenge);
     gateway.on(u"processData torvel1on1 startChain"_s, this, &OneOnOne::startChain);
     gateway.on(u"processData torvel1on1 cancelChain"_s, this, &OneOnOne::cancelChain);
     gateway.on(u"processData torvel1on1Matchmaking create"_s, this, &OneOnOne::startSearch);
@@ -153,7 +153,7 @@ Value OneOnOne::arrange(const Value& first, const Value& second, const QString& 
     return arrangement;
 }
 
-void OneOnOne::invite(const Call& call, Answer& answer)
+void OneOnOne::sendChallenge(const Call& call, Answer& answer)
 {
     const Value rival = _ground.rows.byId(u"club"_s, call.parameters[u"clubId"_s]);
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
@@ -203,7 +203,7 @@ void OneOnOne::startSearch(const Call& call, Answer& answer)
     pushState();
 }
 
-void OneOnOne::cancel(const Call& call, Answer& answer)
+void OneOnOne::cancelChallenge(const Call& call, Answer& answer)
 {
     for (const QString& suffix : {QString(), CUP.text()}) {
         const Value challenge = arrangementOf(suffix);
@@ -235,7 +235,7 @@ void OneOnOne::clear(const QString& suffix)
     pushState();
 }
 
-void OneOnOne::accept(const Call& call, Answer& answer)
+void OneOnOne::acceptChallenge(const Call& call, Answer& answer)
 {
     const Value challenge = _state[RECEIVED];
     if (!challenge.isRecord() || !looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
@@ -249,7 +249,7 @@ void OneOnOne::accept(const Call& call, Answer& answer)
     startMatch(suffix, challenge);
 }
 
-void OneOnOne::deny(const Call& call, Answer& answer)
+void OneOnOne::denyChallenge(const Call& call, Answer& answer)
 {
     const Value challenge = _state[RECEIVED];
     if (!looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
@@ -568,7 +568,7 @@ void OneOnOne::finishRound(Value chain, bool isWon)
     _honours.rewardOneOnOneCup(_state[isSpecial ? u"chainTrophiesSpecial"_s : u"chainTrophiesStandard"_s].at(tier));
 }
 
-// Answers whether a club can be challenged. That of other clubs follows from their ids: some are busy, and some may not
+// Answers whether a club can be challenged. For all but the own one their ids decide: some are busy, and some may not
 // play for a cup.
 void OneOnOne::answerState(const Call& call, Answer& answer) const
 {

@@ -31,12 +31,12 @@ private:
     // other it has none (""). Functions with a parameter `suffix` deal with one of the two.
     static constexpr Literal CUP = u"_cup";
 
-    void invite(const Call& call, Answer& answer);
+    void sendChallenge(const Call& call, Answer& answer);
     void startSearch(const Call& call, Answer& answer);
-    void cancel(const Call& call, Answer& answer);
+    void cancelChallenge(const Call& call, Answer& answer);
     void cancelSearch(const Call& call, Answer& answer);
-    void accept(const Call& call, Answer& answer);
-    void deny(const Call& call, Answer& answer);
+    void acceptChallenge(const Call& call, Answer& answer);
+    void denyChallenge(const Call& call, Answer& answer);
     void startChain(const Call& call, Answer& answer);
     void cancelChain(const Call& call, Answer& answer);
     void answerState(const Call& call, Answer& answer) const;
@@ -57,7 +57,7 @@ private:
 
     Value arrange(const Value& first, const Value& second, const QString& type, const Value& options);
     void startMatch(const QString& suffix, Value arrangement);
-    // Leaves neither arrangement nor search.
+    // Ends both arrangement and search.
     void clear(const QString& suffix);
     // Removes the challenge that the player has received, and its news.
     void clearReceived();
@@ -69,7 +69,7 @@ private:
     void rewardDay() const;
     void tellNews(const QString& name, const Value& arrangement);
 
-    // Decides the picks whose match has begun or is over. Returns whether one of them has changed.
+    // Looks at each pick when its match begins, and when it is over. Returns whether one of them has changed.
     bool settlePicks();
     void rewardPick(const Value& pick, const QString& matchType);
     // Returns which of its type's cups this is, by the number of its rounds.

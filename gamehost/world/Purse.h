@@ -9,15 +9,13 @@ class Purse {
 public:
     explicit Purse(const Ground& ground) : _ground(ground), _book(ground) {}
 
-    // What a call costs or brings. Its answer tells the client what is left.
-    //
-    // Pays money, and stars if the price has both. Refuses the call when there is not enough.
+    // Pays for what a call orders: money, and stars if the price has both. Refuses the call when there is not enough.
     bool pay(Answer& answer, double money, const Posting& posting, double stars = 0);
     bool payStars(Answer& answer, double stars);
+    // Takes what a call brings.
     void earn(Answer& answer, double money, const Posting& posting);
     void earnStars(Answer& answer, double stars);
-
-    // What comes by itself, or goes where it is below 0. The client hears of it with its next answer.
+    // Takes what comes without a call, or pays it where it is below 0. The client hears of it with its next answer.
     void collect(double money, const Posting& posting);
     void collectStars(double stars);
 

@@ -8,7 +8,7 @@
 class News;
 
 // Watches the player's club, and writes news of what happens to it: a match is over, builders are done, a footballer is
-// sold, the career goes on. Takes back the question of a friend that the player has answered elsewhere.
+// sold, the career goes on. Takes back a friend's question that the player has answered elsewhere.
 class Reporter {
 public:
     Reporter(const Ground& ground, const News& news);

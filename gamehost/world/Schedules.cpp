@@ -84,13 +84,13 @@ void Schedules::answerYouthReview(const Call& call, Answer& answer) const
         if (!club.isRecord())
             continue;
         answer.add(u"club"_s, club);
-        answerYouthOf(club, answer);
+        answerYouthLineUp(club, answer);
     }
 }
 
 // Answers with the line-up of a youth team. The own club's plays as its manager has chosen, any other one in the first
 // of the formations.
-void Schedules::answerYouthOf(const Value& club, Answer& answer) const
+void Schedules::answerYouthLineUp(const Value& club, Answer& answer) const
 {
     constexpr int Starters = 11;
     constexpr double Strength = 2;

@@ -183,7 +183,7 @@ double Squads::sell(const Value& player) const
     const Value former = player[u"club_id"_s], price = player[u"v_current_sv"_s];
     leaveClub(player);
     noteTransfer(_ground.rows,
-                 {.club = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
+                 {.clubId = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
     return price.toNumber();
 }
 

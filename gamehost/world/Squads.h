@@ -10,7 +10,7 @@ class Squads {
 public:
     explicit Squads(const Ground& ground) : _ground(ground) {}
 
-    // Returns the club's footballers: 25, whom it signs when somebody first asks for them.
+    // Returns the club's footballers. It has 25, most of whom are made up when somebody first asks for them.
     QList<Value> of(const Value& club);
 
     // Returns how many more footballers the club may sign. Each auction that it leads takes a place, since it may bring

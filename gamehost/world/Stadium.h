@@ -5,7 +5,7 @@
 
 struct Call;
 
-// What the player's club does with its stadium besides building: upgrades for a time, themes, its name, its prices.
+// What the player's club does with its stadium besides building: upgrades for a time, themes, and its name.
 class Stadium {
 public:
     explicit Stadium(const Ground& ground);

@@ -275,6 +275,8 @@ void Transfers::makeUpHistory()
         for (int number = 0; number < (isOwn ? 14 : 3); ++number) {
             Dice dice{club[u"club_id"_s].toUInt() * 20 + quint32(number)};
             const bool isBought = number % 2 == 0;
+            // The first two belong to this week, so that its balance has both.
+            const double daysAgo = 0.5 + number * number / 4.0;
             // Footballers whom the club has bought play there now. Those whom it has sold play elsewhere, or have ended
             // their career.
             const Value& home = isBought ? club : clubs[1 + number % (clubs.size() - 1)];
@@ -285,11 +287,11 @@ void Transfers::makeUpHistory()
             const double value = player[u"v_max_sv"_s].toNumber();
             if (!player.has(u"player_id"_s))
                 player.set(u"player_id"_s, 48000 + number);
-            noteTransfer(_ground.rows, {.club = club[u"club_id"_s],
+            noteTransfer(_ground.rows, {.clubId = club[u"club_id"_s],
                                         .player = player,
                                         .status = isBought ? u"bought"_s : u"sold"_s,
                                         .price = std::floor(value * dice.roll(70, 140) / 100),
-                                        .stamp = _ground.time() - (number * 5 + 2) * Day,
+                                        .stamp = _ground.time() - daysAgo * Day,
                                         .isGone = number % 5 == 3});
         }
     }
@@ -359,7 +361,7 @@ void Transfers::endAuction(Value auction)
     const Value newcomer = _ground.rows.add(u"player"_s, player);
     _ground.gateway.push(u"v_datastorageplayer"_s,
                          Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
-    noteTransfer(_ground.rows, {.club = own[u"club_id"_s],
+    noteTransfer(_ground.rows, {.clubId = own[u"club_id"_s],
                                 .player = newcomer,
                                 .status = u"bought"_s,
                                 .price = auction[u"act_bid"_s],

@@ -60,7 +60,8 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
 }
 
 // The matches, sales, deals and transfers that other pages tell of stand in the cashbook too. The rest is made up:
-// earlier sales, a match every other day before the first that is known, and a new building each week.
+// earlier sales, a match every other day before the first that is known, small expenses on Mondays, and a new building
+// each week.
 void Treasurer::writePast(double fromSponsor)
 {
     constexpr int PastDays = 11 * DaysAWeek;
@@ -97,6 +98,8 @@ void Treasurer::writePast(double fromSponsor)
             past.insert({day + 15 * Hour, {dice.roll(30, 60) * 100.0, {u"merchandise"_s}}});
         if (ago % 2 == 0 && day < firstMatchDay)
             past.insert({day + 21 * Hour, {dice.roll(5200, 8200) * 18.0, {u"tickets"_s}}});
+        if (day == days::startOfWeek(day))
+            past.insert({day + 10 * Hour, {-900.0 - 10 * ago, {u"misc"_s}}});
         if (ago % DaysAWeek == 3)
             past.insert({day + 17 * Hour, {-210000, {u"building_construction"_s, u"buildingname_medical_2"_s}}});
     }

@@ -71,8 +71,8 @@ private:
     // Does what must follow the end of a match.
     void settle(const Value& match);
 
+    // The host's time. While the world catches up hour by hour, its features take _pastHour for the present instead.
     const std::function<double()> _clock;
-    // While the world catches up hour by hour, the hour that all features take for the present.
     std::optional<double> _pastHour;
     double _lastMoved;
     // The midnight that began the last day on which the player came.

@@ -7,7 +7,7 @@ class Answer;
 class Leagues;
 struct Call;
 
-// The leagues of the clubs' youth. It always plays against the same club as the first team, a few hours earlier.
+// The leagues of the clubs' youth teams. Each plays against the same club as its first team, a few hours earlier.
 class YouthLeagues {
 public:
     YouthLeagues(const Ground& ground, Leagues& leagues);

@@ -41,7 +41,7 @@ void MaintenanceMode::onAnswer()
     std::exchange(_screen, nullptr)->destroy();
     for (const Ref<AMFPHPRequest>& request : std::exchange(_interrupted, {})) {
         if (request->isOfEndedSession())
-            request->abandon();
+            request->endInFailure();
         else if (!request->bIsDestroyed())
             request->execute();
     }

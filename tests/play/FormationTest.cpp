@@ -394,6 +394,24 @@ TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
         EXPECT_FALSE(isGlowing(nPlace)) << nPlace;
 }
 
+TEST_F(FormationTest, ARoleIsGivenAndTakenBack)
+{
+    open();
+    driver->tap(place(10));
+    driver->wait(1);
+    const qint64 nForward = at(10);
+    for (const QString& sRole : {u"captain"_s, u"corner"_s, u"freekick"_s, u"penalty"_s}) {
+        const auto role = [&] { return editor().formation().get(sRole).toUInt(); };
+        if (role() != nForward)
+            driver->tap(sRole);
+        driver->wait(1);
+        EXPECT_EQ(role(), nForward) << qPrintable(sRole);
+        driver->tap(sRole);
+        driver->wait(1);
+        EXPECT_EQ(role(), 0) << qPrintable(sRole);
+    }
+}
+
 TEST_F(FormationTest, WhatIsShownBelongsToTheLineUpThatWasLoaded)
 {
     open();

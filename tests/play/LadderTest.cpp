@@ -4,12 +4,14 @@
 #include "elements/search/GUIComboSearchClub.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataOneOnOne.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_DataGridPageable.h"
 #include "look/controls/datagrid/GUIDataGridCell_Button.h"
 #include "play/Play.h"
 #include "views/torvel1on1/screens/torvelLadder/GUIScreenTorvelLadder.h"
+#include "views/torvel1on1/screens/torvelLadder/LadderCells.h"
 
 namespace {
 
@@ -36,6 +38,32 @@ protected:
 
 TEST_F(LadderTest, Looks) { shot(u"ladder"_s); }
 TEST_F(WideLadderTest, Looks) { shot(u"ladder-2400"_s); }
+
+TEST_F(LadderTest, AClubsPlacesAndCupsAreItsOwn)
+{
+    const auto textsOf = [this](Node* part) {
+        QStringList texts;
+        for (const Ref<GUIText>& text : parts<GUIText>(part))
+            texts.append(text->sText());
+        return texts;
+    };
+    bool bHasMoved = false;
+    for (const Ref<GUIDataGridRow>& row : parts<GUIDataGridRow>()) {
+        const auto* const rank = as<Data_v_torvel_1on1_ladder_rank>(row->data());
+        if (!rank || rank->cup_12 == 0)
+            continue;
+        const QStringList texts = textsOf(row.get());
+        bHasMoved = bHasMoved || rank->prev_rank_global != rank->curr_rank_global;
+        EXPECT_TRUE(texts.contains(QString::number(rank->curr_rank_global))) << rank->curr_rank_global;
+        EXPECT_TRUE(texts.contains(u"(%1)"_s.arg(rank->prev_rank_global))) << rank->curr_rank_global;
+        EXPECT_TRUE(texts.contains(QString::number(rank->victories))) << rank->curr_rank_global;
+        EXPECT_TRUE(texts.contains(QString::number(rank->points))) << rank->curr_rank_global;
+        const QStringList cups{QString::number(rank->cup_3), QString::number(rank->cup_6), QString::number(rank->cup_9),
+                               QString::number(rank->cup_12)};
+        EXPECT_EQ(textsOf(parts<GUIDataGridCell_1on1LadderCups>(row.get()).front().get()), cups);
+    }
+    EXPECT_TRUE(bHasMoved);
+}
 
 TEST_F(LadderTest, PagesKeepWhatTheirListWasAskedFor)
 {

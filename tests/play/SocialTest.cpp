@@ -1,3 +1,4 @@
+#include "core/ui/text/GUIText.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
@@ -224,6 +225,9 @@ TEST_F(SocialTest, AMailOpensAlthoughAnotherOneArrives)
     host.delayCalls(0);
     host.gateway().outdate(u"getData"_s, u"privateMessage"_s);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"REPLY"_s); }, 60));
+    // The sender and the subject stand in the list and beside it.
+    for (const QString& sText : {u"Ingrid"_s, u"Friendly on Friday?"_s})
+        EXPECT_EQ(std::ranges::count(parts<GUIText>(), sText, &GUIText::sText), 2) << qPrintable(sText);
 }
 
 TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
@@ -286,6 +290,21 @@ TEST_F(SocialTest, OnlyTickedMailsOfThePageAreDeleted)
     constexpr int PageWithoutOne = 24;
     EXPECT_EQ(sent(u"processData privateMessage delete"_s).last()[u"message_ids"_s].size(), PageWithoutOne);
     EXPECT_FALSE(driver->sees(u"Ingrid"_s) && driver->sees(u"Jonas"_s));
+}
+
+TEST_F(SocialTest, MailsThatWereNotDeletedStayTickedForTheNextTry)
+{
+    const QString sDelete = u"processData privateMessage delete"_s;
+    open<GUIScreenMails>();
+    tap(static_cast<Node*>(parts<GUI_KQ_CheckBox>().at(1).get()));
+    host.fail(GameHost::Fault::Refusal, sDelete);
+    tap(u"deleteMails"_s);
+    tap(u"OK"_s);
+    host.fail(GameHost::Fault::None, sDelete);
+    const Value refused = sent(sDelete).last()[u"message_ids"_s];
+    tap(u"deleteMails"_s);
+    EXPECT_EQ(host.count(sDelete), 2);
+    EXPECT_TRUE(deeplyEqual(sent(sDelete).last()[u"message_ids"_s], refused));
 }
 
 // On the next page a mail lies where NEXT was, and must not take the second tap.

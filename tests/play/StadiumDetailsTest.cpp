@@ -285,6 +285,7 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
     const auto [station, stationType] = typeOf(u"pub_transport"_s);
     stationType->capacity = 7000;
     club().arena_seating = 10000;
+    club().arena_level = 2.3;
     // The infrastructure is the room of car park and station. A building in a condition below 75 per cent has less.
     const QString sTooFarAway = u"Fewer people"_s, sInDisrepair = u"needs repair"_s;
     struct Case {
@@ -303,6 +304,8 @@ TEST_F(StadiumDetailsTest, TheInfosWarnOfWhatKeepsVisitorsAway)
         const auto tab = openTab<GUIStadiumDetailsInfos>();
         EXPECT_TRUE(driver->sees(Conversion::number(c.nInfrastructure))) << c.nInfrastructure;
         EXPECT_TRUE(driver->sees(QString::number(c.nCondition) + u" %"_s));
+        EXPECT_TRUE(driver->sees(u"2.3"_s));
+        EXPECT_NEAR(driver->placeOf(Conversion::number(7000)).y(), driver->placeOf(u"Station"_s).y(), 3);
         for (const QString& sWarning : {sTooFarAway, sInDisrepair})
             EXPECT_EQ(driver->sees(sWarning), sWarning == c.sWarning) << c.nInfrastructure;
         tab->destroy();

@@ -4,7 +4,7 @@
 
 void CallFunctionCommand::execute()
 {
-    // Catches what the function throws, since those who wait for the end of the command go on after an error as well.
+    // Completes even after an error in the function, since others wait for the command's end.
     guard([this] { _function(); });
     complete();
 }

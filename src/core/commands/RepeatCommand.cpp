@@ -17,7 +17,7 @@ void RepeatCommand::run()
 
 void RepeatCommand::onComplete()
 {
-    // A command that is done before start() returns is repeated on the next tick: else this would go on for ever.
+    // A command that completes inside start() is started again on the next tick. Here run() would never return.
     if (_bIsStarting)
         FrameTimer::getInstance()->yield({this, &RepeatCommand::run});
     else

@@ -16,6 +16,7 @@ void TweenCommand::execute()
 
 void TweenCommand::onEnd()
 {
+    // Calls the function that came with the options: onEnd() stands in its place. An error in it stops nothing else.
     guard([this] { _options.onComplete(); });
     stopTweens(_target);
     complete();

@@ -14,18 +14,23 @@ struct BuildSettings {
     static const BuildSettings& current();
     static void use(const BuildSettings& settings);
 
+    // The address of the game host, which answers the first call.
     QString gameHost;
+    // The web domain of the game's site.
     QString webDomain;
-    // Returns the address of a page of the game's site: the country's own one, which stands as "raffleTerms_DE", or
-    // else the common one; empty if there is neither.
+    // Returns the address of a page of the game's site, such as "raffleTerms"; empty if there is none. A country can
+    // have its own page, listed as "raffleTerms_DE", which takes the place of the common one.
     QString page(const QString& name, const QString& country) const;
     QHash<QString, QString> pages;
     // The address of the ad server; empty where no ads are served.
     QString adHost;
+    // Takes part in every signature.
     QString clientIdentifier;
     QString cipherKeyGeneral;
     QString cipherKeyCookies;
+    // The client picks one of these keys for each password, and tells the gateway its number.
     QList<QString> cipherKeysPassword;
+    // The public key of the phone's store.
     QString storeKey;
     // The game's id at the service for rewarded films. Without a token no films are offered.
     QString rewardedVideoId;

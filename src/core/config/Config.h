@@ -12,19 +12,18 @@ public:
     // The pictures and movies that the client brings along.
     static constexpr Literal ASSETS_2D = u"gfx/2D/";
 
-    // Sets the game host, before the first call to the gateway. It also reads the login token that the last run has
-    // saved.
+    // Sets the game host, before the first call to the gateway, and reads the login token that the last run has saved.
     static void init(const QString& sGameHost, const QString& sClientHash);
 
-    // What the gateway's configuration record says, and what only developers switch on. The hashes tell the versions of
-    // the asset catalogue and of the language's texts.
     struct Params {
+        // What the gateway's configuration record says. The functions below tell what each value is.
         QString MEDIA_HOST = {};
         QString ASSETS_XML_HASH = {};
         QString LCODE = {};
         QString LCODE_HASH = {};
         bool DISPLAY_ERRORS = false;
 
+        // What only developers set, by launch parameters.
         bool AUTO_LOGIN = false;
         QString DEFAULT_USER = {};
         QString DEFAULT_PASSWORD = {};
@@ -33,8 +32,8 @@ public:
     };
     static void initParams(const Params& params);
 
-    // Returns the game host with its scheme and a closing slash. A host that is named without a scheme gets "http://",
-    // and is asked over https all the same if the client has begun so (SafeLine).
+    // Returns the address of the game host with its scheme and a closing slash. A host that was set without a scheme
+    // gets "http://".
     static QString GAME_HOST();
     static void GAME_HOST(const QString& sHost);
 
@@ -50,11 +49,13 @@ public:
     static QString MEDIA_HOST();
     static QString MEDIA_HOST_2D() { return MEDIA_HOST() + ASSETS_2D; }
     static QString MEDIA_HOST_AVATARS() { return MEDIA_HOST() + u"avatar/"_s; }
+    // Returns the version of the asset catalogue.
     static QString ASSETS_XML_HASH();
 
-    // Returns the code of the language.
+    // Returns the code of the language, such as "en_US".
     static QString LCODE();
     static void LCODE(const QString& sCode);
+    // Returns the version of the language's texts.
     static QString LCODE_HASH();
     static void LCODE_HASH(const QString& sHash);
 
@@ -68,7 +69,7 @@ public:
     // Whether the developers' sandbox is shown instead of the game, and whether a login comes first.
     static bool SANDBOX_MODE();
     static bool PERFORM_LOGIN_IN_SANDBOX();
-    // Whether every text can be clicked and edited.
+    // Whether developers edit the texts: a click on any of them opens it.
     static bool TEXT_EDITING_ON();
     static void TEXT_EDITING_ON(bool bOn);
 };

@@ -2,8 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// Addresses and names under which the client and the game host know the same thing. Both sides read them here.
-// docs/gateway.md tells what is sent and expected.
+// Addresses and names that the client and the game host share. docs/gateway.md tells what is sent and expected.
 namespace wire {
 
 // Address of the gateway, below the game host's.
@@ -42,29 +41,26 @@ inline constexpr Literal INVITE_BY_EMAIL = u"inviteByEmail";
 // The page, below the web domain, where that friend registers. The account number of who has invited him follows.
 inline constexpr Literal INVITATION_PAGE = u"register?invited_by=";
 
-// What the answers to "nationalCup" and "masters" tell of the own club: its cup, how far it has come there, and where
-// it stands in the tree.
+// What the answers to "nationalCup" and "masters" tell of the own club.
 inline constexpr Literal CLUB_CUP = u"club_cup_id";
-inline constexpr Literal CLUB_STATE = u"club_cup_state";
-inline constexpr Literal CLUB_DIVISION = u"club_cup_division";
+inline constexpr Literal CLUB_STATE = u"club_cup_state";       // whether it is still in the cup
+inline constexpr Literal CLUB_DIVISION = u"club_cup_division"; // the part of the round in which it plays
 inline constexpr Literal CLUB_ROUND = u"club_cup_round";
 
-// What the answers to "nationalCup" and "masters" tell of a knock-out tree: the matches of one page (a list of rows),
-// whose page it is, all matches of the own club in the tree, and the final once it is known who plays it.
-inline constexpr Literal TREE_MATCHES = u"vectCurKOMatchesTree";
+// What the same answers tell of a knock-out tree. They bring one page of it: a part of a round, called a division.
+inline constexpr Literal TREE_MATCHES = u"vectCurKOMatchesTree"; // the matches of the page, a list of rows
 inline constexpr Literal TREE_CUP = u"nCurrentKOMatchesTreeCupID";
 inline constexpr Literal TREE_DIVISION = u"nCurrentKOMatchesTreeDivisionID";
 inline constexpr Literal TREE_ROUND = u"nCurrentKOMatchesTreeOfRound";
-inline constexpr Literal TREE_IS_OWN = u"bCurrentKOMatchesTreeDivisionIsOwn";
-inline constexpr Literal TREE_MATCHES_OF_CLUB = u"vectKOMatchesOfClub";
-inline constexpr Literal TREE_FINAL = u"dataFinalMatch";
+inline constexpr Literal TREE_IS_OWN = u"bCurrentKOMatchesTreeDivisionIsOwn"; // whether the own club stands on it
+inline constexpr Literal TREE_MATCHES_OF_CLUB = u"vectKOMatchesOfClub";       // all matches of the own club in the tree
+inline constexpr Literal TREE_FINAL = u"dataFinalMatch";                      // null until both finalists are known
 
-// What the answers to "masters" tell besides: the group in which the own club plays; the class on view (its row) and
-// its group, with the table and the matches of that (lists of rows).
-inline constexpr Literal MASTERS_CLUB_GROUP = u"club_cup_prelim_group";
-inline constexpr Literal MASTERS_CLASS = u"dataCurrentCup";
+// What only the answers to "masters" tell: of the own club, and of the class and the group on view.
+inline constexpr Literal MASTERS_CLUB_GROUP = u"club_cup_prelim_group"; // the group in which the own club plays
+inline constexpr Literal MASTERS_CLASS = u"dataCurrentCup";             // the row of the class
 inline constexpr Literal MASTERS_GROUP = u"nCurrentLeagueGroupID";
-inline constexpr Literal MASTERS_GROUP_TABLE = u"vectCurrentLeagueGroup";
-inline constexpr Literal MASTERS_GROUP_MATCHES = u"vectCurClassGrpPrelimMatches";
+inline constexpr Literal MASTERS_GROUP_TABLE = u"vectCurrentLeagueGroup";         // a list of rows
+inline constexpr Literal MASTERS_GROUP_MATCHES = u"vectCurClassGrpPrelimMatches"; // a list of rows
 
 } // namespace wire

@@ -57,7 +57,11 @@ struct RowKeys {
     }
 };
 
+// Whether there is nothing in a list, which can have named members too.
 bool isEmptyList(const Value& value) { return value.isList() && value.size() == 0 && value.members().isEmpty(); }
+
+// How columns are copied: with the records to which they refer.
+constexpr bool Deep = true;
 
 } // namespace
 
@@ -80,6 +84,7 @@ Ref<Data> Data::getInstance(const QString& sType, const Value& oData, qint64 nID
         return found;
     if (found)
         return setInstance(sType, found->setData(oData), id, db);
+    // An empty list stands for no row.
     if (!bCreate || isEmptyList(oData))
         return nullptr;
     const Ref<Data> created = DataImporter::getInstance()->getClass(sType)->make();
@@ -122,7 +127,8 @@ Ref<Data> Data::setData(const Value& oData)
     if (oData.isNone())
         return self;
 
-    // A live league row says "league_id": where the own type names no column, the parent's does.
+    // Looks for the id and the database under the names of the own type and then of its bases: the row of a
+    // "v_league_live" calls its id "league_id".
     QStringList types = {_sType};
     for (const RecordClass* base = recordClass().base(); base; base = base->base())
         types.append(base->type());
@@ -139,15 +145,15 @@ Ref<Data> Data::setData(const Value& oData)
     if (const QString db = firstSet(&RowKeys::db).toText(); !db.isEmpty())
         _db = db;
     const bool isWhole = _sType.startsWith(u"v_") || earlier.isNone() || earlier.keys() == oData.keys();
-    const Value row = isWhole ? oData : completed(earlier);
-    readColumns(oData, row);
-    fill(row);
+    const Value completedRow = isWhole ? oData : completeRow(earlier);
+    readColumns(oData, completedRow);
+    fill(completedRow);
     return self;
 }
 
-// Returns the row, completed by what earlier rows said of the columns that it lacks. Nested rows are not taken from
-// there: their own records may have heard of newer ones since.
-Value Data::completed(const Value& earlier)
+// Completes _oData by what earlier rows said of the columns that it lacks. Returns the same without the lists and
+// records of earlier rows: there may be newer ones of those by now.
+Value Data::completeRow(const Value& earlier)
 {
     Value row = _oData.copyOfMembers();
     for (const auto& [key, value] : earlier.members()) {
@@ -160,7 +166,7 @@ Value Data::completed(const Value& earlier)
     return row;
 }
 
-void Data::readColumns(const Value& row, const Value& completed)
+void Data::readColumns(const Value& row, const Value& completedRow)
 {
     const RecordClass& table = recordClass();
     std::size_t place = 0;
@@ -177,31 +183,32 @@ void Data::readColumns(const Value& row, const Value& completed)
             continue;
         // "data_match" holds a row of the type "match".
         const QString type = value.isRecord() && key.startsWith(u"data") ? key.mid(5) : QString();
-        if (!type.isEmpty() && DataImporter::getInstance()->getClass(type, false))
+        constexpr bool ThrowError = true;
+        if (!type.isEmpty() && DataImporter::getInstance()->getClass(type, !ThrowError))
             column->write(*this, getInstance(type, value));
         else
             column->write(*this, value);
     }
-    for (const Column* column : table.built()) {
+    for (const Column* column : table.notMerged()) {
         const bool isOfRow = column->kind == column::Kind::OfRow;
-        // An earlier row of the table has brought this value, and it still holds.
+        // Keeps a value that an earlier row of a plain table has brought.
         if (!isOfRow && !row.has(column->key) && _oData.has(column->key))
             continue;
-        const Value value = isOfRow ? completed : row[column->key];
+        const Value value = isOfRow ? completedRow : row[column->key];
         if (!value.isNone() || column->absent == Else::Blank)
             column->build(*this, value);
         else if (column->absent == Else::Clear)
-            column->copy(table.blank(), *this, true);
+            column->copy(table.blank(), *this, Deep);
     }
 }
 
 void Data::clear(const QString& name)
 {
     if (const Column* column = recordClass().column(name))
-        column->copy(recordClass().blank(), *this, true);
+        column->copy(recordClass().blank(), *this, Deep);
 }
 
-Ref<Data> Data::entity(const QString& table, const Value& value, const QString& detail) const
+Ref<Data> Data::carriedRecord(const QString& table, const Value& value, const QString& detail) const
 {
     const QList<Ref<Data>> records = getInstances(table, value);
     if (records.isEmpty())
@@ -244,13 +251,13 @@ Ref<Data> Data::copy(bool deep) const
 
 Ref<Data> Data::clone() const
 {
-    const Ref<Data> copy = this->copy(true);
+    const Ref<Data> copy = this->copy(Deep);
     copy->_db.clear();
     copy->_oData = Value();
     return copy;
 }
 
-Ref<Data> Data::copyForListener() const { return copy(false); }
+Ref<Data> Data::copyForListener() const { return copy(!Deep); }
 
 QString Data::toString() const
 {

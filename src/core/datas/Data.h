@@ -15,13 +15,13 @@
 //     };
 //
 // Reading a row, copying, sorting and lookup by name follow from these lines. An area's .cpp includes RecordClass.h and
-// ends with the list of its records, from which the registry knows them too:
+// ends with the list of its records:
 //
 //     RECORDS(financeRecords, Data_bank, Data_income)
 //     PRIVATE_RECORDS(Data_tombola_prize)             // bases, and records that only other records build
 //
-// financeRecords is named once more in Records.cpp. Whatever a record holds is a column, also what the client adds
-// itself: else copies lack it.
+// Records.cpp must name financeRecords too, for there the DataImporter looks up which class a row becomes. What the
+// client adds to a record itself is a column too, if it shall be found by name.
 //
 // The types of columns:
 //
@@ -31,12 +31,13 @@
 //     Value        lists and objects as sent. A list may arrive as an object with numbered keys: walk it with values().
 //     Ref<Data_x>  the interned record under a key "data_x", or what the class's own fill() puts there
 //
-// The kinds of columns; a value after the name is the initial one. The rows of a table may bring only some columns, and
-// leave the others as they are. What the server composes ("v_config_club") is whole: if such a row lacks a value, a
+// The kinds of columns; a value after the name is the initial one. The row of a plain table may bring only some
+// columns: all others keep their values. A row that the server composes ("v_config_club") is whole. What becomes of a
+// column that such a row lacks, depends on its kind:
 //
-//     COLUMN(qint32, side, 1)                                keeps the one that it has
-//     COLUMN_CLEARED(qint64, wage)                           becomes its initial value again
-//     COLUMN_FROM("cs_team_value", qint32, team_value)       does so too; it is read from another key
+//     COLUMN(qint32, side, 1)                                keeps its value
+//     COLUMN_CLEARED(qint64, wage)                           gets its initial value again
+//     COLUMN_FROM("cs_team_value", qint32, team_value)       does so too, and is read from another key
 //
 // These columns hold records, which are built from the row:
 //
@@ -45,21 +46,22 @@
 //     COLUMN_BUILT_FROM("avatar", Ref<Data_x>, logo, Else::Clear)
 //     COLUMN_OF_ROW(Ref<Data_x>, logo)                       a new record of the whole row
 //
-// Whatever columns can't read stands in an override of fill(), which calls its base's version first. It runs for every
-// row of a record, not only for the first, once the columns are read.
+// What columns can't read is read by an override of fill(), which calls its base's version first. It runs for every row
+// of a record, not only for the first, once the columns are read.
 
 class Data;
 class RecordClass;
 
-// What becomes of a built column when the row lacks its value: it is emptied, stays, or holds a record without a row.
+// What becomes of a built column when the row lacks its value: it is emptied, keeps its record, or gets a new one with
+// initial values.
 enum class Else { Clear, Keep, Blank };
 
 namespace column {
 
-// The kinds of columns, called like their macros; a plain COLUMN is merged.
+// The kinds of columns, called like their macros. A plain COLUMN is Merged.
 enum class Kind { Merged, Cleared, Built, OfRow };
 
-// Numbers a record's columns, each of which has a function declared() of its own.
+// Stands for a record's column of that number, counted from 1. The macros below declare a function declared() for each.
 template <class Record, int Number>
 struct At;
 
@@ -148,26 +150,28 @@ public:                                              \
     COLUMN(Type, before##15##after)          \
     COLUMN(Type, before##16##after)
 
-// The base of every record. Rows that carry an id are interned: for each database, type and id there is one object as
-// long as anybody holds it, such as a store, and every later row changes the columns that it brings. The answer to a
+// The base of every record. Rows that carry an id are interned: for each database, type and id there is one object, for
+// as long as anybody holds it, such as a store. Every later row changes the columns that it brings. The answer to a
 // question holds copies, which the caller may change; only matches are the same objects for all.
 class Data : public Object {
 public:
     ~Data() override;
 
-    // Returns the record of a row: the interned one, updated, or else a new one, unless bCreate is off. Without a row
-    // it only looks for the interned one. For rows that don't name their id and database these can be given.
+    // Returns the record of a row: the interned one, which takes over the row, or else a new one. Without a row it
+    // returns the interned one or nullptr. nID and the database sCcode are for callers whose row doesn't name them.
+    // Without bCreate it makes no new record and returns nullptr instead.
     static Ref<Data> getInstance(const QString& sType, const Value& oData = {}, qint64 nID = 0,
                                  const QString& sCcode = {}, bool bCreate = true);
-    // Returns the records of a row, or of a list of rows. A row that can't be read is told to the log and left out.
+    // Returns the records of a row, or of a list of rows. A row that can't be read is logged and left out.
     static QList<Ref<Data>> getInstances(const QString& sType, const Value& rows);
     // Interns a record under this type, database and id, and returns it. Without an id it is not interned.
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
-    // Lets go of the interned records of one type, or of all types but one. Records that others hold stay known.
+    // Lets go of the interned records of the type sIncType or, if that is empty, of all types but sExclType. Records
+    // that others hold stay interned.
     static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
 
-    // Reads a row. Returns the record that holds it then, which for a few types is a new one.
+    // Reads a row. Returns this record, or for a few types a new one, which has read the row in its place.
     virtual Ref<Data> setData(const Value& oData);
 
     // Returns a copy, nested records included, that is not interned and knows no row and no database.
@@ -190,7 +194,7 @@ public:
     void id(qint64 value) { _id = value; }
     // Returns the database of the row; a null string when the row names none.
     const QString& db() const { return _db; }
-    // Returns the row; for a table's record all that its rows have said so far.
+    // Returns the latest row; for a plain table's record all that its rows have said so far.
     const Value& oData() const { return _oData; }
 
     // Lists the columns and their values, for debugging.
@@ -202,18 +206,18 @@ protected:
     Data(const Data& other) : Object(), _sType(other._sType), _db(other._db), _oData(other._oData), _id(other._id) {}
 
     void constructed() override;
-    // Reads from the row what the declared columns can't. The row has also what earlier ones said of its table's plain
-    // columns; rows and lists in it are new.
+    // Reads from the row what the declared columns can't. Where the row of a plain table lacks a text or a number, it
+    // has been completed by what earlier rows said. The lists and records in it are always the latest row's own.
     virtual void fill(const Value& /*row*/) {}
     // Gives a column its initial value.
     void clear(const QString& name);
-    // Returns the record of another table that a row carries. A value that gives no record is an error, which ends the
-    // fill and names the detail, or else the table.
-    Ref<Data> entity(const QString& table, const Value& value, const QString& detail = {}) const;
+    // Returns the record for a row of another table, which this record's row carries. Throws an Error if there is none;
+    // its text names the detail, or else the table.
+    Ref<Data> carriedRecord(const QString& table, const Value& value, const QString& detail = {}) const;
 
 private:
-    void readColumns(const Value& row, const Value& completed);
-    Value completed(const Value& earlier);
+    void readColumns(const Value& row, const Value& completedRow);
+    Value completeRow(const Value& earlier);
     Ref<Data> copy(bool deep) const;
 
     QString _sType;

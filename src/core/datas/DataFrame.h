@@ -12,15 +12,16 @@ class Data_preferences : public Data {
     COLUMN_CLEARED(Value, value)
 };
 
-// Names the cached reads to forget: by call ("all" for every one), table, and record id or action.
+// Names the answers that are out of date by now: those of a call, about a table. The call "all" means every answer.
 class Data_v_cache_control : public Data {
     RECORD(Data_v_cache_control, Data, "v_cache_control")
     COLUMN_CLEARED(QString, call)
+    // The table, and the id of its row; 0 means all rows.
     COLUMN_CLEARED(QString, context)
     COLUMN_FROM("id", qint32, context_id)
     COLUMN_CLEARED(QString, action)
 
-    // Whether the row concerns one of these actions. A row without an action concerns all.
+    // Whether the row names one of these actions. A row without an action means all of them.
     bool isAbout(std::initializer_list<Literal> actions) const;
     QString toString() const override;
 
@@ -55,13 +56,13 @@ class Data_exception_clientmismatch : public Data_exception {
     COLUMN(QString, new_client_version)
 };
 
-// The gateway's reason for a refusal, in words for the player: a popup shows it, or the input that failed. A call that
-// was merely lost brings no such row.
+// The gateway's reason for a refusal, in words for the player. A call that was merely lost brings no such row.
 class Data_exception_showclient : public Data_exception {
     RECORD(Data_exception_showclient, Data_exception, "exception_showclient")
     COLUMN_CLEARED(QString, code)
     COLUMN_CLEARED(QString, err_message_full)
     COLUMN_CLEARED(QString, err_header)
+    // What was refused, such as the field "password" of a form, which then shows the reason.
     COLUMN_CLEARED(QString, err_failed_action)
     COLUMN_CLEARED(bool, show_as_popup)
 

@@ -4,16 +4,15 @@
 
 #include <QSet>
 
-// Knows the record class of each type that the gateway sends.
+// The table of record classes, by the types of the rows that the gateway sends.
 class DataImporter : public Object {
 public:
     static DataImporter* getInstance();
 
-    // Returns the record class of a type. For an unknown type it raises an error, or returns nullptr if bThrowError is
-    // off.
+    // Returns the record class of a type. If there is none, throws an Error, or without bThrowError returns nullptr.
     const RecordClass* getClass(const QString& sType, bool bThrowError = true) const;
-    // Whether the type is known. An unknown one is logged once: a server may have gained a table, and send many of its
-    // rows.
+    // Whether the type has a record class. Logs each type without one, but only once: a server may send many rows of a
+    // table that is newer than this client.
     bool isKnown(const QString& sType);
 
 protected:
@@ -24,6 +23,6 @@ private:
     QSet<QString> _unknown;
 };
 
-// Returns the classes of all records that the gateway may send; of two with one type the first counts. Records.cpp, in
-// which the areas of the game name theirs, defines this function.
+// Returns the classes of all records that the gateway may send. If two have the same type, the first one counts.
+// Records.cpp defines this function, since it names the records of all areas of the game.
 RecordClasses registeredRecords();

@@ -2,8 +2,8 @@
 
 #include "core/datas/Data.h"
 
-// A list of records, as every answer of the gateway brings one. Slots may be empty; lookups skip those. A list that
-// others share, such as a store's, is a Ref<const DataVect>.
+// A list of records, such as an answer of the gateway. Slots may be empty; lookups skip those. A list that others
+// share, such as a store's, is a Ref<const DataVect>.
 class DataVect : public Object {
 public:
     // Makes a list of so many empty slots.
@@ -25,7 +25,7 @@ public:
     Data* getElementByProps(const QString& sType, const Value& oProps) const;
     Ref<DataVect> getElements(const QString& sType, const Value& oProps = {}) const;
 
-    // Returns the same for a record's class in place of its type text.
+    // The same lookups by the record's class in place of its type text.
     template <class Record>
     Record* getElement() const
     {
@@ -46,10 +46,12 @@ public:
         return records;
     }
 
-    // Sorts by a column. Records without a value there, and empty slots, come last in both directions.
+    // Sorts by a column; sDir is "asc" or "desc". Records without a value there, and empty slots, come last in both
+    // directions.
     void sort(const QString& sKey, const QString& sDir, bool bIsNumeric = false, bool bIgnoreCase = false);
 
-    // Copies the list for one listener. Records of the excluded type stay the same objects, and without bDeep all do.
+    // Copies the list and its records, for one listener. Records of the excluded type are shared, and without bDeep all
+    // are.
     Ref<DataVect> clone(bool bDeep = true, const QString& sExclType = u"match"_s) const;
 
     qsizetype length() const { return _vectData.size(); }
@@ -71,7 +73,7 @@ private:
     bool _bIsTold = false;
 };
 
-// Makes a list with one new record for each value of a list.
+// Makes a list with one new record for each row of a list.
 template <class Record>
 Ref<DataVect> newDataVect(const Value& rows)
 {

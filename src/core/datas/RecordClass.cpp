@@ -18,12 +18,12 @@ void RecordClass::add(const std::shared_ptr<const Column>& column)
 {
     // A record may declare a column of its parent anew.
     const auto isSame = [&](const auto& other) { return other->name == column->name; };
-    std::erase_if(_built, isSame);
+    std::erase_if(_notMerged, isSame);
     std::erase_if(_nested, isSame);
     std::erase_if(_columns, isSame);
     _columns.push_back(column);
     if (column->kind != column::Kind::Merged)
-        _built.push_back(column.get());
+        _notMerged.push_back(column.get());
     if (column->isNested)
         _nested.push_back(column.get());
     _byName.insert(column->name, column.get());

@@ -7,8 +7,10 @@
 #include <memory>
 #include <vector>
 
-// Turns the declared columns of a record into a table. The .cpp files of the records need it, their headers don't.
+// What the macros of Data.h need to make a record's declared columns known at run time. Only the .cpp files of the
+// records include this, not their headers.
 
+// A column of a record class, whose value it reads and writes in any record of that class.
 class Column {
 public:
     Column(const Literal& name, const Literal& key, column::Kind kind, Else absent, bool isNested)
@@ -21,7 +23,9 @@ public:
     virtual ~Column();
 
     virtual Value read(const Data& record) const = 0;
+    // Sets the column to a value. Returns false if the column can't take it: one for records takes only records.
     virtual bool write(Data& record, const Value& value) const = 0;
+    // Sets the column from the value of a row. One for records gets new ones, made from the rows in that value.
     virtual void build(Data& record, const Value& value) const = 0;
     // Copies the column's value. With deep, the interned records to which it refers are copied too.
     virtual void copy(const Data& from, Data& to, bool deep) const = 0;
@@ -52,8 +56,8 @@ public:
     // so that only the first of them is looked up.
     const Column* column(const QString& key, std::size_t place) const;
     const std::vector<std::shared_ptr<const Column>>& columns() const { return _columns; }
-    // Returns the columns that are built anew for each row, and not merged into the value before.
-    const std::vector<const Column*>& built() const { return _built; }
+    // Returns the columns of all kinds but Merged: a whole row that lacks their values changes them too.
+    const std::vector<const Column*>& notMerged() const { return _notMerged; }
     const std::vector<const Column*>& nested() const { return _nested; }
     // Returns a record with its initial values, never to be changed.
     const Data& blank() const;
@@ -66,7 +70,7 @@ private:
     Ref<Data> (*_make)();
     Ref<Data> (*_copy)(const Data&);
     std::vector<std::shared_ptr<const Column>> _columns;
-    std::vector<const Column*> _built;
+    std::vector<const Column*> _notMerged;
     std::vector<const Column*> _nested;
     QHash<QString, const Column*> _byName;
     mutable std::vector<std::pair<QString, const Column*>> _latestKeys;
@@ -232,7 +236,8 @@ void RecordClass::add(const column::Declaration<T>& column)
     add(std::make_shared<column::TypedColumn<T>>(column));
 }
 
-// A macro for each argument: every scan of RECORDS_SCAN lets one more call of the list unfold.
+// RECORDS_EACH(macro, …) applies a macro to each of the other arguments. A macro can't call itself, so that one scan of
+// the text unfolds one argument only; RECORDS_SCAN scans it often enough for every list.
 #define RECORDS_CALL ()
 #define RECORDS_SCAN(...) RECORDS_SCAN1(RECORDS_SCAN1(RECORDS_SCAN1(RECORDS_SCAN1(__VA_ARGS__))))
 #define RECORDS_SCAN1(...) RECORDS_SCAN2(RECORDS_SCAN2(RECORDS_SCAN2(RECORDS_SCAN2(__VA_ARGS__))))

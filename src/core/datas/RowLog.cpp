@@ -10,8 +10,8 @@
 
 namespace {
 
-// The keys that have been looked at, with their tables.
-PerRun<QSet<std::pair<const RecordClass*, QString>>> known;
+// The keys that checkName() has looked at, with their tables.
+PerRun<QSet<std::pair<const RecordClass*, QString>>> checked;
 
 // Returns a name without underscores and capitals: "gmtTime" is then the same as "gmt_time".
 QString lettersOf(const QString& name)
@@ -30,6 +30,7 @@ bool isNearlySame(const QString& a, const QString& b)
 {
     if (std::abs(a.size() - b.size()) > 1 || !a.startsWith(b.left(1)))
         return false;
+    // Compares what is left of both from the first difference on.
     const auto [atA, atB] = std::ranges::mismatch(a, b);
     const QStringView restA = QStringView(a).sliced(atA - a.begin()), restB = QStringView(b).sliced(atB - b.begin());
     if (restA.isEmpty() || restB.isEmpty())
@@ -46,9 +47,9 @@ bool isNearlySame(const QString& a, const QString& b)
 
 void RowLog::checkName(const RecordClass& table, const QString& key, const Value& row)
 {
-    if (known->contains({&table, key}))
+    if (checked->contains({&table, key}))
         return;
-    known.change().insert({&table, key});
+    checked.change().insert({&table, key});
     // Names shorter than this are alike by chance.
     constexpr qsizetype ShortestName = 5;
     const QString letters = lettersOf(key);
@@ -61,7 +62,8 @@ void RowLog::checkName(const RecordClass& table, const QString& key, const Value
 
 void RowLog::checkValue(const RecordClass& table, const Column& column, const Value& value)
 {
-    if (value.isText() && std::isnan(value.toNumber()) && column.read(table.blank()).isNumber())
+    const bool isNoNumber = value.isText() && std::isnan(value.toNumber());
+    if (isNoNumber && column.read(table.blank()).isNumber())
         ServerLog::tellOnce(
             u"%1: the column \"%2\" takes a number, and a text has come"_s.arg(table.type(), column.key.text()));
 }

@@ -5,12 +5,12 @@ class QString;
 class RecordClass;
 class Value;
 
-// Tells the log what is odd about a server's row, each thing once a run.
+// Logs what is odd about a server's row, each thing once a run.
 namespace RowLog {
 
 // Logs a key that is no column of the table: it may be a misspelt one.
 void checkName(const RecordClass& table, const QString& key, const Value& row);
-// Logs a value of a type that the column does not take: a text would be read as the number 0.
+// Logs a text in a column of numbers, where it would be read as 0.
 void checkValue(const RecordClass& table, const Column& column, const Value& value);
 
 } // namespace RowLog

@@ -24,8 +24,9 @@ static QString report(const QString& sLeak, const QString& sPlace, const QString
 {
     if (nMissing == 0)
         return u"There is no %1 in the element %2.\n"_s.arg(sLeak, sPlace);
+    constexpr bool OnConsole = true;
     return u"There is a %1 in the element %2.\nThere are %3 %4 missing!\n%5\n"_s.arg(
-        sLeak, sPlace, QString::number(nMissing), sThings, book->printReport(false));
+        sLeak, sPlace, QString::number(nMissing), sThings, book->printReport(!OnConsole));
 }
 
 LeakCheck::LeakCheck(Kind kind) : _kind(kind), _nSprites(int(SpritePool::nIndex())), _nShapes(int(ShapePool::nIndex()))

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// Finds out whether a piece of work leaves something behind that it has taken:
+// Finds out whether a piece of work gives back all that it has taken:
 //
 //     const LeakCheck check(LeakCheck::Elements);
 //     … build a screen and destroy it …
@@ -11,9 +11,9 @@ class LeakCheck {
 public:
     enum Kind { Pools, Elements, Events };
 
-    // Starts to keep the books of this kind of object.
+    // Starts to note who takes and gives back this kind of object.
     explicit LeakCheck(Kind kind);
-    // Returns what was found, with the calls that took what is missing.
+    // Stops that. Returns a report about what is missing, with the calls that took it.
     QString end(const QString& sWork) const;
 
 private:

@@ -16,7 +16,8 @@ Ref<Bitmap> BgPattern::getGrid(int nMeshsize, Rgb nLineColor, Rgb nBgColor)
         pen.lineStyle(1, nLineColor, 1, LineCaps::None, LineJoints::Miter);
         pen.drawLine(0, 0, nMeshsize, nMeshsize);
         pen.drawLine(0, nMeshsize, nMeshsize, 0);
-        tile = make<Bitmap>(nMeshsize, nMeshsize, false, nBgColor);
+        constexpr bool Transparent = true;
+        tile = make<Bitmap>(nMeshsize, nMeshsize, !Transparent, nBgColor);
         tile->draw(cross);
     }
     return tile;

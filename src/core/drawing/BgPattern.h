@@ -7,14 +7,14 @@
 
 class Bitmap;
 
-// The tiles that backgrounds are filled with. Each is made once and lives for the whole run: nobody changes them.
+// The tiles that backgrounds are filled with. All who ask for the same one share it, so don't change it.
 class BgPattern : public Object {
 public:
     static BgPattern* getInstance();
 
     // Returns two crossing lines, which repeat as a diagonal mesh.
     Ref<Bitmap> getGrid(int nMeshsize = 4, Rgb nLineColor = 0xEEEEEE, Rgb nBgColor = 0xFEFEFE);
-    // Returns a chess board that begins with a light field.
+    // Returns a chess board of nMeshsize points, with fields of nSquareSize. The first field is a light one.
     Ref<Bitmap> getChecker(int nMeshsize = 4, int nSquareSize = 1, Rgb nColorLight = 0x96AC1A,
                            Rgb nColorDark = 0x62740E);
 

@@ -21,6 +21,7 @@ void Fill::begin(Graphics& graphics, const QRectF& box) const
         placed.box = gradientBox(box.width(), box.height(), *_nRotation, box.x(), box.y());
         graphics.beginGradientFill(placed);
     } else if (const auto* pattern = std::get_if<Ref<Bitmap>>(&_fill)) {
-        graphics.beginBitmapFill(*pattern, {}, true, true);
+        constexpr bool Repeated = true, Smooth = true;
+        graphics.beginBitmapFill(*pattern, {}, Repeated, Smooth);
     }
 }

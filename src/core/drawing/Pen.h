@@ -29,6 +29,7 @@ public:
     void clear();
 
     // Sets the line for all shapes that follow. By default they have no line; a thickness of 0 gives the thinnest one.
+    // bPixelHinting keeps straight lines sharp.
     void lineStyle(double nThickness = Graphics::NoLine, Rgb nColor = 0, double nAlpha = 1,
                    LineCaps caps = LineCaps::Round, LineJoints joints = LineJoints::Round, bool bPixelHinting = false);
     void lineStyle(const LineStyleDescriptor& line, LineCaps caps = LineCaps::Round,
@@ -49,7 +50,7 @@ public:
 
     void drawLine(double x1, double y1, double x2, double y2);
     void drawGradientLine(double x1, double y1, double x2, double y2, const ColorGradientDescriptor& gradient);
-    // Draws a dashed line. Each gap is twice as long as a dash.
+    // Draws a dashed line with dashes of this length. Each gap is twice as long.
     void drawDottedLine(double x1, double y1, double x2, double y2, double nDash = 1);
     void drawCurve(double x1, double y1, double x2, double y2, double xControl, double yControl);
 
@@ -77,6 +78,7 @@ public:
     // Draws an arrow to the right. The ratios are the shaft's length and height, as parts of the arrow's.
     void drawArrow(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
                    double ratioH = 0.4);
+    // Draw a chevron that points right or left. The ratios place its notch in the box, from the upper left corner.
     void drawGreaterThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
                          double ratioH = 0.5);
     void drawLessThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
@@ -87,7 +89,7 @@ public:
     // Draws a polygon with equal sides, stretched to its box. At an angle of 0 its first corner points down.
     void drawPolygon(double x, double y, double width, double height, int numEdges = 6, double nAngleStart = 0,
                      const Fill& fill = {});
-    // Draws a star, which shines when it is filled.
+    // Draws a star. A filled one gets a white shine.
     void drawStar(double x, double y, double nRadius, int nSpikes = 6, double nRatioInner = 0.5, const Fill& fill = {});
     // Draws an arc clockwise. Its start angle is measured from the right.
     void drawArc(double x, double y, double nRadius, double nAngleStart, double nAngleArc, int nSteps = 20);
@@ -103,7 +105,7 @@ public:
     // Draws a tab and its page as one shape.
     void drawRegisterCard(const QRectF& tab, const Rounding& tabRounding, const QRectF& content,
                           const Rounding& contentRounding, const ColorGradientDescriptor& gradient);
-    // Draws the dots in the middle of the reference.
+    // Draws three square dots in the middle of a box as large as the reference.
     void drawThreeDots(const Node* reference, double nGap = 3, double nWidthRect = 4, Rgb nColor = 0x888888);
     // Draws a round bubble with one sharp corner at the bottom left.
     void drawBubble(double nWidth, double nHeight, Rgb nColor);
@@ -123,9 +125,9 @@ public:
     // Draws a honeycomb in lines of two colours, which looks like carbon fibre.
     void drawCarbon(double xRoot, double yRoot, double wBox, double hBox, double wMesh, double hMesh,
                     const ColorDescriptor& color1 = {0xFFFFFF, 0.1}, const ColorDescriptor& color2 = {0xBBBBBB, 0.1});
-    // Draws the graph of a function from 0 … 1 to 0 (the box's bottom) … 1. With an offset the graph is dashed, in runs
-    // of so many steps, the first of which is drawn if bStartDotted is on. Without bDrawNegativeY the graph ends where
-    // it falls below 0.
+    // Draws the graph of a function for 0 to 1. Its value is 0 at the bottom of the box and 1 at the top. Without
+    // bDrawNegativeY the graph ends where it falls below 0. With nOffset it is dashed: so many steps are drawn, and as
+    // many left out. bStartDotted means that it begins with a dash and not with a gap.
     void drawFunctionGraph(const std::function<double(double)>& func, double x, double y, double nWidth, double nHeight,
                            int nSteps = 200, int nOffset = 0, bool bStartDotted = true, bool bDrawNegativeY = false);
 

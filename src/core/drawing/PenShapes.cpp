@@ -8,6 +8,7 @@
 namespace {
 
 constexpr double HalfTurn = std::numbers::pi, QuarterTurn = HalfTurn / 2;
+constexpr bool PixelHinting = true;
 
 // Returns the point of a circle at this angle, clockwise from the right.
 QPointF pointAt(double x, double y, double nRadius, double nDegrees)
@@ -49,12 +50,12 @@ void Pen::drawSpeechBalloon(double x, double y, double width, double height, dou
                             int nSizePeak, const Fill& fill)
 {
     const double right = x + width, bottom = y + height, nHalf = nSizePeak / 2.0;
-    // Where the peak lies: in column -1 at the left corners or beyond, 1 at the right ones or beyond, else 0; in row -1
-    // above the box, 1 below it, else 0.
+    // The box lies in the middle of three columns and three rows, counted from -1 to 1. The peak stands on the side or
+    // the corner that is nearest to its own column and row. The corners belong to the outer columns.
     const int nColumn = xPeak - 1.5 * nRound < x ? -1 : xPeak + 1.5 * nRound > right ? 1 : 0;
     const int nRow = yPeak < y ? -1 : yPeak > bottom ? 1 : 0;
     const auto isPeak = [&](int column, int row) { return nColumn == column && nRow == row; };
-    // Draws a corner, which is round or runs out to the peak. edge() interrupts a side for the peak.
+    // Draws a corner: the peak and the way back from it, or else a curve.
     const auto corner = [&](int column, int row, const QPointF& afterPeak, const QPointF& end, const QPointF& control) {
         if (isPeak(column, row)) {
             lineTo(xPeak, yPeak);
@@ -63,7 +64,8 @@ void Pen::drawSpeechBalloon(double x, double y, double width, double height, dou
             curveTo(end.x(), end.y(), control.x(), control.y());
         }
     };
-    const auto edge = [&](int column, int row, const QPointF& from, const QPointF& to) {
+    // Draws the peak in the middle of a side, if it stands there.
+    const auto peakOnSide = [&](int column, int row, const QPointF& from, const QPointF& to) {
         if (!isPeak(column, row))
             return;
         lineTo(from.x(), from.y());
@@ -73,16 +75,16 @@ void Pen::drawSpeechBalloon(double x, double y, double width, double height, dou
     this->fill(fill, {x, y, width, height}, [&] {
         moveTo(x, y + nRound);
         corner(-1, -1, {x + nSizePeak, y}, {x + nRound, y}, {x, y});
-        edge(0, -1, {xPeak - nHalf, y}, {xPeak + nHalf, y});
+        peakOnSide(0, -1, {xPeak - nHalf, y}, {xPeak + nHalf, y});
         lineTo(right - nRound, y);
         corner(1, -1, {right, y + nSizePeak}, {right, y + nRound}, {right, y});
-        edge(1, 0, {right, yPeak - nHalf}, {right, yPeak + nHalf});
+        peakOnSide(1, 0, {right, yPeak - nHalf}, {right, yPeak + nHalf});
         lineTo(right, bottom - nRound);
         corner(1, 1, {right - nSizePeak, bottom}, {right - nRound, bottom}, {right, bottom});
-        edge(0, 1, {xPeak + nHalf, bottom}, {xPeak - nHalf, bottom});
+        peakOnSide(0, 1, {xPeak + nHalf, bottom}, {xPeak - nHalf, bottom});
         lineTo(x + nRound, bottom);
         corner(-1, 1, {x, bottom - nSizePeak}, {x, bottom - nRound}, {x, bottom});
-        edge(-1, 0, {x, yPeak + nHalf}, {x, yPeak - nHalf});
+        peakOnSide(-1, 0, {x, yPeak + nHalf}, {x, yPeak - nHalf});
         lineTo(x, y + nRound);
     });
 }
@@ -211,7 +213,7 @@ void Pen::drawButtonBackground(double width, double height, const Rounding& roun
                                const LineStyleDescriptor& outline)
 {
     const double t = outline.nThickness;
-    lineStyle(outline, LineCaps::Round, LineJoints::Round, true);
+    lineStyle(outline, LineCaps::Round, LineJoints::Round, PixelHinting);
     drawRoundRect(t / 2, t / 2, width - t, height - t, rounding, gradient);
     lineStyle(edge);
     drawLine(t + rounding.nTL, 1.5 * t, width - t - rounding.nTL, 1.5 * t);
@@ -263,10 +265,10 @@ void Pen::drawLogoStripes(double x, double y, double w, double h, int numStripes
 {
     if (numStripes < 1)
         return;
-    // Makes stripes a quarter wider than their share, and lets them overlap by what is too much.
+    // Each stripe is a quarter wider than its share of the width, so that neighbours overlap.
     const double nStripe = numStripes == 1 ? w : w / (0.8 * numStripes);
     const double overlap = numStripes == 1 ? 0 : (numStripes * nStripe - w) / (numStripes - 1);
-    lineStyle(1, 0, 1, LineCaps::Round, LineJoints::Round, true);
+    lineStyle(1, 0, 1, LineCaps::Round, LineJoints::Round, PixelHinting);
     beginFill(ColorGradientDescriptor{aColors, {1, 1, 1, 1}, {0, 127, 128, 255}, QuarterTurn}, {x, y, w, h});
     for (int i = 0; i < numStripes; ++i) {
         const double left = x + i * (nStripe - overlap), middle = y + h / 3;

@@ -7,14 +7,15 @@
 
 class DataVect;
 
-// How the player hears of what went wrong with the server. Every popup calls back once, whichever way it closes.
+// The popups by which the player hears of what went wrong with the server. Each calls back once, whichever way it
+// closes.
 class ErrorPopups : public Role<ErrorPopups> {
 public:
-    // Tells that there is no internet. This popup, which has but one button to try again, and showGeneralError() can
-    // appear before any texts are loaded.
+    // Says that there is no internet. The popup's only button tries again. It needs no texts from the server.
     virtual void showNoInternet(const Callback<>& /*closed*/) {}
-    // Closes the popup of showNoInternet(), since the line is there again, as if the player had tapped its button.
+    // Closes the popup of showNoInternet() once the line is there again, as if the player had tapped its button.
     virtual void closeNoInternet() {}
+    // Says that something went wrong. It needs no texts from the server either.
     virtual void showGeneralError(const Callback<>& /*closed*/) {}
     virtual void showDecision(const QString& /*sQuestion*/, const QString& /*sTitle*/,
                               const Callback<bool>& /*decided*/)
@@ -22,8 +23,8 @@ public:
 
     // Shows the server's words to the player, with the error sound.
     virtual void showMessage(const QString& /*sMessage*/, const Callback<>& /*closed*/) {}
-    // Shows an error for which only developers care. Returns false where such errors are switched off: then no popup
-    // comes, and nothing calls back.
+    // Shows an error for developers. Returns false where such errors are switched off: then no popup comes, and nothing
+    // calls back.
     virtual bool showTechnicalError(const QString& /*sMessage*/, const QString& /*sTitle*/,
                                     const Callback<>& /*closed*/)
     {

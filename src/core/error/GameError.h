@@ -3,7 +3,7 @@
 #include "runtime/base/Error.h"
 #include "runtime/base/Literal.h"
 
-// The error of an operation that an object refuses in its present state. All other errors are plain ones.
+// An object refuses an operation in its present state.
 class IllegalOperationError : public Error {
 public:
     using Error::Error;
@@ -20,6 +20,7 @@ public:
     static constexpr Literal ERROR_WRITE_PROTECTED = u"Write protected!";
     static constexpr Literal ERROR_WRONG_TYPE = u"Variable is from a wrong type!";
 
+    // Throws an IllegalOperationError for those of the texts above that stand for one, or else a plain Error.
     [[noreturn]] static void error(const QString& sError);
 };
 

@@ -2,9 +2,10 @@
 
 #include "runtime/base/Literal.h"
 
-// Messages on the game controller's bus: a server exception's popup has opened (with the exception record) or was
-// answered. By them a screen that waits for the gateway ends its waiting state.
+// Messages on the bus of the current screen, about the popup that tells the player of a server exception.
 struct KQ_Enum_ErrorHandling {
+    // The popup has opened. Data: the exception's record.
     static constexpr Literal ERROR_POPUP_OPENING = u"ERROR_POPUP_OPENING";
+    // The player has closed the popup.
     static constexpr Literal ERROR_POPUP_CLOSED = u"ERROR_POPUP_CLOSED";
 };

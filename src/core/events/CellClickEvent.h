@@ -2,8 +2,9 @@
 
 #include "core/events/ElementEvent.h"
 
-// A cell of a data grid was clicked. A grid names row and column, a row only the column (its own index is not a
-// number), and a cell without a grid says -1 for both.
+// A cell of a data grid was clicked. The cell, its row and the grid tell so one after another, and each adds what it
+// knows: a cell says -1 for row and column, its row names the column and has not-a-number for itself, the grid names
+// both.
 class CellClickEvent : public ElementEvent {
 public:
     static constexpr Literal EVENT = u"cellClickEvent";

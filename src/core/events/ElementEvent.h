@@ -11,8 +11,7 @@ public:
     static constexpr Literal CHANGE_EVENT = u"changeEvent";
     // The element was closed, or asks its owner to close it.
     static constexpr Literal CLOSE_EVENT = u"closeEvent";
-    // A context bubble closes and opens in two steps each. A bubble to choose from names the chosen element as it
-    // closes.
+    // A context bubble begins to close or to open (…ING), and has done so (…ED).
     static constexpr Literal CLOSING_EVENT = u"closingEvent";
     static constexpr Literal CLOSED_EVENT = u"closedEvent";
     static constexpr Literal OPEN_EVENT = u"openEvent";
@@ -30,6 +29,7 @@ public:
     static constexpr Literal REPORT_EVENT = u"reportEvent";
     static constexpr Literal RESET_EVENT = u"resetEvent";
     static constexpr Literal RETURN_EVENT = u"returnEvent";
+    // The player wants to save or use what he has chosen in the element.
     static constexpr Literal SAVE_REQUIRED = u"save_required";
     // An item was selected, which is the event's element; nullptr if the selection was cleared.
     static constexpr Literal SELECT_EVENT = u"selectEvent";
@@ -47,7 +47,7 @@ public:
         : Event(type, bubbles, cancelable),
           _element(element)
     {}
-    // Copies the event without its message, which is for those who heard it first.
+    // Copies the event without its message: only the listeners of the first dispatch get that.
     ElementEvent(const ElementEvent& other) : Event(other), _element(other._element) {}
 
     const Ref<GUIElement>& element() const { return _element; }

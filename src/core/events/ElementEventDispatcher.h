@@ -8,12 +8,13 @@ class Node;
 // Counts the listeners that elements get and lose while somebody looks for leaks.
 class ElementEventDispatcher {
 public:
-    // Switches the counting on, with an empty book, or off. The book can still be read then.
+    // Switches the counting on, from 0, or off. What was counted can still be read then.
     static void bDebugging(bool bDebugging);
     static bool bDebugging();
 
+    // Returns how many listeners were added and not removed.
     static int nEventCounter();
-    // Returns the book of all dispatchers; nullptr before debugging was first switched on.
+    // Returns the list of these listeners; nullptr before the counting was first switched on.
     static DebugController* eventDebugger();
 
     // Notes a listener that the element has got.

@@ -2,14 +2,14 @@
 
 #include "runtime/base/Event.h"
 
-// The game controller tells how far the player is in.
+// The player comes into the game, or leaves it. The game controller sends this.
 class LoginEvent : public Event {
 public:
-    // The player is logged in, with the game layer built and the first view chosen.
+    // The player is logged in, the HUD is built, and the first view is opened.
     static constexpr Literal LOGGED_IN = u"loggedIn";
     // The start view is back.
     static constexpr Literal LOGGED_OUT = u"loggedOut";
-    // Everything of the home view is there, and the phone's services have started.
+    // The loading screen after the login is through, and the phone's services have started.
     static constexpr Literal HOME_SCREEN_ENTERED = u"homeScreenEntered";
 
     using Event::Event;

@@ -2,11 +2,13 @@
 
 #include "runtime/base/Event.h"
 
-// The phone's own text input has ended, with the text typed.
+// The player has ended the phone's own text input. The event carries the text that he has typed.
 class MobileTextEvent : public Event {
 public:
+    // The player has left the field, by the back key or by a press beside it.
     static constexpr Literal CLOSE_EVENT = u"closeTextEvent";
     static constexpr Literal CANCEL_EVENT = u"cancelTextEvent";
+    // The player has pressed the return key.
     static constexpr Literal COMPLETE_EVENT = u"completeTextEvent";
     // The player goes on with the next input field.
     static constexpr Literal NEXT_EVENT = u"nextTextEvent";

@@ -4,12 +4,12 @@
 
 #include <QStringList>
 
-// The asset paths of one area of the game. Code that needs a fixed picture writes its path, "icons/header_star.swf"; a
-// test checks that this picture exists. Names are for what the server's data decide:
+// The asset paths of one area of the game, by their names. It is for pictures that the server's data choose:
 //
 //     AssetsIcons.path(u"TALENT_"_s + talent.toUpper())
 //
 // A name is the path below the area's folder without its ending, in upper case, "__" standing for each further "/".
+// Code that needs a fixed picture writes its path, "icons/header_star.swf"; a test checks that this picture exists.
 class AssetTable {
 public:
     constexpr explicit AssetTable(Literal folder) : _folder(folder) {}
@@ -18,7 +18,7 @@ public:
     // Returns a null string for a name that the table lacks.
     QString path(const QString& name) const;
     bool contains(const QString& path) const;
-    // Returns all assets, in the order of their names.
+    // Returns the paths of all assets, in the order of their names.
     QStringList aAssets() const;
 
 private:
@@ -49,11 +49,11 @@ inline constexpr AssetTable AssetsSysNews(u"sysNews");
 inline constexpr AssetTable AssetsTrophies(u"trophies");
 inline constexpr AssetTable AssetsTutorial(u"tutorial");
 
-// Finds assets that the server or a data file names, in all tables but the sounds. A kind of asset is called like its
-// table's folder, in upper case.
+// Finds assets in all tables but the sounds, by names that the server or a data file gives.
 class AssetClasses {
 public:
-    // Returns the table for a kind of asset, or nullptr if there is none.
+    // Returns the table of a kind of asset, or nullptr if there is none. A kind is the name of the table's folder, in
+    // upper case.
     static const AssetTable* table(const QString& kind);
     // Returns the path for a name such as "icons__talent_shot", in upper or lower case; a null string if the game has
     // no such asset.

@@ -18,6 +18,7 @@ void FileLoader::load(const QString& sUrl, const Callback<>& functionCallBack, c
     _wait = nullptr;
     if (!_bDelayedExecution)
         return sendRequest();
+    // Waits for the next tick, so that of several calls only the last one sends a request.
     _wait = make<WaitCommand>(0);
     _wait->addEventListener(Command::COMPLETE, {this, &FileLoader::sendRequest});
     _wait->start();
@@ -33,7 +34,7 @@ void FileLoader::sendRequest()
 void FileLoader::onAnswer(const HttpAnswer& answer)
 {
     _request = nullptr;
-    // A public network may answer with its own page, which no parser takes for the file.
+    // A public network may answer with a page of its own, at which the parser throws an error.
     try {
         parse(_format == Format::Text ? Value(answer.text()) : answer.variables());
     } catch (const Error& error) {

@@ -5,14 +5,15 @@
 class Node;
 class QString;
 
-// Loads pictures by their paths. Each is read once for all places that show them, and forgotten with the last of these.
-// A picture that needs to be one's own, such as one that plays, comes from a PictureLoader.
+// Loads pictures by their paths. Each is read once for all places that show it, and forgotten when the last of them is
+// gone. Use a PictureLoader for a picture that must not be shared, such as one that plays.
 class ImageLoader {
 public:
-    // Loads a picture, and hands a new node to whoever asks, at once when the picture is known or lies in the package.
-    // With bCaching it stays known for the whole run, as the small pictures that are everywhere always do; the last
-    // call decides. A picture that could not be had is tried again by retryFailedImages(), or when somebody asks for it
-    // after half a minute. Asking earlier only tells all who wait for the picture that it has failed.
+    // Loads a picture and hands funcComplete a new node that shows it. If the picture is in memory or in the package,
+    // that happens inside the call. With bCaching the picture stays in memory even while nobody shows it, until a call
+    // without bCaching; those of the AssetCacheManager always stay.
+    // A picture that has failed is loaded again by retryFailedImages(), or by the first call after half a minute. An
+    // earlier call only calls funcError, of all who still wait for the picture.
     static void loadImage(const QString& sImage, const Callback<Node*>& funcComplete = {},
                           const Callback<const QString&>& funcError = {}, bool bCaching = false);
     // Ends the wait for a picture.

@@ -37,7 +37,7 @@ Ref<GUIPopUpDecision> PopupManager::showDecisionPopup(const QString& sQuestion, 
 void PopupManager::showRefusal(const DataVect& records)
 {
     const auto* reason = records.getElement<Data_exception_showclient>();
-    // Leaves out refusals that the player has read already.
+    // Leaves out refusals that the player reads anyway: the exception handler shows those with show_as_popup.
     if (records.bIsTold() || (reason && reason->show_as_popup))
         return;
     // The last refusal and its popup: orders that leave together are often refused together, and the player needs to

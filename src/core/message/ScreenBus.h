@@ -2,8 +2,8 @@
 
 #include "core/message/ComponentMessenger.h"
 
-// The message bus of the screen in which a part was built. When the part speaks or goes, another screen may be the
-// current one, or this one may be gone.
+// The message bus of the screen in which a part is built. The part keeps it as a member, since another screen may be
+// the current one when it speaks later. Once its own screen is gone, nothing happens.
 class ScreenBus {
 public:
     ScreenBus();
@@ -11,7 +11,7 @@ public:
     void addEventListener(const QString& type, const Listener& listener, int priority = 0) const;
     void removeEventListener(const QString& type, const Listener& listener) const;
     void dispatchMessage(const ComponentMessageEvent& message) const;
-    // Tells the whole screen of an event.
+    // Sends any other event over the bus.
     void dispatchEvent(const Event& event) const;
 
     // Sets the function that returns the current screen's bus, or nullptr where there is none.

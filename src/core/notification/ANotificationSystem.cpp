@@ -37,7 +37,7 @@ void ANotificationSystem::onTimer()
 {
     if (_tick.isRunning() || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
-    // The answer itself says nothing: the news that it carries come by the way of all news.
+    // The news that the answer carries arrive like those of any other answer, so that nothing of it is read here.
     _tick.start(ClientCalls::tick(), {this, &ANotificationSystem::onTickRequestFinished},
                 untold(this, &ANotificationSystem::onTickFailed));
 }
@@ -47,8 +47,8 @@ void ANotificationSystem::onTickRequestFinished()
     _nRetryPause = ShortestRetryPause;
     if (!std::exchange(_hasMissedNews, false))
         return;
-    // Reads everything anew, since the line is back. If this read is lost too, the next tick tries again, as it does
-    // for news that are lost meanwhile: this answer may be older.
+    // Reads everything anew, since the line is back. If this read or other news are lost meanwhile, they are noted as
+    // missed again, and the next tick reads everything once more.
     _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::noteLostNews));
 }
 
@@ -79,8 +79,8 @@ void ANotificationSystem::dispatchAllNotifications()
 {
     if (_bSilenced)
         return;
-    // Empties the list first: a subscriber may ask the gateway something, and a kept answer that it hears at once leads
-    // back here.
+    // Empties the list first: a subscriber may ask the gateway something, and an answer from the cache, which comes at
+    // once, leads back here.
     for (const auto& event : std::exchange(_vectNotificationEvents, {}))
         dispatchEvent(*event);
 }

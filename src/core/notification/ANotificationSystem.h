@@ -16,6 +16,7 @@ public:
     // Sets the milliseconds between two ticks; -1 stands for what the server wants.
     void resetTick(int nMilliseconds = -1) override;
 
+    // While the system is silenced, it keeps the news to itself.
     bool silenced() const override { return _bSilenced; }
     void silenced(bool value) override;
     void dispatchAllNotifications() override;

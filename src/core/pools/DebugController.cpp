@@ -51,7 +51,7 @@ void DebugController::removeEntry(const QString& sIdentifier)
         print(u"--> DebugController initialized? false"_s);
         return;
     }
-    if (_dictEntries.remove(sIdentifier) == 0 && _bKeepInvalid)
+    if (_dictEntries.remove(sIdentifier) == 0)
         _aInvalid.append(callers());
 }
 

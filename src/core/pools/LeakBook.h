@@ -3,22 +3,23 @@
 #include "core/pools/DebugController.h"
 #include "runtime/base/Literal.h"
 
-// The book of one kind of object, kept only while somebody looks for leaks.
+// Counts the objects of one kind that are taken and not given back, and lists them in a DebugController. It works only
+// while somebody looks for leaks.
 class LeakBook : public Object {
 public:
     explicit LeakBook(const Literal& kind) : _kind(kind) {}
 
-    // Switches the book on, and empties it first, or off. It can still be read then.
+    // Switches the counting on, from 0, or off. What was counted can still be read then.
     void bDebugging(bool bDebugging);
     bool bDebugging() const { return _bDebugging; }
 
-    // Notes that an object was taken, or given back. Callers do so only while the book is switched on.
+    // Note that an object was taken, or given back. Call them only while bDebugging() is on.
     void taken(const QString& sIdentifier);
     void givenBack(const QString& sIdentifier);
 
     // Returns how many objects were taken and not given back.
     int nCounter() const { return _nCounter; }
-    // Returns the entries; nullptr before the book was first switched on.
+    // Returns the list; nullptr before the counting was first switched on.
     DebugController* debugger() const { return _debugger; }
 
 private:

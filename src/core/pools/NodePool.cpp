@@ -8,8 +8,8 @@
 
 namespace {
 
-// A node of the pool. When nobody holds it any more it goes back there, or ends if it was waiting in the pool and that
-// ends itself.
+// A node of the pool. When nobody holds it any more, it goes back there. A node that was waiting there ends instead,
+// since then the pool itself has ended.
 template <class T>
 struct Pooled final : T {
     void unheld() const override

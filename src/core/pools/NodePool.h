@@ -15,10 +15,10 @@ public:
     // Returns how many nodes wait.
     static quint32 nIndex();
 
-    // Whether the pool records who takes nodes and who gives them back. Switching that on begins a new record.
+    // Whether the pool lists who takes nodes and does not give them back. Switching that on begins a new list.
     static bool bDebugging();
     static void bDebugging(bool bDebugging);
-    // Returns the book of all pools; nullptr before debugging was first switched on.
+    // Returns the list; nullptr before it was first switched on.
     static DebugController* poolDebugger();
 
     // Takes back a node whose last reference has gone. Returns false once the client has ended, and the node ends as

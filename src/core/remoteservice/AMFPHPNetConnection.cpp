@@ -16,8 +16,7 @@ namespace {
 
 const QString& clientIdentifier() { return BuildSettings::current().clientIdentifier; }
 
-// Returns what an argument adds to the signature: of free texts the key only, of flags, numbers and texts that read as
-// numbers the value too.
+// Returns what an argument adds to the signature: its key, and its value if that is a flag or reads as a number.
 QString buildHashStr(const QString& key, const Value& value)
 {
     QString text = key;
@@ -119,8 +118,8 @@ void AMFPHPNetConnection::setLoggedOut()
     }
     _nAccountId = 0;
     _sSeed = QString();
-    // The next calls get another connection: what was just sent takes its headers along only at the end of this turn,
-    // and theirs must not be among them.
+    // Gives the next calls another connection. What was just sent leaves at the end of this turn, with the headers that
+    // its connection has then: they must still be those of the session.
     resetNetConnection();
 }
 

@@ -5,7 +5,8 @@
 
 class AMFPHPRequest;
 
-// The connection to the game gateway: logs in with the calls made before a session, and signs those made in one.
+// The connection to the game gateway. Calls that are made before a session carry the login, and those in a session are
+// signed.
 class AMFPHPNetConnection : public Object {
 public:
     static constexpr Literal HEADER_CREDENTIALS = u"Credentials";
@@ -73,5 +74,6 @@ private:
     qint64 _nAccountId = 0;
     QString _sSeed;
     int _session = 0;
+    // Plays the role of the SettingsKeeper for as long as this object lives.
     AccountSettings _settings;
 };

@@ -82,7 +82,7 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
 {
     logAnswer(*this, answer, _isSave && _whenLost == WhenLost::LeaveToCaller);
     const RequestQueue* const queue = RequestQueue::getInstance();
-    // A write that was given up counts as one that may have arrived, until it is sent again.
+    // The answer is late if the write was sent again since, or was given up, which has set _mayHaveArrived.
     _isLate = isWrite() && !isOfEndedSession() && (nTry != _tries || _mayHaveArrived);
     // A late answer that refuses the session says that the order was not done. Sending it now would do what the player
     // has given up.
@@ -94,6 +94,7 @@ void AMFPHPRequest::onResult(const Value& answer, int nTry, int nSavesBefore)
     _mayHaveArrived = !answer.isRecord();
     if (answer.isRecord() && isTick())
         FailedRequests::current().lineIsBack();
+    // An answer that a save makes wrong is not used again for later questions.
     processResponse()->setLifeTime(_isOvertaken || queue->isSaveWaiting() ? 0 : lifeTime(answer));
     processResponse()->onResult(answer);
     // A call that is to be sent again is not complete.
@@ -107,10 +108,10 @@ void AMFPHPRequest::onFault()
 {
     finish();
     _mayHaveArrived = true;
-    abandon();
+    endInFailure();
 }
 
-void AMFPHPRequest::abandon(bool bIsTold)
+void AMFPHPRequest::endInFailure(bool bIsTold)
 {
     RequestQueue::getInstance()->remove(this);
     processResponse()->setLifeTime(0);
@@ -148,7 +149,7 @@ void AMFPHPRequest::giveUp()
     _mayHaveArrived = true;
     endTransfer();
     if (_isSave && !isRepeatable())
-        OrderLine::getInstance()->goesAstray(responseOf(*this).journey());
+        OrderLine::getInstance()->noteInDoubt(responseOf(*this).journey());
     lose(NoAnswer);
 }
 
@@ -168,7 +169,7 @@ void AMFPHPRequest::lose(bool bNoInternet)
         NotificationFeed::current().noteLostNews();
     // If nobody waits for the answer any more, the call is not tried again.
     if (!isNeeded())
-        return abandon();
+        return endInFailure();
     if (_isSave && isRepeatable() && !isOfEndedSession())
         RequestQueue::getInstance()->awaitDecision(this);
     GatewayOwner& owner = GatewayOwner::current();
@@ -177,7 +178,7 @@ void AMFPHPRequest::lose(bool bNoInternet)
     else if (isRepeatable())
         owner.goToMaintenance(this);
     else
-        abandon();
+        endInFailure();
 }
 
 void AMFPHPRequest::repeat()

@@ -57,25 +57,28 @@ public:
 
     // Sends the call now. Only the request queue does so.
     void call();
-    // Ends the wait for the answer. Only the request queue decides that.
+    // Treats the call as lost, since its answer takes too long. Only the request queue does so.
     void giveUp();
     // Sends the call once more, before the calls that were made after it.
     void repeat();
 
-    // Gives up the answer: the listeners hear of a failure. With bIsTold the player has read of it already.
-    void abandon(bool bIsTold = false);
+    // Ends a call for which nothing more is tried: its listeners hear of a failure. With bIsTold the player has read of
+    // it already.
+    void endInFailure(bool bIsTold = false);
 
 protected:
     void send() override;
 
 private:
-    // Both are told by its number which of the tries was answered, or has failed.
+    // Called for a try of that number, which may not be the latest one. nSavesBefore is RequestQueue::saves() when it
+    // left.
     void onResult(const Value& answer, int nTry, int nSavesBefore);
     void onFailure(int nTry, const QString& description, bool hasLeft);
     void onFault();
     // Hands the lost call back to its caller, or to those who ask the player.
     void lose(bool bNoInternet);
     void finish();
+    // Carries out a destroy() that was called before the answer came.
     void checkPendingDestroy();
     void endTransfer();
 

@@ -19,12 +19,12 @@ struct SettingsWrites : Object {
 bool AccountSettings::isOpen() const { return AMFPHPNetConnection::getInstance()->isLoggedIn(); }
 
 void AccountSettings::save(qint64 nAccountId, const QString& sKey, const Value& oValue, const Callback<>& saved,
-                           const Callback<>& refused, OnRefusal onRefusal)
+                           const Callback<>& refused, IfRefused ifRefused)
 {
     std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
     writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
-    Object* const connection = AMFPHPNetConnection::getInstance();
-    const ResponseCallback goBack = {connection, [refused] { refused(); }};
-    writes.emplace_back().start(ClientCalls::saveSetting(nAccountId, sKey, oValue), {connection, [saved] { saved(); }},
-                                onRefusal == OnRefusal::StaySilent ? untold(goBack) : ::OnRefusal(goBack));
+    Object* const owner = AMFPHPNetConnection::getInstance();
+    const ResponseCallback onRefused = {owner, [refused] { refused(); }};
+    writes.emplace_back().start(ClientCalls::saveSetting(nAccountId, sKey, oValue), {owner, [saved] { saved(); }},
+                                ifRefused == IfRefused::StaySilent ? untold(onRefused) : OnRefusal(onRefused));
 }

@@ -7,5 +7,5 @@ class AccountSettings : public SettingsKeeper {
 public:
     bool isOpen() const override;
     void save(qint64 nAccountId, const QString& sKey, const Value& oValue, const Callback<>& saved,
-              const Callback<>& refused, OnRefusal onRefusal) override;
+              const Callback<>& refused, IfRefused ifRefused) override;
 };

@@ -3,7 +3,7 @@
 #include "core/remoteservice/OnRefusal.h"
 #include "core/remoteservice/RPCRequest.h"
 
-// A call under way and who hears its answer: what PendingRead and PendingWrite are made of.
+// A call and who hears its answer. PendingRead and PendingWrite are made of this.
 class CallWaiter : public Object {
 public:
     CallWaiter(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal,
@@ -30,6 +30,6 @@ protected:
 private:
     // The call; nullptr once nobody waits for it any more.
     Ref<RPCRequest> _request;
-    // The state that is open in Loading meanwhile.
+    // What Loading shows the player meanwhile; empty for nothing.
     QString _sLoading;
 };

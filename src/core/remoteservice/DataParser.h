@@ -2,7 +2,7 @@
 
 #include "core/datas/Data.h"
 
-// Makes records of what stands under one key of an answer: a row of that type, or a list of them.
+// Makes records of what stands under one key of an answer: a row or a list of rows.
 class DataParser {
 public:
     static constexpr Literal NOTIFICATION = u"notification";
@@ -10,9 +10,9 @@ public:
     // Reads the type of the rows that stand under a key: "club_12" holds one of the type "club".
     static QString typeOf(const QString& sKey);
 
-    // Makes the records, and tells the feed of the first one if they are exceptions. Notifications go to the feed only,
-    // and give no records.
+    // Makes the records. Also hands the NotificationFeed what concerns the whole client: the first exception, and all
+    // rows of notifications, of which it returns no records.
     static QList<Ref<Data>> parseDataObject(const QString& sType, const Value& oValue);
-    // Makes the records, and tells the feed of nothing.
+    // Only makes the records.
     static QList<Ref<Data>> doParsing(const QString& sType, const Value& oValue);
 };

@@ -17,12 +17,13 @@ void FrontendLog::log(const QString& sMessage, const QString& sCallChain, bool b
 {
     const QString view = GatewayOwner::current().viewIdentifier();
     const QString screen = GatewayOwner::current().screenIdentifier();
+    // Writes all paths with slashes, whatever the system.
     QString chain = sCallChain;
     chain.replace(u'\\', u'/');
     const QString place = view + u'\n' + screen + u'\n' + chain;
-    if (_known.contains(place))
+    if (_knownPlaces.contains(place))
         return;
-    _known.insert(place);
+    _knownPlaces.insert(place);
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
     ClientCalls::reportError(sMessage, chain, view, screen)->execute();

@@ -7,8 +7,8 @@
 
 class Error;
 
-// Tells the server of errors in the client, each once a run: errors are the same if they happened at one place in the
-// game and in the code, whatever they say.
+// Tells the server of errors in the client, but only of the first one that happens on a screen by the same chain of
+// calls.
 class FrontendLog : public Object {
 public:
     static FrontendLog* getInstance() { return single<FrontendLog>(); }
@@ -18,7 +18,8 @@ public:
     void log(const QString& sMessage, const QString& sCallChain, bool bShowInfoPopup = false);
 
 private:
-    QSet<QString> _known;
+    // The screens and chains of calls from which an error has come in this run.
+    QSet<QString> _knownPlaces;
 };
 
 // Hands every error that nothing else catches to the log.

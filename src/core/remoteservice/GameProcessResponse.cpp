@@ -144,13 +144,13 @@ void GameProcessResponse::deliver(const Value& answer)
         NotificationFeed::current().noteLostNews();
     if (request->isLate() && !hasAnyListenersAttached())
         return;
-    if (countsAsOvertaken())
+    if (mustAskAgain())
         return request->repeat();
     const Ref<DataVect> records = parse(answer);
     // The answer has brought all that a login brings, so all older reads are out of date. At the login itself there are
     // none yet, and outdated news were not taken.
     if (AMFPHPNetConnection::getInstance()->isLoggedIn() && !request->isOfEndedSession() && !_areNewsOutdated &&
-        answer[u"ok"_s].toBool() && isOfAll(*request)) {
+        answer[u"ok"_s].toBool() && isReadOfAll(*request)) {
         NotificationFeed::current().outdateAll();
         OrderLine::getInstance()->noteStoresUpToDate();
     }
@@ -161,11 +161,13 @@ void GameProcessResponse::deliver(const Value& answer)
     // logout() has ended the session of this call. The player reads that and, if the call was a save, that it is lost.
     ErrorPopups::current().showMessage(
         GLocale::getLang(request->isSave() ? u"text_session_ended_unsaved"_s : u"text_session_ended"_s), nullptr);
-    request->abandon(true);
+    constexpr bool IsTold = true;
+    request->endInFailure(IsTold);
 }
 
-// Whether the news are older than some that the client has taken; if not, they are remembered as the newest. On a slow
-// line one call may overtake another. Only then do the servers' stamps count, since their clocks differ a little.
+// Whether the answer's news are older than some that the client has taken, since on a slow line one call may overtake
+// another. If not, they are remembered as the newest. The servers' stamps count only for calls that were under way
+// together: their clocks differ a little.
 bool GameProcessResponse::hasOldNews(const Value& answer) const
 {
     if (_rpcRequest->isOfEndedSession())
@@ -181,18 +183,18 @@ bool GameProcessResponse::hasOldNews(const Value& answer) const
     return false;
 }
 
-// Whether the call is sent once more, behind the save that has overtaken it. A player who goes on saving faster than
-// the line answers gets an old answer after three tries, and a newer one later. A call for all that is his is repeated
-// until it is up to date: by it the client finds out what he has paid.
-bool GameProcessResponse::countsAsOvertaken()
+// Whether the question must be asked once more, since a save has overtaken its answer. A player who goes on saving
+// faster than the line answers gets an old answer after three tries, and a newer one later. A read of all that a login
+// brings is repeated until it is up to date: by it the client finds out what the player has paid.
+bool GameProcessResponse::mustAskAgain()
 {
     constexpr int Patience = 3;
-    const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && isOfAll(*_rpcRequest));
+    const bool isOutdated = _rpcRequest->isOvertaken() || (_areNewsOutdated && isReadOfAll(*_rpcRequest));
     if (!isOutdated || !_rpcRequest->isRead() || !hasAnyListenersAttached()) {
         _overtaken = 0;
         return false;
     }
-    if (++_overtaken <= Patience || isOfAll(*_rpcRequest))
+    if (++_overtaken <= Patience || isReadOfAll(*_rpcRequest))
         return true;
     _overtaken = 0;
     NotificationFeed::current().noteLostNews();

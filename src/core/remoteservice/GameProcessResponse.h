@@ -5,7 +5,8 @@
 
 class AMFPHPRequest;
 
-// The way of a call to the server and back. It lives until its answer has been heard, or will not come.
+// One try of a call, on its way to the server and back. It lives for as long as an answer may come, so that others can
+// tell by a Weak whether that is over.
 struct Journey : Object {
     // When the call left, on the elapsed clock, in seconds.
     const double start = Clock::current().elapsedTime() / 1000;
@@ -31,12 +32,12 @@ private:
     // Makes records of the rows, and hands them to whoever waits, or sends the call once more.
     void deliver(const Value& answer);
     bool hasOldNews(const Value& answer) const;
-    bool countsAsOvertaken();
+    bool mustAskAgain();
     Ref<DataVect> parse(const Value& answer) const;
 
     Weak<AMFPHPRequest> _rpcRequest;
     Weak<const Journey> _journey;
-    // Whether the latest answer said that the session has ended, so that the call was sent once more.
+    // Whether the call was sent once more, since the latest answer said that the session has ended.
     bool _isRepeated = false;
     // How many answers in a row a save has overtaken.
     int _overtaken = 0;

@@ -8,8 +8,7 @@ class AMFPHPRequest;
 class Data;
 class Data_exception;
 
-// The application around the gateway client: where the player is, whose client it is, and who carries out the server's
-// orders.
+// The application around the gateway client. It knows where the player is, and carries out the server's orders.
 class GatewayOwner : public Role<GatewayOwner> {
 public:
     // Names where the player is, for the server's records; empty between views.
@@ -17,7 +16,8 @@ public:
     virtual QString screenIdentifier() const { return u""_s; }
 
     virtual qint64 ownClubId() const { return 0; }
-    // Whether the player is in the game. A loading screen and the login go on only with the calls that they have made.
+    // Whether the player is in the game. Before that he can't go on without the answers to the calls that were made, so
+    // none of them is dropped.
     virtual bool bIsPlaying() const { return true; }
     // Whether failures are told in technical terms.
     virtual bool isDeveloperWorld() const { return false; }
@@ -26,7 +26,7 @@ public:
     virtual void tokenCreate(const QString& /*token*/, bool /*bIsPermanent*/) {}
     virtual void tokenDelete() {}
 
-    // Logs the player out, since the server does not accept the session any more.
+    // Logs the player out. With bHard the phone also forgets the login that it has saved.
     virtual void logout(bool /*bHard*/ = false) {}
 
     // Handles a new state of the player's account, such as "locked".
@@ -38,6 +38,7 @@ public:
 
     // Empties the client's stores and loads the constant tables anew; calls when they are there.
     virtual void resetStorages(const Callback<>& loaded) { loaded(); }
+    // Builds all that the player sees anew, from the stores' new rows.
     virtual void resetGUI() {}
     // Builds "all", "hud", "view" or "screen" anew.
     virtual void rebuild(const QString& /*sScope*/) {}
@@ -48,13 +49,13 @@ public:
 // The news that answers bring along, and whoever subscribed to them.
 class NotificationFeed : public Role<NotificationFeed> {
 public:
-    // Takes the news' rows by type and number.
+    // Takes the news of an answer: rows by their type and number.
     virtual void handleNotificationData(const Value& /*oData*/) {}
     virtual void handleExceptionData(Data_exception* /*dataException*/) {}
-    // Tells the news of a row that did not come as news.
+    // Tells all subscribers of a row that came in some answer, as if it had come as news.
     virtual void dispatchNotification(const Ref<Data>& /*data*/) {}
 
-    // Whether the feed keeps what the answers bring to itself.
+    // Whether the feed keeps the news to itself for now.
     virtual bool silenced() const { return false; }
     virtual void silenced(bool /*value*/) {}
     virtual void dispatchAllNotifications() {}

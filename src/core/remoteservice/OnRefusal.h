@@ -2,16 +2,16 @@
 
 #include "core/remoteservice/ProcessResponse.h"
 
-// Tells what happens when a call is refused. The player reads why in a popup; the function enables again what has
-// waited:
+// Says what happens when a call is refused. The player reads why in a popup, and the function is called, which can
+// enable his buttons again:
 //
 //     _buying.start(…, {this, &GUIShop::onBought}, {this, &GUIShop::enable});
 //
-// A caller that has a better place for the reason, such as a line under the field, tells it itself:
+// A caller that has a better place for the reason, such as a line under the field, shows it there, and no popup comes:
 //
 //     _checking.start(…, {this, &GUIForm::onFree}, toldBy(this, &GUIForm::showReason));
 //
-// Nobody tells the player of a call that he knows nothing of: untold().
+// A call that the player knows nothing of is untold(): only the function is called.
 class OnRefusal {
 public:
     enum class Teller { Popup, Caller, Nobody };
@@ -24,7 +24,7 @@ public:
 
     // Whether the object that is called back still lives.
     bool isHeard() const { return bool(_function); }
-    // Drops the callback of an object that is gone. A popup then says what it would have told.
+    // Drops the callback of an object that is gone. If it would have shown the reason, a popup does so.
     void forgetOwner();
     void operator()(const Ref<DataVect>& reason) const;
 

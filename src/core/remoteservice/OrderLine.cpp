@@ -16,7 +16,7 @@ void OrderLine::add(const Object* order, const Callback<>& leave, const Deed& de
         _waiting.append(turn);
 }
 
-// Whether no order on the way can blur this one's mark: those before it are left behind, or do the same to other rows.
+// Whether the order need not wait for those on the way: they are left behind, or do the same to other rows.
 bool OrderLine::mayLeave(const Turn& turn) const
 {
     return std::ranges::all_of(_onTheWay, [&](const Turn& other) {
@@ -27,12 +27,12 @@ bool OrderLine::mayLeave(const Turn& turn) const
 
 void OrderLine::leave(Turn turn)
 {
-    turn.isBlurred = !_astray.empty() || std::ranges::any_of(_onTheWay, &Turn::isLeftBehind);
+    turn.isBlurred = !_inDoubt.empty() || std::ranges::any_of(_onTheWay, &Turn::isLeftBehind);
     _onTheWay.append(turn);
     turn.leave();
 }
 
-void OrderLine::next(const Object* order)
+void OrderLine::endTurn(const Object* order)
 {
     callLater({this, [=, this] {
                    _onTheWay.removeIf([=](const Turn& turn) { return turn.order == order; });
@@ -52,11 +52,11 @@ bool OrderLine::isLeftBehind(const Object* order) const { return is(&Turn::isLef
 
 void OrderLine::sendAll()
 {
-    for (const Callback<>& sendRest : std::vector(_leaving))
+    for (const Callback<>& sendRest : std::vector(_sendersOfRest))
         guard([&] { sendRest(); });
     for (const Turn& turn : std::exchange(_waiting, {}))
         leave(turn);
-    // Orders that are on the way together may change each other's marks.
+    // Orders that are on the way together may blur each other's traces.
     for (Turn& turn : _onTheWay) {
         turn.isBlurred = _onTheWay.size() > 1;
         turn.isLeftBehind = true;
@@ -65,10 +65,11 @@ void OrderLine::sendAll()
 
 void OrderLine::whenLeaving(const Callback<>& sendRest)
 {
-    std::erase_if(_leaving, std::logical_not());
-    _leaving.push_back(sendRest);
+    // Forgets the functions of owners that are gone.
+    std::erase_if(_sendersOfRest, std::logical_not());
+    _sendersOfRest.push_back(sendRest);
 }
 
-void OrderLine::goesAstray(const Object* journey) { _astray.emplace_back(journey); }
+void OrderLine::noteInDoubt(const Object* journey) { _inDoubt.emplace_back(journey); }
 
-void OrderLine::noteStoresUpToDate() { std::erase_if(_astray, std::logical_not()); }
+void OrderLine::noteStoresUpToDate() { std::erase_if(_inDoubt, std::logical_not()); }

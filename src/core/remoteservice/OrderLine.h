@@ -2,30 +2,29 @@
 
 #include "runtime/base/Callback.h"
 
-// Lets the player's orders leave one by one, each once the client knows what became of the one before it. So no other
-// order changes the mark by which the client finds out about an order whose answer is lost. The line takes an answer's
-// time for each order, and is for orders that cost something or make something new: stars, money and lists do not say
-// which order has changed them.
+// Lets the player's orders leave one by one, each once the client knows what became of the one before it. If the answer
+// to an order is lost, the client finds out by its trace whether it was done (Trace.h). Another order that left
+// meanwhile could blur that trace: stars, money and lists do not say which order has changed them.
 //
-// Orders whose marks cannot blur each other leave together: the same order for several rows, such as ten friends to be
-// removed. Their calls differ in nothing but the rows' numbers, and their traces read these rows and can always tell.
-// An order that only sets a value has no mark and does not come here.
+// The same order for several rows, such as ten friends to be removed, leaves together. Each of these orders has its
+// trace in its own row. An order that only sets a value has no trace and does not come here.
 class OrderLine : public Object {
 public:
     // Returns the line of the player who is logged in.
     static OrderLine* getInstance();
 
-    // What an order does, and the row to which it does so, if that row has its mark.
     struct Deed {
+        // What the order does, whatever the row.
         QString sKind;
+        // The row to which it does so, if that is where its trace is; else empty.
         QString sRow;
     };
 
-    // Calls when it is the order's turn, which may be at once. The turn lasts until next().
+    // Calls leave when it is the order's turn, which may be at once. The turn lasts until endTurn().
     void add(const Object* order, const Callback<>& leave, const Deed& deed = {});
     // Ends the order's turn, once the news that came with its answer have been told.
-    void next(const Object* order);
-    // Whether another order may have changed this one's mark all the same.
+    void endTurn(const Object* order);
+    // Whether another order may have changed what this one's trace reads.
     bool isBlurred(const Object* order) const;
     // Whether the player has gone on without waiting for the order, perhaps to another club.
     bool isLeftBehind(const Object* order) const;
@@ -33,14 +32,14 @@ public:
     // Sends all orders that wait, in their order, and without waiting for answers: the player logs out, or goes to
     // another of his clubs.
     void sendAll();
-    // Registers a sender of several orders, one after the other, who then sends the rest of them at once when the
-    // player leaves.
+    // Registers a function for sendAll(): it sends the orders that its owner would have made later, one after another.
     void whenLeaving(const Callback<>& sendRest);
 
-    // Notes that an order was given up, which may arrive for as long as its journey lasts; nullptr if that is over. A
-    // change that it causes must not be taken for the mark of another order.
-    void goesAstray(const Object* journey);
-    // Notes that the stores have been read anew. Orders whose journey is over change nothing any more.
+    // Notes that nobody knows whether an order was done. What it has changed, or still changes while its journey lives,
+    // must not be taken for the trace of another order. journey is nullptr if it is over.
+    void noteInDoubt(const Object* journey);
+    // Notes that the stores have been read anew. They know by now what the orders in doubt have changed, except for
+    // those that are still on their journey.
     void noteStoresUpToDate();
 
 private:
@@ -57,9 +56,9 @@ private:
     void leave(Turn turn);
 
     QList<Turn> _waiting;
-    // Orders of which nobody knows yet what became of them.
+    // The orders that have left, and of which nobody knows yet what became of them.
     QList<Turn> _onTheWay;
-    std::vector<Callback<>> _leaving;
-    // The journeys of the orders that were given up; empty where they are over.
-    std::vector<Weak<const Object>> _astray;
+    std::vector<Callback<>> _sendersOfRest;
+    // The journeys of the orders in doubt; an empty Weak where the journey is over.
+    std::vector<Weak<const Object>> _inDoubt;
 };

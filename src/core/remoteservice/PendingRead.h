@@ -10,8 +10,8 @@ class CallWaiter;
 //     PendingRead _configCall;
 //     _configCall.start(ShopGateway::config(), {this, &GUIShop::onConfig});
 //
-// The answer comes once, possibly inside start(); after drop(), or once this member is gone, it comes no more. A lost
-// answer is asked for again, so that a call which changes something needs a PendingWrite.
+// The answer comes once, possibly inside start(). It does not come after drop(), or once this member is gone. A call
+// whose answer is lost is sent again: one that changes something needs a PendingWrite instead.
 class PendingRead {
 public:
     PendingRead() = default;
@@ -19,8 +19,8 @@ public:
     PendingRead& operator=(const PendingRead&) = delete;
     ~PendingRead() { drop(); }
 
-    // Sends the question, and drops the one before it. The player reads why this one was refused, unless onRefusal is
-    // toldBy() or untold(). Until the answer comes, Loading has a state of the name sLoading.
+    // Sends the question, and drops the one before it. If the question is refused, the player reads why, unless
+    // onRefusal is toldBy() or untold(). Until the answer comes, Loading shows the state sLoading.
     void start(const Ref<RPCRequest>& request, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     void drop();

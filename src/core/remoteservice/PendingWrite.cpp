@@ -19,7 +19,7 @@ static Ref<DataVect> lookFirst(const QString& sPlace)
     return refusal(GLocale::getLang(u"text_look_first"_s, Value::record({{u"0"_s, place}})));
 }
 
-// Describes the order for the line. Its row counts as its mark only if the trace reads that row and can always tell.
+// Describes the order for the line. It names a row only if the trace reads that row and can always tell.
 static OrderLine::Deed deedOf(const RPCRequest& request, const Trace& trace)
 {
     if (!trace.read() || !trace.sPlace().isEmpty())
@@ -43,7 +43,7 @@ public:
     void start();
     // Goes on without the screen, which is gone.
     void letGo();
-    // Returns a writer that was let go and sends the same order, and lets it tell the new caller. Returns nullptr if
+    // Looks for a writer that was let go with the same order. Lets it call the new caller, and returns it; nullptr if
     // there is none.
     static Ref<Writer> takeBack(const RPCRequest& request, const Trace& trace, const ResponseCallback& onResult,
                                 const OnRefusal& onRefusal, const QString& sLoading);
@@ -61,15 +61,15 @@ private:
     void onTurn();
     bool isSame(const RPCRequest& request) const;
     void findOut();
-    void onNews(const Ref<DataVect>& records);
-    void onRows(const Ref<DataVect>& records);
-    void onNotTold(const Ref<DataVect>& reason);
+    void onStoresRead(const Ref<DataVect>& records);
+    void onTraceRead(const Ref<DataVect>& records);
+    void onReadFailed(const Ref<DataVect>& reason);
     void findOutLater();
-    void onDoubt();
+    void countDoubt();
     void tellDoubt();
-    bool hasSessionEnded();
+    bool endsWithSession();
     std::optional<bool> wasDone(const DataVect& records) const;
-    // Ends the search for the mark, and the order's turn in the line. The answer may have come after all.
+    // Stops looking for the trace, and ends the order's turn in the line.
     void endFindingOut();
 
     const Ref<AMFPHPRequest> _call;
@@ -101,7 +101,7 @@ PendingWrite::Writer::Writer(const Ref<RPCRequest>& request, const Trace& trace,
         _call->whenLost(trace.whenLost());
 }
 
-// Sends the order, or lets it wait for its turn. An order that only sets a value leaves no mark, and needs no turn.
+// Sends the order, or lets it wait for its turn. An order that only sets a value has no trace, and needs no turn.
 void PendingWrite::Writer::start()
 {
     if (!AMFPHPNetConnection::getInstance()->isLoggedIn() || _trace.whenLost() == AMFPHPRequest::WhenLost::SendAgain)
@@ -162,49 +162,49 @@ void PendingWrite::Writer::onFailure(const Ref<DataVect>& records)
         endFindingOut();
         return CallWaiter::onFailure(records);
     }
-    onDoubt();
+    // The answer is lost, and the order may have been done.
+    countDoubt();
     findOut();
 }
 
 // Tells the player after a minute that nobody knows what became of his order. All that he orders next waits until then.
 // The minute is counted in steps, so that one during which the phone sleeps counts for little.
-void PendingWrite::Writer::onDoubt()
+void PendingWrite::Writer::countDoubt()
 {
     constexpr double Step = 5000;
     constexpr int Steps = 12;
     if (_nStepsInDoubt++ == Steps)
         tellDoubt();
     else
-        _doubt.start(Step, {this, &Writer::onDoubt});
+        _doubt.start(Step, {this, &Writer::countDoubt});
 }
 
 // The functions below find out what became of the order after a lost answer.
 
 void PendingWrite::Writer::findOut()
 {
-    if (hasSessionEnded())
+    if (endsWithSession())
         return;
-    _reading.start(readAllAnew(), {this, &Writer::onNews}, untold(this, &Writer::onNotTold));
+    _reading.start(readAllAnew(), {this, &Writer::onStoresRead}, untold(this, &Writer::onReadFailed));
 }
 
-// Goes on when the news have been read anew, which the stores have taken already: looks for the mark in them, or reads
-// the rows in which it stands.
-void PendingWrite::Writer::onNews(const Ref<DataVect>& records)
+// Goes on when the stores are up to date: looks for the trace in them, or reads the rows in which it stands.
+void PendingWrite::Writer::onStoresRead(const Ref<DataVect>& records)
 {
-    if (hasSessionEnded())
+    if (endsWithSession())
         return;
     const Ref<RPCRequest>& rows = _trace.read();
     if (!rows)
-        return onRows(records);
+        return onTraceRead(records);
     const Ref<AMFPHPRequest> request =
         AMFPHPNetConnection::getInstance()->request(rows->sCommand(), rows->aArguments());
     request->whenLost(AMFPHPRequest::WhenLost::LeaveToCaller);
-    _reading.start(request, {this, &Writer::onRows}, untold(this, &Writer::onNotTold));
+    _reading.start(request, {this, &Writer::onTraceRead}, untold(this, &Writer::onReadFailed));
 }
 
-void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
+void PendingWrite::Writer::onTraceRead(const Ref<DataVect>& records)
 {
-    if (hasSessionEnded())
+    if (endsWithSession())
         return;
     const Ref<Writer> self = this;
     // The rows were read for the trace only, so the feed tells them to everybody else.
@@ -220,18 +220,18 @@ void PendingWrite::Writer::onRows(const Ref<DataVect>& records)
 
 std::optional<bool> PendingWrite::Writer::wasDone(const DataVect& records) const
 {
-    // If the player has gone to another one of his clubs, the mark can't be found: it is in the club that he has left.
+    // If the player has gone to another one of his clubs, nobody can tell: the trace is in the club that he has left.
     if (_line->isLeftBehind(this) && _nClub != GatewayOwner::current().ownClubId())
         return std::nullopt;
     const std::optional<bool> isDone = _trace.isDone(records);
-    // A mark that another order may have left proves nothing; that there is none does.
-    const bool isOwnMark = !_deed.sRow.isEmpty() || !_line->isBlurred(this);
-    return isDone == true && !isOwnMark ? std::nullopt : isDone;
+    // A trace that may be another order's proves nothing. But if there is none, the order was not done.
+    const bool isOwnTrace = !_deed.sRow.isEmpty() || !_line->isBlurred(this);
+    return isDone == true && !isOwnTrace ? std::nullopt : isDone;
 }
 
-// Tries again if the read was lost. If the server has refused it, it may never tell, so the player is told of the
-// doubt.
-void PendingWrite::Writer::onNotTold(const Ref<DataVect>& reason)
+// Tries again if the read was lost, for which there is no reason. If the server has refused it, it may never tell, so
+// the player is told of the doubt.
+void PendingWrite::Writer::onReadFailed(const Ref<DataVect>& reason)
 {
     if (reason->length() == 0)
         findOutLater();
@@ -241,13 +241,14 @@ void PendingWrite::Writer::onNotTold(const Ref<DataVect>& reason)
 
 void PendingWrite::Writer::tellDoubt()
 {
-    if (hasSessionEnded())
+    if (endsWithSession())
         return;
     const Ref<Writer> self = this;
     NotificationFeed::current().noteLostNews();
-    // The order may have spent something that the stores still show, so the line knows of it.
+    // The order may have spent something that the stores still show. Once they are read anew, that could pass for the
+    // trace of the next order.
     if (_line)
-        _line->goesAstray(nullptr);
+        _line->noteInDoubt(nullptr);
     endFindingOut();
     CallWaiter::onFailure(lookFirst(_trace.sPlace()));
 }
@@ -256,12 +257,13 @@ void PendingWrite::Writer::tellDoubt()
 void PendingWrite::Writer::findOutLater()
 {
     constexpr double Pause = 5000;
-    if (!hasSessionEnded())
+    if (!endsWithSession())
         _pause.start(Pause, {this, &Writer::findOut});
 }
 
-// Whether the player has logged out since. Then he sees how things stand when he logs in again.
-bool PendingWrite::Writer::hasSessionEnded()
+// Gives the order up if the player has logged out since, and returns whether he has. He sees how things stand when he
+// logs in again.
+bool PendingWrite::Writer::endsWithSession()
 {
     if (_session == AMFPHPNetConnection::getInstance()->session())
         return false;
@@ -279,7 +281,7 @@ void PendingWrite::Writer::endFindingOut()
     _pause.stop();
     _doubt.stop();
     if (const Ref<OrderLine> line = std::exchange(_line, nullptr))
-        line->next(this);
+        line->endTurn(this);
 }
 
 // The functions below belong to the member that the screen has.

@@ -8,10 +8,14 @@
 //     PendingWrite _buying;
 //     _buying.start(CardGateway::buy(nCard, false), {this, &GUICardShop::onBought});
 //
-// If the screen is gone by then, the player still reads why the order was refused. If the answer is lost, the client
-// finds out by the order's trace whether it was done, and the write runs until then: its button stays closed, so that
-// nobody pays twice. Nor does a player who leaves a slow order and comes back: while it is on its way, the same order
-// again waits for its answer. A question is sent by a PendingRead.
+// If the screen is gone by then, the player still reads why the order was refused. Nobody pays twice:
+//
+// - If the answer is lost, the client finds out by the order's trace whether it was done. Until then isRunning() stays
+//   true, and the button disabled.
+// - If the player leaves during a slow order, comes back and orders the same again, that sends nothing: it waits for
+//   the answer to the first one.
+//
+// A question is sent by a PendingRead.
 class PendingWrite {
 public:
     PendingWrite() = default;
@@ -20,9 +24,9 @@ public:
     PendingWrite& operator=(PendingWrite&& other) noexcept;
     ~PendingWrite();
 
-    // Sends the order, and leaves the one before it to itself. The answer may come inside start(). An answer that was
-    // lost has no rows, though all that a login brings has been read anew. The player reads why the order was refused,
-    // unless onRefusal is toldBy() or untold(). Until the answer comes, Loading has a state of the name sLoading.
+    // Sends the order, and leaves the one before it to itself. The answer may come inside start(). If it was lost but
+    // the order was done, onResult gets no rows; the stores are up to date by then. If the order is refused, the player
+    // reads why, unless onRefusal is toldBy() or untold(). Until the answer comes, Loading shows the state sLoading.
     void start(const Order& order, const ResponseCallback& onResult, const OnRefusal& onRefusal = {},
                const QString& sLoading = {});
     bool isRunning() const;

@@ -15,7 +15,7 @@ Ref<AMFPHPRequest> readAllAnew()
     return request;
 }
 
-bool isOfAll(const RPCRequest& request)
+bool isReadOfAll(const RPCRequest& request)
 {
     return request.sCommand() == RemoteService::GET_DATA && request.aArguments().value(0).toText() == ALL;
 }

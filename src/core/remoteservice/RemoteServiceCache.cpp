@@ -38,7 +38,7 @@ bool isOfOther(const Value& params)
            isOther(u"account_id"_s, u"accountId"_s, AMFPHPNetConnection::getInstance()->nAccountId());
 }
 
-// Whether the row names this read. It means the player's own data: reads of other clubs and accounts stay.
+// Whether the row names this read. It means only the player's own data: reads of other clubs and accounts stay.
 bool isMeant(const AMFPHPRequest* request, const Data_v_cache_control* row)
 {
     if (request->sCommand() != row->call)
@@ -53,6 +53,7 @@ bool isMeant(const AMFPHPRequest* request, const Data_v_cache_control* row)
         return false;
     if (isElement)
         return row->context_id <= 0 || looselyEqual(arguments[1], row->context_id);
+    // The parameters of "getData", or the conditions of "getElements".
     const Value params = arguments[isData ? 1 : 2];
     const bool isOtherAction =
         isData && params.has(u"action"_s) && !row->action.isEmpty() && params[u"action"_s].toText() != row->action;
@@ -70,26 +71,26 @@ Ref<AMFPHPRequest> RemoteServiceCache::getElements(const QString& sTable, const 
     if (!sOrderDirection.isNull() && !sOrderDirection.contains(u"asc", Qt::CaseInsensitive) &&
         !sOrderDirection.contains(u"desc", Qt::CaseInsensitive))
         GameError::error(u"No valid value for sorting: '"_s + sOrderDirection + u"' (needs to be 'asc' or 'desc'"_s);
-    return kept(RemoteService::GET_ELEMENTS,
-                {sTable, sCcode, oForeign, nLimitFrom, nLimitOffset, sOrderBy, sOrderDirection, nCqTTL, nCqStale});
+    return sharedRequest(RemoteService::GET_ELEMENTS, {sTable, sCcode, oForeign, nLimitFrom, nLimitOffset, sOrderBy,
+                                                       sOrderDirection, nCqTTL, nCqStale});
 }
 
 Ref<AMFPHPRequest> RemoteServiceCache::getElement(const QString& sTable, qint64 nId, const QString& sCcode)
 {
-    return kept(RemoteService::GET_ELEMENT, {sTable, nId, sCcode});
+    return sharedRequest(RemoteService::GET_ELEMENT, {sTable, nId, sCcode});
 }
 
 Ref<AMFPHPRequest> RemoteServiceCache::getData(const QString& sContext, const Value& oParams)
 {
-    return kept(RemoteService::GET_DATA, {sContext, oParams});
+    return sharedRequest(RemoteService::GET_DATA, {sContext, oParams});
 }
 
 Ref<AMFPHPRequest> RemoteServiceCache::getInfo(const QString& sContext, const QString& sAction, const Value& oParams)
 {
-    return kept(RemoteService::GET_INFO, {sContext, sAction, oParams});
+    return sharedRequest(RemoteService::GET_INFO, {sContext, sAction, oParams});
 }
 
-Ref<AMFPHPRequest> RemoteServiceCache::kept(const QString& sCommand, QList<Value> aArguments)
+Ref<AMFPHPRequest> RemoteServiceCache::sharedRequest(const QString& sCommand, QList<Value> aArguments)
 {
     // The gateway wants all arguments of a read, so those that are left out are sent as null.
     std::ranges::replace_if(aArguments, &Value::isUndefined, Value(nullptr));
@@ -133,11 +134,12 @@ void RemoteServiceCache::deleteAnswers(const RPCRequest& save)
     // A save that only notes what the player has read, or keeps a setting, changes nothing of his club. So only answers
     // of the same table are forgotten.
     const QList<Value>& arguments = save.aArguments();
-    const bool isMark =
+    const bool isOnlyNote =
         save.sCommand() == RemoteService::SET_ELEMENT &&
         (arguments.value(0).toText() == Data_preferences::DATA_ID || arguments.value(2).toText() == VIEWED);
     forget([&](const AMFPHPRequest* request) {
-        return !request->isPending() && (!isMark || looselyEqual(request->aArguments().value(0), arguments.value(0)));
+        const bool isSameTable = looselyEqual(request->aArguments().value(0), arguments.value(0));
+        return !request->isPending() && (!isOnlyNote || isSameTable);
     });
 }
 

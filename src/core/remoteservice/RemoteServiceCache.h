@@ -21,8 +21,8 @@ public:
     // Asks for something that needs no login.
     Ref<AMFPHPRequest> getInfo(const QString& sContext, const QString& sAction, const Value& oParams = Value::record());
 
-    // Forgets the answer to this call, so that the next equal one asks the gateway. With another number of arguments,
-    // it forgets all answers of the same table or context. Holders of such a request can still use it.
+    // Forgets the answer to this call, so that the next equal one asks the gateway. With the table or context as the
+    // only argument it forgets the answers to all calls about that. Holders of such a request can still use it.
     void deleteCall(const QString& sCommand, const QList<Value>& aArguments);
     // Forgets the answers that a row of the gateway names.
     void cacheControl(const Data_v_cache_control* dataCacheControl);
@@ -31,7 +31,8 @@ public:
     void deleteAnswers(const RPCRequest& save);
 
 private:
-    Ref<AMFPHPRequest> kept(const QString& sCommand, QList<Value> aArguments);
+    // Returns the request that equal reads share; a new one if there is none.
+    Ref<AMFPHPRequest> sharedRequest(const QString& sCommand, QList<Value> aArguments);
     void forget(const std::function<bool(const AMFPHPRequest*)>& isMeant);
 
     QList<Ref<AMFPHPRequest>> _requests;

@@ -33,8 +33,8 @@ void RequestQueue::add(AMFPHPRequest* request, bool isRepeated)
     // A save may change anything that the player has read before.
     if (request->isSave()) {
         RemoteServiceCache::getInstance()->deleteAnswers(*request);
-        // The save counts from the next turn on, since all answers of a packet are heard in one turn, and those were
-        // not overtaken by it.
+        // Counts the save from the next turn on. If it follows from an answer, the others of the same packet are heard
+        // in this turn, and it has not overtaken them.
         callLater({this, [this, save = Ref(request)] {
                        if (isWaiting(save.get()))
                            ++_saves;
@@ -62,7 +62,8 @@ void RequestQueue::withdraw(AMFPHPRequest* request)
     if (place < _numRepeated)
         --_numRepeated;
     // Counts the failure as told, so that no popup comes.
-    withdrawn->abandon(true);
+    constexpr bool IsTold = true;
+    withdrawn->endInFailure(IsTold);
 }
 
 bool RequestQueue::isSaveWaiting() const
@@ -119,7 +120,8 @@ void RequestQueue::flush()
     }
     if (requests.isEmpty())
         return;
-    // A read that equals one under way would share its answer, which lacks the save: it is sent for itself.
+    // Forgets the reads that are under way: an equal one that is made from now on must not share their answers, which
+    // lack these saves.
     if (requests.first()->isSave())
         for (const Sent& call : _pending)
             RemoteServiceCache::getInstance()->deleteCall(call.request->sCommand(), call.request->aArguments());
@@ -152,7 +154,7 @@ void RequestQueue::giveUpCalls()
 
 void RequestQueue::wakeUp()
 {
-    // During a login nothing is repeated, since the login would overtake itself.
+    // Outside of a session the login may be under way, which must not be sent twice.
     if (!_isQueuing)
         return;
     const std::vector<Sent> calls =

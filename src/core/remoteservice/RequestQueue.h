@@ -10,14 +10,15 @@
 //
 // - Saves leave before the reads of their packet, in the order in which the player has made them, and the gateway
 //   carries out a packet in its order. So of two choices the later one counts, and neither waits for the other's
-//   answer. A sender who knows that only the last of several counts takes back those that have not left yet.
-// - A read is overtaken by a save that leaves after it, and by one that is made while it is on its way: a list that the
-//   save changes would show the old again. It is not overtaken by what left with it, nor by what follows from an answer
-//   in its own packet, such as the next order in line. So the next screen waits for one answer more at most.
+//   answer. A sender who knows that only the last of several counts can withdraw() those that have not left yet.
+// - A save that is made or leaves while a read is under way overtakes that read: its answer may show things as they
+//   were before, so the client asks again. A save that left in the same packet does not overtake it, nor does one that
+//   follows from an answer in that packet, such as the next order in line. So a screen waits for one answer more at
+//   most.
 // - A save that is lost and will be sent again keeps its place. While the player is asked about it, later ones wait.
 // - At logout all that waits is sent first.
-// - In the background no timer ticks, and the phone may end the client at any time. There a call waits for nothing but
-//   the answer to a save that it might overtake.
+// - In the background no timer ticks, and the phone may end the client at any time. So a call leaves at once there,
+//   unless it might overtake a save that is under way.
 class RequestQueue : public Object {
 public:
     static RequestQueue* getInstance();
@@ -38,12 +39,11 @@ public:
     bool isWaiting(AMFPHPRequest* request) const { return _requests.contains(request); }
     // Takes back a call that waits. Its caller hears of a failure, and nobody tells the player.
     void withdraw(AMFPHPRequest* request);
-    // Keeps the place of a save while the player decides whether it is sent again. Until then it is neither added nor
-    // removed.
+    // Keeps the place of a lost save while the player decides whether it is sent again. That ends by add() or remove().
     void awaitDecision(AMFPHPRequest* request) { _undecided.append(request); }
 
-    // Returns a number that grows when a save comes here, and when it leaves. The answer to a call that left at a
-    // smaller number may lack that save.
+    // Returns a number that grows when a save comes here, and when it leaves. If it has grown since a read left, a save
+    // has overtaken that read.
     int saves() const { return _saves; }
     bool isSaveWaiting() const;
 

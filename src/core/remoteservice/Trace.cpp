@@ -2,15 +2,15 @@
 
 void Trace::begin()
 {
-    if (_mark)
-        _before = _mark().toText();
+    if (_value)
+        _before = _value().toText();
 }
 
 std::optional<bool> Trace::isDone(const DataVect& rows) const
 {
-    if (!_mark)
+    if (!_value)
         return _isDone(rows);
-    const Value now = _mark();
+    const Value now = _value();
     if (_bIsStock && now.toNumber() > Value(_before).toNumber())
         return std::nullopt;
     return now.toText() != _before;

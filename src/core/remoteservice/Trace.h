@@ -18,11 +18,11 @@ concept GivesValue = std::is_invocable_r_v<Value, F>;
 //     {BankGateway::deals(), [n](const DataVect& rows) { return rows.length() > n; }}
 //
 // No other order of the player comes in between, but time may pass until the line is back: what was ordered may have
-// ended, and the server does much by itself. So the best mark is one that only this order leaves, for good. Where the
-// gateway gives none, the trace names the text of a place, such as "text_look_packs": "your packs". Then the player
-// reads to look there first, and not to try again.
+// ended, and the server does much by itself. So choose what only this order changes, and for good. Where there is
+// nothing like that, the trace names the text of a place, such as "text_look_packs": "your packs". Then the player
+// reads that he should look there before he tries again.
 //
-// The screen may be gone when the trace is asked: it knows values, and never "this".
+// The screen may be gone when the trace is asked, so its functions capture values, and never "this".
 class Trace {
 public:
     // Makes the trace of an order that only sets what the player has chosen: sent again, it does nothing twice.
@@ -36,11 +36,12 @@ public:
         return {nullptr, [](const DataVect&) { return std::nullopt; }, sPlace};
     }
 
+    // Makes a trace of a value in the stores, which the order changes.
     template <GivesValue F>
-    Trace(const F& mark) : _mark(mark)
+    Trace(const F& value) : _value(value)
     {}
-    // Makes a trace of a stock from which only the order takes, such as the club's stars. When there is more in it than
-    // before, nobody can tell.
+    // Makes a trace of a stock from which only the order takes, such as the club's stars. If there is more in it than
+    // before, the server has added something, and nobody can tell.
     static Trace taken(const std::function<double()>& stock, const QString& sPlace)
     {
         Trace trace([=] { return Value(stock()); });
@@ -48,8 +49,8 @@ public:
         trace._sPlace = sPlace;
         return trace;
     }
-    // Reads rows, and lets isDone look at them. Without a read, isDone asks the stores. isDone returns std::nullopt
-    // where it can't tell.
+    // Makes a trace in rows: reads them, and lets isDone look at them. Without a read, isDone looks into the stores. It
+    // returns std::nullopt if it can't tell.
     Trace(const Ref<RPCRequest>& read, const std::function<std::optional<bool>(const DataVect& rows)>& isDone,
           const QString& sPlace = {})
         : _read(read),
@@ -57,7 +58,8 @@ public:
           _sPlace(sPlace)
     {}
 
-    // Lets a function show the rows that are read for this trace, since the order's news are lost with its answer.
+    // Also hands the rows that are read for this trace to a function. It can show them, since the news of the order are
+    // lost with its answer.
     Trace shownBy(const std::function<void(const DataVect& rows)>& reader) const;
 
     AMFPHPRequest::WhenLost whenLost() const { return _whenLost; }
@@ -73,8 +75,9 @@ private:
     explicit Trace(AMFPHPRequest::WhenLost whenLost) : _whenLost(whenLost) {}
 
     AMFPHPRequest::WhenLost _whenLost = AMFPHPRequest::WhenLost::LeaveToCaller;
-    std::function<Value()> _mark;
+    std::function<Value()> _value;
     bool _bIsStock = false;
+    // What _value returned before the order.
     QString _before;
     Ref<RPCRequest> _read;
     std::function<std::optional<bool>(const DataVect&)> _isDone;

@@ -35,7 +35,7 @@ FileSystemStorage::FileSystemStorage(const QString& sId) : _file(u"kq"_s + sId)
 // it.
 void FileSystemStorage::constructed()
 {
-    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &FileSystemStorage::writeRest}, -1);
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &FileSystemStorage::writeMissing}, -1);
 }
 
 Value FileSystemStorage::readKey(const QString& sKey) const
@@ -55,7 +55,7 @@ void FileSystemStorage::writeKey(const QString& sKey, const Value& oValue)
 
 void FileSystemStorage::write() { _bIsWritten = _file.write(writeAmf3(_oData)); }
 
-void FileSystemStorage::writeRest()
+void FileSystemStorage::writeMissing()
 {
     if (!_bIsWritten)
         write();

@@ -25,7 +25,8 @@ protected:
 
 private:
     void write();
-    void writeRest();
+    // Writes again what did not fit on the disk before.
+    void writeMissing();
 
     StorageFile _file;
     bool _bIsWritten = true;

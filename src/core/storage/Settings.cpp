@@ -25,7 +25,11 @@ int indexOf(Choices choices, const QString& choice)
     return found == choices.end() ? 0 : int(found - choices.begin());
 }
 
-bool hasBit(const Value& mask, int unset, int index) { return (mask.isNone() ? unset : mask.toInt()) >> index & 1; }
+// Whether the choices, a number, have this bit. Until the player has chosen, those by default count.
+bool hasBit(const Value& choices, int byDefault, int bit)
+{
+    return (choices.isNone() ? byDefault : choices.toInt()) >> bit & 1;
+}
 
 } // namespace
 
@@ -46,14 +50,14 @@ void Settings::setValue(const QString& sKey, const Value& oValue, bool bIsCookie
     } else {
         if (SettingsKeeper::current().isOpen())
             UnsavedSettings::getInstance()->add(sKey, _oSaved[sKey], oValue);
-        write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::OnRefusal::TellPlayer);
+        write(sKey, oValue, {this, [=, this] { goBack(sKey, oValue); }}, SettingsKeeper::IfRefused::TellPlayer);
     }
     if (bDispatchEvent)
         dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
 
 void Settings::write(const QString& sKey, const Value& oValue, const Callback<>& refused,
-                     SettingsKeeper::OnRefusal onRefusal)
+                     SettingsKeeper::IfRefused ifRefused)
 {
     if (!_oData.isRecord())
         return;
@@ -64,7 +68,7 @@ void Settings::write(const QString& sKey, const Value& oValue, const Callback<>&
                                   _oSaved.set(sKey, oValue);
                                   UnsavedSettings::getInstance()->remove(sKey, oValue);
                               }};
-    SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, onRefusal);
+    SettingsKeeper::current().save(_nAccountId, sKey, oValue, saved, refused, ifRefused);
 }
 
 void Settings::goBack(const QString& sKey, const Value& oRefused)
@@ -85,13 +89,13 @@ Value Settings::getValue(const QString& sKey, bool bIsCookie) const
 
 void Settings::setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie)
 {
-    // An account's setting counts, whichever of the two is asked for.
+    // A setting of the account counts for this device too.
     const bool isSet = (bIsCookie && !getValue(sKey, OnDevice).isNone()) || !getValue(sKey).isNone();
     if (isSet)
         return;
     if (bIsCookie)
         return setValue(sKey, oValue, OnDevice);
-    write(sKey, oValue, nullptr, SettingsKeeper::OnRefusal::StaySilent);
+    write(sKey, oValue, nullptr, SettingsKeeper::IfRefused::StaySilent);
     dispatchEvent(SettingsEvent(SettingsEvent::CHANGE_EVENT, sKey, oValue));
 }
 
@@ -149,8 +153,8 @@ QString Settings::TIME_FORMAT_PATTERN()
 
 bool KQSettings::isPlayerListColumnActive(const QString& sId, int nIndex)
 {
-    const int unset = sId == PLAYERLIST ? SQUAD_LIST : sId == PLAYERLIST_FORMATION ? LINE_UP_LIST : 0;
-    return hasBit(Settings::getInstance()->getValue(sId), unset, nIndex);
+    const int byDefault = sId == PLAYERLIST ? SQUAD_LIST : sId == PLAYERLIST_FORMATION ? LINE_UP_LIST : 0;
+    return hasBit(Settings::getInstance()->getValue(sId), byDefault, nIndex);
 }
 
 void KQSettings::setPlayerListColumnSelection(const QString& sId, int value)

@@ -36,8 +36,8 @@ struct GUI_Enum_Settings {
     static constexpr Literal STARS_CONFIRMATION_BOX = u"stars_confirmation_box";
 };
 
-// Keeps what the player has set: on this device ("cookies") or, from the first login on, with his account. Each change
-// is written at once, and goes back to the saved value if it is refused. A SettingsEvent tells of each.
+// Keeps what the player has set: on this device (a "cookie") or, from the first login on, with his account. Each change
+// is written at once, and a SettingsEvent tells of it. If the server refuses it, the saved value comes back.
 class Settings : public EventDispatcher {
 public:
     // Whether every text shows its language key in place of its words, for developers.
@@ -45,6 +45,8 @@ public:
 
     // The argument bIsCookie for what this device keeps.
     static constexpr bool OnDevice = true;
+    // The argument bDispatchEvent.
+    static constexpr bool WithEvent = true;
 
     static Settings* getInstance();
 
@@ -54,7 +56,7 @@ public:
 
     void setValue(const QString& sKey, const Value& oValue, bool bIsCookie = false, bool bDispatchEvent = true);
     // Keeps a value on this device only, and tells nobody of the change.
-    void keepOnDevice(const QString& sKey, const Value& oValue) { setValue(sKey, oValue, true, false); }
+    void keepOnDevice(const QString& sKey, const Value& oValue) { setValue(sKey, oValue, OnDevice, !WithEvent); }
     Value getValue(const QString& sKey, bool bIsCookie = false) const;
     // Gives a setting its first value. The player has not chosen it himself, so he is not told if it can't be saved.
     void setIfNotSet(const QString& sKey, const Value& oValue, bool bIsCookie = false);
@@ -107,7 +109,7 @@ public:
     static bool STARS_CONFIRMATION() { return isOn(GUI_Enum_Settings::STARS_CONFIRMATION_BOX); }
     static void STARS_CONFIRMATION(bool value)
     {
-        getInstance()->setValue(GUI_Enum_Settings::STARS_CONFIRMATION_BOX, value, false, false);
+        getInstance()->setValue(GUI_Enum_Settings::STARS_CONFIRMATION_BOX, value, !OnDevice, !WithEvent);
     }
 
     // Returns the index of the chosen currency; the functions below do so for the other formats.
@@ -127,8 +129,10 @@ public:
     static QString TIME_FORMAT_PATTERN();
 
 private:
+    // Sets a value of the account and saves it on the server.
     void write(const QString& sKey, const Value& oValue, const Callback<>& refused,
-               SettingsKeeper::OnRefusal onRefusal);
+               SettingsKeeper::IfRefused ifRefused);
+    // Brings the saved value back after a refusal.
     void goBack(const QString& sKey, const Value& oRefused);
     static QString cookie(const QString& sKey);
     static void set(const QString& sKey, const Value& value) { getInstance()->setValue(sKey, value); }

@@ -4,13 +4,15 @@
 #include "runtime/base/Role.h"
 #include "runtime/value/Value.h"
 
-// Keeps the settings that belong to the player's account, while he has a session.
+// Keeps the settings that belong to the player's account: the server, while he is logged in.
 class SettingsKeeper : public Role<SettingsKeeper> {
 public:
-    enum class OnRefusal { TellPlayer, StaySilent };
+    enum class IfRefused { TellPlayer, StaySilent };
 
+    // Whether the player is logged in, so that settings can be saved.
     virtual bool isOpen() const { return false; }
+    // Saves a setting, and calls one of the two functions when the server has answered.
     virtual void save(qint64 /*nAccountId*/, const QString& /*sKey*/, const Value& /*oValue*/,
-                      const Callback<>& /*saved*/, const Callback<>& /*refused*/, OnRefusal /*onRefusal*/)
+                      const Callback<>& /*saved*/, const Callback<>& /*refused*/, IfRefused /*ifRefused*/)
     {}
 };

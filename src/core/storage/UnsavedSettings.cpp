@@ -14,8 +14,8 @@ void UnsavedSettings::resume(qint64 nAccountId)
     _sStored = u"unsaved_settings_"_s + QString::number(nAccountId);
     const Value stored = FileSystemStorage::preferences()->readKey(_sStored);
     Settings* const settings = Settings::getInstance();
-    // If the server tells another value than the one before the choice, the player has chosen that on another phone
-    // since.
+    // Sends a choice only if the server still has the value from before it. Any other value is newer: the player has
+    // chosen it on another phone since.
     for (const auto& [sKey, oChoice] : stored.members())
         if (looselyEqual(settings->getValue(sKey), oChoice[u"before"_s]))
             settings->setValue(sKey, oChoice[u"now"_s]);

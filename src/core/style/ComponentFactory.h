@@ -16,7 +16,7 @@ class GUIValueBar;
 class GUIWindow;
 class KQSprite;
 
-// Makes the controls that the framework needs inside its own ones, so that they carry the game's look.
+// Makes the controls of which the framework's larger ones consist, in the game's look.
 class ComponentFactory {
 public:
     struct Classes {

@@ -9,7 +9,7 @@ struct GameStyle {
 
     static constexpr int HEADER_WIDTH = 1024;
     static constexpr int HEADER_HEIGHT = 120;
-    // The height of the tab that hangs from the header under the ad screen, into the area of the views.
+    // How far the header reaches into the area of the views: by the tab that hangs from it below the ad screen.
     static constexpr int HEADER_ADSCREEN_OFFSET = 19;
     static constexpr int MENU_WIDTH = 1024;
     static constexpr int MENU_HEIGHT = 78;

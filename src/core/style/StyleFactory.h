@@ -7,7 +7,8 @@ class StyleGUIPageScrollBar;
 class StyleGUIStepper;
 class StyleGUITabSheet;
 
-// Makes the style records that controls start out with, whatever their class. Each record is its owner's to change.
+// Makes the style records with which controls of the framework begin, in the game's look. Each control gets a record of
+// its own, which its owner may change.
 class StyleFactory {
 public:
     struct Makers {
@@ -16,7 +17,7 @@ public:
         Ref<StyleGUIStepper> (*stepper)() = nullptr;
         Ref<StyleGUITabSheet> (*tabSheet)() = nullptr;
     };
-    // Replaces all of them, before the first element is made.
+    // Sets the functions that make the records, before the first element is made.
     static void init(const Makers& makers);
 
     static Ref<StyleGUIDataGrid> createGUIDataGridStyle();

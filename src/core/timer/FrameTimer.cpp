@@ -6,5 +6,7 @@ FrameTimer* FrameTimer::getInstance() { return single<FrameTimer>(); }
 
 void FrameTimer::yield(const TimerCallback& callback, const Value& oArgs)
 {
-    addCallback(callback, nCallInterval(), 1, true, oArgs);
+    constexpr int Once = 1;
+    constexpr bool CutToWholeTicks = true;
+    addCallback(callback, nCallInterval(), Once, CutToWholeTicks, oArgs);
 }

@@ -2,7 +2,7 @@
 
 #include "core/timer/ZoltTimer.h"
 
-// Ticks every 25 ms: the gateway's request queue, short waits, animation steps.
+// Ticks every 25 ms, for the gateway's request queue, short waits and animation steps.
 class FrameTimer final : public ZoltTimer {
 public:
     static FrameTimer* getInstance();

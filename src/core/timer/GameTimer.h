@@ -2,7 +2,7 @@
 
 #include "core/timer/ZoltTimer.h"
 
-// Ticks once a second: countdowns, the notification feed, slide shows.
+// Ticks once a second, for countdowns, the notification feed and slide shows.
 class GameTimer final : public ZoltTimer {
 public:
     static GameTimer* getInstance();

@@ -30,7 +30,7 @@ void RemoteServiceTime::timeStampServer(double seconds)
     _elapsedStamp = Clock::current().elapsedTime() / 1000;
     const double drift = seconds - _deviceStamp;
     const double offset = rounded(drift - _lastCallDuration);
-    // A call that took longer than the clocks differ says little about them.
+    // A call that took longer than the clocks differ says little about them, unless it shows that they agree.
     const bool isTelling = std::abs(drift) > _lastCallDuration || std::abs(offset) <= SERVER_ADJUST_TRESHOLD;
     if (isTelling && std::abs(offset - _localOffset) > SERVER_ADJUST_TRESHOLD)
         _localOffset = offset;

@@ -43,7 +43,8 @@ public:
     qint64 nRepeatCount;
     bool bIsLimited;
     bool bIsPaused = false;
-    // One tick after the one that makes the next call, which so comes at the latest when the interval is over.
+    // The next call comes at the last tick before this moment. The moment was counted from the tick that followed the
+    // registration, so that no call comes later than its interval says.
     double nNextCall;
     double lastCall = now();
 };
@@ -210,7 +211,8 @@ void ZoltTimer::arm()
 
 void ZoltTimer::tick()
 {
-    // One late tick stands for all that were missed: after hours of sleep they would be a million.
+    // One late tick stands for all that were missed: after hours of sleep they would be a million. From here on
+    // _nCurrTimerStamp is the next tick.
     const double nMissed = std::floor((now() - _nCurrTimerStamp) / _nCallInterval);
     _nCurrTimerStamp += (std::max(0.0, nMissed) + 1) * _nCallInterval;
 

@@ -6,17 +6,17 @@
 class ZoltTimerCallback;
 
 // Called by a timer with the number of intervals that passed since the last call, at least 1, and with the argument
-// that was given at the registration. Functions that take less are welcome.
+// that was given at the registration. The function may take only the first of these, or none.
 using TimerCallback = Callback<quint32, Value>;
 
-// The client has no loop of its own: recurring and delayed work hangs on timers that tick in a base interval and call,
-// by ascending interval, what is due. The first tick falls on a full interval of the wall clock; from then on only the
-// elapsed clock counts, so that a device clock set anew freezes nothing.
+// The base of the client's two timers, FrameTimer and GameTimer. They call functions again and again, each at its own
+// interval. At each tick they call what is due, the shortest intervals first. The first tick falls on a full interval
+// of the wall clock. From then on only the elapsed clock counts, so that nothing freezes when the wall clock is set.
 class ZoltTimer : public Object {
 public:
-    // Registers a callback. The interval is a multiple of the base interval, or is cut to one with bFixInterval.
-    // Without a repeat count the calls go on until the callback is removed. A callback that is registered already keeps
-    // its interval, count and argument.
+    // Registers a callback. Its interval must be a multiple of the tick's; with bFixInterval it is cut to one. With a
+    // repeat count of 0 the calls go on until the callback is removed. A callback that is registered already keeps its
+    // interval, count and argument.
     void addCallback(const TimerCallback& callback, quint32 nInterval, quint32 nRepeatCount = 0,
                      bool bFixInterval = false, const Value& oArgs = {});
     void removeCallback(const TimerCallback& callback);
@@ -51,6 +51,7 @@ protected:
 
 private:
     ZoltTimerCallback* find(const TimerCallback& callback) const;
+    // Returns the registration of a callback. Throws an Error if there is none.
     ZoltTimerCallback* registered(const TimerCallback& callback) const;
     void remove(ZoltTimerCallback* callback);
     QString unsupported(quint32 nInterval) const;
@@ -60,6 +61,7 @@ private:
     void arm();
     void tick();
 
+    // The milliseconds between two ticks.
     const quint32 _nCallInterval;
     std::vector<Ref<ZoltTimerCallback>> _aCallbacks;
     Timer _timer;
@@ -67,5 +69,6 @@ private:
     double _nCurrTimerStamp = 0;
     bool _bIsStarted = false;
     bool _bIsAwake = false;
+    // Whether pause() was called, and resume() not since.
     bool _bTimerPause = false;
 };

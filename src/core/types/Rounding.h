@@ -5,16 +5,16 @@
 #include <cmath>
 #include <limits>
 
-// The radii of a box's corners: top left, top right, bottom left, bottom right. A radius that is not given is the
-// game's usual one.
+// The radii of a box's corners: top left, top right, bottom left, bottom right. An Unset one is the game's usual
+// radius.
 struct Rounding {
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
     explicit Rounding(double nTL = Unset, double nTR = Unset, double nBL = Unset, double nBR = Unset)
-        : nTL(given(nTL)),
-          nTR(given(nTR)),
-          nBL(given(nBL)),
-          nBR(given(nBR))
+        : nTL(orUsual(nTL)),
+          nTR(orUsual(nTR)),
+          nBL(orUsual(nBL)),
+          nBR(orUsual(nBR))
     {}
 
     void setAll(double nRounding) { nTL = nTR = nBL = nBR = nRounding; }
@@ -25,5 +25,5 @@ struct Rounding {
     double nBR;
 
 private:
-    static double given(double nRadius) { return std::isnan(nRadius) ? Style::ROUNDING() : nRadius; }
+    static double orUsual(double nRadius) { return std::isnan(nRadius) ? Style::ROUNDING() : nRadius; }
 };

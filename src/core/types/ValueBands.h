@@ -18,11 +18,12 @@ struct ValueBands {
         return {{nLight, nDark}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     }
 
-    // Where each band ends, as a share of the range, and what it looks like.
+    // Where each band ends, as a share of the range.
     std::vector<double> aCueValuePoints = {0.4, 0.75, 1};
+    // The colours of each band.
     std::vector<ColorGradientDescriptor> vectValueBarGradientColorsKQ = {
         gradient(RED_LIGHT, RED_DARK), gradient(YELLOW_LIGHT, YELLOW_DARK), gradient(GREEN_LIGHT, GREEN_DARK)};
 
-    // Returns the colours of the value's band. Values above the last band belong to it.
+    // Returns the colours for a value, given as a share of the range. Beyond the last band they are those of that band.
     const ColorGradientDescriptor& gradientAt(double nRatio) const;
 };

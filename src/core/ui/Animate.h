@@ -2,6 +2,6 @@
 
 #include "runtime/time/Tween.h"
 
-// Moves properties of an object by a tween, or sets the end values at once while the player has animations off.
-// onComplete is called in any case.
+// Tweens properties of an object. While the player has animations off, they get their end values at once. The option
+// onComplete is called in both cases.
 void animateOrSet(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});

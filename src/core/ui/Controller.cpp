@@ -25,18 +25,18 @@ struct Layers : Object {
 
     std::array<Ref<KQSprite>, NumLayers> layers;
     Ref<GUILoadingCircle> circle;
-    // The red lines by their index. Some places may be empty.
+    // The lines of showDebugText(), by their index. An index that is not used has nullptr.
     std::vector<Ref<GUIText>> debugTexts;
-    // The listeners for taps elsewhere, each with its event type.
+    // The listeners for taps anywhere, each with its event type.
     std::vector<std::pair<QString, Listener>> backgroundClicks;
 };
 
 KQSprite* layer(Layer which) { return single<Layers>()->layers[which]; }
 
 // Lets the background take taps only while somebody listens for them.
-void openBackgroundToTaps() { layer(Background)->mouseEnabled(!single<Layers>()->backgroundClicks.empty()); }
+void updateBackgroundTaps() { layer(Background)->mouseEnabled(!single<Layers>()->backgroundClicks.empty()); }
 
-double placeBelow(const std::vector<Ref<GUIText>>& texts)
+double yBelow(const std::vector<Ref<GUIText>>& texts)
 {
     double y = Style::MARGIN_S();
     for (const Ref<GUIText>& text : texts) {
@@ -69,10 +69,10 @@ void Controller::startWaiting(double nCircleSize, const QString& sTextId, Rgb nB
     Ref<GUILoadingCircle>& circle = single<Layers>()->circle;
     if (circle)
         return;
-    const double nBeyondX = Style::BG_OFFSET_X(), nBeyondY = Style::BG_OFFSET_Y();
+    const double xBeyondStage = Style::BG_OFFSET_X(), yBeyondStage = Style::BG_OFFSET_Y();
     Pen(spLoading())
-        .drawRect(-nBeyondX, -nBeyondY, Style::STAGE_WIDTH() + 2 * nBeyondX, Style::STAGE_HEIGHT() + 2 * nBeyondY,
-                  {nBackgroundColor, nBackgroundAlpha});
+        .drawRect(-xBeyondStage, -yBeyondStage, Style::STAGE_WIDTH() + 2 * xBeyondStage,
+                  Style::STAGE_HEIGHT() + 2 * yBeyondStage, {nBackgroundColor, nBackgroundAlpha});
     spLoading()->mouseEnabled(true);
     circle = make<GUILoadingCircle>(spLoading());
     circle->styleGUILoadingCircle()->bShowLoadingText = !sTextId.isEmpty();
@@ -95,12 +95,11 @@ void Controller::stopWaiting()
 
 void Controller::showDebugText(const QString& sText, int nIndex)
 {
-    // Players see no such lines, for nothing takes them away again.
     if (!Config::DISPLAY_ERRORS())
         return;
     std::vector<Ref<GUIText>>& texts = single<Layers>()->debugTexts;
-    double y = placeBelow(texts);
-    // Begins at the top again when the stage is full.
+    double y = yBelow(texts);
+    // When the stage is full, the lines begin at the top again.
     if (y > Style::STAGE_HEIGHT()) {
         for (const Ref<GUIText>& text : std::exchange(texts, {})) {
             if (text)
@@ -122,14 +121,14 @@ void Controller::addBackgroundClickListener(const QString& sEventType, const Lis
 {
     removeBackgroundClickListener(sEventType, func);
     single<Layers>()->backgroundClicks.emplace_back(sEventType, func);
-    openBackgroundToTaps();
+    updateBackgroundTaps();
     Stage::getInstance()->addEventListener(sEventType, func);
 }
 
 void Controller::removeBackgroundClickListener(const QString& sEventType, const Listener& func)
 {
     std::erase(single<Layers>()->backgroundClicks, std::pair(sEventType, func));
-    openBackgroundToTaps();
+    updateBackgroundTaps();
     Stage::getInstance()->removeEventListener(sEventType, func);
 }
 

@@ -36,11 +36,11 @@ void GUIUtils::createArrow(double w, double h, const QString& sDirection, Shape*
     Pen pen(shParent);
     pen.clear();
     pen.lineStyle(lineStyle);
-    const double nInset = lineStyle.nThickness / 2;
+    const double nHalfLine = lineStyle.nThickness / 2;
     const auto draw = [&](const QPointF& from, const QPointF& tip, const QPointF& to) {
-        pen.moveTo(from.x() + nInset, from.y() + nInset);
-        pen.lineTo(tip.x() + nInset, tip.y() + nInset);
-        pen.lineTo(to.x() + nInset, to.y() + nInset);
+        pen.moveTo(from.x() + nHalfLine, from.y() + nHalfLine);
+        pen.lineTo(tip.x() + nHalfLine, tip.y() + nHalfLine);
+        pen.lineTo(to.x() + nHalfLine, to.y() + nHalfLine);
     };
     if (sDirection == u"up")
         draw({0, h}, {w / 2, 0}, {w, h});

@@ -2,7 +2,7 @@
 
 #include "runtime/base/Callback.h"
 
-// Lays out once after many changes: before the next frame, or as soon as somebody asks where things are.
+// Lays out only once after many changes: before the next frame, or earlier if somebody asks where things are.
 //
 //     void GUIList::addRow(…) { … _layout.changed(); }
 //     double GUIList::getScrollHeight() const { _layout.settle(); return … }
@@ -10,7 +10,9 @@ class PendingLayout {
 public:
     explicit PendingLayout(const Callback<>& layOut) : _layOut(layOut) {}
 
+    // Lays out before the next frame.
     void changed();
+    // Lays out now if something has changed since the last time.
     void settle() const;
 
 private:

@@ -6,12 +6,12 @@
 struct TweenUtils {
     static constexpr double TWEENTIME_ALPHA_DEFAULT = 0.5;
 
-    static void hide(Object* child, double time = TWEENTIME_ALPHA_DEFAULT) { fade(child, time, 0); }
-    static void show(Object* child, double time = TWEENTIME_ALPHA_DEFAULT) { fade(child, time, 1); }
+    static void hide(Object* node, double time = TWEENTIME_ALPHA_DEFAULT) { fade(node, time, 0); }
+    static void show(Object* node, double time = TWEENTIME_ALPHA_DEFAULT) { fade(node, time, 1); }
 
 private:
-    static void fade(Object* child, double time, double nAlpha)
+    static void fade(Object* node, double time, double nAlpha)
     {
-        animateOrSet(child, time, {TweenTo::autoAlpha(nAlpha)}, {.ease = Ease::Linear});
+        animateOrSet(node, time, {TweenTo::autoAlpha(nAlpha)}, {.ease = Ease::Linear});
     }
 };

@@ -37,7 +37,7 @@ void GUIQuestBubble::init()
     style.nContextType = GUI_Enum_ContextContainerType::QUEST;
     style.bCenterInParent = true;
     // Once the player is on the quest's screen, the bubble must not cover what he shall tap there.
-    style.bStaysUp = ViewManager::getInstance()->currentView_Screen() == _quest->data_quest->menu_point;
+    style.bSlidesUp = ViewManager::getInstance()->currentView_Screen() == _quest->data_quest->menu_point;
     style.bFilter = style.bOpeningOnBuild = false;
     style.lineStyleDescrOutline = {1, UtilsColor::COLOR_WHITE};
     style.colorGradDescrBG = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT}, {1}, {255}};

@@ -31,18 +31,18 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
         if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
             popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
         // The caller hears whether the player has been told.
-        return rpcRequest->abandon(rpcRequest->isSave());
+        return rpcRequest->endInFailure(rpcRequest->isSave());
     }
     if (rpcRequest->isLeftToCaller())
-        return rpcRequest->abandon();
+        return rpcRequest->endInFailure();
     if (rpcRequest->mustBeSentAgain())
         return rpcRequest->repeat();
     // A lost tick is not repeated, since the feed sends the next one soon.
     if (rpcRequest->isTick() && (_bIsWaiting || ++_nFailedTicks <= CONNECTION_LOST_TRESH))
-        return rpcRequest->abandon();
+        return rpcRequest->endInFailure();
     // Calls that are neither saves nor can be repeated are dropped: the player knows nothing of them.
     if (!rpcRequest->isRepeatable() && !rpcRequest->isSave())
-        return rpcRequest->abandon();
+        return rpcRequest->endInFailure();
 
     if (!_vectFailedRequests.contains(rpcRequest))
         _vectFailedRequests.append(rpcRequest);
@@ -137,7 +137,7 @@ void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isM
             request->repeat();
         else
             // The caller hears that the player has been told of the failure.
-            request->abandon(true);
+            request->endInFailure(true);
     }
     ImageLoader::retryFailedImages();
 }
@@ -148,7 +148,7 @@ void RequestHandler::forget()
     for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
         callLater({this, [request] {
                        if (isLost(request))
-                           request->abandon();
+                           request->endInFailure();
                    }});
     }
     _bIsWaiting = false;

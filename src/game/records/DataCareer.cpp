@@ -7,7 +7,7 @@ void Data_career_feature::fill(const Value& row)
 {
     Data::fill(row);
     if (const Value value = row[u"entity"_s]; !value.isNone())
-        dataEntity = entity(sEntityTable, value);
+        dataEntity = carriedRecord(sEntityTable, value);
 }
 
 RECORDS(careerRecords, Data_career_feature, Data_club_achievement, Data_v_achievement_category,

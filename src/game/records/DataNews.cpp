@@ -15,14 +15,14 @@ void Data_club_user_event::fill(const Value& row)
     Data_v_abstract_progress::fill(row);
     const Value table = row[u"ent_table"_s];
     if (const Value ent = row[u"ent"_s]; !ent.isNone() && !table.isNone())
-        dataEntity = entity(table.toText(), ent, errorDetail(data_user_event, table.toText()));
+        dataEntity = carriedRecord(table.toText(), ent, errorDetail(data_user_event, table.toText()));
 }
 
 void Data_club_user_event_history::fill(const Value& row)
 {
     Data::fill(row);
     if (const Value ent = row[u"ent"_s]; !ent.isNone())
-        dataEntity = entity(sEntTable, ent, errorDetail(data_user_event, sEntTable));
+        dataEntity = carriedRecord(sEntTable, ent, errorDetail(data_user_event, sEntTable));
 }
 
 Ref<Data_club_user_event> Data_club_user_event_history::getCUE() const

@@ -8,7 +8,7 @@ void Data_club_torvel_1on1_reward_item::fill(const Value& row)
 {
     Data::fill(row);
     if (const Value item = row[u"v_dataEntity"_s]; !item.isNone())
-        v_dataEntity = entity(v_dataType, item);
+        v_dataEntity = carriedRecord(v_dataType, item);
 }
 
 RECORDS(oneOnOneRecords, Data_v_torvel1on1, Data_torvel_1on1, Data_torvel_1on1_chain, Data_torvel_1on1_matchmaking,

@@ -27,7 +27,7 @@ void Data_reward::fill(const Value& row)
     Data::fill(row);
     const QString table = entityTable(reward_type);
     if (const Value value = row[u"entity"_s]; !table.isNull() && !value.isNone())
-        v_dataEntity = entity(table, value);
+        v_dataEntity = carriedRecord(table, value);
 }
 
 RECORDS(rewardRecords, Data_reward, Data_login_marathon_preset, Data_login_marathon_item)

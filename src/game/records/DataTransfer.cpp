@@ -13,14 +13,14 @@ void Data_transfer_history::fill(const Value& row)
 {
     Data::fill(row);
     if (const Value player = row[u"v_player"_s]; !player.isNone())
-        v_player = as<Data_player>(entity(u"player"_s, player));
+        v_player = as<Data_player>(carriedRecord(u"player"_s, player));
 }
 
 void Data_transfer_watchlist::fill(const Value& row)
 {
     Data::fill(row);
     if (const Value player = row[u"v_transferplayer"_s]; !player.isNone())
-        v_transferplayer = as<Data_transferplayer>(entity(u"transferplayer"_s, player, u"table: player"_s));
+        v_transferplayer = as<Data_transferplayer>(carriedRecord(u"transferplayer"_s, player, u"table: player"_s));
 }
 
 RECORDS(transferRecords, Data_transferplayer, Data_transfer_history, Data_transfer_watchlist)

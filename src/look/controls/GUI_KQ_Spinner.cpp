@@ -31,7 +31,7 @@ void GUI_KQ_Spinner::onTap(const PointerEvent& event)
     if (!bEnabled())
         return;
     if (bAllowClick())
-        roll(nRowsToCurrent(event.localPosition().y()), Seconds);
+        roll(nRowsBelowCurrent(event.localPosition().y()), Seconds);
     // The highlight goes back to the current row, since the grid has highlighted the row under the finger.
     highlightCurrentRow();
 }

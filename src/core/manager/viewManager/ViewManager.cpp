@@ -59,9 +59,9 @@ void ViewManager::showTargetScreen(bool bKeepLast)
     tellOfScreen(ViewEvent::SCREEN_LEAVE);
     if (bKeepLast && _history)
         _history->screen = view->keepScreen();
-    const Value arguments = ViewOwner::current().checkScreenParams(view->sIdentifier(), target->sIdentifier);
+    const Value byTutorial = ViewOwner::current().checkScreenParams(view->sIdentifier(), target->sIdentifier);
     view->showScreen(target->sIdentifier, target->classScreen, target->nIndex,
-                     arguments.isNone() ? target->arguments : arguments);
+                     byTutorial.isNone() ? target->arguments : byTutorial);
     tellOfScreen(ViewEvent::SCREEN_ENTER);
 }
 
@@ -139,6 +139,7 @@ void ViewManager::destroyKept()
         return;
     if (const Ref<GUIView> view = std::exchange(_history->view, nullptr))
         view->destroy();
+    // A screen that fails as it ends must not keep the player from the next one.
     if (const Ref<GUIScreen> screen = std::exchange(_history->screen, nullptr))
         guard([&] { screen->destroy(); });
 }

@@ -52,8 +52,8 @@ public:
     virtual Value checkScreenParams(const QString& /*sView*/, const QString& /*sScreen*/) { return {}; }
 };
 
-// Holds the view that the player sees, takes him to others, and remembers the way back for one step, also when all is
-// built anew meanwhile. It tells every coming and going by a ViewEvent.
+// Holds the view that the player sees, takes him to others, and remembers the way back for one step. It tells every
+// coming and going by a ViewEvent.
 class ViewManager : public EventDispatcher {
 public:
     // Another view was opened.
@@ -71,7 +71,7 @@ public:
     void reloadCurrentView(const Value& arguments = {});
     void destroyCurrentView();
 
-    // Ends a visit, and lets screens open without arguments from now on.
+    // Ends a visit, and lets the screens forget their arguments. Called when the server has reset the client.
     void reset();
     // Forgets where the player was and where he wanted to go. The view stays.
     void clear();
@@ -83,9 +83,9 @@ public:
     QString currentView_Screen() const;
 
 private:
+    // Where the way back leads. view or screen waits hidden, whichever the player has left, and the other is nullptr.
+    // Both are nullptr if they were destroyed meanwhile: then they are built anew from viewData and screenData.
     struct History {
-        // The view that waits hidden. nullptr if it will be built anew, or if only its screen was left: then screen is
-        // kept.
         Ref<GUIView> view;
         Ref<GUIScreen> screen;
         Ref<ViewData> viewData;
@@ -97,6 +97,7 @@ private:
     // Ends the hidden view or screen. The way back stays, and leads to a new one.
     void destroyKept();
     void showTargetView();
+    // Shows the screen of _screenData. With bKeepLast the one before stays hidden for the way back.
     void showTargetScreen(bool bKeepLast = false);
     void tellOfScreen(const QString& sType);
 

@@ -59,7 +59,7 @@ void GUIBlittedScrollPane::doResize()
 {
     drawFrame();
     placeScrollBars();
-    fitContent();
+    fitToContent();
     if (!_bHasOwnHitArea)
         drawHitArea({0, 0, getContainerWidth(), getContainerHeight()});
 }
@@ -109,16 +109,17 @@ void GUIBlittedScrollPane::update(bool bScrollToBottom, bool bScrollToRight, dou
     _nUsedHeight = h;
     const Ref<GUIBlittedScrollPane> self = this;
     const double xBefore = _axisX ? _axisX->position() : 0, yBefore = _axisY ? _axisY->position() : 0;
-    fitContent();
+    fitToContent();
     if (_axisX && bScrollToRight)
         _axisX->scrollTo(_axisX->end());
     if (_axisY && bScrollToBottom)
         _axisY->scrollTo(_axisY->end());
-    settle(_axisX, xBefore);
-    settle(_axisY, yBefore);
+    dispatchScrollUnlessAt(_axisX, xBefore);
+    dispatchScrollUnlessAt(_axisY, yBefore);
 }
 
-void GUIBlittedScrollPane::fitContent()
+// Shows the scroll bars that the content needs, and keeps the content within its ends.
+void GUIBlittedScrollPane::fitToContent()
 {
     const StyleGUIBlittedScrollPane& style = *_styleGUIBlittedScrollPane;
     const bool bBarX = _axisX && _nUsedWidth > _width;
@@ -126,11 +127,11 @@ void GUIBlittedScrollPane::fitContent()
     const bool bBarY = _axisY && _nUsedHeight > _nVisibleHeight;
     const double nVisibleWidth = _width - (bBarY ? style.nScrollBarSize : 0);
     if (_axisX) {
-        _axisX->lengths(_nUsedWidth, bBarX ? nVisibleWidth : _width);
+        _axisX->setLengths(_nUsedWidth, bBarX ? nVisibleWidth : _width);
         _axisX->scrollBar()->bIsVisible(bBarX && !style.bMobileUsage);
     }
     if (_axisY) {
-        _axisY->lengths(_nUsedHeight, _nVisibleHeight);
+        _axisY->setLengths(_nUsedHeight, _nVisibleHeight);
         _axisY->scrollBar()->bIsVisible(bBarY && !style.bMobileUsage);
         _spWindow->x(bBarY && style.sAlignScrollBar == GUI_Enum_Alignment::LEFT ? style.nScrollBarSize : 0);
     }
@@ -191,11 +192,11 @@ void GUIBlittedScrollPane::onScrollBarDrag(const DragEvent& event)
 
 void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
 {
-    // Scrolls up and down by the wheel, or else sideways.
+    // Begins with the vertical axis, which is the last one. The wheel scrolls sideways only if that can't move.
     const auto found = std::ranges::find_if(_axes.rbegin(), _axes.rend(), &ScrollAxis::canScroll);
     if (found == _axes.rend())
         return;
-    // Keeps the wheel from scrolling the pane around this one as well.
+    // A pane around this one must not scroll as well.
     event.stopPropagation();
     GUIScrollBar* const bar = (*found)->scrollBar();
     const double nStep = event.delta() * _styleGUIBlittedScrollPane->nPixelScrollPerDelta / (*found)->nContent();
@@ -209,7 +210,7 @@ void GUIBlittedScrollPane::scrollVertically(double nY)
     _spContainer->y(MathUtils::round(nY));
     if (_axisY) {
         _axisY->scrollTo(_spContainer->y());
-        settle(_axisY, MathUtils::round(nY));
+        dispatchScrollUnlessAt(_axisY, MathUtils::round(nY));
     }
 }
 
@@ -217,7 +218,7 @@ void GUIBlittedScrollPane::scrollHorizontally(double nX)
 {
     if (_axisX) {
         _axisX->scrollTo(nX);
-        settle(_axisX, nX);
+        dispatchScrollUnlessAt(_axisX, nX);
     } else {
         _spContainer->x(nX);
     }
@@ -227,18 +228,18 @@ void GUIBlittedScrollPane::scrollTo(ScrollAxis* axis, double nPosition)
 {
     const double nBefore = axis->position();
     axis->scrollTo(nPosition);
-    settle(axis, nBefore);
+    dispatchScrollUnlessAt(axis, nBefore);
 }
 
-void GUIBlittedScrollPane::settle(ScrollAxis* axis, double nBefore)
+void GUIBlittedScrollPane::dispatchScrollUnlessAt(ScrollAxis* axis, double nPosition)
 {
-    if (axis && !bIsDestroyed() && axis->position() != nBefore)
+    if (axis && !bIsDestroyed() && axis->position() != nPosition)
         dispatchScroll(axis);
 }
 
 void GUIBlittedScrollPane::dispatchScroll(const ScrollAxis* axis)
 {
-    dispatchEvent(ScrollEvent(scrollEventType(axis->bVertical()), this, axis->share()));
+    dispatchEvent(ScrollEvent(scrollEventType(axis->bVertical()), this, axis->scrolledShare()));
 }
 
 QString GUIBlittedScrollPane::scrollEventType(bool bVertical) const
@@ -281,7 +282,7 @@ void GUIBlittedScrollPane::disable()
     forgetFinger();
     stopScroll();
     for (ScrollAxis* axis : _axes)
-        axis->letGo(0);
+        axis->shrinkMarks(0);
 }
 
 void GUIBlittedScrollPane::onPress(const PointerEvent& event)
@@ -294,7 +295,7 @@ void GUIBlittedScrollPane::onPress(const PointerEvent& event)
     stopTweens(_spContainer);
     int nWays = 0;
     for (ScrollAxis* axis : _axes) {
-        axis->hold({_width, _height}, *_styleGUIBlittedScrollPane);
+        axis->startPull({_width, _height}, *_styleGUIBlittedScrollPane);
         nWays |= axis->ways();
     }
     // A press on content that still moves gets the finger at once, without waiting for a pull.
@@ -319,35 +320,43 @@ void GUIBlittedScrollPane::forgetFinger()
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBlittedScrollPane::onRelease});
 }
 
-// Follows the finger. Until the pane holds it, only the marks at the edges grow, and the content moves only if the
-// style wants that. If another node takes the finger, the content goes back to where it was.
+// Follows the finger. Until the pane has the finger to itself, the content moves only if the style wants that, but the
+// marks at the edges grow. If something else takes the finger, the content goes back to where it was.
 void GUIBlittedScrollPane::onMove()
 {
     const Finger& finger = *Finger::getInstance();
     const bool bHolds = finger.holds(this), bIsLost = !bHolds && !finger.isFree();
     const QPointF way = bIsLost ? QPointF() : mousePosition() - _pHeld;
     for (ScrollAxis* axis : _axes)
-        axis->pull(_onlyAxis && axis != _onlyAxis ? 0 : axis->bVertical() ? way.y() : way.x());
+        axis->pull(wayAlong(axis, way));
     if (bHolds && !isScrolling()) {
         chooseDirection();
         startScroll();
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
     }
-    if (!bHolds && _styleGUIBlittedScrollPane->bUseBitmapCaching)
-        return bIsLost ? onRelease() : void();
-    for (ScrollAxis* axis : _axes) {
-        if (bIsDestroyed())
-            return;
-        axis->follow();
-        dispatchScroll(axis);
+    const bool bContentWaits = !bHolds && _styleGUIBlittedScrollPane->bUseBitmapCaching;
+    if (!bContentWaits) {
+        for (ScrollAxis* axis : _axes) {
+            if (bIsDestroyed())
+                return;
+            axis->follow();
+            dispatchScroll(axis);
+        }
     }
     if (bIsLost)
         return onRelease();
-    if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
+    if (!bContentWaits && _styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_MOVE_EVENT, this));
 }
 
-// Keeps only the direction in which the finger has pulled the content further, if the style wants one at a time.
+double GUIBlittedScrollPane::wayAlong(const ScrollAxis* axis, const QPointF& way) const
+{
+    if (_onlyAxis && axis != _onlyAxis)
+        return 0;
+    return axis->bVertical() ? way.y() : way.x();
+}
+
+// If the style wants one direction at a time, keeps that in which the finger has pulled the content further.
 void GUIBlittedScrollPane::chooseDirection()
 {
     if (!_styleGUIBlittedScrollPane->bOneDirectionAtATime)
@@ -363,7 +372,7 @@ void GUIBlittedScrollPane::onRelease()
     const double nSeconds = _styleGUIBlittedScrollPane->nSwipeDuration;
     forgetFinger();
     for (ScrollAxis* axis : _axes)
-        axis->letGo(nSeconds);
+        axis->shrinkMarks(nSeconds);
     if (_styleGUIBlittedScrollPane->bDispatchMouseMoveEvents)
         _screenBus.dispatchEvent(ElementMouseEvent(ElementMouseEvent::MOUSE_UP_EVENT, this));
     const QPointF speed = Pointer::getInstance()->speed(this);
@@ -373,7 +382,7 @@ void GUIBlittedScrollPane::onRelease()
     }
     std::vector<TweenTo> ends;
     for (const ScrollAxis* axis : _axes)
-        ends.push_back(axis->runOn(_onlyAxis && axis != _onlyAxis ? 0 : axis->bVertical() ? speed.y() : speed.x()));
+        ends.push_back(axis->restAfterFlick(wayAlong(axis, speed)));
     tween(_spContainer, nSeconds, ends,
           {.ease = Ease::CubicOut,
            .onUpdate = {this, &GUIBlittedScrollPane::onRun},
@@ -385,7 +394,7 @@ void GUIBlittedScrollPane::onRun()
     for (ScrollAxis* axis : _axes) {
         if (bIsDestroyed())
             return;
-        axis->snap();
+        axis->snapToPixel();
         dispatchScroll(axis);
     }
 }

@@ -23,18 +23,18 @@ public:
     bool bScrollVertically = true;
     // Whether a pane that scrolls in both directions moves only in the one in which the finger has begun to pull.
     bool bOneDirectionAtATime = false;
-    // Whether the pane tells the screen's bus of moves and releases, so that a slide show around the pane keeps still
-    // meanwhile.
+    // Whether the screen's bus hears when the finger moves the content, and when it is lifted.
     bool bDispatchMouseMoveEvents = false;
     // Whether the content still follows a finger that has left the pane.
     bool bContinueScrollingOutsideBox = false;
-    // The seconds that the content runs on after a flick, and that the marks of an edge take to go.
+    // The seconds for which the content runs on after a flick. The marks of aAlphaOverscroll take as long to vanish.
     double nSwipeDuration = 0.4;
-    // The alphas of the marks that show an end of the content, from the edge inwards.
+    // Who pulls the content beyond its end sees a mark at the edge. These are its alphas, from the edge inwards.
     std::vector<double> aAlphaOverscroll = {0.5, 0.2, 0};
-    // Whether the content waits until the finger has moved further than for a tap; else it follows from the first point
-    // on. Nothing is cached any more: only the name is older than that.
+    // Whether the content waits until the finger has moved further than for a tap. Otherwise it follows from the first
+    // point on. (The name is older than this rule: nothing is cached any more.)
     bool bUseBitmapCaching = true;
+    // How far a step of the wheel scrolls.
     int nPixelScrollPerDelta = 20;
 
     // Whether the pane does without scroll bars.
@@ -44,7 +44,7 @@ public:
 
     // The free height below the content.
     double nMarginBottom = 0;
-    // The left edge of what is seen: below 0 the content may stick out there.
+    // The left edge of what is seen. Below 0 the content may stick out of the pane there.
     int nXPosMask = 0;
 
     bool bDrawBackground = false;
@@ -62,33 +62,32 @@ public:
 //     ... make elements in _scrollPane->getContainer(), getContainerWidth() wide ...
 //     _scrollPane->update();
 //
-// While it moves, the content takes no taps. It is drawn as always: lists make and draw only what is seen, whatever
-// their length. Events: ScrollEvent::SCROLL_X_EVENT and SCROLL_Y_EVENT, and DragEvent::START_DRAG_EVENT and
-// STOP_DRAG_EVENT around the moves by finger or by a bar's thumb; a touch that moved nothing also ends with the latter.
+// While it moves, the content takes no taps. ScrollEvent::SCROLL_X_EVENT and SCROLL_Y_EVENT tell of each move.
+// DragEvent::START_DRAG_EVENT comes when the finger begins to pull the content or the thumb of a scroll bar, and
+// STOP_DRAG_EVENT when all rests again. A touch that has moved nothing also ends with STOP_DRAG_EVENT.
 class GUIBlittedScrollPane : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     KQSprite* getContainer() const { return _spContainer; }
-    // Returns the width beside the scroll bar, also while that is hidden.
+    // Returns the width that the vertical scroll bar leaves, even while the bar is hidden.
     double getContainerWidth() const;
-    // Returns the height above the scroll bar, or that of the pane while no bar is seen.
+    // Returns the height that the horizontal scroll bar leaves; while the bar is hidden, that of the pane.
     double getContainerHeight() const;
 
-    // Measures the content anew; call it after each change of the content. If the size has changed, the two flags show
-    // the content from its end. nFixWidth and nFixHeight take the place of what would be measured; -1 measures.
+    // Measures the content anew; call it after each change of the content. If the size has changed, the two flags
+    // scroll to the end. nFixWidth and nFixHeight are sizes to use instead of measuring; -1 measures.
     void update(bool bScrollToBottom = false, bool bScrollToRight = false, double nFixWidth = -1,
                 double nFixHeight = -1);
     // Updates the pane for content of this size, instead of measuring it. An Unset side is measured.
     void setContentSize(double nWidth, double nHeight) { update(false, false, nWidth, nHeight); }
 
-    // Puts the content at this offset, 0 or less. In a direction in which the pane scrolls, content that would go
-    // beyond its end stops there, and only that is told by an event.
+    // Moves the content to this offset, which is 0 at its start and negative further on. In a direction in which the
+    // pane scrolls, the content stops at its end. Only then a ScrollEvent is sent.
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 
-    // Begins a move for an owner who moves this pane along with another one. Until stopScroll() the content takes no
-    // taps.
+    // Keeps taps from the content until stopScroll(), for an owner who moves this pane along with another one.
     void startScroll();
     void stopScroll();
     // Stops content that still runs on after a flick.
@@ -106,8 +105,8 @@ public:
     bool isHorizontalScrollBarVisible() const;
     bool isVerticalScrollBarVisible() const;
 
-    // Sets the area in which a finger between the content's elements can scroll, whatever size the pane has. Without it
-    // that is the whole pane.
+    // Sets the area in which the finger can scroll also where the content is empty. Without this call that is the whole
+    // pane, also after a resize().
     void setHitArea(double nX, double nY, double nWidth, double nHeight);
 
     // Shows a text in the middle of a pane that has no other content.
@@ -128,17 +127,17 @@ protected:
     // Returns nullptr in a direction that does not scroll.
     ScrollAxis* axisX() const { return _axisX; }
     ScrollAxis* axisY() const { return _axisY; }
-    // Scrolls to a position, or up to the end. Sends an event if that moved the content.
+    // Scrolls to a position, but not beyond the ends. Sends a ScrollEvent if the content has moved.
     void scrollTo(ScrollAxis* axis, double nPosition);
 
 private:
     Ref<ScrollAxis> makeAxis(Qt::Orientation direction);
     void drawFrame();
     void placeScrollBars();
-    void fitContent();
+    void fitToContent();
     void drawHitArea(const QRectF& area);
-    // Sends a scroll event if the content is no longer where it was before.
-    void settle(ScrollAxis* axis, double nBefore);
+    // Sends a ScrollEvent unless the content is at this position.
+    void dispatchScrollUnlessAt(ScrollAxis* axis, double nPosition);
     void dispatchScroll(const ScrollAxis* axis);
 
     void onScrollBar(const ScrollEvent& event);
@@ -150,6 +149,8 @@ private:
     void onRelease();
     void forgetFinger();
     void chooseDirection();
+    // Returns the part of a way that goes along the axis; 0 if the finger moves only the other one.
+    double wayAlong(const ScrollAxis* axis, const QPointF& way) const;
     bool isScrolling() const { return !_spContainer->mouseChildren(); }
     void onRun();
     void onStop();
@@ -172,8 +173,9 @@ private:
     Ref<ScrollAxis> _axisY;
     // The directions in which the pane scrolls.
     std::vector<ScrollAxis*> _axes;
-    // The only direction in which the finger moves the content; nullptr for all.
+    // The only direction in which the finger moves the content; nullptr if it moves it in all.
     ScrollAxis* _onlyAxis = nullptr;
+    // The size of the content at the last update().
     int _nUsedWidth = 0;
     int _nUsedHeight = 0;
     double _nVisibleHeight = 0;

@@ -36,7 +36,7 @@ public:
     void redrawContainerBG();
     void redrawTitleBar();
 
-    // Returns the style, which all containers that were made with it share. It can be replaced before setSize().
+    // Returns the style. Another one can be set before setSize().
     const Ref<StyleGUIContainer>& styleGUIContainer() const { return _styleGUIContainer; }
     void styleGUIContainer(const Ref<StyleGUIContainer>& style) { _styleGUIContainer = style; }
 

@@ -16,7 +16,7 @@ public:
     virtual KQSprite* getContainer() const { return _spContainer; }
     virtual double getContainerWidth() const { return _width; }
     virtual double getContainerHeight() const { return _height; }
-    // Returns the sprite below the children, for pictures and masks.
+    // Returns the sprite of the background, which lies below all children.
     KQSprite* getBGContainer() const { return _spBG; }
 
     void redrawContentBG();

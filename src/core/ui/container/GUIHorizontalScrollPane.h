@@ -7,14 +7,14 @@ public:
     StyleGUIHorizontalScrollPane() : StyleGUIOneWayScrollPane(Qt::Horizontal) {}
 };
 
-// Scrolls sideways only. scrollVertically() still shifts the content, but sends no ScrollEvent.
+// A pane that scrolls sideways only.
 class GUIHorizontalScrollPane : public GUIOneWayScrollPane {
 public:
     explicit GUIHorizontalScrollPane(Sprite* spParent)
         : GUIOneWayScrollPane(spParent, make<StyleGUIHorizontalScrollPane>())
     {}
 
-    // Scrolls to a place: 0 is the start of the content, what follows lies below 0.
+    // Scrolls to an offset, which is 0 at the start of the content and negative further on.
     void scrollHorizontally(double nX) { scrollTo(axisX(), nX); }
 
     const Ref<StyleGUIBlittedScrollPane>& styleGUIHorizontalScrollPane() const { return styleGUIBlittedScrollPane(); }

@@ -7,12 +7,11 @@ public:
     explicit StyleGUIOneWayScrollPane(Qt::Orientation direction);
 };
 
-// A pane that scrolls only up and down, or only sideways. It shows no scroll bar, but has one that tells how far it is
-// scrolled. Each move along that way is told by ScrollEvent::EVENT, whoever makes it.
+// A pane that scrolls in one direction only. Its scroll bar is hidden, but tells how far the content is scrolled.
+// ScrollEvent::EVENT tells of each move, by the player or by a call.
 class GUIOneWayScrollPane : public GUIBlittedScrollPane {
 public:
-    // Measures the content anew, which must follow each change of it. With bScrollToEnd, content that is longer than
-    // the pane is shown from its end.
+    // Measures the content anew; call it after each change of the content. bScrollToEnd also scrolls to the end.
     void update(bool bScrollToEnd = false);
 
     GUIScrollBar* scrollBar() const { return scrollBarY() ? scrollBarY() : scrollBarX(); }

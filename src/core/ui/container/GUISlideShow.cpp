@@ -28,15 +28,16 @@ void GUISlideShow::build()
     Pen(_spArea).drawRect(0, 0, W, H, {0x000000, 0});
     _spStrip = SpritePool::getSprite(_spArea);
     const Ref<Shape> mask = ShapePool::getShape(_contBG);
+    // The mask leaves the panel's outline free.
     const auto inner = [](double nRadius) { return std::max(nRadius - 1, 0.0); };
     const Rounding& r = style.rounding;
     const QSizeF beyond = beyondPanel();
     Pen(mask).drawRoundRect(-beyond.width(), 0, W + 2 * beyond.width(), H + beyond.height(),
                             Rounding(inner(r.nTL), inner(r.nTR), inner(r.nBL), inner(r.nBR)), 0x000000);
     _spStrip->mask(mask);
-    _turner =
-        make<PageTurner>(_spArea, Callback<>(this, &GUISlideShow::placeSlides),
-                         Callback<int>(this, &GUISlideShow::onFinger), Callback<>(this, &GUISlideShow::onFingerRests));
+    _turner = make<PageTurner>(_spArea, Callback<>(this, &GUISlideShow::placeSlides),
+                               Callback<int>(this, &GUISlideShow::onTurnedByFinger),
+                               Callback<>(this, &GUISlideShow::onRestAfterFinger));
     _turner->pageLength(W + style.nAdditionalMargin);
     onNumberChanged();
 }
@@ -44,7 +45,7 @@ void GUISlideShow::build()
 void GUISlideShow::drawPanel()
 {
     const StyleGUISlideShow& style = *_styleGUISlideShow;
-    // Makes a panel without a look if there is no outline: it is only the place where the slides lie.
+    // A plain GUIContent draws nothing.
     _contBG = _bShowOutline ? ComponentFactory::createContent(getContent()) : make<GUIContent>(getContent());
     _contBG->styleGUIContent()->rounding = style.rounding;
     _contBG->setSize(
@@ -95,16 +96,16 @@ void GUISlideShow::onNumberChanged()
 {
     const bool bTurns = getNumOfSlides() > 1;
     _spArea->mouseEnabled(bTurns);
-    _turner->letGo();
+    _turner->forgetFinger();
     _turner->range(bTurns ? -PageTurner::Endless : 0, bTurns ? PageTurner::Endless : 0);
     _nPage = std::max(_nCurrentIndex, 0);
     _turner->turnTo(_nPage, 0);
-    buildControl();
+    buildDots();
     if (_nCurrentIndex >= 0)
         showCustomBackground();
 }
 
-void GUISlideShow::buildControl()
+void GUISlideShow::buildDots()
 {
     if (const Ref<GUISlideShowControl> old = std::exchange(_slideShowControl, nullptr))
         old->destroy();
@@ -116,7 +117,7 @@ void GUISlideShow::buildControl()
                                _styleGUISlideShow->nHeightControlSection);
     _slideShowControl->move(0, _height - _styleGUISlideShow->nHeightControlSection);
     _slideShowControl->setPosition(_nCurrentIndex);
-    _slideShowControl->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISlideShow::onControl});
+    _slideShowControl->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISlideShow::onDot});
 }
 
 void GUISlideShow::removeSlide(int nIndex)
@@ -145,30 +146,30 @@ void GUISlideShow::clearAllSlides()
 
 int GUISlideShow::slideAt(int nPage) const { return MathUtils::inRing(nPage, getNumOfSlides()); }
 
-// Places the slides: the strip carries the one that goes and the one that comes, all others wait where the panel is.
+// Shows the slide of the current page, and while the strip moves also the one after it. All others are hidden.
 void GUISlideShow::placeSlides()
 {
     if (_slides.isEmpty())
         return;
     const double nStep = _contBG->width() + _styleGUISlideShow->nAdditionalMargin, nPosition = _turner->position();
     const int nPage = int(std::floor(nPosition));
-    const bool bPasses = nPosition != nPage;
+    const bool bMoves = nPosition != nPage;
     for (int i = 0; i < getNumOfSlides(); ++i) {
         GUIElement* const slide = _slides[i].element;
-        const bool bComes = bPasses && i == slideAt(nPage + 1), bIsSeen = bComes || i == slideAt(nPage);
-        slide->move((bComes ? nStep : 0) + (_contBG->width() - slide->width()) / 2);
+        const bool bIsNext = bMoves && i == slideAt(nPage + 1), bIsSeen = bIsNext || i == slideAt(nPage);
+        slide->move((bIsNext ? nStep : 0) + (_contBG->width() - slide->width()) / 2);
         if (bIsSeen != slide->bIsVisible())
             slide->bIsVisible(bIsSeen);
     }
     _spStrip->x((nPage - nPosition) * nStep);
-    // Slides take no taps while they pass.
-    _spStrip->mouseChildren(!bPasses);
+    // Slides take no taps while they move.
+    _spStrip->mouseChildren(!bMoves);
 }
 
-// Turns to a slide, past those between. The way onward leads round the ring after the last slide, and never back.
+// Turns to a slide, past those between. Way::Onward never turns back: after the last slide it goes on to the first.
 void GUISlideShow::turnTo(int nIndex, Way way, double nSeconds)
 {
-    _turner->letGo();
+    _turner->forgetFinger();
     _nPage += nIndex - _nCurrentIndex + (way == Way::Onward && nIndex <= _nCurrentIndex ? getNumOfSlides() : 0);
     _nCurrentIndex = nIndex;
     _turner->turnTo(_nPage, nSeconds);
@@ -186,7 +187,7 @@ void GUISlideShow::showCustomBackground()
         TweenUtils::hide(_shCustomBackground);
 }
 
-void GUISlideShow::onControl()
+void GUISlideShow::onDot()
 {
     const int nPosition = _slideShowControl->nCurrentPos();
     if (nPosition == _nCurrentIndex)
@@ -236,7 +237,7 @@ void GUISlideShow::onTimer()
 void GUISlideShow::enableDragging() { _turner->bEnabled = true; }
 void GUISlideShow::disableDragging() { _turner->bEnabled = false; }
 
-void GUISlideShow::onFinger(int nPage)
+void GUISlideShow::onTurnedByFinger(int nPage)
 {
     if (_slides.isEmpty())
         return;
@@ -246,9 +247,9 @@ void GUISlideShow::onFinger(int nPage)
         _slideShowControl->setPosition(_nCurrentIndex);
 }
 
-void GUISlideShow::onFingerRests()
+void GUISlideShow::onRestAfterFinger()
 {
-    // Begins the time until the next change anew.
+    // The time until the next slide begins anew.
     if (_bAutoSlidingOn) {
         stop();
         start();

@@ -11,7 +11,7 @@ class GUIContent;
 class PageTurner;
 class Shape;
 
-// How a slide is made: by its class, or by a function that hands it what it works with:
+// Makes a slide. It can be given as a class, or as a function if the slide's constructor needs more than the parent:
 //
 //     SlideMaker([market](KQSprite* parent) { return make<GUITransferPlayerBid>(parent, market); })
 class SlideMaker {
@@ -31,22 +31,25 @@ private:
 
 class StyleGUISlideShow : public Object {
 public:
-    // Whether there are dots below the slides.
+    // Whether there is a control section: the dots below the slides.
     bool bShowControlSection = true;
-    // Whether the slides lie below the panel's outline.
+    // Whether the slides lie below the panel's outline, and not above it.
     bool bUseBackgroundContainer = false;
     // The gap between two slides while they pass.
     double nAdditionalMargin = 12;
+    // By how much the row of dots is narrower than the slide show.
     double nControlBarWidthDeduction = 0;
     double nHeightControlSection = 16;
+    // The space around the panel. Below 0 the panel is larger than the slide show.
     double nMarginContentHeight = 6;
     double nMarginContentWidth = 6;
+    // The gap between the panel and the dots.
     double nMarginControlSection = 2;
-    // The margin around slides that are made by their class.
+    // The margin around the slides in the panel. A slide that its owner has sized keeps its own size.
     double nMarginSlideElements = 3;
-    // The seconds that a change by a dot takes.
+    // The seconds for which the slides move after a tap on a dot, or by themselves.
     double nSlideDuration = 0.4;
-    // The seconds between two changes that come by themselves.
+    // The seconds between two changes after start().
     int nSlideTimeOffset = 5;
     ColorGradientDescriptor colorGradDescrBG = {
         {0xD8C69F, 0xE7E5BB, 0x69C8CC}, {1, 1, 1}, {31, 127, 255}, 0, GradientType::Radial};
@@ -61,13 +64,13 @@ public:
 //     _slides->addSlideElement(classOf<GUIPlayerStatus>());
 //     _slides->addSlideElement(classOf<GUIPlayerSkills>());
 //
-// ElementEvent::CHANGE_EVENT tells of a change by a dot when it begins, of one by the finger when the new slide stands,
-// and of none that comes by itself.
+// ElementEvent::CHANGE_EVENT comes when another dot is selected, by a tap or by selectSlide(), and when the slides rest
+// after a touch. Slides that change by themselves send none.
 class GUISlideShow : public GUIElement {
 public:
     explicit GUISlideShow(Sprite* spParent) : GUIElement(spParent) {}
 
-    // Adds a slide that is made as large as the panel. With a custom background it stands before a coloured one.
+    // Adds a slide that is made now and fills the panel. bShowCustomBackground colours the panel behind it.
     GUIElement* addSlideElement(const SlideMaker& maker, bool bShowCustomBackground = false);
     // Adds a slide that its owner has sized, and centres it.
     void addSlideElement(GUIElement* slide, bool bShowCustomBackground = false);
@@ -77,6 +80,7 @@ public:
 
     // Shows the slide at once, without turning to it.
     void selectSlide(int nIndex);
+    // Returns the index of the slide after this one; after the last that is the first.
     int getNextPossibleIndex() const { return _nCurrentIndex + 1 < getNumOfSlides() ? _nCurrentIndex + 1 : 0; }
     // Returns the index of the slide on show; -1 if there are no slides.
     int nCurrentIndex() const { return _nCurrentIndex; }
@@ -95,13 +99,13 @@ public:
     double getContainerWidth() const;
     double getContainerHeight() const;
 
-    // Sets whether the panel has an outline. That counts only before setSize().
+    // Sets whether the panel has an outline. Call it before setSize().
     void bShowOutline(bool bShow) { _bShowOutline = bShow; }
     const Ref<StyleGUISlideShow>& styleGUISlideShow() const { return _styleGUISlideShow; }
     void styleGUISlideShow(const Ref<StyleGUISlideShow>& style) { _styleGUISlideShow = style; }
 
     const Ref<GUIContent>& contBG() const { return _contBG; }
-    // Returns the dots; nullptr for fewer than two slides.
+    // Returns the dots; nullptr if there are none.
     const Ref<GUISlideShowControl>& slideShowControl() const { return _slideShowControl; }
 
 protected:
@@ -120,19 +124,19 @@ private:
     void drawPanel();
     void append(GUIElement* slide, bool bShowCustomBackground);
     void onNumberChanged();
-    void buildControl();
-    // Returns the index of the slide on a page. Pages are counted on and on in both directions, while the slides
-    // repeat.
+    void buildDots();
+    // Returns the index of the slide on a page. The pages have no end in either direction: after the last slide the
+    // next page has the first one again.
     int slideAt(int nPage) const;
     void placeSlides();
     enum class Way { Direct, Onward };
     void turnTo(int nIndex, Way way, double nSeconds);
     void showCustomBackground();
 
-    void onControl();
+    void onDot();
     void onTimer();
-    void onFinger(int nPage);
-    void onFingerRests();
+    void onTurnedByFinger(int nPage);
+    void onRestAfterFinger();
 
     Ref<StyleGUISlideShow> _styleGUISlideShow = make<StyleGUISlideShow>();
     QList<Slide> _slides;
@@ -142,6 +146,7 @@ private:
     Ref<KQSprite> _spArea;
     Ref<KQSprite> _spStrip;
     Ref<PageTurner> _turner;
+    // The page to which the turner has turned, see slideAt().
     int _nPage = 0;
     Ref<Shape> _shCustomBackground;
     Ref<GUISlideShowControl> _slideShowControl;

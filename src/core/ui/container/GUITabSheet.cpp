@@ -18,8 +18,8 @@ void GUITabSheet::build()
 {
     GUITabSheetBehavior::build();
     Padding& padding = styleGUITabSheetBehavior()->padding;
-    for (auto* margin : {&padding.nT, &padding.nR, &padding.nB, &padding.nL})
-        *margin += _styleGUITabSheet->nThicknessTabBarOutline;
+    for (double* side : {&padding.nT, &padding.nR, &padding.nB, &padding.nL})
+        *side += _styleGUITabSheet->nThicknessTabBarOutline;
     if (_styleGUITabSheet->bAlignTabButtonsAtBottom)
         spTabs()->y(getContainerHeight());
     drawTabBar();
@@ -55,7 +55,7 @@ Ref<KQSprite> GUITabSheet::createTabContent() const
 {
     auto* self = const_cast<GUITabSheet*>(this);
     Ref<KQSprite> content = SpritePool::getSprite(self->getContent());
-    // Puts the page below the bar with the tabs, which lies over all pages.
+    // The page lies behind the tabs.
     self->getContent()->childIndex(content, self->getContent()->childIndex(spTabs()));
     if (!_styleGUITabSheet->bAlignTabButtonsAtBottom)
         content->y(styleGUITabSheetBehavior()->nHeightTabSheetButtonSection);

@@ -31,8 +31,8 @@ class GUITabSheet : public GUITabSheetBehavior {
 public:
     explicit GUITabSheet(Sprite* spParent) : GUITabSheetBehavior(spParent) {}
 
-    // Adds a tab: a text, or with bUseIcon the path of an icon, perhaps with a text beside it. bHasSlideshowBG tells
-    // that the page wants the background of a slide show, see GUITabSheetBehavior.
+    // Adds a tab with its page. The tab shows a text, or with bUseIcon the icon at that path, and sAdditionalText
+    // beside it. bHasSlideshowBG is for a page with a slide show, below which less space stays free.
     virtual void addTab(const QString& sTextOrIcon, bool bUseIcon = false, bool bHasSlideshowBG = false,
                         const QString& sAdditionalText = {});
     void addIconTab(const QString& sIcon, const QString& sText = {}) { addTab(sIcon, true, false, sText); }
@@ -42,11 +42,11 @@ public:
     // Returns the width that a page has.
     double getContainerWidth() const { return _width; }
     double getContainerHeight() const;
-    // Returns the height that a page should fill, which leaves some space below it.
+    // Returns the height that the content of a page should have. Some space stays free below it.
     double getTabContainerHeight(int nIndex) const;
 
     const Ref<StyleGUITabSheet>& styleGUITabSheet() const { return _styleGUITabSheet; }
-    // Sets a class for the tabs that takes the place of the game's own.
+    // Sets the class of the tabs, for a sheet that wants other ones than the game's usual tabs.
     void specialButtonDesign(const Class<GUITabSheetButton(KQSprite*)>& design) { _specialButtonDesign = design; }
 
     static Ref<StyleGUITabSheet> createStyle() { return make<StyleGUITabSheet>(); }
@@ -55,9 +55,10 @@ protected:
     void init() override;
     void build() override;
 
-    // Makes the button of a new tab, for sheets that lay theirs out differently.
+    // Makes the button of a new tab. Derived sheets call this when they place their tabs themselves.
     Ref<GUITabSheetButton> createTabButton(const QString& sTextOrIcon, bool bUseIcon,
                                            const QString& sAdditionalText) const;
+    // Makes the empty page of a new tab.
     Ref<KQSprite> createTabContent() const;
     void drawSeparator(double x);
     // Returns the bar behind the tabs.

@@ -7,12 +7,13 @@ public:
     StyleGUIVerticalScrollPane() : StyleGUIOneWayScrollPane(Qt::Vertical) {}
 };
 
+// A pane that scrolls only up and down.
 class GUIVerticalScrollPane : public GUIOneWayScrollPane {
 public:
     explicit GUIVerticalScrollPane(Sprite* spParent) : GUIOneWayScrollPane(spParent, make<StyleGUIVerticalScrollPane>())
     {}
 
-    // Scrolls to a place: 0 is the start of the content, what follows lies below 0.
+    // Scrolls to an offset, which is 0 at the start of the content and negative further on.
     void scrollVertically(double nY) { scrollTo(axisY(), nY); }
 
     const Ref<StyleGUIBlittedScrollPane>& styleGUIVerticalScrollPane() const { return styleGUIBlittedScrollPane(); }

@@ -18,7 +18,7 @@ ScrollAxis::ScrollAxis(KQSprite* pane, Node* content, bool bVertical)
     _scrollBar->styleGUIScrollBar()->bVertical = bVertical;
 }
 
-void ScrollAxis::lengths(double nContent, double nVisible)
+void ScrollAxis::setLengths(double nContent, double nVisible)
 {
     _nContent = nContent;
     _nVisible = nVisible;
@@ -37,10 +37,10 @@ void ScrollAxis::position(double nPosition)
 void ScrollAxis::scrollTo(double nPosition)
 {
     position(std::clamp(nPosition, end(), 0.0));
-    _scrollBar->setScrollPosition(share(), false);
+    _scrollBar->setScrollPosition(scrolledShare(), false);
 }
 
-void ScrollAxis::snap()
+void ScrollAxis::snapToPixel()
 {
     const QPointF point = _content->parent()->localToGlobal({1, 1}) - _content->parent()->localToGlobal({0, 0});
     const double nPixelsPerPoint = _bVertical ? point.y() : point.x();
@@ -56,7 +56,7 @@ int ScrollAxis::ways() const
     return _bVertical ? nBack * Finger::Down | nOn * Finger::Up : nBack * Finger::Right | nOn * Finger::Left;
 }
 
-void ScrollAxis::hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style)
+void ScrollAxis::startPull(const QSizeF& pane, const StyleGUIBlittedScrollPane& style)
 {
     drawMarks(pane, style);
     _nHeldAt = position();
@@ -67,20 +67,20 @@ void ScrollAxis::pull(double nWay)
 {
     if (!canScroll())
         return;
-    // How far beyond an end the finger pulls for a mark of full size.
+    // The mark has its full size when the finger pulls so far beyond the end.
     constexpr double FullMark = 100;
     _nWay = nWay;
     scaleMark(_shOverStart, (_nHeldAt + nWay) / FullMark);
     scaleMark(_shOverEnd, (end() - _nHeldAt - nWay) / FullMark);
 }
 
-void ScrollAxis::letGo(double nSeconds)
+void ScrollAxis::shrinkMarks(double nSeconds)
 {
     scaleMark(_shOverStart, 0, nSeconds);
     scaleMark(_shOverEnd, 0, nSeconds);
 }
 
-TweenTo ScrollAxis::runOn(double nSpeed) const
+TweenTo ScrollAxis::restAfterFlick(double nSpeed) const
 {
     constexpr double Resistance = 6;
     const double nPlace = std::clamp(position() + nSpeed / Resistance, end(), 0.0);

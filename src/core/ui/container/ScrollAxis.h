@@ -9,9 +9,9 @@ class Shape;
 class StyleGUIBlittedScrollPane;
 class TweenTo;
 
-// One direction in which a pane's content moves: its place, its scroll bar, the finger that pulls it, and the marks
-// that grow at the pane's edges when it pulls beyond them. The position is 0 at the start of the content, and negative
-// further on.
+// One of the two directions in which a pane's content moves. It knows the content's position there, the scroll bar, how
+// far the finger pulls, and the marks that grow at the pane's edges when the finger pulls beyond the content's ends.
+// The position is 0 at the start of the content, and negative further on.
 class ScrollAxis : public Object {
 public:
     ScrollAxis(KQSprite* pane, Node* content, bool bVertical);
@@ -19,11 +19,11 @@ public:
     bool bVertical() const { return _bVertical; }
     const Ref<GUIScrollBar>& scrollBar() const { return _scrollBar; }
 
-    // Sets how long the content is, and how much of it has room in the pane.
-    void lengths(double nContent, double nVisible);
+    // Sets the length of the content, and that of the part that the pane shows.
+    void setLengths(double nContent, double nVisible);
 
     bool canScroll() const { return end() < 0; }
-    // Returns the position at which the end of the content is seen.
+    // Returns the position at which the pane shows the end of the content.
     double end() const { return std::min(0.0, _nVisible - _nContent); }
     double nContent() const { return _nContent; }
 
@@ -33,24 +33,24 @@ public:
     // Moves the content, but not beyond the ends.
     void scrollTo(double nPosition);
     // Moves the content to a whole pixel, where it looks as before and need not be drawn anew.
-    void snap();
+    void snapToPixel();
     // Returns how far the content is scrolled, from 0 to 1.
-    double share() const { return canScroll() ? position() / end() : 0; }
+    double scrolledShare() const { return canScroll() ? position() / end() : 0; }
 
-    // Returns the ways in which the finger can pull the content from here.
+    // Returns the ways in which the finger can pull the content from here, such as Finger::Up | Finger::Down.
     int ways() const;
-    // Remembers where the content is when the finger comes down on a pane of that size.
-    void hold(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
-    // Notes that the finger has moved so far since hold().
+    // Notes where the content is when the finger comes down, and draws the marks for a pane of that size.
+    void startPull(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);
+    // Notes how far the finger has moved since startPull(), and lets the marks grow. The content stays.
     void pull(double nWay);
-    // Returns how far the content can follow the finger, up to an edge.
+    // Returns how far the content can follow the finger until it reaches an end.
     double nPulled() const { return std::abs(std::clamp(_nHeldAt + _nWay, end(), 0.0) - _nHeldAt); }
     // Moves the content to the finger.
     void follow() { scrollTo(_nHeldAt + _nWay); }
-    // Fades the marks at the edges within so many seconds, once the finger has gone.
-    void letGo(double nSeconds);
-    // Returns where the content comes to rest after a flick of that speed (points a second).
-    TweenTo runOn(double nSpeed) const;
+    // Lets the marks vanish within so many seconds.
+    void shrinkMarks(double nSeconds);
+    // Returns the position at which the content comes to rest after a flick of that speed (points a second).
+    TweenTo restAfterFlick(double nSpeed) const;
 
 private:
     void drawMarks(const QSizeF& pane, const StyleGUIBlittedScrollPane& style);

@@ -16,8 +16,7 @@
 
 namespace {
 
-// Returns the element at which the bubble around a node stands: a press on a bubble also counts as one on the bubble
-// from which it was opened.
+// Returns the element at which a bubble stands, for any node in this bubble; nullptr if the node is in none.
 Node* elementOfBubble(Node* node)
 {
     while (node && !as<GUISimpleContextContainer>(node))
@@ -97,16 +96,16 @@ void GUIContextContainer::placeCloseButton()
 void GUIContextContainer::drawBackground()
 {
     GUISimpleContextContainer::drawBackground();
-    // Takes off the glow that the base class has set.
+    // This kind of bubble has no glow. The base class has set one.
     filters({});
     const StyleGUIContextContainer& style = *_styleGUIContextContainer;
     if (_btnClose)
         placeCloseButton();
     if (style.bDrawSeperator && style.bTitleBar) {
-        constexpr bool Vertical = false;
+        constexpr bool Vertical = true;
         const double nMargin = Style::MARGIN_S();
         Pen(getContainer())
-            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, Vertical);
+            .drawEmbossLine(nMargin, style.nHeightTitleBar, _width - nMargin, style.nHeightTitleBar, !Vertical);
     }
     if (style.bDrawLightBG)
         drawInlay();
@@ -126,9 +125,9 @@ void GUIContextContainer::drawInlay()
                       style.inlayColorGradDescr);
 }
 
-double GUIContextContainer::getContainerHeight() const { return _height - nHeightAbovePeak(); }
+double GUIContextContainer::getContainerHeight() const { return _height - nTitleBarHeight(); }
 
-double GUIContextContainer::nHeightAbovePeak() const
+double GUIContextContainer::nTitleBarHeight() const
 {
     return _styleGUIContextContainer->bTitleBar ? _styleGUIContextContainer->nHeightTitleBar : 0;
 }
@@ -185,15 +184,16 @@ void GUIContextContainer::onTimeOver() { close(); }
 
 void GUIContextContainer::onPress(const PointerEvent& event)
 {
-    // While the player types, any press is one on the text: it ends the typing.
+    // While the player types, a press anywhere only ends the typing. It counts as a press on his text.
     auto* const typed = as<GUITextInputMobile>(Stage::getInstance()->focus());
     Node* pressed = typed && typed->bIsTyping() ? typed : as<Node>(event.target());
     const auto isIn = [&](const GUIElement* element) { return element && element->contains(pressed); };
+    // A press on a bubble that stands at an element of this one counts as a press on this one.
     for (; pressed; pressed = elementOfBubble(pressed)) {
         if (isIn(this) || isIn(alignElement()) || isIn(contextTrigger()))
             return;
     }
-    // A tap in a popup in front of the bubble leaves the bubble open: there the player goes on after his answer.
+    // A press on a popup in front of the bubble leaves the bubble open: the player goes on there after his answer.
     const Sprite* const popups = Controller::spPopup();
     auto* const target = as<Node>(event.target());
     if (!popups->contains(target) || popups->contains(alignElement()))
@@ -220,8 +220,7 @@ void GUIContextContainer::followElement()
     Pointer::getInstance()->cameUp(this);
 }
 
-// Whether the bubble covers a window that was opened after it. Bubbles lie above all windows, also above one to which
-// they have led the player.
+// Returns whether the bubble covers a window that was opened after it: bubbles lie above all windows.
 bool GUIContextContainer::bCoversWindow() const
 {
     const auto* const window = as<Sprite>(windowInFront());

@@ -22,15 +22,16 @@ public:
     bool bDrawLightBG = false;
     ColorGradientDescriptor inlayColorGradDescr = {{UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT}, {1}, {255}};
 
-    // Whether the bubble closes when the player presses anywhere else, or when its element moves away or is hidden.
+    // Whether the bubble closes when the player presses elsewhere or opens another bubble, or when the bubble's element
+    // moves away or is hidden.
     bool bEnableBackgroundClickListener = true;
-    // The bubble closes by itself so long after it was opened; 0 is never.
+    // The time after which the bubble closes by itself; 0 for never.
     int nMillisecondsToClose = 0;
 };
 
-// The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It closes
-// when the player presses elsewhere, when he scrolls or hides what it explains, and when a window opens below it.
-// ABORT_EVENT tells that he closed it, by any way, and comes last: the bubble may be destroyed by then.
+// The bubble that most screens use: with a title, a button that closes it, and a light panel for its content. It also
+// closes when the player presses elsewhere, when its element moves away or is hidden, and when a window opens that it
+// would cover. In all these cases ElementEvent::ABORT_EVENT comes last: the bubble may be destroyed by then.
 class GUIContextContainer : public GUISimpleContextContainer {
 public:
     // The distance of the light panel from the edge of the balloon.
@@ -41,18 +42,18 @@ public:
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
     void close(bool bAnimate = true) override;
-    // Closes the bubble by itself after so long, unless it is opened or closed before; 0 is never.
+    // Closes the bubble after that time, unless it is opened or closed before. 0 takes back an earlier call.
     void closeAfter(int nMilliseconds);
-    // Closes the bubble as the player does, and tells so by ABORT_EVENT.
+    // Closes the bubble and sends ABORT_EVENT, as if the player had closed it.
     virtual void abort();
-    // Moves the bubble to where its element is now. Without this call a bubble closes when its element moves away.
+    // Moves the bubble to where its element is now. Call this after moving the element, or the bubble closes.
     void followElement();
 
     void setTitle(const QString& sTitle);
     void setLocaTitle(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtTitle() const { return _txtTitle; }
 
-    // Returns the height that the title bar leaves.
+    // Returns the height below the title bar.
     double getContainerHeight() const override;
     // Returns the light panel; nullptr if there is none.
     KQSprite* inlayContainer() const { return _spInlay; }
@@ -63,7 +64,7 @@ protected:
     void init() override;
     void build() override;
     void drawBackground() override;
-    double nHeightAbovePeak() const override;
+    double nTitleBarHeight() const override;
 
     // Called when the player presses outside the bubble.
     virtual void onPressElsewhere(Node* /*pressed*/) { abort(); }
@@ -74,6 +75,7 @@ private:
     void drawInlay();
     void placeCloseButton();
 
+    // Returns the title. Raises an error if there is no title bar.
     GUIText* checkedTitle() const;
     void onPress(const PointerEvent& event);
     void onFrame();
@@ -84,7 +86,7 @@ private:
     Ref<GUIText> _txtTitle;
     Ref<GUIButton> _btnClose;
     Ref<KQSprite> _spInlay;
-    // Where the element was when the bubble was opened, or has last followed it.
+    // Where the element was when the bubble was opened, or at the last followElement().
     std::optional<QPointF> _elementPlace;
     // The window that was in front when the bubble was opened.
     Weak<Node> _windowBefore;

@@ -11,14 +11,14 @@ GUIContextExclusivityManager* GUIContextExclusivityManager::getInstance()
 void GUIContextExclusivityManager::open(GUISimpleContextContainer* context)
 {
     const int nType = context->styleGUISimpleContextContainer()->nContextType;
-    // Closes the quest's bubble, which would lie over the one that opens now.
+    // A quest's bubble would lie over the one that opens now.
     constexpr bool Animated = true;
     if (nType == GUI_Enum_ContextContainerType::CONTEXT)
         closeExclusiveContext(Animated, GUI_Enum_ContextContainerType::QUEST);
     auto& contexts = _contexts.at(nType);
     while (!contexts.empty()) {
         const Ref<GUISimpleContextContainer> last = contexts.back().get();
-        // Keeps a bubble open from within which the new one was opened.
+        // The new bubble was opened from within this one, which stays open.
         if (last && last != context && last->bOpen() && last->contains(context->alignElement()))
             break;
         contexts.pop_back();

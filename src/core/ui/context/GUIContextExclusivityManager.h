@@ -8,20 +8,20 @@
 
 class GUISimpleContextContainer;
 
-// Keeps one bubble of each type open. A bubble that was opened from within another one belongs to it and leaves it
-// open.
+// Sees to it that only one bubble of each type is open. A bubble that was opened from within another one belongs to it:
+// both stay open.
 class GUIContextExclusivityManager : public Object {
 public:
     static GUIContextExclusivityManager* getInstance();
 
-    // Tells of a bubble that opens, and closes the others.
+    // Closes the other bubbles of the same type, for one that opens now.
     void open(GUISimpleContextContainer* context);
-    // Returns the bubble that the player looks at, or nullptr.
+    // Returns the bubble of the type CONTEXT that was opened last; nullptr if none is open.
     GUISimpleContextContainer* current() const;
-    // Closes all open bubbles of a type, as when the player leaves their screen.
+    // Closes all open bubbles of a type.
     void closeExclusiveContext(bool bAnimate = true, int type = GUI_Enum_ContextContainerType::CONTEXT);
 
 private:
-    // The open bubbles of each type. Each of them belongs to the one before it.
+    // The bubbles of each type that were opened. Each of them belongs to the one before it.
     std::array<std::vector<Weak<GUISimpleContextContainer>>, GUI_Enum_ContextContainerType::TYPE_COUNT> _contexts;
 };

@@ -16,14 +16,15 @@ namespace {
 
 double orZero(double value) { return std::isnan(value) ? 0 : value; }
 
-// Returns by how much to move a range so that it lies within another one. If it is too large, its beginning does.
+// Returns by how much to move a range so that it lies between from and to. One that is too large begins at from.
 double shiftInto(double begin, double size, double from, double to)
 {
     return std::max(from, std::min(begin, to - size)) - begin;
 }
 
-// Returns how much of its way a bubble can go while the tip of its peak stays between two points of its edge.
-double reach(double way, double from, double tip, double to) { return std::max(tip - to, std::min(way, tip - from)); }
+// Shortens the way that a bubble moves: the tip of its peak stays where it is, and must remain between these two points
+// of the bubble's edge.
+double shorten(double way, double tip, double from, double to) { return std::max(tip - to, std::min(way, tip - from)); }
 
 } // namespace
 
@@ -56,11 +57,11 @@ void GUISimpleContextContainer::moveToPosition()
     if (!_alignElement)
         return;
     const QSizeF size(orZero(_alignElement->width()), orZero(_alignElement->height()));
-    const QRectF room = bounds();
-    QPointF corner = placeBeside(_alignElement->getContent()->rectTo(parent(), {QPointF(), size}));
-    corner = fitInto(room, corner);
+    const QRectF room = roomInParent();
+    QPointF corner = cornerBeside(_alignElement->getContent()->rectTo(parent(), {QPointF(), size}));
+    corner = cornerWithin(room, corner);
     if (_styleGUISimpleContextContainer->bCenterInParent)
-        corner = centerIn(room, corner);
+        corner = cornerNearMiddle(room, corner);
 
     const QPointF origin = growingPoint();
     move(corner.x() + origin.x(), corner.y() + origin.y());
@@ -70,7 +71,7 @@ void GUISimpleContextContainer::moveToPosition()
     drawBackground();
 }
 
-QRectF GUISimpleContextContainer::bounds() const
+QRectF GUISimpleContextContainer::roomInParent() const
 {
     const Sprite* layer = parent();
     if (layer != Controller::spContextBubbles() && layer != Controller::spTooltips())
@@ -79,7 +80,7 @@ QRectF GUISimpleContextContainer::bounds() const
     return stage->rectTo(layer, {QPointF(), stage->size()});
 }
 
-QPointF GUISimpleContextContainer::placeBeside(const QRectF& element)
+QPointF GUISimpleContextContainer::cornerBeside(const QRectF& element)
 {
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     const double nPeak = style.nPeakHeightFactor;
@@ -101,9 +102,9 @@ QPointF GUISimpleContextContainer::placeBeside(const QRectF& element)
     return {std::trunc(corner.x()), std::trunc(corner.y())};
 }
 
-QPointF GUISimpleContextContainer::fitInto(const QRectF& room, const QPointF& corner)
+QPointF GUISimpleContextContainer::cornerWithin(const QRectF& room, const QPointF& corner)
 {
-    // Moves only a bubble that is seen in part. One that lies wholly outside stays beside its element.
+    // A bubble that lies wholly outside stays there, beside its element.
     if (!room.intersects({corner, QSizeF(_width, _height)}))
         return corner;
     const QPointF way(shiftInto(corner.x(), _width, room.left(), room.right()),
@@ -113,31 +114,31 @@ QPointF GUISimpleContextContainer::fitInto(const QRectF& room, const QPointF& co
     return corner + way;
 }
 
-QPointF GUISimpleContextContainer::centerIn(const QRectF& room, const QPointF& corner)
+QPointF GUISimpleContextContainer::cornerNearMiddle(const QRectF& room, const QPointF& corner)
 {
     const StyleGUISimpleContextContainer& style = *_styleGUISimpleContextContainer;
     QPointF way;
-    if (bIsBeside()) {
+    if (bIsLeftOrRight()) {
         const double nMargin = style.nPeakHeightFactor + style.nRoundingBubble;
-        const double yBest = style.bStaysUp ? room.top() : room.center().y() - _height / 2;
+        const double yBest = style.bSlidesUp ? room.top() : room.center().y() - _height / 2;
         if (room.height() > _height)
-            way.setY(reach(yBest - corner.y(), nMargin + nHeightAbovePeak(), _pivotPoint.y(), _height - nMargin));
+            way.setY(shorten(yBest - corner.y(), _pivotPoint.y(), nMargin + nTitleBarHeight(), _height - nMargin));
     } else if (room.width() > _width) {
         const double nMargin = style.nPeakWidthFactor + style.nRoundingBubble;
-        way.setX(reach(room.center().x() - _width / 2 - corner.x(), nMargin, _pivotPoint.x(), _width - nMargin));
+        way.setX(shorten(room.center().x() - _width / 2 - corner.x(), _pivotPoint.x(), nMargin, _width - nMargin));
     }
     slidePeak(way);
     return corner + way + QPointF(0, style.nForcedContextOffsetY);
 }
 
-// Moves the peak against the way that the bubble goes, so that it keeps pointing at the element.
+// Moves the peak back by the way that the bubble goes, so that it still points at the element.
 void GUISimpleContextContainer::slidePeak(const QPointF& way)
 {
     const double nOffset = _styleGUISimpleContextContainer->nPeakOffset;
-    _pivotPoint += (bIsBeside() ? QPointF(0, nOffset) : QPointF(nOffset, 0)) - way;
+    _pivotPoint += (bIsLeftOrRight() ? QPointF(0, nOffset) : QPointF(nOffset, 0)) - way;
 }
 
-bool GUISimpleContextContainer::bIsBeside() const
+bool GUISimpleContextContainer::bIsLeftOrRight() const
 {
     const QString& sAlign = _styleGUISimpleContextContainer->sAlign;
     return sAlign == GUI_Enum_Alignment::LEFT || sAlign == GUI_Enum_Alignment::RIGHT;
@@ -175,7 +176,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
         return;
     playOpenSound();
     _contextTrigger = contextTrigger;
-    // The element may have moved since the bubble was built, and the stage have changed.
+    // Since the bubble was built, the element may have moved, or the stage changed its size.
     if (_spContainer && !bIsVisible())
         moveToPosition();
     show();
@@ -184,7 +185,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     // their element and need no protection.
     if (parent() != Controller::spTooltips())
         Pointer::getInstance()->cameUp(_alignElement);
-    if (!tell(ElementEvent::OPEN_EVENT))
+    if (!dispatch(ElementEvent::OPEN_EVENT))
         return;
     stopTweens(this);
     if (!bAnimate || !Settings::ANIMATIONS_ON()) {
@@ -195,7 +196,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     }
     scaleX(0);
     scaleY(0);
-    if (tell(ElementEvent::OPENING_EVENT))
+    if (dispatch(ElementEvent::OPENING_EVENT))
         scaleTo(1, {this, &GUISimpleContextContainer::onOpened});
 }
 
@@ -206,13 +207,13 @@ void GUISimpleContextContainer::close(bool bAnimate)
     // The second of two quick taps is not meant for what the bubble has covered.
     Pointer::getInstance()->goesAway(this);
     playCloseSound();
-    if (!tell(ElementEvent::CLOSE_EVENT))
+    if (!dispatch(ElementEvent::CLOSE_EVENT))
         return;
     stopTweens(this);
     if (!bAnimate || !Settings::ANIMATIONS_ON())
         return onClosed();
     mouseChildren(false);
-    if (tell(ElementEvent::CLOSING_EVENT))
+    if (dispatch(ElementEvent::CLOSING_EVENT))
         scaleTo(0, {this, &GUISimpleContextContainer::onClosed});
 }
 
@@ -222,8 +223,7 @@ void GUISimpleContextContainer::onStageChanged()
         moveToPosition();
 }
 
-// Sends an event. Returns whether the bubble is still as it was before: a listener may have closed or destroyed it.
-bool GUISimpleContextContainer::tell(const QString& sType)
+bool GUISimpleContextContainer::dispatch(const QString& sType)
 {
     const bool bWasOpen = _bOpen;
     dispatchEvent(ElementEvent(sType, this));
@@ -240,12 +240,12 @@ void GUISimpleContextContainer::scaleTo(double nScale, const Callback<>& done)
 void GUISimpleContextContainer::onOpened()
 {
     mouseChildren(true);
-    tell(ElementEvent::OPENED_EVENT);
+    dispatch(ElementEvent::OPENED_EVENT);
 }
 
 void GUISimpleContextContainer::onClosed()
 {
-    if (!tell(ElementEvent::CLOSED_EVENT))
+    if (!dispatch(ElementEvent::CLOSED_EVENT))
         return;
     if (_styleGUISimpleContextContainer->bDestroyOnClose)
         destroy();

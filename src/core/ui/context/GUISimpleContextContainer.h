@@ -29,12 +29,14 @@ public:
     double nContextOffsetX = 0;
     // By how much the bubble is moved down.
     double nContextOffsetY = 0;
-    // Whether the bubble slides along its element towards the middle of its parent, as far as the peak reaches.
+    // Whether the bubble slides along its element towards the middle of its parent, as long as the peak can still point
+    // at the element.
     bool bCenterInParent = false;
-    // By how much such a bubble is moved down after that.
+    // By how much a bubble with bCenterInParent is moved down after that.
     double nForcedContextOffsetY = 0;
-    // Whether such a bubble slides up instead, where it covers less, if it stands left or right of its element.
-    bool bStaysUp = false;
+    // Whether a bubble with bCenterInParent slides up, and not to the middle. This is for bubbles that stand left or
+    // right of their element.
+    bool bSlidesUp = false;
     // An additional shift of the peak along its edge, for bubbles that have slid along their element.
     double nPeakOffset = 0;
 
@@ -45,20 +47,22 @@ public:
     bool bFilter = true;
 };
 
-// A speech balloon beside an element, at which its peak points. It stays within its parent, or on the stage when it
-// lies in the layer of the bubbles, as it does unless told otherwise. Derive from it to fill it:
+// A speech balloon beside an element, at which its peak points. It lies in the layer of the bubbles and stays on the
+// stage. If it gets another parent, it stays within that. Derive from it to fill it:
 //
 //     class GUIPlayerHint : public GUISimpleContextContainer { … };
 //     _hint = make<GUIPlayerHint>(_btnPlayer);
 //
-// It is built and opened at once. For another style make it unbuilt, and call setSize() yourself. OPEN_EVENT,
-// OPENING_EVENT and OPENED_EVENT tell how it opens, CLOSE_EVENT, CLOSING_EVENT and CLOSED_EVENT how it closes; without
-// an animation the middle ones are left out.
+// It is built and opened at once. To change its style first, make it with BuildLater and call setSize() afterwards.
+//
+// It sends OPEN_EVENT, OPENING_EVENT and OPENED_EVENT when it opens, and CLOSE_EVENT, CLOSING_EVENT and CLOSED_EVENT
+// when it closes. Without an animation there is no OPENING_EVENT and no CLOSING_EVENT.
 class GUISimpleContextContainer : public GUIElement {
 public:
     explicit GUISimpleContextContainer(GUIElement* alignElement, Sprite* spParent = nullptr, bool bBuild = true);
 
-    // Opens the bubble. The trigger is the element that opens it, if that is not the one at which it points.
+    // Opens the bubble. contextTrigger is what the player has tapped for it, if that is not the element at which the
+    // bubble points.
     virtual void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr);
     virtual void close(bool bAnimate = true);
     void closeAtOnce() { close(false); }
@@ -87,8 +91,8 @@ protected:
     void moveToPosition();
     // Draws the balloon into getContainer(), which has been emptied before.
     virtual void drawBackground();
-    // Returns how much of the upper end the peak has to leave free.
-    virtual double nHeightAbovePeak() const { return 0; }
+    // Returns the height of the title bar, beside which there is no peak.
+    virtual double nTitleBarHeight() const { return 0; }
 
     virtual void playOpenSound();
     virtual void playCloseSound();
@@ -97,16 +101,18 @@ protected:
     GUIElement* contextTrigger() const { return _contextTrigger; }
 
 private:
-    // Returns the room for bubbles, in the parent's coordinates.
-    QRectF bounds() const;
-    QPointF placeBeside(const QRectF& element);
-    QPointF fitInto(const QRectF& room, const QPointF& corner);
-    QPointF centerIn(const QRectF& room, const QPointF& corner);
+    // Returns the area in which the bubble must stay, in the parent's coordinates.
+    QRectF roomInParent() const;
+    // Return where the upper left corner of the balloon belongs, and set the peak for that place.
+    QPointF cornerBeside(const QRectF& element);
+    QPointF cornerWithin(const QRectF& room, const QPointF& corner);
+    QPointF cornerNearMiddle(const QRectF& room, const QPointF& corner);
     void slidePeak(const QPointF& way);
-    bool bIsBeside() const;
+    bool bIsLeftOrRight() const;
     QPointF growingPoint() const;
 
-    bool tell(const QString& sType);
+    // Sends an event. Returns false if a listener has opened, closed or destroyed the bubble.
+    bool dispatch(const QString& sType);
     void scaleTo(double nScale, const Callback<>& done);
     void onStageChanged();
     void onOpened();
@@ -116,7 +122,7 @@ private:
     Weak<GUIElement> _contextTrigger;
     Ref<StyleGUISimpleContextContainer> _styleGUISimpleContextContainer = make<StyleGUISimpleContextContainer>();
     Ref<KQSprite> _spContainer;
-    // The tip of the peak, in the container.
+    // The tip of the peak, measured from the upper left corner of the balloon.
     QPointF _pivotPoint;
     bool _bOpen = false;
 };

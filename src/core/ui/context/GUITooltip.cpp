@@ -69,7 +69,7 @@ void GUITooltip::fitToTexts()
 
 void GUITooltip::open(bool bAnimate, GUIElement* contextTrigger)
 {
-    // The element may have moved since, and the title have changed.
+    // Since the last time the element may have moved, or the title have changed.
     if (!bOpen())
         fitToTexts();
     GUIContextContainer::open(bAnimate, contextTrigger);

@@ -2,15 +2,15 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// A small bubble that explains an element, as large as its text. It lies above everything else, is opened and closed as
-// often as its owner wants, and ends together with the owner.
+// A small bubble that explains an element. It is as large as its text, lies above everything else, and ends with the
+// element. It can be opened and closed any number of times.
 //
 //     _tooltip = make<GUITooltip>(_btnBook, GUI_Enum_Alignment::TOP);
 //     _tooltip->setLocaText(u"text_tickerfull"_s);
 //     _tooltip->open();
 class GUITooltip : public GUIContextContainer {
 public:
-    // The greatest width: a longer text gets more lines. setSize() can name another width.
+    // The greatest width. A longer text gets more lines. setSize() can set another greatest width.
     static constexpr int MAX_WIDTH = 300;
 
     explicit GUITooltip(GUIElement* alignElement, const QString& sAlign = GUI_Enum_Alignment::TOP, bool bBuild = true);
@@ -43,6 +43,7 @@ public:
 
     using GUITooltip::GUITooltip;
 
+    // Sets whether the tooltip closes by itself, and after how many milliseconds.
     void hideAutomatically(bool bAuto, int nDisplayDuration = DEF_DISPLAY_DURATION);
 
 protected:

@@ -3,15 +3,16 @@
 #include "core/types/ItemData.h"
 #include "core/ui/elements/GUINestedElement.h"
 
-// The base of controls that hold a list of items, of which one or none is the current one. How they show them is up to
-// them: they provide those of the hooks whose operations they support.
+// The base of controls that hold a list of items, of which one can be selected. Derived classes show the items: for
+// each operation that they support they override a hook, such as doAddItem() for addItem().
 //
-// Owners listen for ElementEvent::CHANGE_EVENT. To fill a control anew, they delete all items and add the new ones.
+// ElementEvent::CHANGE_EVENT tells of a new selection. To fill a control anew, delete all items and add the new ones.
 class AGUIItemControl : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Adds an item. The selected index stays as it is when items come and go.
+    // Adds an item. With bUpdate = false the control may wait for the last item before it shows them. Neither adding
+    // nor deleting an item changes the selected index.
     void addItem(const Ref<ItemData>& item, bool bUpdate = true);
     void replaceItem(int nIndex, const Ref<ItemData>& item);
     virtual void deleteItemAt(int nIndex);
@@ -22,19 +23,18 @@ public:
     // Returns the index of the item that holds this very object, or an equal text or number; -1 if there is none.
     int getIndexOf(const Value& oItemData) const;
 
-    // Returns the index of the current item; -1 if there is none.
+    // Returns the index of the selected item; -1 if there is none.
     int getSelectedIndex() const { return _nCurrentIndex; }
-    // Returns the index of the item that was the current one before; -1 if there is none.
+    // Returns the index of the item that was selected before; -1 if there is none.
     int getLastIndex() const { return _nLastIndex; }
     Ref<ItemData> getSelectedItem() const;
 
     void selectItemAt(int nIndex, bool bDispatchChange = true);
-    // Selects the first item whose data have the same values. If there is none, the selection stays, here and in the
-    // two functions below.
+    // The next three functions select the first item that fits. If there is none, the selection stays.
+    // This one wants an item whose data have exactly these values.
     void selectItem(const Value& oItemData);
-    // Selects the first item that has these values, perhaps among others.
+    // This one also takes an item that has other values besides.
     void selectItem2(const Value& oValues);
-    // Selects the first item whose data meet the condition.
     void selectItemByCondition(const std::function<bool(const Value& oItemData)>& condition);
     // Forgets the selection without an event.
     void resetIndex() { _nCurrentIndex = _nLastIndex = -1; }
@@ -42,8 +42,7 @@ public:
     const std::vector<Ref<ItemData>>& vectorItems() const { return _vectorItems; }
 
 protected:
-    // Shows the selection. In this hook and those below the indices are set and the list is as it will be. bUpdate is
-    // false while more items follow.
+    // The hooks. They are called when the list of items and the selected index have changed already.
     virtual void doSelectItemAt(int nIndex);
     virtual void doAddItem(const Ref<ItemData>& item, bool bUpdate);
     virtual void doDeleteItemAt(int nIndex);

@@ -7,8 +7,9 @@ class Shape;
 
 class StyleGUIArrowButton : public Object {
 public:
-    // The direction of the arrow: "left", "right", "up" or "down". A size of 0 below follows the button's.
+    // The direction of the arrow: "left", "right", "up" or "down".
     QString sDirection = u"left"_s;
+    // The size of the arrow. 0 makes it fit the button.
     double nArrowWidth = 0;
     double nArrowHeight = 0;
     LineStyleDescriptor arrowLineStyle = {4, 0xFFFFFF};
@@ -19,7 +20,7 @@ public:
     double nAlpha = 0.5;
 };
 
-// An arrow on a disc or a box, by which lists are turned.
+// An arrow on a disc or a box, for turning the pages of a list.
 class GUIArrowButton : public GUIButtonBehavior {
 public:
     using GUIButtonBehavior::GUIButtonBehavior;

@@ -12,7 +12,7 @@ void GUIButton::init()
     _height = Style::BUTTON_HEIGHT();
     _styleGUIButton->styleGUITextLabel->sAlign = GUI_Enum_Alignment::CENTER;
     _styleGUIButton->styleGUIImage->nTimeFadeIn = 0;
-    // Keeps the base class from marking the whole button: only the background is marked.
+    // highlight() of the base class must not tint the whole button: only the background is tinted here.
     styleGUIButtonBehavior()->colorTransformHighlight = {};
 }
 
@@ -33,13 +33,14 @@ void GUIButton::drawSurface()
     Pen pen(_spBG);
     pen.clear();
     drawBackground();
-    // Lets the whole face take the finger, also where nothing is drawn.
+    // Lets the whole button take the finger, also where nothing is drawn.
     Pen(_spBG).drawRect(0, 0, _width, _height, {0, 0});
-    // Draws the area around the face behind all parts, so that a finger on a neighbour's face reaches the neighbour.
+    // Draws an area around the button that takes the finger too. It lies behind all parts, so that a finger on a
+    // neighbouring button reaches that one. Here the middle of the button is at 0, 0.
     const double nExtra = _styleGUIButton->nMobileHitareaExtra;
-    Pen rim(this);
-    rim.clear();
-    rim.drawRect(-_width / 2 - nExtra, (-_height - nExtra) / 2, _width + 2 * nExtra, _height + nExtra, {0, 0});
+    Pen around(this);
+    around.clear();
+    around.drawRect(-_width / 2 - nExtra, (-_height - nExtra) / 2, _width + 2 * nExtra, _height + nExtra, {0, 0});
 }
 
 void GUIButton::drawBackground()
@@ -95,18 +96,18 @@ void GUIButton::fitLabel()
 void GUIButton::enable()
 {
     GUIButtonBehavior::enable();
-    showFace(true);
+    showLabelAndIcon(true);
 }
 
 void GUIButton::disableLoading()
 {
     GUIButtonBehavior::disableLoading();
-    showFace(false);
+    showLabelAndIcon(false);
 }
 
-void GUIButton::showFace(bool bShow)
+void GUIButton::showLabelAndIcon(bool bShow)
 {
-    if (std::exchange(_bIsFaceShown, bShow) == bShow)
+    if (std::exchange(_bIsLabelShown, bShow) == bShow)
         return;
     _txtLabel->bIsVisible(bShow);
     if (_imgIcon)

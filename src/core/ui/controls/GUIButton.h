@@ -21,7 +21,7 @@ public:
     Rounding rounding = Rounding(1, 1, 1, 1);
     ColorTransform colorTransformHighlightBG = {1.3, 1.6, 2};
 
-    // The icon's distance from the edge, by which it is also smaller than the button.
+    // The distance of the icon from the button's left or right edge. The icon is smaller than the button by as much.
     double nIconMargin = Style::MARGIN_S();
     Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
 
@@ -57,9 +57,10 @@ public:
 
     // Tints the background.
     void highlight(bool bHighlight = true) override;
+    // Tints the background with a colour of your own; without bSelect it has no tint.
     void setSelectionState(bool bSelect, double nAlpha = 0.2, Rgb nColor = 0x000000);
 
-    // Colours the button red from the next redraw() on, as a warning of what can't be undone.
+    // Colours the button red from the next redraw() on, to warn of something that can't be undone.
     virtual void bRedColored(bool bRed);
 
     // Draws the button anew; call it after a change of the style.
@@ -83,10 +84,10 @@ protected:
 
 private:
     void fitLabel();
-    void showFace(bool bShow);
+    void showLabelAndIcon(bool bShow);
 
     Ref<StyleGUIButton> _styleGUIButton = make<StyleGUIButton>();
     Ref<KQSprite> _spBG;
     Ref<GUIText> _txtLabel;
-    bool _bIsFaceShown = true;
+    bool _bIsLabelShown = true;
 };

@@ -17,7 +17,8 @@ class StyleGUIButtonBehavior;
 
 class StyleGUICheckBox : public Object {
 public:
-    // The side of the label: "right" or "bottom", where a tap on the label counts as well, "left", "top" or "topRight".
+    // The side of the label: "right", "bottom", "left", "top" or "topRight". Only at the right and at the bottom the
+    // label can be tapped like the box.
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
     double nMarginLabel = Style::MARGIN_S();
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
@@ -52,9 +53,10 @@ public:
     void setLabel(const QString& sLabel);
     void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
-    // Leaves box and label that much room together: a longer label becomes smaller.
+    // Makes the letters of the label smaller, until box and label together have room in this width.
     void fitLabel(double nWidth);
 
+    // Ticks the box or takes the tick away. bDispatch sends CLICK_EVENT, as a tap does.
     void select(bool bSelect = true, bool bDispatch = false);
     bool bIsSelected() const { return _bIsSelected; }
 

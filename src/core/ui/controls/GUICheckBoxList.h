@@ -6,7 +6,7 @@ class ElementMouseEvent;
 class GUICheckBox;
 class GUIContent;
 
-// The parts of the list. Changes count only before setSize().
+// Changes of this style count only before setSize().
 class StyleGUICheckBoxList : public Object {
 public:
     int nNumChildCheckBoxes = 4;
@@ -14,21 +14,22 @@ public:
     double heightCheckBox = 16;
 };
 
-// A check box for all and, below it, one for each of several things, on a panel. It tells nobody of taps: its owner
-// reads the selection when it is needed.
+// Several check boxes on a panel, and a main one above them that ticks all of them or none. The list sends no events:
+// its owner calls getSelection() when he needs it.
 class GUICheckBoxList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     void setMainChbLabel(const QString& sLabel);
-    // Sets the texts from the top; boxes without a text keep theirs.
+    // Sets the labels from the top. If there are fewer labels than boxes, the other boxes keep theirs.
     void setChildChbLabels(const QStringList& aLabels);
 
+    // Ticks all boxes, or none.
     void setChecked(bool bSelected);
-    // Checks a box or not. With bCheckMainSelection the main box follows when this was the last one missing. An index
-    // beyond the list does nothing.
+    // Ticks a box, or takes its tick away. With bCheckMainSelection the main box is ticked too once all others are. An
+    // index beyond the list does nothing.
     void setCheckedByIndex(int nIndex, bool bSelected, bool bCheckMainSelection = false);
-    // Tells which boxes are checked, without the main box.
+    // Returns for each box whether it is ticked. The main box is left out.
     std::vector<bool> getSelection() const;
 
     const Ref<StyleGUICheckBoxList>& styleGUICheckBoxList() const { return _styleGUICheckBoxList; }

@@ -2,7 +2,7 @@
 
 #include "core/ui/controls/behavior/GUIButtonBehavior.h"
 
-// Makes a rectangle tappable that others draw.
+// An invisible button, laid over something that others draw.
 class GUIClickLayer : public GUIButtonBehavior {
 public:
     using GUIButtonBehavior::GUIButtonBehavior;

@@ -10,7 +10,7 @@ public:
     Ref<StyleGUIComboBoxButton> styleButton = make<StyleGUIComboBoxButton>();
 };
 
-// A drop-down list. It is as high as one row, and shows the current option:
+// A drop-down list. While it is closed, it is as high as one row and shows the selected option:
 //
 //     _cbSubject = make<GUIComboBox>(getContainer());
 //     _cbSubject->setSize(200, 30);
@@ -23,11 +23,11 @@ class GUIComboBox : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // Returns the row of the current option.
+    // Returns the row of the selected option.
     GUIComboBoxElement* getSelectedElement() const;
 
-    // Sets the combo box's place among its siblings. Its open list covers only what lies behind it, so of several boxes
-    // the upper ones must lie in front.
+    // Sets the index of the combo box among its siblings. Its open list covers only siblings with a lower index. So a
+    // combo box must have a higher index than those below it on the screen.
     void bringToFront(int nIndex) { parent()->childIndex(this, nIndex); }
 
     void enable();
@@ -44,6 +44,7 @@ protected:
     void doReplaceItemAt(int nIndex, const Ref<ItemData>& item) override;
 
 private:
+    // Opens or closes the list.
     void slide();
     void onSelect(const ElementEvent& event);
 

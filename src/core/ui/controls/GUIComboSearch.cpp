@@ -11,7 +11,7 @@
 #include "runtime/text/Letters.h"
 #include "runtime/time/Tween.h"
 
-// The signs that the player can't type: names may have an underscore or a hyphen, but no other sign.
+// What the player can't type, after a "^" as sRestrict wants it: of all signs, names may have only "_" and "-".
 static constexpr Literal SpecialChars = u"^!\"\\^°§$%&/()=?`²³{[]}\\\\´+*~'#,;:<>|@µ€";
 
 void GUIComboSearch::build()
@@ -58,14 +58,14 @@ void GUIComboSearch::buildResultBox()
 void GUIComboSearch::onTextChange()
 {
     cancelDelayedCall({this, &GUIComboSearch::startSearch});
-    // Waits for the end of the running search, which looks at the text again.
+    // A search is running. endSearch() looks at the text again.
     if (_bIsSearching)
         return;
     if (isLongEnough()) {
         delayedCall(SUBMIT_DELAY_TIME / 1000.0, {this, &GUIComboSearch::startSearch});
         return;
     }
-    // Remembers the short text, so that the longer one before it can be looked for again.
+    // Notes the short text. So the longer text before it can be searched for again.
     _sSearchText = _inputField->sText();
     closeList();
 }
@@ -92,7 +92,7 @@ void GUIComboSearch::startSearch()
 
 void GUIComboSearch::setSearchResult()
 {
-    // Ignores a result that comes after a reset.
+    // The search was given up by resetSelection().
     if (!_bIsSearching)
         return;
     deleteAllItems();
@@ -107,11 +107,10 @@ void GUIComboSearch::setSearchFailed()
     if (!_bIsSearching)
         return;
     deleteAllItems();
-    // Forgets the text, so that the player can look for it once more. The client does not do so by itself.
+    // Forgets the text, so that the player can search for it again. The client does not do so by itself.
     endSearch(std::exchange(_sSearchText, QString()));
 }
 
-// Ends the search for this text. If the player has typed on meanwhile, looks for what he wants now.
 void GUIComboSearch::endSearch(const QString& sSearched)
 {
     _bIsSearching = false;
@@ -141,7 +140,7 @@ void GUIComboSearch::onSelectionUndo()
         resetSelection();
         return;
     }
-    // Forgets the choice, so that the same result may be chosen again.
+    // Nothing is selected now, so that the player can choose the same result again.
     resetIndex();
     _list->slide();
 }

@@ -13,14 +13,14 @@ class StyleGUIComboSearch : public StyleGUIComboList {
 public:
     StyleGUIComboSearch() { classElement = classOf<GUIComboSearchElementMultiIconText>(); }
 
-    // Whether the results go when the player takes a choice back; else they come back.
+    // Whether the results are deleted when the player takes his choice back. Otherwise the list opens again.
     bool bDeleteResultOnUndo = false;
     Ref<StyleGUIComboSearchMultiIconText> styleComboSearchElement = make<StyleGUIComboSearchMultiIconText>();
 };
 
-// An input field that looks for what the player types, a second after he has stopped, and lists what was found. His
-// choice covers the field until he takes it back. A class of searches asks the gateway in search() and answers by one
-// of two calls:
+// An input field that searches for what the player types, a second after he has stopped, and lists the results. The
+// result that he chooses covers the field until he takes the choice back. A derived class asks the gateway in search()
+// and then calls one of these two:
 //
 //     setSearchResult()   has fillSearchResultElements() add the rows, and opens the list
 //     setSearchFailed()   lets the player try the same text again
@@ -31,9 +31,9 @@ public:
 
     using AGUIItemControl::AGUIItemControl;
 
-    // Forgets texts, results and choice.
+    // Empties the field and forgets the results and the choice.
     void resetSelection();
-    // Returns the last choice, also while the results are shown again.
+    // Returns the last choice, even if the player has taken it back and chooses anew.
     const Ref<ItemData>& selectedItemData() const { return _selectedItemData; }
 
     const Ref<GUIInputField>& inputField() const { return _inputField; }
@@ -44,11 +44,12 @@ protected:
     void build() override;
 
     virtual void search(const QString& sText) = 0;
-    // Adds an item for each result. Its data are a record, with "displayingData" for the row and whatever else is
-    // needed.
+    // Calls addItem() for each result. The item's data are a record that has "displayingData" for the row, and whatever
+    // else the derived class needs.
     virtual void fillSearchResultElements() = 0;
-    // Shows selectedItemData() by showResult().
+    // Calls showResult() with a text for selectedItemData().
     virtual void setResultText() = 0;
+    // Covers the field with this text.
     void showResult(const QString& sText);
 
     void setSearchResult();
@@ -64,6 +65,7 @@ protected:
 private:
     void buildResultBox();
     void startSearch();
+    // Ends the search for this text. If the player has typed on meanwhile, searches for what he wants now.
     void endSearch(const QString& sSearched);
     bool isLongEnough() const;
     void closeList();
@@ -78,7 +80,7 @@ private:
     Ref<GUIText> _txtResult;
     Ref<GUIWindowCloseButton> _btnUndoSelection;
     Ref<ItemData> _selectedItemData;
-    // The text that was looked for last.
+    // The last text that was searched for.
     QString _sSearchText;
     bool _bIsSearching = false;
 };

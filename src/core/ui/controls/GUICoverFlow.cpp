@@ -26,10 +26,9 @@ void GUICoverFlow::build()
     _btnLeft = makeSide(0);
     _btnRight = makeSide(_width - style.nClickAreaWidth);
     _turner = make<PageTurner>(spArea, Callback<>(this, &GUICoverFlow::placeElements),
-                               Callback<int>(this, &GUICoverFlow::onFinger));
+                               Callback<int>(this, &GUICoverFlow::onTurnedByFinger));
     _turner->range(0, 0);
-    // Sets the finger's way for one page so that the element in the middle stays under the finger on its way to the
-    // side.
+    // For one page the finger goes as far as an element from the middle to the side. So the element stays under it.
     const double nWidthSide = (_width - 2 * style.nMargin) * style.nScaleFactor;
     _turner->pageLength(std::max(1.0, (_width - nWidthSide) / 2 - style.nMarginBorder));
 }
@@ -40,7 +39,7 @@ Ref<GUIClickLayer> GUICoverFlow::makeSide(double x)
     const auto side = make<GUIClickLayer>(static_cast<KQSprite*>(_spElements->parent()));
     side->move(x, FromTop);
     side->setSize(_styleGUICoverFlow->nClickAreaWidth, _height - FromTop);
-    side->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlow::onSide});
+    side->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICoverFlow::onSideTapped});
     return side;
 }
 
@@ -76,7 +75,7 @@ void GUICoverFlow::doAddItem(const Ref<ItemData>& item, bool bUpdate)
         return;
     if (style.bShowSlideshowControl && getNumOfItems() > 1)
         buildDots();
-    // Lets the ring turn without end, except for a single element, which stays where it is.
+    // A ring of several elements turns without end. A single element stays where it is.
     if (getNumOfItems() > 1)
         _turner->range(-PageTurner::Endless, PageTurner::Endless);
     turnTo(_nCurrentIndex, Move::Jump);
@@ -92,7 +91,7 @@ void GUICoverFlow::buildDots()
     _slideShowControl = make<GUISlideShowControl>(getContent(), getNumOfItems());
     _slideShowControl->setSize(_width - 2 * style.nClickAreaWidth, style.nHeightControlSection);
     _slideShowControl->move(style.nClickAreaWidth, _height - style.nHeightControlSection - FromBottom);
-    _slideShowControl->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlow::onDots});
+    _slideShowControl->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICoverFlow::onDot});
 }
 
 // The functions below place the elements.
@@ -104,7 +103,7 @@ void GUICoverFlow::placeElements()
         // Takes the shorter way round the ring.
         double nOffset = element->nIndex() - _turner->position();
         nOffset -= n * std::floor(nOffset / n + 0.5);
-        // Puts the second of two elements always at the left.
+        // Of two elements the one that is not selected stands always at the left.
         placeElement(element, n == 2 ? -std::abs(nOffset) : nOffset);
     }
     stackElements();
@@ -118,9 +117,10 @@ void GUICoverFlow::placeElement(GUICoverFlowElement* element, double nOffset) co
     const double xSide = nOffset < 0 ? style.nMarginBorder : std::trunc(_width - nWidthSmall - style.nMarginBorder);
     const double xBack = std::trunc((_width - nWidthSmall) / 2);
     const double ySmall = std::trunc((_height - element->height() * nSmall) / 2);
-    // The offset at which an element is at the back. With three, each reaches it on its way from one side to the other.
-    const double nAside = std::min(1.0, std::abs(nOffset)), nBack = std::min(2.0, getNumOfItems() / 2.0) - 1;
-    const double nBehind = std::abs(nOffset) > 1 ? std::min(1.0, (std::abs(nOffset) - 1) / nBack) : 0;
+    // How far the element is on its way from the middle to the side, and from there to the back: 0 to 1 each.
+    const double nAside = std::min(1.0, std::abs(nOffset));
+    const double nFromSideToBack = std::min(2.0, getNumOfItems() / 2.0) - 1;
+    const double nBehind = std::abs(nOffset) > 1 ? std::min(1.0, (std::abs(nOffset) - 1) / nFromSideToBack) : 0;
 
     const double nScale = std::lerp(1, nSmall, nAside);
     element->scaleX(nScale);
@@ -149,10 +149,10 @@ void GUICoverFlow::turnTo(int nPage, Move move)
 {
     const bool bGlides = move == Move::Glide && !_bInitial && Settings::ANIMATIONS_ON();
     _turner->turnTo(nPage, bGlides ? _styleGUICoverFlow->nTime : 0);
-    settleOn(nPage);
+    setCurrentPage(nPage);
 }
 
-void GUICoverFlow::settleOn(int nPage)
+void GUICoverFlow::setCurrentPage(int nPage)
 {
     _nPage = nPage;
     _nCurrentIndex = MathUtils::inRing(nPage, getNumOfItems());
@@ -173,19 +173,19 @@ void GUICoverFlow::dispatchChange() { dispatchEvent(ElementEvent(ElementEvent::C
 void GUICoverFlow::doSelectItemAt(int nIndex)
 {
     if (const int n = getNumOfItems())
-        // Stays in the present round of the ring.
+        // The page of this item in the round of the ring in which the present page is.
         turnTo(_nPage - MathUtils::inRing(_nPage, n) + std::max(0, nIndex), Move::Glide);
 }
 
-void GUICoverFlow::onFinger(int nPage)
+void GUICoverFlow::onTurnedByFinger(int nPage)
 {
     if (nPage == _nPage)
         return;
-    settleOn(nPage);
+    setCurrentPage(nPage);
     dispatchChange();
 }
 
-void GUICoverFlow::onSide(const ElementMouseEvent& event)
+void GUICoverFlow::onSideTapped(const ElementMouseEvent& event)
 {
     const int n = getNumOfItems();
     if (n == 0 || _turner->isTurning())
@@ -195,7 +195,7 @@ void GUICoverFlow::onSide(const ElementMouseEvent& event)
     dispatchChange();
 }
 
-void GUICoverFlow::onDots()
+void GUICoverFlow::onDot()
 {
     const int nOffset = _slideShowControl->nCurrentPos() - _nCurrentIndex;
     if (nOffset == 0)

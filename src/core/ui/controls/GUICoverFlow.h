@@ -14,12 +14,12 @@ public:
     double nMargin = 66;
     double nMarginTop = 20;
     double nMarginBottom = 20;
-    // The margin and the scale of the elements beside it, which are smaller.
+    // The smaller elements at its sides: their distance from the edge, and their scale.
     double nMarginBorder = 12;
     double nScaleFactor = 0.8;
-    // The width of the area at each side that takes taps.
+    // The width of the two areas, left and right, in which a tap turns the ring.
     double nClickAreaWidth = 66;
-    // Whether there are dots, for two items or more.
+    // Whether there are dots if there is more than one item.
     bool bShowSlideshowControl = false;
     double nHeightControlSection = 16;
     // The seconds that a move takes.
@@ -27,7 +27,8 @@ public:
 };
 
 // A ring of large elements: the selected one in the middle, its neighbours smaller at the sides, the others behind it.
-// The player drags them, taps a side, or a dot. The items are ItemDataViews of GUICoverFlowElements:
+// The player turns the ring with the finger, or by a tap at a side or on a dot. The items are ItemDataViews of
+// GUICoverFlowElements. Only the last one is added with bUpdate:
 //
 //     for (const Ref<Data_theme>& theme : themes)
 //         _coverFlow->addItem(make<ItemDataView>(classOf<GUIThemeElement>(), theme), theme == themes.back());
@@ -37,10 +38,11 @@ class GUICoverFlow : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // Sets whether everything takes its place at once, as while the items are added, and not by a move.
+    // Sets whether the elements jump to their places instead of moving there. They do so until the owner calls
+    // bInitial(false).
     void bInitial(bool bInitial) { _bInitial = bInitial; }
 
-    // Switches the taps at the sides on; disable() switches them off.
+    // Let the player turn the ring by taps at the sides, or not.
     void enable();
     void disable(const QString& sTooltip = {});
     bool bEnabled() const { return _bEnabled; }
@@ -67,11 +69,11 @@ private:
 
     enum class Move { Jump, Glide };
     void turnTo(int nPage, Move move);
-    void settleOn(int nPage);
+    void setCurrentPage(int nPage);
     void dispatchChange();
-    void onFinger(int nPage);
-    void onSide(const ElementMouseEvent& event);
-    void onDots();
+    void onTurnedByFinger(int nPage);
+    void onSideTapped(const ElementMouseEvent& event);
+    void onDot();
 
     Ref<StyleGUICoverFlow> _styleGUICoverFlow = make<StyleGUICoverFlow>();
     Ref<KQSprite> _spElements;
@@ -80,7 +82,8 @@ private:
     Ref<GUIClickLayer> _btnLeft;
     Ref<GUIClickLayer> _btnRight;
     Ref<GUISlideShowControl> _slideShowControl;
-    // The page in the middle, counted on beyond the last item and below the first.
+    // The page of the element in the middle. Pages have no end in either direction: after the last element the next
+    // page has the first one again.
     int _nPage = 0;
     bool _bEnabled = true;
     bool _bInitial = true;

@@ -13,11 +13,11 @@
 #include "runtime/display/NextFrame.h"
 #include "runtime/display/Stage.h"
 
-// Holds the rows that are made, and has room for all. Those not made yet wait in `unmade`, where nothing is drawn.
+// Holds the rows whose cells are made, but is as large as all rows. The others wait in `unmade`, which is not shown.
 class GUIDataGrid::Rows : public KQSprite {
 public:
     const Ref<KQSprite> unmade = make<KQSprite>();
-    // The rows whose records have not come yet, while all rows are replaced.
+    // While all rows are replaced: the old rows whose records have not come again yet.
     std::vector<Ref<GUIDataGridRow>> former;
     bool isReplacing = false;
 
@@ -41,9 +41,11 @@ bool has(const std::vector<int>& positions, int nPosition)
     return std::ranges::find(positions, nPosition) != positions.end();
 }
 
-// The pane in which a node scrolls, and how far its top lies below that of the node.
+// What the player can see of a node that scrolls.
 struct View {
+    // The pane in which the node scrolls; nullptr if there is none.
     const GUIBlittedScrollPane* pane = nullptr;
+    // The top of the pane in the node's coordinates. Without a pane it is infinitely far up.
     double y = 0;
     // Whether the node is on the stage, and not hidden.
     bool bIsSeen = true;
@@ -65,15 +67,17 @@ View viewOf(const Node* node)
     return view;
 }
 
-// Whether a value names less than the former one. What it does not name would stay in the cell as the former value has
-// said it.
-bool saysLess(const Value& now, const Value& former)
+// Returns whether a value lacks something that the former one has. The cell would go on showing that.
+bool leavesOut(const Value& now, const Value& former)
 {
     if (now.isNone())
         return !former.isNone();
     const QList<QString> keys = former.keys();
     return std::ranges::any_of(keys, [&](const QString& key) { return !now.has(key); });
 }
+
+// Makes the cells of a row that has none yet: the row does so when it is asked for one.
+void makeCells(GUIDataGridRow& row) { row.getCellAt(0); }
 
 } // namespace
 
@@ -192,9 +196,9 @@ void GUIDataGrid::changeColumn(int nIndex, const ClassCell& classCell, const QSt
                                const Ref<Object>& styleCell)
 {
     GUIDataGridHeaderCell* const column = getColumnAt(nIndex);
+    // The present rows get the old kind of cells.
     for (const Ref<GUIDataGridRow>& row : _vectRows)
-        // Makes all rows with the old cells, by asking for one, before the column gets others.
-        row->getCellAt(nIndex);
+        makeCells(*row);
     column->changeCells(classCell, styleCell);
     if (!sAlign.isEmpty())
         column->sAlign(sAlign);
@@ -220,7 +224,7 @@ GUIDataGridRow* GUIDataGrid::getRowAt(int nIndex) const
     return _vectRows[nIndex];
 }
 
-// Reports values that stand under no column's name, since they are seen nowhere.
+// Reports values whose names no column has, since nobody would see them.
 void GUIDataGrid::checkNames(const Value& oRow) const
 {
     for (const auto& [name, value] : oRow.members())
@@ -248,7 +252,7 @@ Ref<GUIDataGridRow> GUIDataGrid::addPinnedRow(bool bFirst, const Value& oRow, bo
     if (bFirst && _nCurrentSelectedRow >= 0)
         ++_nCurrentSelectedRow;
     placeRows();
-    // Makes the row at once: what its owner lays over it hangs beside it, and does not ask for the row.
+    // Makes the row at once, even if nobody sees it: what its owner lays over it hangs in the row's parent.
     if (!row->bIsBuilt())
         makeRow(row);
     return row;
@@ -282,7 +286,7 @@ void GUIDataGrid::makeRow(GUIDataGridRow* row)
 {
     const Value oRow = row->oRow();
     checkNames(oRow);
-    // Hangs the row in the order of its place, since the lines of each row lie over the edge of the row above.
+    // Rows further down lie in front, since each draws its line over the edge of the row above.
     const auto isBelow = [row](const Node* other) { return !as<const GUIDataGridRow>(other) || other->y() > row->y(); };
     int nPlace = _spRows->numChildren();
     while (nPlace > 0 && isBelow(_spRows->childAt(nPlace - 1)))
@@ -319,12 +323,12 @@ void GUIDataGrid::makeSeenRows()
     const auto first = std::ranges::partition_point(_vectRows, isAbove);
     const auto last = std::partition_point(first, _vectRows.end(),
                                            [&](const Ref<GUIDataGridRow>& row) { return row->y() < nBottom; });
-    // Copies the list of rows to be made, for what a value sets off may change the rows.
+    // A list of its own, since a listener may change the rows while the cells get their values.
     std::vector<Ref<GUIDataGridRow>> unmade;
     std::copy_if(first, last, std::back_inserter(unmade),
                  [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); });
     for (const Ref<GUIDataGridRow>& row : unmade)
-        row->getCellAt(0);
+        makeCells(*row);
     if (view.pane && unmade.empty())
         prepareNextRow(view.y, nBottom);
 }
@@ -335,8 +339,8 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
 {
     if (nTop != _nTopSeen)
         _bMovesUp = std::exchange(_nTopSeen, nTop) > nTop;
-    constexpr double Panes = 2;
-    const double nReach = Panes * (nBottom - nTop);
+    constexpr double PanesAhead = 2;
+    const double nReach = PanesAhead * (nBottom - nTop);
     const auto middle =
         std::ranges::partition_point(_vectRows, [&](const Ref<GUIDataGridRow>& row) { return row->y() < nBottom; });
     const auto isUnmade = [](const Ref<GUIDataGridRow>& row) { return !row->bIsBuilt(); };
@@ -357,7 +361,7 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     if (made)
         stage->paintAhead(made);
     if (row)
-        row->getCellAt(0);
+        makeCells(*row);
     _rowToPaint = row;
 }
 
@@ -395,8 +399,8 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
-    row->change(oRow);
-    // Only notes the record if the row has not been made yet: its columns will read it then.
+    row->changeValues(oRow);
+    // A row without cells only notes a new record. Its cells will read the record when they are made.
     if (!row->bIsBuilt() && oRow.has(u"data"_s) && oRow.members().size() == 1)
         return row->data(oRow[u"data"_s].toObject<Data>());
     for (int i = 0; i < getNumOfCols(); ++i) {
@@ -412,9 +416,9 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
-    // Makes the row, by asking for a cell, while it still has its old values.
-    row->getCellAt(0);
-    row->change(oRow);
+    // The cells are made while the row still has its old values.
+    makeCells(*row);
+    row->changeValues(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = valueOf(oRow, i);
         // Cells keep what they show when they are given nothing; a new one shows nothing.
@@ -434,7 +438,7 @@ void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oVal
     if (nColumn < 0 || nIndex < 0 || nIndex >= getNumOfRows())
         return;
     getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
-    getRowAt(nIndex)->change(oChange);
+    getRowAt(nIndex)->changeValues(oChange);
 }
 
 void GUIDataGrid::deleteRow(int nIndex)
@@ -457,7 +461,7 @@ void GUIDataGrid::deleteRow(int nIndex)
 
 void GUIDataGrid::onDestroy()
 {
-    // Rows that nobody has seen hang elsewhere, and don't end with the grid's children.
+    // Rows without cells are not among the grid's children, and would not end with them.
     for (auto row = _vectRows.rbegin(); row != _vectRows.rend(); ++row)
         (*row)->destroy();
     GUIElement::onDestroy();
@@ -465,7 +469,7 @@ void GUIDataGrid::onDestroy()
 
 void GUIDataGrid::removeAllRows()
 {
-    // Keeps the rows for replaceRows(), which takes those again whose records come back.
+    // replaceRows() takes the rows again whose records come back.
     if (_spRows->isReplacing) {
         const std::span kept = sortedRows();
         _spRows->former.insert(_spRows->former.end(), kept.begin(), kept.end());
@@ -527,7 +531,7 @@ void GUIDataGrid::renewRow(GUIDataGridRow* row, const Value& oRow)
     checkNames(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = valueOf(oRow, i);
-        if (saysLess(oValue, valueOf(oFormer, i)))
+        if (leavesOut(oValue, valueOf(oFormer, i)))
             row->replaceCell(i, makeCell(row, i, row->nPaddingTop));
         if (!oValue.isNone())
             guard([&] { row->getCellAt(i)->setValue(oValue); });
@@ -640,7 +644,7 @@ void GUIDataGrid::showEmptyText(const QString& sText)
         _txtEmpty = makeText(this, {(1 - Width) / 2 * _width, 0, Width * _width}, greyText().wrapped().center());
     }
     _txtEmpty->setText(sText);
-    // Puts the text of an empty list a little above the middle, and a long one at the top.
+    // The text stands a little above the middle; a long one begins at the top.
     constexpr double FromTop = 0.45;
     const double nHeader = _styleGUIDataGrid->bHeaderShown ? _styleGUIDataGrid->nHeaderHeight : 0;
     const double nRest = std::max(0.0, _height - nHeader - _txtEmpty->textHeight());

@@ -45,7 +45,7 @@ public:
     // Whether the rows scroll.
     bool bHasScrollPane = false;
     Ref<StyleGUIBlittedScrollPane> styleGUIBlittedScrollPane = make<StyleGUIBlittedScrollPane>();
-    // The height of all that scrolls, from 0 on. With -1 it is as high as the rows.
+    // The height of all that scrolls; -1 for that of the rows.
     double nFixedHeight = -1;
 
     // The look of all lines but the dotted ones.
@@ -95,7 +95,7 @@ public:
     // Adds a column. A width up to 1 is a share of the grid's, a larger one is in points.
     void addColumn(const QString& sName, double nWidth, const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
                    const ColumnParams& params = {});
-    // Sets other cells for the rows to come.
+    // Changes the cells of a column, for rows that are added from now on.
     void changeColumn(int nIndex, const ClassCell& classCell, const QString& sAlign = {},
                       const Ref<Object>& styleCell = nullptr);
     int getNumOfCols() const { return int(_vectColumns.size()); }
@@ -104,11 +104,11 @@ public:
     int getColumnIndexByName(const QString& sName) const;
     const std::vector<Ref<GUIDataGridHeaderCell>>& vectColumns() const { return _vectColumns; }
 
-    // Adds a row of values by column. Beside them "data" is the row's record, and "height" its height. bLastRow draws a
-    // line below it.
+    // Adds a row. oRow has a value under the name of each column. Under "data" it can also have the row's record, and
+    // under "height" the row's height. bLastRow draws a line below the row.
     Ref<GUIDataGridRow> addRow(const Value& oRow = {}, bool bLastRow = false);
-    // Adds a row above or below all others, which sorting leaves there. A hidden one keeps room for what its owner lays
-    // over it.
+    // Adds a row that stays above or below all others when the grid is sorted. A hidden one is an empty place, over
+    // which the owner lays something else.
     Ref<GUIDataGridRow> addPinnedRow(bool bFirst, const Value& oRow = {}, bool bHidden = false);
     // Gives a row new values. Columns that the record lacks keep theirs.
     void updateRow(int nIndex, const Value& oRow);
@@ -117,19 +117,19 @@ public:
     void setValue(const QString& sColumn, int nIndex, const Value& oValue);
     void deleteRow(int nIndex);
     virtual void removeAllRows();
-    // Replaces all rows by those that addRows adds. A record that was there before keeps its row, whatever that says
-    // now: the player may just be touching it, have chosen it, or read its bubble. See refill().
+    // Replaces all rows by those that addRows adds. If a record was there before, its row stays the same object and
+    // only gets new values: the player may just be touching it, have chosen it, or read its bubble.
     void replaceRows(const std::function<void()>& addRows);
 
     int getNumOfRows() const { return int(_vectRows.size()); }
     // Returns the rows without the pinned ones.
     std::span<const Ref<GUIDataGridRow>> sortedRows() const;
-    // Returns a row by its place among those that are shown.
+    // Returns a row by its place, counted from the top.
     GUIDataGridRow* getRowAt(int nIndex) const;
     const std::vector<Ref<GUIDataGridRow>>& vectRows() const { return _vectRows; }
     double nHeightOfRows() const;
 
-    // Sets the ground of cells, where it is not that of the row style.
+    // Set another background than that of the row style.
     void setCellColor(int nRow, int nColumn, Rgb nColor, double nAlpha);
     void setRowColor(int nRow, Rgb nColor, double nAlpha);
 
@@ -140,7 +140,8 @@ public:
 
     // Sorts by this column in this direction. -1 and an empty text stand for those of the last sort.
     virtual void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true);
-    // Returns where each row went in the last sort, for a grid beside this one that follows it.
+    // Returns for each row the place to which the last sort has moved it. By sortBySortMap() a grid beside this one
+    // moves its rows in the same way.
     const std::vector<int>& aSortMap() const { return _aSortMap; }
     void sortBySortMap(const std::vector<int>& aSortMap);
     void hideSortArrow();
@@ -160,7 +161,7 @@ public:
         _layout.settle();
         return _scrollPaneY;
     }
-    // Whether the rows take no taps and don't scroll.
+    // Sets whether the rows neither take taps nor scroll.
     void blockDatagrid(bool bBlocked);
 
     // Returns the outline, which lies over the rows.
@@ -173,7 +174,7 @@ public:
     void styleGUIDataGrid(const Ref<StyleGUIDataGrid>& style) { _styleGUIDataGrid = style; }
 
 protected:
-    // Whether replaceRows() is adding the new rows.
+    // Returns whether replaceRows() is adding the new rows.
     bool bIsReplacing() const;
 
     void init() override;
@@ -186,6 +187,7 @@ private:
     double nInnerWidth() const;
     void checkNames(const Value& oRow) const;
     Ref<GUIDataGridRow> insertRow(int nPosition, const Value& oRow, double nMoreHeight);
+    // While all rows are replaced: returns the former row of the same record, if it fits; else nullptr.
     Ref<GUIDataGridRow> takeFormerRow(const Value& oRow, double nHeight, double nPaddingTop);
     void renewRow(GUIDataGridRow* row, const Value& oRow);
     void buildHead(GUIDataGridHeaderCell* head, double x, double nWidth);
@@ -226,12 +228,14 @@ private:
     Ref<GUIText> _txtEmpty;
 
     PendingLayout _layout{{this, &GUIDataGrid::layOut}};
-    // Whether rows are made only when they are seen.
+    // Whether the grid scrolls, in its own pane or in one around it. Then rows are made only when they are seen.
     bool _bScrolls = false;
+    // Where the part that is seen began at the last frame, and whether it has last moved up.
     double _nTopSeen = 0;
     bool _bMovesUp = false;
-    // The row that was made ahead, and not painted yet: its pictures may still be on their way.
+    // The row that was made ahead but not painted yet: its pictures may still be on their way.
     Weak<GUIDataGridRow> _rowToPaint;
+    // Whether the last row was added with bLastRow.
     bool _bHasLastRow = false;
     int _nPinnedFirst = 0;
     int _nPinnedLast = 0;
@@ -239,7 +243,8 @@ private:
     int _nSortIndex = 0;
     QString _sSortDir = DESC;
     std::vector<int> _aSortMap;
-    // The row in which a cell has just told of a tap, so that the row's click which follows is known to come from it.
+    // The row in which a cell was just tapped. The click of this row follows, and comes from the same tap.
     Weak<GUIDataGridRow> _rowOfCellClick;
+    // Whether the last click on a row came from a tap on a cell.
     bool _bWasCellClick = false;
 };

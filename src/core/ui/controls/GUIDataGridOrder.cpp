@@ -14,8 +14,8 @@
 
 constexpr Literal Click = u"sounds/sfx_klik1.mp3";
 
-// Returns the value by which the row is sorted. Rows whose cells are not made yet ask the class of the cells, if that
-// can tell.
+// Returns the value by which the row is sorted. If the row has no cells yet, the class of the cells tells the value,
+// where it can.
 Value GUIDataGrid::keyOf(int nRow) const
 {
     GUIDataGridRow& row = *_vectRows[nRow];
@@ -37,22 +37,22 @@ void GUIDataGrid::sort(int nColumn, const QString& sDirection, bool bDispatch)
 
     std::vector<int> order(_vectRows.size());
     std::iota(order.begin(), order.end(), 0);
-    const std::span sorted = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
+    const std::span unpinned = std::span(order).subspan(_nPinnedFirst, sortedRows().size());
     if (getColumnAt(_nSortIndex)->nSortType() == SortType::AsNumber) {
         // The numbers to sort by. Cells that are empty, or hold no number, come first.
         std::vector<double> keys(order.size());
-        for (const int i : sorted) {
+        for (const int i : unpinned) {
             const Value key = keyOf(i);
             const bool bIsEmpty = key.isText() && key.toText().isEmpty();
             const double nKey = key.toNumber();
             keys[i] = bIsEmpty || std::isnan(nKey) ? -std::numeric_limits<double>::infinity() : nKey;
         }
-        std::ranges::stable_sort(sorted, {}, [&](int i) { return keys[i]; });
+        std::ranges::stable_sort(unpinned, {}, [&](int i) { return keys[i]; });
     } else {
-        Language::sort(sorted, [this](int i) { return keyOf(i).toText(); });
+        Language::sort(unpinned, [this](int i) { return keyOf(i).toText(); });
     }
     if (_sSortDir == DESC)
-        std::ranges::reverse(sorted);
+        std::ranges::reverse(unpinned);
     _aSortMap.resize(order.size());
     for (int i = 0; i < int(order.size()); ++i)
         _aSortMap[order[i]] = i;
@@ -88,7 +88,7 @@ void GUIDataGrid::placeSortArrow()
     const GUIDataGridHeaderCell& head = *getColumnAt(_nSortIndex);
     const double nHeight = _styleGUIDataGrid->nHeaderHeight;
     _shSortArrow->visible(_styleGUIDataGrid->bIsSortable);
-    // Puts the arrow beside the text of the head, or below a text that leaves it no room.
+    // The arrow stands beside the text of the head, or below it if the text is too long.
     const bool bIsBeside = labelEnd(head) < head.width() - 2 * FromRight;
     _shSortArrow->y(bIsBeside ? nHeight / 2 : nHeight - FromBottom);
     animateOrSet(_shSortArrow, 0.2,

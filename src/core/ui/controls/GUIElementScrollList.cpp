@@ -40,7 +40,7 @@ double GUIElementScrollList::calcListHeight() const
     return (bVertical() ? listLength(style.nElementHeight) : style.nElementHeight) + style.nPaddingY;
 }
 
-int GUIElementScrollList::nLastMinIndex() const
+int GUIElementScrollList::nMinScrollIndexAtEnd() const
 {
     return std::max(0, getNumTabs() - _styleGUIElementScrollList->nNumVisibleElements);
 }
@@ -61,7 +61,7 @@ void GUIElementScrollList::build()
     buildBackground();
     buildList();
     buildButtons();
-    update();
+    updateButtonsAndRange();
 }
 
 void GUIElementScrollList::buildList()
@@ -70,14 +70,14 @@ void GUIElementScrollList::buildList()
     _contElements = make<GUIContent>(getContent());
     _contElements->setSize(w, h);
     KQSprite* const spArea = _contElements->getContainer();
-    // Draws an invisible area, since the finger may also come down between two elements.
+    // An invisible area takes the finger between two elements.
     Pen(spArea).drawRect(0, 0, w, h, {0, 0});
     _spElements = SpritePool::getSprite(spArea);
     const Ref<Shape> mask = ShapePool::getShape(_contElements);
     Pen(mask).drawRect(0, 0, w, h, 0);
     _spElements->mask(mask);
     _turner = make<PageTurner>(spArea, Callback<>(this, &GUIElementScrollList::placeStrip),
-                               Callback<int>(this, &GUIElementScrollList::onTurned));
+                               Callback<int>(this, &GUIElementScrollList::onTurnedByFinger));
     _turner->pageLength(nStep(), bVertical());
 }
 
@@ -125,7 +125,7 @@ void GUIElementScrollList::addElement(GUIElement* element)
     _spElements->addChild(element);
     _vElements.push_back(element);
     placeElements(getNumTabs() - 1);
-    update();
+    updateButtonsAndRange();
 }
 
 void GUIElementScrollList::placeElements(int nFrom)
@@ -168,7 +168,7 @@ int GUIElementScrollList::getElementId(const GUIElement* element) const
 
 void GUIElementScrollList::scrollToElement(int nIndex)
 {
-    // The one more element that comes into view, where two have room.
+    // How many elements beyond this one are also seen: 1 or 0.
     const int nBeyond = _styleGUIElementScrollList->nNumVisibleElements > 1;
     if (nIndex > nMaxScrollIndex())
         scrollTo(_nMinScrollIndex + nIndex - nMaxScrollIndex() + nBeyond, 0);
@@ -181,15 +181,15 @@ void GUIElementScrollList::onNextClicked() { scrollTo(_nMinScrollIndex + 1, Step
 
 void GUIElementScrollList::scrollTo(int nIndex, double nSeconds)
 {
-    _nMinScrollIndex = std::clamp(nIndex, 0, nLastMinIndex());
-    update();
+    _nMinScrollIndex = std::clamp(nIndex, 0, nMinScrollIndexAtEnd());
+    updateButtonsAndRange();
     _turner->turnTo(_nMinScrollIndex, Settings::ANIMATIONS_ON() ? nSeconds : 0);
 }
 
-void GUIElementScrollList::onTurned(int nIndex)
+void GUIElementScrollList::onTurnedByFinger(int nIndex)
 {
     _nMinScrollIndex = nIndex;
-    update();
+    updateButtonsAndRange();
 }
 
 void GUIElementScrollList::placeStrip()
@@ -201,10 +201,10 @@ void GUIElementScrollList::placeStrip()
         _spElements->x(nPlace);
 }
 
-// Adapts the buttons and the reach of the finger, after a change of the elements or of those in view.
-void GUIElementScrollList::update()
+// Shows the buttons that can be used, and limits how far the finger can turn the list.
+void GUIElementScrollList::updateButtonsAndRange()
 {
-    const int nLast = nLastMinIndex();
+    const int nLast = nMinScrollIndexAtEnd();
     _turner->range(0, nLast);
     for (GUIButtonBehavior* const button : {_btnPrev.get(), _btnNext.get()}) {
         button->bIsVisible(nLast > 0);

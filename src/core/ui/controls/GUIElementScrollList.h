@@ -20,8 +20,8 @@ public:
     double nPaddingY = 0;
 };
 
-// A row or a column of equal elements, some of which are seen at a time. The finger moves it on, or a button at each
-// end:
+// A row or a column of elements of the same size, some of which are seen at a time. The player moves it with the
+// finger, or by a button at each end:
 //
 //     _list = make<GUIElementScrollList>(getContainer());
 //     _list->styleGUIElementScrollList()->nElementWidth = 390;
@@ -41,7 +41,7 @@ public:
     GUIElement* addElement(const ClassElement& classElement);
     // Adds an element to which its owner has given that size.
     virtual void addElement(GUIElement* element);
-    // Removes an element. The elements behind it close up; at the end of the list the element before comes into view.
+    // Removes an element and closes the gap.
     virtual void removeElement(GUIElement* element);
     virtual void clearAllElements();
 
@@ -53,11 +53,11 @@ public:
     int getElementId(const GUIElement* element) const;
     const std::vector<Ref<GUIElement>>& vElements() const { return _vElements; }
 
-    // Brings an element into view at once, with one more element beyond it where there is room for both.
+    // Brings an element into view at once. If the list shows more than one, the next element beyond it is also seen.
     void scrollToElement(int nIndex);
-    // Scrolls at once to where this element is the first one that is seen, or as far as the list goes.
+    // Scrolls at once until this element is the first one that is seen, or to the end of the list.
     void beginAt(int nIndex) { scrollTo(nIndex, 0); }
-    // Returns the index of the first element that is seen; nMaxScrollIndex() that of the last one.
+    // Return the index of the first and of the last element that is seen.
     int nMinScrollIndex() const { return _nMinScrollIndex; }
     int nMaxScrollIndex() const;
 
@@ -66,13 +66,13 @@ public:
 protected:
     void build() override;
 
-    // Builds what lies below the elements, for lists that have such.
+    // Builds what lies behind the elements. Derived lists may have something there.
     virtual void buildBackground() {}
     // Builds the buttons _btnPrev and _btnNext, which call the two functions below.
     virtual void buildButtons();
     void onPrevClicked();
     void onNextClicked();
-    // Moves the elements' corner, for lists with a headline.
+    // Moves all elements together, to leave room for a headline.
     void moveList(double x, double y);
 
     Ref<GUIButtonBehavior> _btnPrev;
@@ -81,9 +81,9 @@ protected:
 private:
     bool bVertical() const;
     double nStep() const;
-    // Returns the index of the first element in view when the list is scrolled to its end.
-    int nLastMinIndex() const;
-    // Returns the length of the list in view, for elements of this length.
+    // Returns the index of the first element that is seen when the list is scrolled to its end.
+    int nMinScrollIndexAtEnd() const;
+    // Returns the length of the part that is seen, for elements of this length.
     double listLength(double nElement) const;
 
     void buildList();
@@ -91,8 +91,8 @@ private:
     void placeElements(int nFrom);
     void placeStrip();
     void scrollTo(int nIndex, double nSeconds);
-    void onTurned(int nIndex);
-    void update();
+    void onTurnedByFinger(int nIndex);
+    void updateButtonsAndRange();
 
     Ref<StyleGUIElementScrollList> _styleGUIElementScrollList = make<StyleGUIElementScrollList>();
     Ref<GUIContent> _contElements;

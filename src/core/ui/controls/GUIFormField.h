@@ -8,20 +8,20 @@ class GUIText;
 
 class StyleGUIFormField : public Object {
 public:
-    // The label's side: "left", "right", "top" or "bottom"; "topleft", "topright", "bottomleft" and "bottomright" don't
-    // ask for the text direction.
+    // The side of the label: "left", "right", "top" or "bottom". A label above or below begins at the side where the
+    // player's language begins its lines. "topleft", "topright", "bottomleft" and "bottomright" set that side.
     QString sLabelPlacement = GUI_Enum_Alignment::LEFT;
-    // The additional distance of a label that is above or below.
+    // The additional distance of a label above or below the input.
     double nLabelOffsetY = 0;
-    // The share that the input takes of the width beside its label, and of the height above or below it.
+    // The share of the input: of the width if the label stands beside it, of the height if it stands above or below.
     double nRatioWidth = 0.5;
     double nRatioHeight = 0.7;
     Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 };
 
-// An input field with a label. It tells by ElementEvent::CHANGE_EVENT that the player has typed something, and by
-// COMPLETE_EVENT that the field was disabled. The field's txtInput() tells when the player is done.
+// An input field with a label. ElementEvent::CHANGE_EVENT tells that the player has typed something, COMPLETE_EVENT
+// that the field was disabled. For the moment when he has finished typing, listen to input()->txtInput().
 class GUIFormField : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
@@ -32,6 +32,7 @@ public:
     void setHint(const QString& sText);
     // Sets the title of the window in which the player types.
     void setTitle(const QString& sTitle);
+    // Sets whether the text is shown as stars, as a password is.
     void resetPasswordDisplay(bool bAsStars);
     void setFocus();
 
@@ -40,9 +41,9 @@ public:
     bool bEnabled() const;
     void highlight(bool bShow, Rgb nColor = 0);
 
-    // Returns where the input is, for owners that put something beside it.
+    // Return where the input is, for owners that put something beside it.
     double getInputX() const;
-    // Returns the y of the input, less the height of the label if there is one.
+    // The y of the input, minus the height of the label if this has a text.
     double getInputY() const;
     double getInputWidth() const;
     double getInputHeight() const;

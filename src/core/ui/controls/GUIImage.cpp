@@ -5,7 +5,7 @@
 #include "runtime/media/Movie.h"
 #include "runtime/media/PictureLoader.h"
 
-GUIPictureBase::Arrival GUIImage::arrival() const
+GUIPictureBase::Appearance GUIImage::appearance() const
 {
     return {_styleGUIImage->bImageCentered, _styleGUIImage->bShowAfterLoading, _styleGUIImage->nTimeFadeIn};
 }
@@ -15,7 +15,7 @@ Sprite* GUIImage::spImage() const { return as<Sprite>(_picture); }
 void GUIImage::loadImage(const QString& sImage)
 {
     if (sImage.isNull()) {
-        // Drops a picture that is still on its way, so that it does not appear later.
+        // A picture that is still on its way must not appear later.
         if (!_bIsComplete)
             reset();
         if (_picture)

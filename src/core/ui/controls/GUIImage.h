@@ -7,9 +7,9 @@ class PictureLoader;
 
 class StyleGUIImage : public Object {
 public:
-    // Whether the picture is fitted into the element and centred; else it is stretched.
+    // Whether the picture keeps its proportions and is centred. Otherwise it is stretched.
     bool bImageCentered = false;
-    // Whether the picture shows as soon as it is loaded; else its owner shows it.
+    // Whether the picture shows as soon as it is loaded. Otherwise its owner shows it.
     bool bShowAfterLoading = true;
     // The seconds in which the picture fades in; 0 shows it at once.
     double nTimeFadeIn = 0.5;
@@ -23,7 +23,7 @@ public:
     DropShadowFilter dropShadow = {
         .distance = 1, .angle = 90, .color = 0, .alpha = 0.3, .blurX = 3, .blurY = 3, .strength = 1, .quality = 2};
 
-    // Whether the picture moves. Such a picture goes as soon as another one is asked for.
+    // For pictures that move: they keep moving, and are removed as soon as another one is loaded.
     bool bUseSimpleLoader = false;
 };
 
@@ -36,9 +36,9 @@ public:
     // does nothing.
     void loadImage(const QString& sImage);
     const QString& sImage() const { return _sImage; }
-    // Forgets the path, so that the same one can be loaded again, and no longer waits for its picture.
+    // Forgets the path, so that the same one can be loaded again. A picture that is still on its way is dropped.
     void reset();
-    // Removes the picture, so that the old one does not show until the next one is there.
+    // Removes the picture and forgets its path.
     void clear();
 
     // Returns the picture itself, whose named parts can be found, changed and written into; nullptr for photos.
@@ -53,7 +53,7 @@ public:
     void bBitmapDataCaching(bool bCaching) { _bCacheBitmapdata = bCaching; }
 
 protected:
-    Arrival arrival() const override;
+    Appearance appearance() const override;
     void onDestroy() override;
 
 private:

@@ -38,7 +38,7 @@ void GUIInputField::buildText()
     const double nSpace = style.nTextSpace, nWidth = _width - 2 * nSpace;
     const double y = textStyle->bIsMultiline ? nSpace : GUIText::calcTextCenteredY(_height, textStyle->nIdFormat);
     _txtHint = make<GUIText>(getContent());
-    // Gives the hint its own style, because a long hint has smaller letters than what is typed.
+    // The hint has its own style, since a long hint gets smaller letters than what is typed.
     _txtHint->styleGUIText(textStyle->copy());
     _txtHint->alpha(style.nAlphaHintText);
     _txtHint->move(nSpace, y);

@@ -5,20 +5,21 @@
 
 class Shape;
 
-// A text input in a frame, with a faint hint while it is empty. It tells by ElementEvent::CHANGE_EVENT that the player
+// A text input in a frame. While it is empty, it shows a faint hint. ElementEvent::CHANGE_EVENT tells that the player
 // has typed something.
 class GUIInputField : public GUINestedElement {
 public:
-    // The event that tells that the field was disabled.
+    // The type of the event that is sent when the field is disabled.
     static constexpr Literal DISABLED = u"focusOut";
 
     using GUINestedElement::GUINestedElement;
 
-    // Sets the text without an event. With a colour of -1 it keeps the colour that it has.
+    // Sets the text without an event. A colour of -1 leaves the colour as it is.
     void setText(const QString& sText, int nColor = -1);
     const QString& sText() const { return _txtInput->sText(); }
     void setTextColor(Rgb nColor) { _txtInput->setColor(nColor); }
     void setHintText(const QString& sHintText);
+    // Sets whether the text is shown as stars, as a password is.
     void resetPasswordDisplay(bool bAsStars) { _txtInput->resetPasswordDisplay(bAsStars); }
     void setFocus() { _txtInput->setFocus(); }
 
@@ -26,12 +27,11 @@ public:
     void disable();
     bool bEnabled() const { return _bEnabled; }
 
-    // Shows or hides a glow around the field, by which forms show what is wrong.
+    // Shows or hides a glow around the field. Forms mark a wrong input by it.
     void highlight(bool bShow, Rgb nColor = 0);
 
     const Ref<GUITextInputBase>& txtInput() const { return _txtInput; }
 
-    // Returns the style, which the field shares with the input, the hint, and forms that hand in theirs.
     const Ref<StyleGUIInputField>& styleGUIInputField() const { return _styleGUIInputField; }
     void styleGUIInputField(const Ref<StyleGUIInputField>& style) { _styleGUIInputField = style; }
 

@@ -14,7 +14,7 @@ public:
     virtual void disable();
     bool bIsEnabled() const { return _bIsEnabled; }
 
-    // Selects or unselects the item. With bDispatchChange it tells of a change by ElementMouseEvent::CLICK_EVENT.
+    // Selects or unselects the item. With bDispatchChange a change sends ElementMouseEvent::CLICK_EVENT.
     virtual void select(bool bSelect, bool bDispatchChange);
     bool bIsSelected() const { return _bIsSelected; }
 

@@ -43,13 +43,13 @@ void GUIInteractiveScrollList::select(int nIndex, bool bDispatchChangeEvent, boo
     scrollToElement(nIndex);
     if (!bIsNew)
         return;
+    constexpr bool WithEvent = true;
     if (_selected)
-        // Unselects the former item without an event.
-        _selected->select(false, false);
+        _selected->select(false, !WithEvent);
     _selected = item;
-    // Stops listening for a moment: others may hear of the item's selection, but this list knows already.
+    // This list stops listening for a moment, since it knows of the selection already.
     item->removeEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});
-    item->select(true, true);
+    item->select(true, WithEvent);
     item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});
     if (bDispatchChangeEvent && !bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));

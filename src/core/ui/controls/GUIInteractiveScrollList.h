@@ -4,15 +4,15 @@
 
 class GUIInteractiveScrollItem;
 
-// A GUIElementScrollList whose elements are GUIInteractiveScrollItems, one or none of which is selected. A selection,
-// by tap or by select(), brings the item into view and is told by ElementEvent::CHANGE_EVENT.
+// A GUIElementScrollList of GUIInteractiveScrollItems, of which one can be selected. A selection, by a tap or by
+// select(), brings the item into view and sends ElementEvent::CHANGE_EVENT.
 class GUIInteractiveScrollList : public GUIElementScrollList {
 public:
     using GUIElementScrollList::GUIElementScrollList;
 
     using GUIElementScrollList::addElement;
     void addElement(GUIElement* element) override;
-    // Removes an element. The selection stays with its item, and goes if that is removed.
+    // Removes an element. If it was the selected one, none is selected afterwards.
     void removeElement(GUIElement* element) override;
     void clearAllElements() override;
 

@@ -3,7 +3,7 @@
 #include "runtime/media/Movie.h"
 #include "runtime/media/PictureLoader.h"
 
-GUIPictureBase::Arrival GUIMovie::arrival() const
+GUIPictureBase::Appearance GUIMovie::appearance() const
 {
     return {_styleGUIMovie->bCentered, _styleGUIMovie->bShowAfterLoading, _styleGUIMovie->nTimeFadeIn};
 }

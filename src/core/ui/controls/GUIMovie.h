@@ -7,15 +7,15 @@ class PictureLoader;
 
 class StyleGUIMovie : public Object {
 public:
-    // Whether the movie is fitted into the element and centred; else it is stretched.
+    // Whether the movie keeps its proportions and is centred. Otherwise it is stretched.
     bool bCentered = false;
-    // Whether the movie shows as soon as it is loaded; else its owner shows it.
+    // Whether the movie shows as soon as it is loaded. Otherwise its owner shows it.
     bool bShowAfterLoading = true;
     // The seconds in which the movie fades in; 0 shows it at once.
     double nTimeFadeIn = 0.5;
 };
 
-// Shows a picture that moves, and whose parts and frames its owner can reach:
+// Shows a movie: a picture with several frames and named parts. Its owner can choose the frame and change the parts:
 //
 //     _movie->loadMovie(sTrophy);
 //     … on ElementEvent::COMPLETE_EVENT
@@ -24,7 +24,7 @@ class GUIMovie : public GUIPictureBase {
 public:
     using GUIPictureBase::GUIPictureBase;
 
-    // Loads the movie at this path and removes the one shown. An empty path, or the one that is shown, changes nothing.
+    // Loads the movie at this path and removes the present one. An empty path or the present one changes nothing.
     void loadMovie(const QString& sMovie);
     const QString& sMovie() const { return _sMovie; }
     // Forgets the path, so that loadMovie() loads even the same one again. With bHard it also removes what is shown.
@@ -39,7 +39,7 @@ public:
     const Ref<StyleGUIMovie>& styleGUIMovie() const { return _styleGUIMovie; }
 
 protected:
-    Arrival arrival() const override;
+    Appearance appearance() const override;
 
 private:
     void onLoaded(Node* movie);

@@ -16,7 +16,7 @@
 
 namespace {
 
-// Draws an outline, and what it encloses.
+// Draws a filled box with an outline.
 void drawBox(Pen& pen, const QSizeF& size, double nLine, Rounding rounding, const ColorGradientDescriptor& outline,
              const ColorGradientDescriptor& face)
 {
@@ -57,15 +57,16 @@ void GUIPageScrollBar::init()
 void GUIPageScrollBar::build()
 {
     buildPane();
-    _btnLeft = buildArrow(false);
-    _btnRight = buildArrow(true);
+    constexpr bool Right = true, Selected = true;
+    _btnLeft = buildArrow(!Right);
+    _btnRight = buildArrow(Right);
     buildThumb();
-    // Lets taps go through the dots to the bar below them.
+    // Taps go through the dots to the bar behind them.
     const Ref<KQSprite> spDots = SpritePool::getSprite(this);
     spDots->mouseChildren(false);
     const Ref<Shape> shDots = ShapePool::getShape(spDots);
     for (int i = 0; i < _styleGUIPageScrollBar->numPages; ++i)
-        drawIndicator(shDots, i, false);
+        drawIndicator(shDots, i, !Selected);
     _shSelected = ShapePool::getShape(spDots);
     if (Settings::FILTER_ON())
         _shSelected->filters({DropShadowFilter{.distance = 0.5, .blurX = 3, .blurY = 3}});

@@ -23,9 +23,9 @@ public:
     int numPages = 3;
     // Whether the first page comes after the last.
     bool bCycle = true;
-    // Whether a tap goes to the page that it hits; else it goes one page in that direction.
+    // Whether a tap turns to the page that it hits. Otherwise it turns by one page in that direction.
     bool bExactJump = true;
-    // The page that has a wrench in place of its dot; -1 for none.
+    // The index of the page that has a wrench in place of its dot; -1 for none.
     int nIndexSettingsTab = -1;
 
     double nWidthLeftRightButtons = 30;
@@ -56,8 +56,9 @@ public:
     static Ref<StyleGUIPageScrollBar> createStyle() { return make<StyleGUIPageScrollBar>(); }
 
     int nCurrentPos() const { return _nCurrentPos; }
+    // Turns to a page. bMoveThumb is false while the player moves the thumb himself.
     void setPosition(int nNewPosition, bool bMoveThumb = true);
-    // Returns where the thumb is while it is dragged, in pages.
+    // Returns where the player has dragged the thumb: 1.5 is in the middle between page 1 and page 2.
     double nExactPos() const { return _nExactPos; }
     // Returns "left" or "right" after a tap on an arrow, else an empty text.
     const QString& sLastDir() const { return _sLastDir; }

@@ -42,7 +42,7 @@ void GUIPictureBase::showPicture()
         _width = natural.width();
         _height = natural.height();
     }
-    const Arrival how = arrival();
+    const Appearance how = appearance();
     fitPicture(_picture, _width, _height, how.bCentered);
     _picture->visible(how.bShow);
     if (how.nTimeFadeIn <= 0 || !how.bShow || !Settings::ANIMATIONS_ON())

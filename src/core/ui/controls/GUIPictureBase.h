@@ -2,18 +2,18 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The base of elements that show one loaded picture. Without a size they take that of their first picture. They tell of
-// an arrival by ElementEvent::COMPLETE_EVENT, and of a failure by ERROR_EVENT.
+// The base of elements that show one loaded picture. Without a size they take that of their first picture.
+// ElementEvent::COMPLETE_EVENT tells that a picture is shown, ERROR_EVENT that it could not be loaded.
 class GUIPictureBase : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     bool bIsComplete() const { return _bIsComplete; }
 
-    // Turns taps into ElementMouseEvent::CLICK_EVENT. nExtraClickAreaSize is the side of a square about the centre that
-    // takes them as well; -1 for none.
+    // Sets whether a tap sends ElementMouseEvent::CLICK_EVENT. nExtraClickAreaSize is the side of a square around the
+    // centre that takes taps too, for small pictures; -1 for none.
     void setClickable(bool bClickable, int nExtraClickAreaSize = -1);
-    // Whether the pointer is over something that can be seen.
+    // Returns whether the pointer is over a visible part of the picture.
     bool pixelHitTest() const;
 
 protected:
@@ -21,16 +21,17 @@ protected:
     void build() override {}
     void doResize() override;
 
-    // How a picture is shown when it arrives, and after each change of the size.
-    struct Arrival {
-        // Whether the picture is fitted into the element and centred, and not stretched.
+    // How a picture is shown when it is loaded, and after each change of the size.
+    struct Appearance {
+        // Whether the picture keeps its proportions and is centred. Otherwise it is stretched.
         bool bCentered;
-        // Whether the picture shows at once; else its owner shows it.
+        // Whether the picture shows at once. Otherwise its owner shows it.
         bool bShow;
         // The seconds in which the picture fades in; 0 shows it at once.
         double nTimeFadeIn;
     };
-    virtual Arrival arrival() const = 0;
+
+    virtual Appearance appearance() const = 0;
 
     void setPicture(Node* picture);
     void removePicture();

@@ -74,7 +74,7 @@ void GUIRadioButtonBox::doSelectItemAt(int nIndex)
 void GUIRadioButtonBox::onClick(const ElementMouseEvent& event)
 {
     const auto tapped = std::ranges::find(_vectorCheckBoxes, event.element().get(), &Ref<GUICheckBox>::get);
-    // Sets all boxes anew, even if this one was checked already: the tap has taken its mark away.
+    // All boxes are set anew. If this one was ticked before, the tap has taken its tick away.
     _nCurrentIndex = int(tapped - _vectorCheckBoxes.begin());
     doSelectItemAt(_nCurrentIndex);
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));

@@ -10,8 +10,8 @@ class StyleGUIRadioButtonBox : public Object {
 public:
     StyleGUIRadioButtonBox();
 
-    // Whether the boxes stand one below the other, with the labels to the right; else they stand side by side, with the
-    // labels below.
+    // Whether the boxes stand one below the other, with their labels to the right. Otherwise they stand side by side,
+    // with their labels below.
     bool bVertical = false;
     bool bDrawBackground = false;
     Rgb nTextColor = 0xFFFFFF;
@@ -19,7 +19,7 @@ public:
     Ref<StyleGUICheckBox> styleGUICheckBox;
 };
 
-// Check boxes of which one is checked. Its items are ItemDataLabels, which can't be replaced or deleted.
+// Check boxes of which only one can be ticked. The items are ItemDataLabels, which can't be replaced or deleted.
 class GUIRadioButtonBox : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;

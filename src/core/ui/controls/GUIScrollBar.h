@@ -16,22 +16,22 @@ public:
     double nScaleThumbOnRollOver = 1.5;
     // The glow of a dragged thumb, shown only while the player has filters on.
     std::optional<GlowFilter> glowFilterDragging = GlowFilter{.color = 0xFFFFFF, .strength = 1, .quality = 2};
-    // The corners of the track, for bars that round it.
+    // The corners of the track, for derived bars that draw it round.
     Rounding rounding = Rounding(0, 0, 0, 0);
 };
 
-// A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. It knows nothing of what
-// it scrolls; its owner hears of every move by ScrollEvent::EVENT. The game has bars of its own look: make
-// one by ComponentFactory::createScrollBar().
+// A track with a thumb that tells how far something is scrolled: 0 at the start, 1 at the end. The bar moves nothing
+// itself: its owner listens for ScrollEvent::EVENT and moves the content. To get a bar in the game's look, call
+// ComponentFactory::createScrollBar().
 class GUIScrollBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
     double nScrollPosition() const { return _nScrollPosition; }
-    // Moves the thumb. An owner that has moved the content itself wants no event.
+    // Moves the thumb. An owner who has moved the content already wants no event.
     void setScrollPosition(double nScrollPosition, bool bDispatchEvent = true);
 
-    // Shows the bar; disable() hides it.
+    // Show the bar or hide it.
     void enable() { showParts(true); }
     void disable() { showParts(false); }
 
@@ -56,7 +56,7 @@ private:
     void placeThumb();
     void scaleThumb(double nScale);
     void showParts(bool bShow);
-    // Returns the scroll position at which the thumb's middle is at a place of the track, or as near as it gets.
+    // Returns the scroll position at which the middle of the thumb is nearest to this place of the track.
     double positionOf(double nPlace) const;
     void dispatchPosition();
 

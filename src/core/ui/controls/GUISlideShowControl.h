@@ -7,7 +7,7 @@ class GUISlideShowDot;
 
 class StyleGUISlideShowControl : public Object {
 public:
-    // Whether the first slide follows the last.
+    // Whether a position after the last dot selects the first one, and a position before the first the last one.
     bool bCycle = true;
     double nDotYPos = 2;
     double nDotSize = 9;
@@ -16,14 +16,14 @@ public:
     int nIndexSettingsTab = -1;
 };
 
-// The dots below a slide show, one for each page. A new position is told by ElementEvent::CHANGE_EVENT, whoever sets
-// it.
+// The dots below a slide show, one for each slide; one of them is selected. ElementEvent::CHANGE_EVENT tells of each
+// new position, by a tap or by setPosition().
 class GUISlideShowControl : public GUIElement {
 public:
     GUISlideShowControl(Sprite* spParent, int nLength) : GUIElement(spParent), _nLength(nLength) {}
 
     void setPosition(int nNewPosition);
-    // Returns the current page, which is 0 once the dots are built.
+    // Returns the index of the selected dot.
     int nCurrentPos() const { return _nCurrentPos; }
 
     const Ref<StyleGUISlideShowControl>& styleGUISlideShowControl() const { return _styleGUISlideShowControl; }

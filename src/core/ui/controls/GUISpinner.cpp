@@ -50,7 +50,7 @@ void GUISpinner::build()
     Pen(shMask).drawRoundRect(0, 0, width(), height(), _styleGUISpinner->rounding, 0);
     _spItemsAnchor->mask(shMask);
     drawFrames();
-    // The copies are as sharp as the stage was, and are made anew when it changes.
+    // The copies are made for the present size of the stage.
     Stage::getInstance()->addEventListener(DisplayEvent::RESIZE, {this, &GUISpinner::updateCopies});
 }
 
@@ -123,11 +123,11 @@ void GUISpinner::doSelectItemAt(int nIndex)
 
 void GUISpinner::updateItems()
 {
-    // Stops the wheel: another number of items has changed what it would end at, since the first comes after the last.
+    // A wheel that still turns must stop: with another number of items it would end at another one.
     jumpTo(std::max(0, getSelectedIndex()));
     updateDragging();
     Stage::getInstance()->callNextFrame({this, &GUISpinner::updateCopies});
-    // Copies the rows once more after a second, when flags and other pictures in them have come.
+    // After a second the rows are copied once more, since flags and other pictures in them may have come late.
     delayedCall(1, {this, &GUISpinner::updateCopies});
 }
 
@@ -142,14 +142,14 @@ void GUISpinner::updateCopies()
     const QRectF row(0, 0, width(), nHeightRow());
     constexpr int Beyond = VisibleRows / 2 + 1;
     if (!isEndless()) {
-        // Draws an invisible area, since the finger can also turn the wheel where there is no row.
+        // An invisible area lets the finger turn the wheel also where there is no row.
         Pen(ShapePool::getShape(_spCopies))
             .drawRect(0, -Beyond * row.height(), row.width(), (nItems + 2 * Beyond) * row.height(), {0, 0});
         return;
     }
     const auto copy = [&](int nPlace) {
         const int nIndex = MathUtils::inRing(nPlace, nItems);
-        // Makes the row by asking for a cell: in a pane it may not have been seen yet.
+        // Asking for a cell makes the row. In a pane the grid may not have made it yet.
         _dgItems->getRowAt(nIndex)->getCellAt(0);
         const Ref<BitmapNode> picture = Utils::createBitmapFromDisplObj(
             _dgItems, root->scaleX(), QTransform::fromTranslate(0, -nIndex * row.height()), row);
@@ -240,7 +240,7 @@ void GUISpinner::onDrag(const DragEvent& event)
 void GUISpinner::onStartDrag()
 {
     _bAllowClick = true;
-    // Catches a wheel that still turns at its current item.
+    // A wheel that still turns stops at its selected item.
     jumpTo(std::max(0, getSelectedIndex()));
     DraggerDisplObj::getInstance()->resetStaringPosition();
 }
@@ -258,7 +258,7 @@ void GUISpinner::onMove()
     if (_nPosition != nMoved)
         DraggerDisplObj::getInstance()->resetStaringPosition();
     _bIsTurning = true;
-    // Keeps the index in the ring: just between the last item and the first one, rounding leads beyond the end.
+    // Between the last item and the first one, rounding can lead beyond the end. inRing() makes that the first item.
     selectItemAt(MathUtils::inRing(int(std::floor(_nPosition + 0.5)), getNumOfItems()));
     _bIsTurning = false;
 }

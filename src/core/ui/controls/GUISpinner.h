@@ -18,9 +18,8 @@ public:
     Ref<StyleGUIDataGrid> styleItemsDatagrid = make<StyleGUIDataGrid>();
 };
 
-// A wheel of five rows. The finger turns it, slowly or with a flick, and after the last item the first one follows,
-// unless the rows would then show an item twice; the one in the middle is the current one. Its items are rows of a
-// table, so columns come first:
+// A wheel that shows five rows and is turned with the finger. The item in the middle is the selected one. If there are
+// at least five items, the first one follows after the last. The items are rows of a table, so add the columns first:
 //
 //     _spinnerCountry = ComponentFactory::createSpinner(getContainer());
 //     _spinnerCountry->setSize(200, 110);
@@ -33,10 +32,10 @@ class GUISpinner : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // Adds a column, whose width is a part of the whole. Without a class its cells are texts.
+    // Adds a column. Its width is a share of the spinner's. Without a class its cells are texts.
     void addItemColumn(const QString& sName, double nWidth = 1, const ClassCell& classCell = {});
 
-    // Returns the item's row; that of the current item for -1.
+    // Return the row of an item, and a cell there. -1 stands for the selected item.
     GUIDataGridRow* getRow(int nIndex = -1) const;
     GUIDataGridCell* getCell(const QString& cellName, int nIndex = -1) const;
 
@@ -57,10 +56,10 @@ protected:
 
     // Turns the wheel on by so many items, or back if nItems is negative.
     void roll(int nItems, double nSeconds = 1);
-    // Whether the touch counts as a tap, since it has not turned the wheel.
+    // Returns whether the last touch was a tap: it has not turned the wheel.
     bool bAllowClick() const { return _bAllowClick; }
-    // Returns how many rows below the current one a place lies, which is measured from the top of the wheel.
-    int nRowsToCurrent(double y) const { return int(std::floor((y - yCurrentRow()) / nHeightRow())); }
+    // Returns how many rows below the selected one y is; negative for above. At the top of the wheel y is 0.
+    int nRowsBelowCurrent(double y) const { return int(std::floor((y - yCurrentRow()) / nHeightRow())); }
 
     const Ref<GUIDataGrid>& dgItems() const { return _dgItems; }
 
@@ -73,7 +72,8 @@ private:
     void updateDragging();
     void updateCopies();
 
-    // Returns which item is in the middle, and as a fraction how far it has moved on.
+    // Returns the index of the item in the middle. While the wheel turns, its fraction tells how far it has gone on to
+    // the next one.
     double nPosition() const { return _nPosition; }
     void nPosition(double nPosition);
     void jumpTo(double nPosition);
@@ -87,10 +87,11 @@ private:
     Ref<StyleGUISpinner> _styleGUISpinner = make<StyleGUISpinner>();
     Ref<GUIDataGrid> _dgItems;
     Ref<KQSprite> _spItemsAnchor;
+    // Pictures of the first and last rows, which stand beyond the last and the first one as the wheel goes round.
     Ref<KQSprite> _spCopies;
     double _nPosition = 0;
     bool _bEnabled = true;
     bool _bAllowClick = true;
-    // Whether the selection changes because the wheel turns: then it must not move the rows itself.
+    // Whether the selection changes because the wheel turns. Otherwise a new selection moves the wheel.
     bool _bIsTurning = false;
 };

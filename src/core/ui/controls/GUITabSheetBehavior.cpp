@@ -77,16 +77,16 @@ void GUITabSheetBehavior::swapContentForTabIndex(int nIndex, const Ref<KQSprite>
     _tabs[nIndex].content = spContent;
 }
 
-void GUITabSheetBehavior::highlightCurrent(bool bHighlight)
+void GUITabSheetBehavior::showCurrentTab(bool bShow)
 {
     if (GUIButtonBehavior* button = getTabButton(_nCurrentTabIndex))
-        button->highlight(bHighlight);
+        button->highlight(bShow);
     const Ref<KQSprite> content =
         getNumTabs() > _nCurrentTabIndex && _nCurrentTabIndex >= 0 ? _tabs[_nCurrentTabIndex].content : nullptr;
     if (!content)
         return;
-    content->visible(bHighlight);
-    if (bHighlight)
+    content->visible(bShow);
+    if (bShow)
         std::exchange(_tabs[_nCurrentTabIndex].buildPage, {})(content);
 }
 
@@ -103,9 +103,9 @@ void GUITabSheetBehavior::select(int nIndex, bool bInitialSelect, bool bDispatch
     if (!getTabButton(nIndex))
         return;
     if (nIndex != _nCurrentTabIndex) {
-        highlightCurrent(false);
+        showCurrentTab(false);
         _nCurrentTabIndex = nIndex;
-        highlightCurrent(true);
+        showCurrentTab(true);
     }
     if (!bDispatchChangeEvent)
         return;

@@ -8,11 +8,11 @@ class ElementMouseEvent;
 class StyleGUITabSheetBehavior : public Object {
 public:
     int nSpaceTabButtons = 0;
-    // The number of tabs for which there is room; they share the width.
+    // The number of tabs that share the width of the element.
     int numTabs = 4;
-    // The width of each button; with -1 all of them share the element's width.
+    // The width of each tab; -1 for an equal share of the element's width.
     int nWidthTabSheetButtonSection = -1;
-    // The height of the section with the buttons; -1 is that of the element.
+    // The height of the section with the tabs; -1 for that of the element.
     int nHeightTabSheetButtonSection = -1;
     // Whether the tabs stand one below the other, and not side by side.
     bool bVertical = false;
@@ -22,17 +22,17 @@ public:
 // The base of tab sheets: buttons of which one is selected, each with a page that is shown then. Derived classes decide
 // what the buttons look like, and where the pages lie.
 //
-// A selection is told at once by ElementEvent::SHOW_EVENT or HIDE_EVENT, which say whether the page wants the
-// background of a slide show, and by CHANGE_EVENT: on the phone a moment later, when the new page can be seen.
+// Each selection sends two events. The first comes at once: ElementEvent::SHOW_EVENT for a page with bHasSlideshowBG,
+// HIDE_EVENT for any other. CHANGE_EVENT follows a moment later, when the player sees the new page.
 class GUITabSheetBehavior : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The value of bInitialSelect for the owner's first selection, which is told at once.
+    // A value for bInitialSelect: CHANGE_EVENT is sent without delay.
     static constexpr bool AtOnce = true;
-    // Selects a tab. An index without one changes nothing.
+    // Selects a tab. An index without a tab changes nothing.
     virtual void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true);
-    // Forgets which tab is selected, so that the next selection shows its page anew, even if it is the same one.
+    // Forgets which tab is selected. So the next selection shows its page anew, even if it is the same one.
     void resetCurrentTabIndex() { _nCurrentTabIndex = -1; }
     int nCurrentTabIndex() const { return _nCurrentTabIndex; }
     int getNumTabs() const { return int(_tabs.size()); }
@@ -40,7 +40,7 @@ public:
     // Returns the tab's page, into which owners build; nullptr if there is no such tab, or it has no page.
     virtual KQSprite* getTabContent(int nIndex) const;
     GUIButtonBehavior* getTabButton(int nIndex) const;
-    // Leaves a page empty until the player first wants to see it. funcBuild then gets what getTabContent() returns.
+    // Leaves a page empty until it is first shown. Then funcBuild gets what getTabContent() returns.
     void buildPageWhenShown(int nIndex, const Callback<KQSprite*>& funcBuild);
 
     const Ref<StyleGUITabSheetBehavior>& styleGUITabSheetBehavior() const { return _styleGUITabSheetBehavior; }
@@ -57,7 +57,7 @@ protected:
     void swapContentForTabIndex(int nIndex, const Ref<KQSprite>& spContent);
 
     virtual void onClick(const ElementMouseEvent& event);
-    // Tells of the change after that time, or at once where the tab's button wants no delay.
+    // Sends CHANGE_EVENT after that time, or at once if the style of the selected tab wants no delay.
     void tellChange(double nSecondsUntilSeen);
     void dispatchChangeEvent();
 
@@ -69,11 +69,13 @@ private:
     struct Tab {
         Ref<GUIButtonBehavior> button;
         Ref<KQSprite> content;
+        // Builds the page when it is shown for the first time; empty if that is done.
         Callback<KQSprite*> buildPage = {};
     };
 
     void place(GUIButtonBehavior* btnTab) const;
-    void highlightCurrent(bool bHighlight);
+    // Marks the button of the selected tab and shows its page, or undoes that.
+    void showCurrentTab(bool bShow);
 
     Ref<StyleGUITabSheetBehavior> _styleGUITabSheetBehavior = make<StyleGUITabSheetBehavior>();
     Ref<KQSprite> _spTabs;

@@ -28,6 +28,6 @@ protected:
 private:
     Ref<StyleGUITendencyCircle> _styleGUITendencyCircle = make<StyleGUITendencyCircle>();
     Ref<GUIValueCircle> _valueCircle;
-    // The mark, which turns about the circle's centre.
+    // The mark. Its origin is the centre of the circle.
     Ref<Shape> _shTendency;
 };

@@ -17,7 +17,7 @@ public:
     double nMinValue = 0;
     double nMaxValue = 100;
 
-    // Whether the value stands beside the bar, as a percentage. It is the value itself, and not its share of the range.
+    // Whether the value stands beside the bar, with a percent sign.
     bool bShowPercentLabel = false;
     // The side of the label: "left", "right", "top" or "bottom".
     QString sLabelPlacement = GUI_Enum_Alignment::RIGHT;
@@ -47,13 +47,13 @@ public:
     std::optional<GlowFilter> glowFilterValue = GlowFilter{.color = 0xFFFFFF, .blurX = 4, .blurY = 4, .strength = 2};
 };
 
-// A value between two others, as the filled part of a track. The game has bars of its own look: make one by
-// ComponentFactory::createValueBar().
+// Shows a value as the filled part of a track that stands for nMinValue to nMaxValue. To get a bar in the game's look,
+// call ComponentFactory::createValueBar().
 class GUIValueBar : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Shows a value. One outside the range raises an error.
+    // Shows a value. A value outside the range raises an error.
     virtual void setValue(double nValue);
 
     // Returns the drawing of the value, which is empty until there is one.

@@ -16,9 +16,9 @@ public:
     // The share of the range below which bIsUnderRatioLimit() is true.
     double nRatioLimit = 0.7;
 
-    // Whether the colour follows the value, see ValueBands.
+    // Whether the colour tells if the value is low, fair or high.
     bool bAdjustColorByValue = true;
-    // The colour of the dot. If it follows the value, each value sets it anew.
+    // The colour of the dot. With bAdjustColorByValue each value sets it anew.
     ColorGradientDescriptor colorGradDesrValue = gradient(GREEN_LIGHT, GREEN_DARK);
     LineStyleDescriptor lineStyleDesc = {1, 0xFFFFFF};
 
@@ -31,9 +31,9 @@ class GUIValueCircle : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Shows a value. One outside the range raises an error.
+    // Shows a value. A value outside the range raises an error.
     void setValue(double nValue);
-    // Whether the last value that was coloured by its band was below the style's limit.
+    // Returns whether the last value was below the style's nRatioLimit. This works only with bAdjustColorByValue.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
 
     // Returns the text with the value; nullptr before the first value.

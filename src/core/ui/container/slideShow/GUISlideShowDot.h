@@ -17,11 +17,12 @@ public:
     Rgb nColorIconSelected = 0xA0E50D;
 };
 
-// A dot that stands for one page. The selected dot can't be tapped.
+// A dot that stands for one slide. The selected dot can't be tapped.
 class GUISlideShowDot : public GUIButtonBehavior {
 public:
     using GUIButtonBehavior::GUIButtonBehavior;
 
+    // Adds the picture, for a dot with bUseIcon.
     void addIcon(const QString& sIconUrl);
     void select(bool bSelect = true);
 

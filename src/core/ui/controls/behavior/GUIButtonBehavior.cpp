@@ -46,9 +46,9 @@ void GUIButtonBehavior::disable(const QString& sTooltipDisabled)
 void GUIButtonBehavior::disableLoading()
 {
     constexpr double Margin = 8;
-    constexpr bool WithTooltip = false;
+    constexpr bool WithTooltip = true;
     startWaiting(height() - Margin);
-    disableButton(WithTooltip);
+    disableButton(!WithTooltip);
 }
 
 void GUIButtonBehavior::disableButton(bool bWithTooltip)
@@ -86,7 +86,8 @@ void GUIButtonBehavior::onMouseDown()
 
 void GUIButtonBehavior::onMouseUp()
 {
-    // A press on the disabled button asks why it is, and does nothing else if the button is enabled meanwhile.
+    // If a disabled button becomes enabled while it is pressed, the tap does nothing: the player only wanted to know
+    // why the button was disabled.
     if (std::exchange(_bMouseDown, false) && (_bWasEnabled || !bEnabled()))
         onClick();
 }
@@ -101,16 +102,17 @@ void GUIButtonBehavior::onClick()
 {
     const Ref<StyleGUIButtonBehavior> style = _styleGUIButtonBehavior;
     if (!bEnabled()) {
-        explain();
+        showOwnTooltip();
         return playSound(u"sounds/sfx_error1.mp3"_s);
     }
     springBack();
-    const bool bIsExplained = explain();
+    const bool bHasTooltip = showOwnTooltip();
     if (Config::TEXT_EDITING_ON() && !style->bKeepFunctionInTextEditingMode)
         return;
     if (bIsDestroyed() || !bEnabled() || !dispatch(ElementMouseEvent::RELEASE_EVENT))
         return;
-    if (!bIsExplained)
+    // A tooltip has a sound of its own.
+    if (!bHasTooltip)
         playSound(style->bStandardSound ? u"sounds/sfx_klik1.mp3"_s : u"sounds/sfx_klik2.mp3"_s);
     dispatch(ElementMouseEvent::CLICK_EVENT);
 }
@@ -123,25 +125,25 @@ void GUIButtonBehavior::springBack()
     rollOver();
 }
 
-bool GUIButtonBehavior::explain()
+bool GUIButtonBehavior::showOwnTooltip()
 {
     const QString& sText = _bEnabled ? _sTooltip : _sTooltipDisabled;
     if (sText.isEmpty() || bIsDestroyed() || !checkTooltipCondition())
         return false;
-    tooltip(sText);
+    tooltipWith(sText);
     dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this));
     return true;
 }
 
 void GUIButtonBehavior::showToolTip(const QString& sToolTipText, int closeInMilliSeconds)
 {
-    GUIClickTooltip* shown = tooltip(sToolTipText);
+    GUIClickTooltip* shown = tooltipWith(sToolTipText);
     shown->hideAutomatically(true,
                              closeInMilliSeconds > 0 ? closeInMilliSeconds : GUIClickTooltip::DEF_DISPLAY_DURATION);
     shown->open(true, this);
 }
 
-GUIClickTooltip* GUIButtonBehavior::tooltip(const QString& sText)
+GUIClickTooltip* GUIButtonBehavior::tooltipWith(const QString& sText)
 {
     if (!_tooltip) {
         _tooltip = make<GUIClickTooltip>(this, _styleGUIButtonBehavior->sTooltipAlign);

@@ -8,19 +8,19 @@ class GUIClickTooltip;
 
 class StyleGUIButtonBehavior : public Object {
 public:
-    // Whether a click sounds as controls do, or more quietly, as for closing something.
+    // Whether a click has the usual sound. Otherwise it has a quieter one, as for closing something.
     bool bStandardSound = true;
     bool bPlaySounds = true;
-    // Whether the element takes the pointer at all.
+    // Whether the element can be tapped at all.
     bool bIsClickable = true;
-    // Whether a disabled element still reports clicks; its owner knows what they mean.
+    // Whether a disabled element still works like an enabled one. Its owner then decides what a click does.
     bool bInteractionOnDisabled = false;
-    // Whether the element still works while developers edit the game's texts, see GUIPopupEditText.
+    // Developers can edit the game's texts by tapping them. Whether the element also does its own work then.
     bool bKeepFunctionInTextEditingMode = false;
 
-    // Whether a tab sheet tells of the change to this button's page a moment after the click.
+    // For the tabs of a tab sheet: whether CHANGE_EVENT comes a moment after the click.
     bool bDelayedCall = true;
-    // Whether that page wants the background of a slide show.
+    // For the tabs of a tab sheet: whether the page has a slide show.
     bool bHasSlideshowBackground = false;
 
     // The element's scale after a click, and while it is pressed.
@@ -30,38 +30,39 @@ public:
     double nAlphaDisabled = 0.35;
     // The side on which tooltips open.
     QString sTooltipAlign = GUI_Enum_Alignment::TOP;
-    // The colours after a click and while pressed. Only alpha and blue count in them: blue is the brightness of all
-    // three colours, 0 black, 1 as drawn, 2 white.
+    // The looks for a mouse that comes or goes are not used on a phone. Of the other two, for a pressed and for a
+    // highlighted button, blue is the brightness of all colours: 0 is black, 1 as drawn, 2 white.
     ColorTransform colorTransformRollOver = Style::COLORTRANSFORM_ROLLOVER();
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
     ColorTransform colorTransformRollOut = {};
     ColorTransform colorTransformHighlight = {2, 2, 2};
 };
 
-// The base of everything that is tapped. It draws nothing, and is hit by all that is drawn in it. Owners listen for
-// ElementMouseEvent::CLICK_EVENT:
+// The base of everything that is tapped. It draws nothing itself; all that is drawn in it takes taps. Owners listen for
+// ElementMouseEvent::CLICK_EVENT. The events of a tap, in their order:
 //
-//     press     PRESS_EVENT
-//     release   ROLL_OVER_EVENT, RELEASE_EVENT, the sound, CLICK_EVENT; elsewhere only ROLL_OUT_EVENT
+//     press               PRESS_EVENT
+//     release             ROLL_OVER_EVENT, RELEASE_EVENT, CLICK_EVENT
+//     release elsewhere   ROLL_OUT_EVENT
 class GUIButtonBehavior : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Enables the element. Building does so too, so that one is disabled after setSize().
+    // Enables the element. setSize() does so too, so call disable() after it.
     virtual void enable();
-    // Disables the element. With a text it still answers taps, by saying why. Without one the taps reach what lies
-    // beneath.
+    // Disables the element. With a text a tap on it still shows this text. Without a text taps reach what lies beneath.
     virtual void disable(const QString& sTooltipDisabled = {});
     // Disables the element, and shows until enable() that the player has to wait.
     virtual void disableLoading();
+    // Returns whether the element reacts to clicks.
     virtual bool bEnabled() const { return _bEnabled || _styleGUIButtonBehavior->bInteractionOnDisabled; }
 
     // Sets the text that a tap shows while the element is enabled.
     void sTooltip(const QString& sTooltip) { _sTooltip = sTooltip; }
-    // Shows a text beside the element, once, and for the usual time if closeInMilliSeconds is 0.
+    // Shows a text beside the element now. With closeInMilliSeconds = 0 it stays for the usual time.
     void showToolTip(const QString& sToolTipText, int closeInMilliSeconds = 0);
 
-    // Marks the element, while it is enabled.
+    // Marks the element or takes the mark away. Does nothing while the element is disabled.
     virtual void highlight(bool bHighlight = true);
 
     const Ref<StyleGUIButtonBehavior>& styleGUIButtonBehavior() const { return _styleGUIButtonBehavior; }
@@ -76,21 +77,20 @@ protected:
     virtual void onClick();
     // Goes from the pressed look to that at rest, after a click.
     void springBack();
-    // Called after a click, since nothing hovers on a phone.
+    // Sends ROLL_OVER_EVENT. Called after a click, since on a phone no pointer hovers over anything.
     virtual void rollOver();
-    // Brings back the look at rest, and tells so. Without bAnimated it only tells.
+    // Brings back the look at rest and sends ROLL_OUT_EVENT. Without bAnimated it only sends the event.
     virtual void rollOut(bool bAnimated = true);
 
     // Returns the colours at rest.
     const ColorTransform& colorTransformRollout() const { return _colorTransformRollout; }
 
-    // Opens the tooltip that explains the element's present state. Returns whether there is one: its sound then takes
-    // the place of the click's.
-    bool explain();
+    // Opens the tooltip for the present state, enabled or disabled. Returns false if there is none.
+    bool showOwnTooltip();
     // Whether the tooltip may open now.
     virtual bool checkTooltipCondition() const { return true; }
 
-    // Sends an event. Returns false if a listener has destroyed the element, which must not go on then.
+    // Sends an event. Returns false if a listener has destroyed the element: the caller must stop then.
     bool dispatch(const QString& sElementMouseEvent);
 
     bool _bEnabled = false;
@@ -103,7 +103,8 @@ private:
     void onReleaseOutside();
     void playSound(const QString& sSound) const;
 
-    GUIClickTooltip* tooltip(const QString& sText);
+    // Returns the tooltip with this text, not opened yet.
+    GUIClickTooltip* tooltipWith(const QString& sText);
 
     QString _sTooltip;
     QString _sTooltipDisabled;

@@ -2,10 +2,10 @@
 
 #include "runtime/display/Node.h"
 
-// Hands the turns of a mouse wheel over one area to its owner, who reads their delta().
+// Tells its owner when the mouse wheel turns over an area.
 class MouseWheelControl {
 public:
-    // Calls the function for each turn over the area. A second registration takes the place of the first.
+    // Calls the function with a PointerEvent for each turn over the area. A second call replaces the first.
     void registerMouseWheel(Node* spContent, const Listener& funcListener);
     void removeMouseWheel();
 

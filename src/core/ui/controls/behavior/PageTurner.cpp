@@ -56,7 +56,7 @@ void PageTurner::onPress()
     _nHeldAt = _nPosition;
     const int nOn = _nHeldAt < _nLast;
     const int nBack = _nHeldAt > _nFirst;
-    // Pages that are caught while they turn follow the finger from the first point on.
+    // A strip that is caught on its way follows the finger from the first point on.
     if (bIsCaught)
         Finger::getInstance()->take(this);
     Finger::getInstance()->offer(
@@ -65,15 +65,15 @@ void PageTurner::onPress()
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_UP, {this, &PageTurner::onRelease});
 }
 
-double PageTurner::nWay() const { return alongOf(_pHeld - _spArea->mousePosition()); }
+double PageTurner::nPulled() const { return along(_pHeld - _spArea->mousePosition()); }
 
 void PageTurner::onMove()
 {
     if (Finger::getInstance()->holds(this))
-        position(_nHeldAt + nWay() / _nPageLength);
+        position(_nHeldAt + nPulled() / _nPageLength);
 }
 
-void PageTurner::letGo()
+void PageTurner::forgetFinger()
 {
     _bIsHeld = false;
     Stage::getInstance()->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});
@@ -85,9 +85,9 @@ void PageTurner::onRelease()
     // The least speed of a flick, in points a second.
     constexpr double Flick = 150;
     constexpr double Resistance = 6, Seconds = 0.4;
-    letGo();
+    forgetFinger();
     const bool bHolds = Finger::getInstance()->holds(this);
-    const double nSpeed = bHolds ? -alongOf(Pointer::getInstance()->speed(_spArea)) : 0;
+    const double nSpeed = bHolds ? -along(Pointer::getInstance()->speed(_spArea)) : 0;
 
     double nPage = std::round(_nPosition + nSpeed / Resistance / _nPageLength);
     if (nSpeed > Flick)
@@ -95,8 +95,7 @@ void PageTurner::onRelease()
     else if (nSpeed < -Flick)
         nPage = std::min(nPage, _nHeldPage - 1);
     const int nEnd = int(std::clamp(nPage, _nFirst, _nLast));
-    // Rests at once if the strip stands at the page where it ends, unless it was caught there on its way to another
-    // one.
+    // The strip has not moved at all. (One that was caught just there, on its way to another page, has.)
     if (nEnd == _nPosition && nEnd == _nHeldAt && nEnd == _nHeldPage)
         return _funcRests();
     turn(nEnd, Seconds, _funcRests);

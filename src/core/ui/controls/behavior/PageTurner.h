@@ -6,15 +6,15 @@
 
 class PointerEvent;
 
-// Lets the finger turn something page by page, such as a strip of cards. The strip goes with the finger, can be caught
-// while it runs on, and comes to rest at a whole page; a flick turns at least one. Its position is a number of pages,
-// and its owner draws it there.
+// Lets the finger turn something page by page, such as a strip of cards. The strip follows the finger, and then runs on
+// to a whole page; a flick turns at least one. The finger can also catch it on its way. The turner only counts: its
+// position is a number of pages, and its owner moves the strip there.
 class PageTurner : public Object {
 public:
     static constexpr double Endless = std::numeric_limits<double>::infinity();
 
-    // Calls funcPlace for each place on the way, funcTurned with the page to which a finger has sent the strip, and
-    // funcRests when it rests after a finger, whether that has turned it or not.
+    // Calls funcPlace whenever the position changes. When the finger has gone, funcTurned gets the page to which the
+    // strip runs on, and funcRests is called when it rests there. If it rests already, only funcRests is called.
     PageTurner(Sprite* spArea, const Callback<>& funcPlace, const Callback<int>& funcTurned,
                const Callback<>& funcRests = {})
         : _spArea(spArea),
@@ -23,21 +23,21 @@ public:
           _funcRests(funcRests)
     {}
 
-    // Sets how far the finger goes for one page, in the area's own measure.
+    // Sets how far the finger goes for one page, in points of the area.
     void pageLength(double nLength, bool bVertical = false);
-    // Limits the pages. Until this is called there is always another one.
+    // Sets the first and the last page. Without this call the pages have no end in either direction.
     void range(double nFirst, double nLast);
 
     double position() const { return _nPosition; }
     void position(double nPosition);
     void turnTo(int nPage, double nSeconds);
 
-    // Whether the strip moves by itself, after the finger or a call.
+    // Returns whether the strip moves by itself, after the finger has gone or turnTo() was called.
     bool isTurning() const;
 
     bool isHeld() const { return _bIsHeld; }
     // Ignores the finger that is down, until the next press.
-    void letGo();
+    void forgetFinger();
     // Whether fingers that come down from now on turn the pages.
     bool bEnabled = true;
 
@@ -49,8 +49,9 @@ private:
     void onPress();
     void onMove();
     void onRelease();
-    double nWay() const;
-    double alongOf(const QPointF& point) const { return _bVertical ? point.y() : point.x(); }
+    // Returns how far the finger has pulled towards the next page.
+    double nPulled() const;
+    double along(const QPointF& point) const { return _bVertical ? point.y() : point.x(); }
 
     Ref<Sprite> _spArea;
     Callback<> _funcPlace;
@@ -66,8 +67,9 @@ private:
     // Where the finger came down, and what the position was then.
     QPointF _pHeld;
     double _nHeldAt = 0;
-    // The page from which a flick counts. If the finger has caught the pages while they turned, it is the one to which
-    // they did.
+    // The page after or before which a flick ends. If the finger has caught the strip on its way, it is the page to
+    // which the strip was going.
     double _nHeldPage = 0;
+    // The page to which the strip goes, or has gone.
     int _nTurnsTo = 0;
 };

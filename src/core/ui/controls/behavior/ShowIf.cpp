@@ -9,6 +9,5 @@ void showIf(GUIElement* button, bool bCondition)
         return;
     button->bIsVisible(bCondition);
     if (bCondition)
-        // The second of two quick taps on the button that was here is not meant for this one.
         Pointer::getInstance()->cameUp(button);
 }

@@ -8,21 +8,22 @@ class Shape;
 
 class StyleGUIComboBoxButton : public Object {
 public:
-    // The width of the section with the arrow, which is on the right or "left".
+    // The section with the arrow: its width, and its side, "right" or "left".
     double nArrowBackgroundWidth = 30;
     QString sArrowPos = GUI_Enum_Alignment::RIGHT;
     LineStyleDescriptor lineStyle = {1, 0xFFFFFF};
 
-    // The class of the row that shows the current option; the combo box hands in that of its list.
+    // The class and the style of the row that shows the selected option. The combo box sets those of its list.
     StyleGUIComboList::ClassElement classElement;
     Ref<Object> oElementStyle;
 };
 
-// The closed list: the current option, and an arrow.
+// The part of a combo box that is always seen: the selected option, and an arrow.
 class GUIComboBoxButton : public GUIButtonBehavior {
 public:
     using GUIButtonBehavior::GUIButtonBehavior;
 
+    // Shows an option.
     void setCurrentElement(const Value& oDisplayingData) { _currElement->setDisplayingData(oDisplayingData); }
     // Turns the arrow to show whether the list is open.
     void reset(bool bIsExpanded);

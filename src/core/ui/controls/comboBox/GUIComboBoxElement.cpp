@@ -2,6 +2,9 @@
 
 #include "core/drawing/Pen.h"
 
+// For drawBackground().
+static constexpr bool Highlighted = true;
+
 GUIComboBoxElement::GUIComboBoxElement(Sprite* spParent, const Value& oData)
     : GUIButtonBehavior(spParent),
       _oData(oData.isNone() ? Value::record() : oData)
@@ -12,7 +15,7 @@ GUIComboBoxElement::GUIComboBoxElement(Sprite* spParent, const Value& oData)
 void GUIComboBoxElement::build()
 {
     GUIButtonBehavior::build();
-    drawBackground(false);
+    drawBackground(!Highlighted);
 }
 
 void GUIComboBoxElement::setDisplayingData(const Value& oDisplayingData)
@@ -28,19 +31,19 @@ void GUIComboBoxElement::setCustomColors(int nColorBG, int nColorHighlight)
 
 void GUIComboBoxElement::onMouseDown()
 {
-    drawBackground(true);
+    drawBackground(Highlighted);
     GUIButtonBehavior::onMouseDown();
 }
 
 void GUIComboBoxElement::onMouseUp()
 {
-    drawBackground(false);
+    drawBackground(!Highlighted);
     GUIButtonBehavior::onMouseUp();
 }
 
 void GUIComboBoxElement::rollOut(bool bAnimated)
 {
-    drawBackground(false);
+    drawBackground(!Highlighted);
     GUIButtonBehavior::rollOut(bAnimated);
 }
 

@@ -3,9 +3,11 @@
 #include "core/ui/controls/behavior/GUIButtonBehavior.h"
 #include "runtime/value/Value.h"
 
-// A row of a drop-down list, and what the closed list shows. Classes of rows draw what the option's record has under
-// "displayingData": in build(), and anew after setDisplayingData(). "bDrawSeparator" asks for a line above the row,
-// "style" is for the class itself.
+// A row of a drop-down list. The closed list shows the selected option by a row, too. The option's record can have:
+//
+//     "displayingData"   what the row shows. Derived classes draw it in build(), and anew in setDisplayingData()
+//     "bDrawSeparator"   whether there is a line above the row
+//     "style"            the style of the derived class
 class GUIComboBoxElement : public GUIButtonBehavior {
 public:
     static constexpr Rgb DEFAULT_COLOR = 0xFFFFFF;
@@ -17,7 +19,7 @@ public:
     Value getDisplayingData() const { return _oData[u"displayingData"_s]; }
     virtual void setDisplayingData(const Value& oDisplayingData);
 
-    // Sets the background's colours, at rest and under the finger; -1 is the default.
+    // Sets the colours of the background, at rest and under the finger; -1 for the usual one.
     void setCustomColors(int nColorBG = -1, int nColorHighlight = -1);
 
 protected:

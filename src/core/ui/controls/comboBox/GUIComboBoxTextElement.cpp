@@ -26,7 +26,7 @@ void GUIComboBoxTextElement::showText(const QString& sText)
 
 void GUIComboBoxTextFlagElement::build()
 {
-    // Makes the flag first, for the base class shows the country already.
+    // The flag must be there first, since the base class calls showDisplayingData().
     constexpr double WidthFlag = 16, HeightFlag = 10.56;
     _imgFlag = make<GUIImage>(getContent());
     _imgFlag->move(Style::MARGIN_S(), (height() - HeightFlag) / 2);

@@ -15,13 +15,14 @@ public:
 protected:
     void build() override;
     virtual void showDisplayingData();
-    // Shows a text, in smaller letters where it is too long.
+    // Shows a text. If it is too long, it gets smaller letters.
     void showText(const QString& sText);
 
     Ref<GUIText> _txtLabel;
 };
 
-// A country: its name as "sText", after the flag of the code "sFlag". Without "bAvailable" it is shown faintly.
+// An option that is a country: its name is "sText", and "sFlag" the code of its flag. Without "bAvailable" it is shown
+// faintly.
 class GUIComboBoxTextFlagElement : public GUIComboBoxTextElement {
 public:
     using GUIComboBoxTextElement::GUIComboBoxTextElement;

@@ -35,7 +35,7 @@ void GUIComboList::addRow(const Value& oData)
     row->setSize(width(), style.nHeightElement);
     row->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIComboList::onRowClicked});
     _vElements.push_back(row);
-    update();
+    fitToRows();
 }
 
 void GUIComboList::deleteRow(int nIndex)
@@ -44,7 +44,7 @@ void GUIComboList::deleteRow(int nIndex)
     _vElements.erase(_vElements.begin() + nIndex);
     for (std::size_t i = nIndex; i < _vElements.size(); ++i)
         _vElements[i]->move(0, double(i) * _styleGUIComboList->nHeightElement);
-    update();
+    fitToRows();
 }
 
 GUIComboBoxElement* GUIComboList::getRow(int nIndex) const
@@ -59,8 +59,8 @@ int GUIComboList::getIndexOf(const GUIElement* row) const
     return found == _vElements.end() ? -1 : int(found - _vElements.begin());
 }
 
-// Fits the pane and its place to the number of rows, also while the list is open.
-void GUIComboList::update()
+// Adapts the pane to the number of rows, also while the list is open.
+void GUIComboList::fitToRows()
 {
     const StyleGUIComboList& style = *_styleGUIComboList;
     _bIsExpanded = _bIsExpanded && !_vElements.empty();
@@ -76,12 +76,12 @@ void GUIComboList::update()
     if (_bIsExpanded)
         _scrollPane->update();
     stopTweens(_spSlideAnchor);
-    _spSlideAnchor->y(slidePosition());
+    _spSlideAnchor->y(yOfPane());
     _spSlideAnchor->visible(_bIsExpanded);
 }
 
-// Returns where the pane lies. While the list is closed, that is beside the strip which the mask lets through.
-double GUIComboList::slidePosition() const
+// Returns the y of the pane. While the list is closed, the pane lies just outside the area that the mask shows.
+double GUIComboList::yOfPane() const
 {
     const double nHeight = _scrollPane->height();
     if (_styleGUIComboList->bIsScrolledDown)
@@ -97,14 +97,14 @@ void GUIComboList::slide()
     if (_bIsExpanded) {
         _spSlideAnchor->visible(true);
         _scrollPane->update();
-        // Shows the last rows first in a list that opens upwards, since they are next to the control.
+        // A list that opens upwards begins with its last rows, which are next to the control.
         if (!_styleGUIComboList->bIsScrolledDown)
             _scrollPane->scrollVertically(_scrollPane->height() - _scrollPane->getScrollHeight());
     } else {
         // The second of two quick taps is not meant for what the list has covered.
         Pointer::getInstance()->goesAway(_spSlideAnchor);
     }
-    animateOrSet(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(slidePosition())},
+    animateOrSet(_spSlideAnchor, _styleGUIComboList->nSpeedSlide, {TweenTo::y(yOfPane())},
                  {.onComplete = {this, &GUIComboList::onSlid}});
 }
 

@@ -9,7 +9,7 @@ class StyleGUIComboList : public Object {
 public:
     using ClassElement = Class<GUIComboBoxElement(KQSprite*, const Value&)>;
 
-    // Whether the list opens downwards, and not upwards.
+    // Whether the list opens downwards. Otherwise it opens upwards.
     bool bIsScrolledDown = true;
     // The number of options in view. With more of them the list scrolls.
     int nMaxVisibleElements = 3;
@@ -17,12 +17,12 @@ public:
     // The seconds in which the list opens or closes.
     double nSpeedSlide = 0.75;
     ClassElement classElement = classOf<GUIComboBoxTextElement>();
-    // The style that each element gets as "style" in its record.
+    // The style that each row gets as "style" in its record.
     Ref<Object> oElementStyle;
 };
 
-// The rows that slide out from behind the lower or upper edge of a control as large as this element. A tap on one of
-// them tells the control by ElementEvent::SELECT_EVENT, then the list closes.
+// The rows of a drop-down list. The element itself is as large as the control to which the list belongs: the rows slide
+// out below or above it. A tap on a row sends ElementEvent::SELECT_EVENT and closes the list.
 class GUIComboList : public GUIElement {
 public:
     explicit GUIComboList(Sprite* spParent = nullptr, const Ref<StyleGUIComboList>& style = nullptr)
@@ -35,7 +35,7 @@ public:
     GUIComboBoxElement* getRow(int nIndex) const;
     int getIndexOf(const GUIElement* row) const;
 
-    // Opens the closed list, or closes the open one. Without rows it stays closed.
+    // Opens the list if it is closed, and closes it if it is open. Without rows it stays closed.
     void slide();
     bool bIsExpanded() const { return _bIsExpanded; }
 
@@ -45,8 +45,8 @@ protected:
 private:
     void onRowClicked(const Event& event);
     void onSlid();
-    void update();
-    double slidePosition() const;
+    void fitToRows();
+    double yOfPane() const;
 
     Ref<StyleGUIComboList> _styleGUIComboList;
     std::vector<Ref<GUIComboBoxElement>> _vElements;

@@ -8,7 +8,7 @@ class StyleGUIComboSearchMultiIconText : public Object {
 public:
     struct Column {
         bool bIsImage = false;
-        // The column's width, as a part of the row's.
+        // The width of the column, as a share of the row's.
         double nWidth = 1;
         double nPaddingLeft = 0;
         double nPaddingRight = 0;
@@ -18,11 +18,12 @@ public:
     // The styles of all texts, and of all pictures.
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
     Ref<StyleGUIImage> styleGUIImage = make<StyleGUIImage>();
-    // The colour under the finger; -1 is that of all lists.
+    // The colour of the row under the finger; -1 for the usual one.
     int nCustomHlColor = -1;
 };
 
-// A row of texts and pictures. Its data hold a text or a picture's path for each column, as "0", "1" and so on.
+// A row of texts and pictures. Its "displayingData" are a record with the text or the picture's path for each column:
+// "0" for the first column, "1" for the second, and so on.
 class GUIComboSearchElementMultiIconText : public GUIComboBoxElement {
 public:
     using GUIComboBoxElement::GUIComboBoxElement;

@@ -18,5 +18,9 @@ void GUIDataGridCell::setupEventListener(bool bClickable, GUIElement* element)
     }
 }
 
-// Tells of the tap without indices: the row adds that of the column, and the grid that of the row.
-void GUIDataGridCell::onClick() { dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, -1, -1)); }
+void GUIDataGridCell::onClick()
+{
+    // The row sends the event on with the index of the column, and the grid with that of the row.
+    constexpr int Unknown = -1;
+    dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, Unknown, Unknown));
+}

@@ -4,17 +4,18 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/value/Value.h"
 
-// How the rows of a grid are put in order by the oSort() of their cells.
+// How a grid compares the oSort() of its cells when it sorts the rows by a column.
 enum class SortType {
+    // As the class of the column's cells wants it.
     ByCell,
     // Ignores the case of letters, and puts "10" before "9".
     AsText,
     AsNumber,
 };
 
-// One value in a row of a data grid. The grid makes it, sets its margin and style, sizes it once, and then gives it
-// values as often as they change. A class of cells says how its columns are sorted and aligned unless they want it
-// otherwise:
+// One value in a row of a data grid. The grid makes the cell, sets its margin, style and size once, and calls
+// setValue() whenever the value changes. A class of cells has two constants: how a column is sorted, and how it is
+// aligned, if the column itself does not say so:
 //
 //     class GUIDataGridCell_Position : public GUIDataGridCell {
 //     public:
@@ -23,8 +24,8 @@ enum class SortType {
 //         using GUIDataGridCell::GUIDataGridCell;
 //         void setValue(const Value& oValue) override;
 //
-// Where its lists are long it also has a static keyOf(), which answers oSort() for a value. Then rows are sorted that
-// nobody has seen yet, and for which there are no cells.
+// A class for long lists also has a static keyOf(), which returns what oSort() would be for a value. By it the grid
+// sorts rows that have no cells yet.
 //
 // A value is plain, a text or a number, or the struct that stands beside its class of cells, such as CellText.
 class GUIDataGridCell : public GUIElement {
@@ -34,9 +35,9 @@ public:
     using GUIElement::GUIElement;
 
     virtual void setValue(const Value& oValue) = 0;
-    // Aligns the content "left", "center" or "right", in cells that can.
+    // Aligns the content "left", "center" or "right". Some classes of cells ignore this.
     virtual void setAlign(const QString&) {}
-    // Sets the style of the column, of a class that the cell knows.
+    // Sets the style of the column. Derived cells get it by style<T>(), where T is the class of their style.
     void setStyle(const Ref<Object>& oStyle) { _oStyle = oStyle; }
 
     // Returns the value by which the column is sorted.
@@ -46,20 +47,19 @@ public:
     double nMargin() const { return _nMargin; }
     void nMargin(double nMargin) { _nMargin = nMargin; }
 
-    // Returns the colour that the row draws behind the cell, where it is not that of the row's style.
+    // Return the colour that the row draws behind the cell; nullopt for that of the row's style.
     const std::optional<Rgb>& nColor() const { return _nColor; }
     void nColor(const std::optional<Rgb>& nColor) { _nColor = nColor; }
     const std::optional<double>& nAlpha() const { return _nAlpha; }
     void nAlpha(const std::optional<double>& nAlpha) { _nAlpha = nAlpha; }
 
-    // Sets whether a tap on this element, which is the cell or a part of it, is told by CellClickEvent::EVENT. The row
-    // then hears of it as well.
+    // Sets whether a tap on this element sends CellClickEvent::EVENT. The element is the cell or a part of it.
     void setupEventListener(bool bClickable, GUIElement* element);
 
 protected:
     static bool isPlain(const Value& oValue) { return oValue.isNumber() || oValue.isText(); }
 
-    // Reads a flag from the record of a cell's value; bElse stands for one that is not there.
+    // Returns a flag from the record of a cell's value; bElse if the record does not have it.
     static bool flag(const Value& oValue, const Literal& sKey, bool bElse)
     {
         return oValue.has(sKey) ? oValue[sKey].toBool() : bElse;

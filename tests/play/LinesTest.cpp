@@ -1,0 +1,345 @@
+#include "core/ui/text/GUIText.h"
+#include "core/util/Conversion.h"
+#include "game/rules/ServerDay.h"
+#include "gamehost/Rows.h"
+#include "gamehost/world/MatchCourse.h"
+#include "gamehost/world/Matches.h"
+#include "gamehost/world/World.h"
+#include "look/controls/GUI_KQ_TextStepper.h"
+#include "play/Play.h"
+#include "views/career/screens/achievements/GUIScreenAchievements.h"
+#include "views/career/screens/tombola/GUIScreenTombola.h"
+#include "views/club/screens/employees/GUIScreenEmployees.h"
+#include "views/club/screens/finances/GUIScreenFinances.h"
+#include "views/club/screens/merchandising/GUIScreenMerchandising.h"
+#include "views/club/screens/sponsors/GUIScreenSponsors.h"
+#include "views/games/screens/cup/GUIScreenCup.h"
+#include "views/games/screens/league/GUIScreenLeague.h"
+#include "views/games/screens/masters/GUIScreenMasters.h"
+#include "views/games/screens/schedule/GUIScreenSchedule.h"
+#include "views/home/screens/profile/GUIProfileStats.h"
+#include "views/home/screens/profile/GUIScreenProfile.h"
+#include "views/opponent/screens/opponentSocial/GUIScreenOpponentSocial.h"
+#include "views/social/screens/friendList/GUIScreenFriendList.h"
+#include "views/social/screens/tellAFriend/GUIScreenTellAFriend.h"
+#include "views/team/screens/transfers/GUIScreenTransfers.h"
+#include "views/youth/screens/youthSquad/GUIScreenYouthSquad.h"
+
+#include <algorithm>
+
+namespace {
+
+struct LinesTest : Play {
+    LinesTest() : Play({1024, 768}) {}
+
+    using Play::driver;
+    using Play::host;
+    using Play::open;
+    using Play::parts;
+    using Play::tap;
+
+    // Returns the texts on the height of each text that reads so, from there to the right: "Tickets | 400 | 20".
+    QStringList linesFrom(const QString& sFirst) const
+    {
+        struct Place {
+            double x, y;
+            QString sText;
+        };
+        constexpr double SameLine = 7;
+        std::vector<Place> places;
+        for (const Ref<GUIText>& text : parts<GUIText>()) {
+            const QPointF middle = text->rectTo(nullptr, {0, 0, 0, double(text->textHeight())}).center();
+            if (!text->sText().isEmpty())
+                places.push_back({middle.x(), middle.y(), text->sText()});
+        }
+        std::ranges::sort(places, {}, &Place::x);
+        QStringList lines;
+        for (const Place& first : places) {
+            if (first.sText != sFirst)
+                continue;
+            QStringList line;
+            for (const Place& place : places)
+                if (place.x >= first.x && std::abs(place.y - first.y) < SameLine)
+                    line.append(place.sText);
+            lines.append(line.join(u" | "_s));
+        }
+        return lines;
+    }
+    Value first(const QString& sTable, const Value& columns = Value::record())
+    {
+        return host.rows().matching(sTable, columns).value(0);
+    }
+};
+
+QString money(const Value& nAmount) { return Conversion::currency(nAmount.toNumber()); }
+QString line(const QStringList& texts) { return texts.join(u" | "_s); }
+
+// Lines of tables, in which a figure means something by its column only.
+struct Line {
+    const char* name;
+    // Opens the place, and returns the lines that must stand there.
+    QString (*open)(LinesTest&);
+};
+
+struct LineTest : LinesTest, testing::WithParamInterface<Line> {};
+
+const Line Lines[] = {
+    {"TransfersOfTheWeek",
+     [](LinesTest& hand) {
+         for (Value week : hand.host.rows().table(u"income"_s)) {
+             week.set(u"players_sold"_s, 1111);
+             week.set(u"players_bought"_s, 2222);
+             week.set(u"wages_employees"_s, 3000);
+             week.set(u"employee_training"_s, 300);
+             week.set(u"job_ad"_s, 30);
+         }
+         hand.open<GUIScreenFinances>();
+         hand.tap(u"BALANCE"_s);
+         hand.tap(u"PLAYERS"_s);
+         return line({u"Transfers"_s, money(1111), money(2222)}) + u'\n' + line({u"STAFF"_s, money(0), money(3330)});
+     }},
+    {"AWeekOfTheFanShop",
+     [](LinesTest& hand) {
+         constexpr std::array<Literal, 4> Columns = {u"produced", u"sold", u"revenue", u"profit"};
+         constexpr qsizetype Shown = 7;
+         hand.open<GUIScreenMerchandising>();
+         hand.tap(u"CASHBOOK"_s);
+         QMap<double, std::array<double, 4>> days;
+         for (const Value& figures : hand.host.rows().table(u"mdse_stats"_s))
+             for (std::size_t i = 0; i < Columns.size(); ++i)
+                 days[figures[u"stamp"_s].toNumber()][i] += figures[Columns[i]].toNumber();
+         const auto read = [](const QString& sDay, const std::array<double, 4>& sums) {
+             return line({sDay, Conversion::number(sums[0]), Conversion::number(sums[1]), Conversion::currency(sums[2]),
+                          Conversion::currency(sums[3])});
+         };
+         std::array<double, 4> all = {};
+         QStringList lines;
+         for (const double nDay : days.keys().last(Shown)) {
+             for (std::size_t i = 0; i < all.size(); ++i)
+                 all[i] += days[nDay][i];
+             lines.append(read(ServerDay::text(qint64(nDay)), days[nDay]));
+         }
+         return lines.join(u'\n') + u'\n' + read(u"Total"_s, all);
+     }},
+    {"WhatASponsorPaysForAVictory",
+     [](LinesTest& hand) {
+         // Beside a contract its terms stand twice, and beside offers once.
+         hand.host.rows().remove(u"sponsor_club"_s, hand.host.rows().row(u"sponsor_club.own"_s));
+         for (Value offer : hand.host.rows().table(u"sponsor_club"_s))
+             for (const auto& [sColumn, nAmount] :
+                  {std::pair(u"inc_base"_s, 1234), std::pair(u"inc_league_victory"_s, 4321)})
+                 offer.set(sColumn, nAmount);
+         hand.open<GUIScreenSponsors>();
+         return line({u"Each day"_s, money(1234)}) + u'\n' + line({u"Each league victory"_s, money(4321)});
+     }},
+    {"EndOfTheCoachsContract",
+     [](LinesTest& hand) {
+         constexpr int Day = 24 * 60 * 60;
+         hand.open<GUIScreenEmployees>();
+         const Value game = hand.host.rows().row(u"v_config_game"_s);
+         const double nSeasons = hand.first(u"employee"_s)[u"contract_duration"_s].toNumber();
+         const double nDays = nSeasons * game[u"season_days"_s].toNumber() - 1;
+         return u"Contract until "_s + ServerDay::text(qint64(game[u"season_start"_s].toNumber() + nDays * Day));
+     }},
+    {"TakingsOfAPastMatch",
+     [](LinesTest& hand) {
+         for (Value match : hand.host.rows().table(u"match"_s)) {
+             match.set(u"ticketprice"_s, 13);
+             match.set(u"visitor_seating"_s, 1000);
+         }
+         hand.open<GUIScreenFinances>();
+         hand.tap(u"PRICES"_s);
+         return line({money(13), money(13000)});
+     }},
+    {"ForeignersInTheSquad",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenProfile>();
+         for (int nPage = 0; nPage < 4; ++nPage) {
+             hand.driver->swipe(hand.parts<GUIProfileStats>().front().get(), -1);
+             hand.driver->wait(1);
+         }
+         const Value club = hand.host.rows().row(u"club.own"_s);
+         const QString sHome = hand.host.rows().row(u"account.own"_s)[u"reg_ccode"_s].toText();
+         const QList<Value> squad =
+             hand.host.rows().matching(u"player"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}));
+         const auto nForeign =
+             std::ranges::count_if(squad, [&](const Value& player) { return player[u"ccode"_s].toText() != sHome; });
+         return u"Players from abroad: | %1 (%2%)"_s.arg(nForeign).arg(nForeign * 100 / squad.size());
+     }},
+    {"PlaceInTheLeague",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenProfile>();
+         return u"League: | 2.1, place %1"_s.arg(hand.host.rows().row(u"league.own"_s)[u"pos"_s].toInt());
+     }},
+    {"WhatPlacesAreWorth",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenLeague>();
+         hand.tap(u"REWARDS"_s);
+         return u"2 - 3 | Promotion play-offs\n"_s + line({u"Season bonus"_s, money(3000000)}) + u'\n' +
+                line({u"Promotion bonus"_s, money(1000000)});
+     }},
+    {"GoalsOfATeam",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenLeague>();
+         hand.tap(u"REWARDS"_s);
+         const QPointF middle = hand.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+         hand.driver->drag(middle, middle + QPointF(-200, 0));
+         hand.driver->wait(1);
+         const Value club = hand.host.rows().row(u"league.own"_s);
+         return line({club[u"club_name"_s].toText(), club[u"goals_shot"_s].toText()});
+     }},
+    {"GoalsOfAScorer",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenLeague>();
+         Value player = hand.first(u"player"_s);
+         player.set(u"goals_league"_s, 43);
+         player.set(u"goals_season"_s, 57);
+         hand.tap(u"REWARDS"_s);
+         const QPointF middle = hand.driver->placeOf(u"REWARDS"_s) + QPointF(0, 250);
+         for (int nSlide = 0; nSlide < 2; ++nSlide) {
+             hand.driver->drag(middle, middle + QPointF(-200, 0));
+             hand.driver->wait(1);
+         }
+         return u"43"_s;
+     }},
+    {"FiguresOfTheFirstInTheTable",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenLeague>();
+         const Value own = hand.host.rows().row(u"league.own"_s);
+         const Value club = hand.first(u"league"_s, Value::record({{u"ccode"_s, own[u"ccode"_s]},
+                                                                   {u"layer"_s, own[u"layer"_s]},
+                                                                   {u"division"_s, own[u"division"_s]},
+                                                                   {u"pos"_s, 1}}));
+         const int nShot = club[u"goals_shot"_s].toInt(), nGot = club[u"goals_get"_s].toInt();
+         return line({u"%1 : %2"_s.arg(nShot).arg(nGot), QString::number(nShot - nGot), club[u"points"_s].toText(),
+                      club[u"wins"_s].toText(), club[u"ties"_s].toText(), club[u"losses"_s].toText()});
+     }},
+    {"LastDayInTheGroup",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenMasters>();
+         hand.driver->wait(2);
+         return u"6 | 23.11. 11:00"_s;
+     }},
+    {"ASoldPlayer",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenTransfers>();
+         hand.tap(u"TRANSFERS"_s);
+         const Value own = hand.host.rows().row(u"club.own"_s)[u"club_id"_s];
+         const Value sale =
+             hand.first(u"transfer_history"_s, Value::record({{u"club_id"_s, own}, {u"status"_s, u"sold"}}));
+         return line({sale[u"firstname"_s].toText() + u' ' + sale[u"surname"_s].toText(), sale[u"age"_s].toText(),
+                      money(sale[u"price"_s]), money(sale[u"sv"_s])});
+     }},
+    {"WhatFriendsHaveBrought",
+     [](LinesTest& hand) {
+         Value score = hand.first(u"friend_invitation_highscore"_s);
+         score.set(u"gained_promopacks"_s, 4);
+         score.set(u"earned_sq_spots"_s, 5);
+         hand.open<GUIScreenTellAFriend>();
+         QStringList lines;
+         for (const auto& [sText, sColumn] :
+              {std::pair(u"Invitations sent by e-mail: "_s, u"v_send_email_invitations"_s),
+               {u"Friends who have joined: "_s, u"invited_friends"_s},
+               {u"Packs won: "_s, u"gained_promopacks"_s},
+               {u"Stars won: "_s, u"gained_stars"_s},
+               {u"Squad places won: "_s, u"earned_sq_spots"_s},
+               {u"Packs for both: "_s, u"v_friend_packs_earned"_s}})
+             lines.append(sText + score[sColumn].toText());
+         return lines.join(u'\n');
+     }},
+    {"FriendsLevel",
+     [](LinesTest& hand) {
+         for (Value club : hand.host.rows().table(u"club"_s))
+             club.set(u"v_career_level"_s, 43);
+         hand.open<GUIScreenFriendList>();
+         return u"43"_s;
+     }},
+    {"PointsForAnAchievement",
+     [](LinesTest& hand) {
+         for (Value achievement : hand.host.rows().table(u"club_achievement"_s))
+             for (const auto& [sColumn, nValue] :
+                  {std::pair(u"v_points"_s, 43), std::pair(u"v_counter"_s, 17), std::pair(u"v_value_max"_s, 29)})
+                 achievement.set(sColumn, nValue);
+         hand.open<GUIScreenAchievements>();
+         return u"43\n17/29"_s;
+     }},
+    {"TicketsForThePrizeDraw",
+     [](LinesTest& hand) {
+         hand.host.rows().row(u"v_tombola_ticket_amount"_s).set(u"amount"_s, 43);
+         hand.open<GUIScreenTombola>();
+         hand.tap(u"PRIZE DRAW"_s);
+         return u"43"_s;
+     }},
+    {"PriceOfAShorterTraining",
+     [](LinesTest& hand) {
+         const Value coach = hand.first(u"employee"_s);
+         hand.open<GUIScreenEmployees>();
+         hand.tap(u"TRAINING"_s);
+         hand.driver->drag(u"train%1"_s.arg(coach[u"employee_id"_s].toInt()), u"trainingSlot"_s);
+         hand.driver->wait(1);
+         const auto duration = hand.parts<GUI_KQ_TextStepper>().back();
+         hand.tap(duration->getContent()->localToGlobal({duration->width() - 10, duration->height() / 2}));
+         return line({u"Cost"_s, money(coach[u"v_training_cost"_s][u"coach"_s].at(1))});
+     }},
+    {"LevelForAnotherMachine",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenMerchandising>();
+         const Value places = hand.host.rows().row(u"v_config_mdse"_s)[u"factory_job_slots_unlock_map"_s];
+         return u"Machine 4: from career level "_s + places[u"4"_s][u"career_level"_s].toText();
+     }},
+    {"PrizeOfALowerCup",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenCup>();
+         hand.tap(u"REWARDS"_s);
+         return u"Your club plays in <strong>league 2</strong>.\n"_s +
+                line({u"Winner"_s, money(hand.host.rows().row(u"v_config_national_cup"_s)[u"awards_7_8"_s].at(0))});
+     }},
+    {"SkillOfAYouthPlayer",
+     [](LinesTest& hand) {
+         for (Value player : hand.host.rows().table(u"youthplayer"_s))
+             player.set(u"prop_def"_s, 3.4);
+         hand.open<GUIScreenYouthSquad>();
+         hand.tap(u"CONDITION"_s);
+         return u"Tackling | 3 | 4"_s;
+     }},
+    {"ClubOfAManager",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenOpponentSocial>();
+         const Value club = hand.first(u"club"_s, Value::record({{u"name"_s, u"Real Costaluna"}}));
+         return u"%1    Strength: %2"_s.arg(club[u"v_career_level"_s].toInt()).arg(club[u"strength11"_s].toInt());
+     }},
+    {"MinuteOfACard",
+     [](LinesTest& hand) {
+         hand.open<GUIScreenSchedule>();
+         hand.driver->wait(2);
+         Value last = Value::record();
+         for (const Value& match : hand.host.world().matches().of(hand.host.rows().row(u"club.own"_s)[u"club_id"_s]))
+             if (match[u"played"_s].toBool())
+                 last = match;
+         const QList<Moment> moments = momentsOf(last);
+         return u"Minute %1"_s.arg(std::ranges::find(moments, u"ycard"_s, &Moment::type)->playtime);
+     }},
+};
+
+} // namespace
+
+INSTANTIATE_TEST_SUITE_P(All, LineTest, testing::ValuesIn(Lines),
+                         [](const testing::TestParamInfo<Line>& test) { return std::string(test.param.name); });
+
+TEST_P(LineTest, HasEachFigureInItsPlace)
+{
+    const QString sLines = GetParam().open(*this);
+    shot(u"line-"_s + QString::fromLatin1(GetParam().name));
+    for (const QString& sLine : sLines.split(u'\n')) {
+        const QStringList wanted = sLine.split(u" | "_s), lines = linesFrom(wanted.first());
+        // Another panel may have texts on the same height.
+        const auto isRead = [&](const QString& sRead) {
+            qsizetype nFound = 0;
+            for (const QString& sText : sRead.split(u" | "_s))
+                nFound += nFound < wanted.size() && sText == wanted[nFound];
+            return nFound == wanted.size();
+        };
+        EXPECT_TRUE(std::ranges::any_of(lines, isRead)) << qPrintable(sLine) << "\nreads:\n"
+                                                        << qPrintable(lines.join(u'\n'));
+    }
+}
