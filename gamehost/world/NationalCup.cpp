@@ -103,7 +103,7 @@ void NationalCup::drawRounds(Value cup)
         _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
     }
     cup.set(u"in_round"_s,
-            _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
+            _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
     if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
         cup.set(u"v_cup_state"_s, Played);
 }
