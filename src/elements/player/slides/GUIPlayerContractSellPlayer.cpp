@@ -45,11 +45,11 @@ void GUIPlayerContractSellPlayer::update()
                                                 {u"value"_s, Conversion::currency(double(player().v_max_sv))}}));
     else
         _txtReduced->setText();
-    const QString sWhyNot = whyNot();
-    enableIf(_btnSell, sWhyNot.isEmpty() && !bIsDeciding(), sWhyNot);
+    const QString sReasonToKeep = reasonToKeep();
+    enableIf(_btnSell, sReasonToKeep.isEmpty() && !bAwaitsAnswer(), sReasonToKeep);
 }
 
-QString GUIPlayerContractSellPlayer::whyNot() const
+QString GUIPlayerContractSellPlayer::reasonToKeep() const
 {
     if (UtilsPlayer::isBorrowed(player()))
         return GLocale::getLang(u"text_origin_loanplayer"_s);
@@ -60,6 +60,6 @@ QString GUIPlayerContractSellPlayer::whyNot() const
 void GUIPlayerContractSellPlayer::onSell()
 {
     const qint64 nPrice = player().v_current_sv;
-    ask(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
-        [=](const Data_player& player) { return PlayerGateway::sell(player, nPrice); });
+    askFirst(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
+             [=](const Data_player& player) { return PlayerGateway::sell(player, nPrice); });
 }
