@@ -143,6 +143,7 @@ ColumnParams PlayerListColumn::params(bool bNarrowRows) const
     params.sAlign = GUI_Enum_Alignment::CENTER;
     params.nSortType =
         classCell == ClassCell(classOf<GUIDataGridCell_TextBold>()) ? SortType::AsNumber : SortType::ByCell;
+    // With the usual margin the feet would be much larger than other pictures in a high row.
     params.nMargin = sName == u"foot" && !bNarrowRows ? 4 : 2;
     return params;
 }
