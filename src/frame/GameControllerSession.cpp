@@ -368,7 +368,7 @@ void GameController::destroyGameLayer()
     _background->setOverlay(false);
     if (!_gameLayer)
         return;
-    GUITextInputMobile::breakOff();
+    GUITextInputMobile::endTyping();
     std::exchange(_gameLayer, nullptr)->destroy();
     // Windows that were opened in the game end with it.
     destroyAll<GUIWindow>(spWindows());

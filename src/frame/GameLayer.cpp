@@ -91,7 +91,7 @@ void GameLayer::followClub()
     GUIWindowLoginCompetition::resetBuildCounter();
     _bIsBonusShown = false;
     _greeting = nullptr;
-    GUITextInputMobile::breakOff();
+    GUITextInputMobile::endTyping();
     GUICardMaskManager::getInstance()->destroy();
     const Sprite* windows = Controller::spWindows();
     for (int i = windows->numChildren() - 1; i >= 0; --i)

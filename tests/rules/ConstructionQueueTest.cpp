@@ -63,9 +63,9 @@ TEST(ConstructionQueueTest, MakesRoomWhereTheFingerIs)
          }) {
         SCOPED_TRACE(testing::Message() << c.jobs << " jobs, " << c.from << " to " << c.to);
         const ConstructionQueue queue = queueOf(c.jobs);
-        EXPECT_EQ(read(queue.preview(c.from, c.to)), QLatin1String(c.preview));
+        EXPECT_EQ(read(queue.duringDrag(c.from, c.to)), QLatin1String(c.preview));
         const Ref<Data_club_building> dragged = c.from == Out ? building(9, 0) : queue.at(c.from);
-        EXPECT_EQ(read(queue.with(dragged, c.to)), QLatin1String(c.dropped));
+        EXPECT_EQ(read(queue.afterDrop(dragged, c.to)), QLatin1String(c.dropped));
         EXPECT_EQ(read(queue), read(queueOf(c.jobs)));
     }
 }

@@ -52,9 +52,9 @@ ColorTransform ColorUtils::getColorTransform(Rgb nColor, double nAlpha) { return
 
 ColorMatrixFilter ColorUtils::getColorMatrixFilter(int hue, int saturation, int brightness, int contrast)
 {
-    // How much each channel adds to the brightness that the eye sees, and a quarter turn of the hue that leaves it
-    // alone.
+    // How much each channel adds to the brightness that the eye sees.
     constexpr double light[] = {0.213, 0.715, 0.072};
+    // Turns the hue by 90 degrees, and leaves that brightness as it is.
     constexpr double turn[3][3] = {{-0.213, -0.715, 0.928}, {0.143, 0.140, -0.283}, {-0.787, 0.715, 0.072}};
 
     const double angle = MathUtils::deg2rad(hue);

@@ -36,7 +36,7 @@ QString digits(double amount, const Format& format)
     return fraction.isEmpty() ? whole : whole + Settings::DECIMAL_SEPARATOR() + fraction;
 }
 
-QString written(double amount, const Format& format, const QString& unit = {})
+QString withSign(double amount, const Format& format, const QString& unit = {})
 {
     // Writes a dash for a number that the gateway has not told.
     if (!std::isfinite(amount))
@@ -45,9 +45,11 @@ QString written(double amount, const Format& format, const QString& unit = {})
     return (rounded < 0 ? u"-"_s : QString()) + unit + digits(rounded, format);
 }
 
-QString measured(double amount, double perUnit, Literal metric, Literal imperial)
+// Writes a metric amount in the player's units.
+QString measured(double amount, Literal metricUnit, double metricPerImperial, Literal imperialUnit)
 {
-    return isMetric ? numberText(amount) + metric : numberText(MathUtils::round(amount / perUnit)) + imperial;
+    return isMetric ? numberText(amount) + metricUnit
+                    : numberText(MathUtils::round(amount / metricPerImperial)) + imperialUnit;
 }
 
 } // namespace
@@ -65,12 +67,12 @@ QString Conversion::leftToRight(const QString& sText)
 
 QString Conversion::numberDec(double nAmount, int dec, bool leadingZero, bool withGrouping)
 {
-    return leftToRight(written(nAmount, {dec, leadingZero, true, withGrouping}));
+    return leftToRight(withSign(nAmount, {.dec = dec, .leadingZero = leadingZero, .grouping = withGrouping}));
 }
 
 QString Conversion::number(double nAmount, bool leadingZero, bool trailingZeros, bool withGrouping)
 {
-    return leftToRight(written(nAmount, {2, leadingZero, trailingZeros, withGrouping}));
+    return leftToRight(withSign(nAmount, {2, leadingZero, trailingZeros, withGrouping}));
 }
 
 QString Conversion::currency(double nAmount, int dec, bool withGrouping, bool bWithCurrencySymbol)
@@ -78,7 +80,7 @@ QString Conversion::currency(double nAmount, int dec, bool withGrouping, bool bW
     const QString unit = bWithCurrencySymbol ? Settings::CURRENCY_SYMBOL() : Settings::CURRENCY_ISO();
     // Keeps number and unit in one line.
     constexpr QChar NoBreakSpace = u'\u00A0';
-    return leftToRight(written(nAmount, {.dec = dec, .grouping = withGrouping}, unit + NoBreakSpace));
+    return leftToRight(withSign(nAmount, {.dec = dec, .grouping = withGrouping}, unit + NoBreakSpace));
 }
 
 QString Conversion::getCurrencyCode() { return Settings::CURRENCY_ISO(); }
@@ -117,13 +119,13 @@ QString Conversion::distance(double nMeter)
     return numberDec(std::floor(miles)) + (yards == 0 ? QString() : u",%1"_s.arg(yards)) + u" miles"_s;
 }
 
-QString Conversion::weight(double nKg) { return leftToRight(measured(nKg, Constants::KG_PER_LBS, u" kg", u" lbs")); }
+QString Conversion::weight(double nKg) { return leftToRight(measured(nKg, u" kg", Constants::KG_PER_LBS, u" lbs")); }
 QString Conversion::speed(double nKmh)
 {
-    return leftToRight(measured(nKmh, Constants::KM_PER_MILE, u" km/h", u" mph"));
+    return leftToRight(measured(nKmh, u" km/h", Constants::KM_PER_MILE, u" mph"));
 }
 QString Conversion::capacity(double nLiter)
 {
-    return leftToRight(measured(nLiter, Constants::LITER_PER_GAL, u" l", u" gal"));
+    return leftToRight(measured(nLiter, u" l", Constants::LITER_PER_GAL, u" gal"));
 }
 QString Conversion::temperature(double nDegrees) { return leftToRight(numberText(nDegrees) + u"°C"_s); }

@@ -10,14 +10,14 @@ struct Conversion {
     // Keeps what the gateway says about the player's country: whether it measures in metres or feet.
     static void initFormats(const Data_v_config_lang* dataLangConfig);
 
-    // Writes a number with so many decimal places. Without a leading zero 0.5 becomes ".5"; grouping puts a narrow
-    // blank between the thousands.
+    // Writes a number with dec decimal places. leadingZero is about "0.5" or ".5". withGrouping puts a narrow blank
+    // between the thousands.
     static QString numberDec(double nAmount, int dec = 0, bool leadingZero = true, bool withGrouping = true);
-    // Writes a number with at most two decimal places, without zeros at its end.
+    // Writes a number with at most two decimal places. With trailingZeros there are always two.
     static QString number(double nAmount, bool leadingZero = true, bool trailingZeros = false,
                           bool withGrouping = true);
     static QString numToPercentage(double num, int nDec = 0) { return numberDec(num, nDec) + u'%'; }
-    // Writes an amount of money with the currency's symbol, or else with its short name.
+    // Writes an amount of money with the currency's symbol, or else with its code, such as "EUR".
     static QString currency(double nAmount, int dec = 0, bool withGrouping = true, bool bWithCurrencySymbol = true);
     static QString getCurrencyCode();
 
@@ -35,7 +35,7 @@ struct Conversion {
     static QString stampToDateTimeString(qint64 nStamp, bool forceUTC0 = false);
     static QString stampToDateTimeStringSpaced(qint64 nStamp, bool forceUTC0 = false);
 
-    // Writes one part of a stamp, with two digits unless the leading zero is left out.
+    // Write parts of a stamp. With bAddLeadingZero each has two digits.
     static QString stampTo_HOUR(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_MIN(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
     static QString stampTo_SEC(double nStamp, bool bAddLeadingZero = true, bool forceUTC0 = false);
@@ -49,9 +49,9 @@ struct Conversion {
     static QString stampTo_SEC_MS(double nStamp, bool bAddSecLabel = false, bool forceUTC0 = false);
     static QString stampTo_MIN_SEC_MS(double nStamp, bool forceUTC0 = false);
 
-    // Turns a weekday that counts from Sunday into its place in DAYS, which begins on Monday.
+    // Returns the index in Constants::DAYS, where Monday is 0, of a weekday that counts from Sunday.
     static int getDayIndex(int day) { return 6 - (7 - day) % 7; }
-    // Returns the weekday of a stamp, as it stands in DAYS; 0 is the server's present time.
+    // Returns the weekday of a stamp, as Constants::DAYS names it; 0 is the server's present time.
     static QString stampToDayName(qint64 nStamp = 0);
 
     // Writes a number of days in words: "1 day", "3 days".
@@ -65,7 +65,7 @@ struct Conversion {
     static qint64 weeksTo_SEC(qint64 nWeeks);
 
 private:
-    // Keeps the direction of a text with digits. Between words that run from right to left its signs and parts would
-    // change places: "12-24-2016" reads as another day.
+    // Lets a text with digits run from left to right, also between words that run the other way. Else its parts would
+    // change places there: "12-24-2016" reads as another day.
     static QString leftToRight(const QString& sText);
 };

@@ -11,6 +11,8 @@
 #include <QLocale>
 #include <QTimeZone>
 
+// The functions of Conversion for dates, times and durations.
+
 namespace {
 
 QDateTime timeOf(double stamp, bool utc)
@@ -19,8 +21,8 @@ QDateTime timeOf(double stamp, bool utc)
                                          utc ? QTimeZone::utc() : Clock::current().timeZone());
 }
 
-// Writes a time by a pattern. Only the words for morning and afternoon come from the language, so that every date has
-// the same digits.
+// Writes a time by a pattern. Only the words for morning and afternoon are in the player's language: the digits of a
+// date are the same in all languages.
 QString written(const QDateTime& time, QString pattern)
 {
     const QString ccode = Settings::CCODE().isEmpty() ? Config::LCODE() : Settings::CCODE();

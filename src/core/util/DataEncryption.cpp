@@ -37,15 +37,15 @@ QString DataEncryption::encrypt(const QString& src, const QString& key, const QS
 {
     QByteArray plain = lowBytes(src);
     plain.append((aes::BLOCK_SIZE - plain.size() % aes::BLOCK_SIZE) % aes::BLOCK_SIZE, '\0');
-    const QByteArray first = mode == CBC ? randomBlock() : QByteArray();
-    return QString::fromLatin1((first + aes::encrypt(plain, keyOf(key), first)).toHex());
+    const QByteArray randomStart = mode == CBC ? randomBlock() : QByteArray();
+    return QString::fromLatin1((randomStart + aes::encrypt(plain, keyOf(key), randomStart)).toHex());
 }
 
 QString DataEncryption::decrypt(const QString& src, const QString& key, const QString& mode) const
 {
     const QByteArray bytes = QByteArray::fromHex((src.startsWith(u"0x") ? src.mid(2) : src).toLatin1());
-    const QByteArray first = mode == CBC ? bytes.left(aes::BLOCK_SIZE) : QByteArray();
-    // Leaves out what stands after the last whole block, which holds no text.
+    const QByteArray randomStart = mode == CBC ? bytes.left(aes::BLOCK_SIZE) : QByteArray();
+    // Leaves out what stands after the last whole block, for it can't be deciphered.
     const qsizetype end = bytes.size() - bytes.size() % aes::BLOCK_SIZE;
-    return QString::fromLatin1(aes::decrypt(bytes.sliced(0, end).mid(first.size()), keyOf(key), first));
+    return QString::fromLatin1(aes::decrypt(bytes.sliced(0, end).mid(randomStart.size()), keyOf(key), randomStart));
 }

@@ -4,12 +4,11 @@
 
 #include <QByteArray>
 
-// Returns the low bytes of a text's characters, which is how the gateway reads the texts that are enciphered or
-// digested.
+// Returns the low byte of each character. Ciphers and digests are made of these, since the gateway does so too.
 QByteArray lowBytes(const QString& text);
 
-// Enciphers and deciphers texts by AES as the gateway does, with keys of 128, 192 or 256 bits. Texts are filled up with
-// zeros to whole blocks, short keys to whole keys, and what is enciphered reads as hexadecimal digits.
+// Enciphers and deciphers texts by AES as the gateway does, with keys of 128, 192 or 256 bits. Zeros fill up a text to
+// whole blocks, and a short key to a whole one. The enciphered text is written in hexadecimal digits.
 class DataEncryption {
 public:
     static constexpr Literal ECB = u"ECB";
@@ -19,7 +18,7 @@ public:
     explicit DataEncryption(int keySize = 128);
 
     QString encrypt(const QString& src, const QString& key, const QString& mode = ECB) const;
-    // Deciphers a text. The zeros that have filled its last block stay at its end.
+    // Deciphers a text. Zeros that have filled up its last block stay at its end.
     QString decrypt(const QString& src, const QString& key, const QString& mode = ECB) const;
 
 private:

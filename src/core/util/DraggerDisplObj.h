@@ -7,26 +7,26 @@
 
 class PointerEvent;
 
-// Moves objects with the pointer, each within a rectangle of its parent's space. A press on the object, or on anything
-// in it, starts the drag. Its owner hears of the start, of every move and of the end, and may let it snap or glide
-// then.
+// Moves objects with the pointer, each within a rectangle in its parent. A press on the object, or on anything in it,
+// starts the drag. Its owner is told of the start, of every move and of the end.
 class DraggerDisplObj : public Object {
 public:
     using Notify = Callback<const DragEvent&>;
 
     static DraggerDisplObj* getInstance();
 
-    // Lets the player drag an object, within a rectangle or without one anywhere. A second call for the same object
-    // replaces rectangle and function; a running drag keeps its rectangle.
+    // Lets the player drag an object within a rectangle, or anywhere. A second call for the same object replaces the
+    // rectangle and the function. A drag that is under way keeps its rectangle.
     void registerDisplObj(Node* displObj, const std::optional<QRectF>& rect = std::nullopt,
                           const Notify& funcNotify = {});
-    // Ends a running drag of the object, which can't be dragged from then on.
+    // Ends a drag of the object, and lets it be dragged no more.
     void unregister(Node* displObj);
 
     // Starts a drag without a press.
     void startDrag(Node* displObj);
 
-    // Goes on with the drag from where the object is now. Owners that move it themselves during the drag call this.
+    // Lets the drag go on from where the object is now. Owners call this when they move the object themselves
+    // meanwhile.
     void resetStaringPosition();
 
     // Shows developers where the objects can go.

@@ -14,6 +14,8 @@ QString Encryption::decrypt(const QString& data, const QString& key) { return Da
 QString Encryption::encryptPassword(const QString& password)
 {
     const QList<QString>& keys = BuildSettings::current().cipherKeysPassword;
-    const int number = int(std::floor(QRandomGenerator::global()->generateDouble() * double(keys.size() - 1) + 0.5));
+    // The first and the last key are taken half as often as the others.
+    const double lastKey = double(keys.size() - 1);
+    const int number = int(std::round(QRandomGenerator::global()->generateDouble() * lastKey));
     return encrypt(password, keys[number]) + QString::number(number);
 }

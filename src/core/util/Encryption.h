@@ -6,8 +6,8 @@
 class Encryption {
 public:
     static QString encrypt(const QString& data, const QString& key);
-    // Deciphers a text. The zeros that have filled its last block stay at its end.
+    // Deciphers a text. Zeros that have filled up its last block stay at its end.
     static QString decrypt(const QString& data, const QString& key);
-    // Enciphers a password with one of the password keys, whose number stands at the end of the result.
+    // Enciphers a password with any of the password keys. The key's number is the end of the result.
     static QString encryptPassword(const QString& password);
 };

@@ -27,8 +27,8 @@ public:
         const QHash<QString, QString>& source = sourceOf(key);
         const auto entry = source.constFind(key);
         if (entry == source.cend()) {
-            // Reports a missing text, unless the language file has not come yet, or the caller wants no marker
-            // replaced: such callers only ask whether there is a text.
+            // Reports that the text is missing. Callers who want no marker replaced only ask whether there is a text,
+            // and before the language file has come all of them are missing.
             if (!_texts.isEmpty() && (replaceNested || replaceVariables))
                 reportLack(u"The language file has no \"%1\""_s.arg(key));
             return GLocale::SEPARATOR_NOT_FOUND + key + GLocale::SEPARATOR_NOT_FOUND;
@@ -51,14 +51,14 @@ private:
         return _texts.contains(key) ? _texts : OwnTexts::getInstance()->texts();
     }
 
-    // Returns the text for one thing, if there is such a text and one of its variables is 1.
+    // Returns the text of "key_one", if there is one and one of its variables is 1; else the text itself.
     static QString counted(const QHash<QString, QString>& source, const QString& key, const QString& text,
                            const Value& variables)
     {
         const auto one = source.constFind(key + GLocale::FOR_ONE);
         if (one == source.cend())
             return text;
-        // Whether the number stands beside the text, and not in it.
+        // A text without variables stands beside its number, which then may have any name.
         const bool isBeside = !text.contains(GLocale::REPLACE_SEPARATOR.text());
         const auto isOne = [&](const QString& name) {
             return variables[name].toText() == u"1" &&
@@ -67,11 +67,12 @@ private:
         return std::ranges::any_of(variables.keys(), isOne) ? *one : text;
     }
 
-    // Returns a text with its markers replaced, but not those within the inserted values: players put such markers into
+    // Returns a text with its markers replaced. Markers within the inserted values stay, since players put them into
     // their names.
     QString withReplacements(const QString& text, const Value& variables, bool replaceNested, bool replaceVariables)
     {
         QString result;
+        // How much of the text has gone into the result.
         qsizetype copied = 0;
         for (qsizetype at = 0; at < text.size() && !_isLoop && _nReplaced < LongestText; ++at) {
             const QStringView marker = QStringView(text).mid(at, 2);
@@ -84,15 +85,15 @@ private:
             const QString name = text.mid(at + 2, end - at - 2);
             QString replacement;
             if (!isNested && name == u"STARS") {
-                // Inserts the name of the premium currency, which each language has for itself.
+                // "##STARS##" is the name of the premium currency, also without such a variable.
                 replacement = find(u"label_stars_caps"_s, {});
             } else if (isNested && replaceNested && !name.isEmpty() && !name.contains(QChar::LineSeparator)) {
-                // A name ends with its line, so that two markers in different lines are no pair.
+                // Two markers in different lines are no pair.
                 replacement = find(name, variables);
             } else if (!isNested && replaceVariables && variables.has(name)) {
                 replacement = variableText(variables[name], variables);
             } else {
-                // Skips two markers that stand side by side.
+                // Skips "$$$$", in which the second marker begins nothing.
                 if (isNested && name.isEmpty())
                     at = end + 1;
                 continue;
@@ -111,7 +112,7 @@ private:
         const Value own = value[u"markup"_s];
         if (own.isNone())
             return literal(value.isNone() ? u"null"_s : value.toText());
-        // Looks whether the value names another text, by its key between two markers.
+        // Such a value may name another text, by its key between two markers.
         const QString text = own.toText();
         QString key = text;
         for (int marker = 0; marker < 2; ++marker) {
@@ -125,7 +126,8 @@ private:
     int _depth = 0;
     int _found = 0;
     qsizetype _nReplaced = 0;
-    // Whether texts nest each other without end: then the search stops, for they would multiply with every step.
+    // Whether texts nest each other without end. Then nothing more is replaced, for they would multiply with every
+    // step.
     bool _isLoop = false;
 };
 
@@ -149,14 +151,14 @@ void GLocale::load(const QString& sUrl, const Callback<>& functionCallBack, cons
 {
     if (!sUrl.isEmpty())
         return FileLoader::load(sUrl, functionCallBack, functionFailure);
-    const auto loadServersOwn = [=, this] {
+    const auto loadOfGateway = [=, this] {
         loadLanguage(Config::LCODE(), Config::LCODE_HASH(), functionCallBack, functionFailure);
     };
     const QString ccode = Settings::CCODE();
     if (ccode.isEmpty() || ccode == Config::LCODE())
-        return loadServersOwn();
-    // A language that the server has given up must not keep the player out.
-    loadLanguage(ccode, Config::LCODE_HASH(), functionCallBack, {this, loadServersOwn});
+        return loadOfGateway();
+    // The gateway may no longer have the player's language. That must not keep him out.
+    loadLanguage(ccode, Config::LCODE_HASH(), functionCallBack, {this, loadOfGateway});
 }
 
 bool GLocale::loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,

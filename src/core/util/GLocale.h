@@ -11,29 +11,35 @@
 //     GLocale::getLang(u"text_bid_sent"_s, Value::record({{u"player"_s, name}}))
 class GLocale : public FileLoader {
 public:
+    // The markers in texts, see getLang().
     static constexpr Literal REPLACE_SEPARATOR = u"##";
     static constexpr Literal REPLACE_SEPARATOR_NESTED = u"$$";
     static constexpr Literal SEPARATOR_NOT_FOUND = u"!!";
     static constexpr Literal FOR_ONE = u"_one";
+    // How deep texts may be nested.
     static constexpr int MAX_LOOP_DEPTH = 16;
 
     GLocale() : FileLoader(Format::Variables) {}
     static GLocale* getInstance();
 
-    // Returns the text of a key. In it "##name##" stands for the variable of that name and "$$key$$" for another text.
-    // A variable shows as written, whoever has typed it; only markup() may have tags and name another text by
-    // "##key##". Where one of its variables is 1, a text "key_one" takes its place: "1 day". A key without a text comes
-    // back as "!!key!!". The last two arguments switch off one kind of marker each, which then stays in the text.
+    // Returns the text of a key. What stands in it between markers is replaced:
+    //
+    //     ##name##   the variable of that name, which shows as written. Only the value of a markup() may have tags, and
+    //                may name another text by "##key##".
+    //     $$key$$    another text
+    //
+    // If one of its variables is 1, the text of "key_one" takes its place: "1 day". A key without a text comes back as
+    // "!!key!!". With bReplaceNested or bReplaceVars off, markers of that kind stay in the text.
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);
     static void setLangString(const QString& sKey, const QString& sValue);
 
-    // Loads a language file. Without an address it is that of the language that the player used last, or else of the
-    // gateway's.
+    // Loads a language file. Without an address it is the one for the language that the player used last, or else for
+    // that of the gateway.
     void load(const QString& sUrl = {}, const Callback<>& functionCallBack = {},
               const Callback<>& functionFailure = {}) override;
-    // Loads another language. Returns false, and does nothing, for the one that is loaded already. The hash tells the
-    // version of its texts. After a failure the texts are still those of the language before.
+    // Loads another language. Returns false, and does nothing, if that is loaded already. The hash names the version of
+    // its texts. After a failure the texts of the former language stay.
     bool loadCcode(const QString& sCcode, const QString& sHash, const Callback<>& funcComplete,
                    const Callback<>& funcFailure = {});
 

@@ -53,8 +53,7 @@ QString literal(const QString& text) { return Letters::isolated(escaped(text)); 
 
 QString escaped(const QString& text)
 {
-    // An invisible sign that keeps the reader of the markup from seeing a tag, or one of the marks of the game's own
-    // texts.
+    // An invisible sign. Behind a "<", "/" or "\" it keeps a tag, a "/-" or a "\n" from being read as one.
     constexpr QChar WordJoiner(0x2060);
     QString result;
     for (qsizetype i = 0; i < text.size(); ++i) {
@@ -73,7 +72,7 @@ QString gameText(QString text)
 {
     if (text.contains(u"/-")) {
         QString shown;
-        // Removes each "/-", also where its two signs only meet once what was between them is gone.
+        // Removes each "/-", and also those that only come about by the removal.
         for (const QChar letter : text) {
             if (letter == u'-' && shown.endsWith(u'/'))
                 shown.chop(1);
@@ -89,7 +88,7 @@ Value markup(const QString& text) { return Value::record({{u"markup"_s, text}});
 
 static QString describe(const Value& value, int depth)
 {
-    // The deepest level that is written, since values from outside may nest without end.
+    // Values from outside may be nested without end.
     constexpr int MaxDepth = 64;
     if (depth > MaxDepth)
         return u"..."_s;

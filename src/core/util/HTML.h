@@ -18,24 +18,23 @@ public:
 // Writes an address for the data of a link, where "," "}" ">" and blanks have a meaning of their own.
 QString linkAddress(const QString& sAddress);
 
-// Prepares a name typed by players for use inside another text: the name shows as written, in one line, turns nothing
-// that stands beside it, and is never read as markup. GLocale does so with all that it puts into a text.
+// Prepares a name that a player has typed for use inside another text. It then shows as written and in one line, is
+// never read as markup, and does not change the direction of its neighbours. GLocale does so with all variables.
 QString literal(const QString& text);
-// Does the same for a part of a name, except that its direction is not kept apart: literal() does that for the whole
-// name.
+// Does the same for a part of a name, except for the direction. The caller takes care of that, by Letters::isolated()
+// for the whole name.
 QString escaped(const QString& text);
 
-// Puts what a player has typed into one line, where further lines would lie over its neighbours. The game's own texts
-// break their lines by other signs.
+// Puts what a player has typed into one line. The game's own texts keep their line breaks, which are other signs.
 QString inOneLine(QString text);
 
-// Returns a text of the game's own as it is shown: without the "/-" that language files may hold anywhere, and broken
-// where it says "\n".
+// Prepares a text of the game's own, from a language file or from the gateway: breaks the line at each "\n", and
+// removes "/-", which may stand anywhere.
 QString gameText(QString text);
 
-// Marks a value that GLocale puts into a text as it is: a text of the game's own, with its markup, line feeds or
-// "##key##".
+// Marks a variable for GLocale as a text of the game's own: its tags, line feeds and "##key##" count. In all other
+// variables they show as written.
 Value markup(const QString& text);
 
-// Writes any value as a text to read; without its blanks it is also how markup holds the data of a link.
+// Writes any value as a text to read: "Object{ id: 7, page: 2 }". Without the blanks it is the data of a link's tag.
 QString objToStr(const Value& value);

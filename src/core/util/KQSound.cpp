@@ -28,7 +28,7 @@ void KQSound::constructed() { adjustGeneralVolume(Settings::VOLUME_GENERAL()); }
 
 void KQSound::play(const QString& sSoundId, bool bIsTickerSound, bool bPlaySound)
 {
-    if (!_bPreloadingCompleted || !Settings::SOUND_GENERAL_ON() || (bIsTickerSound && !Settings::SOUND_TICKER_ON()))
+    if (!_bIsInGame || !Settings::SOUND_GENERAL_ON() || (bIsTickerSound && !Settings::SOUND_TICKER_ON()))
         return;
     Ref<Sound>& sound = _sounds[sSoundId];
     if (!sound)

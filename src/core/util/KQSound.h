@@ -18,8 +18,8 @@ public:
     // Sets the volume of everything that sounds, from 0 to 1.
     void adjustGeneralVolume(double nPerc);
 
-    // Sets whether sounds are heard. They are not while the game starts, nor while nobody is logged in.
-    void bPreloadingCompleted(bool value) { _bPreloadingCompleted = value; }
+    // Sets whether the player is in the game. While it loads, and while nobody is logged in, no sounds are heard.
+    void bPreloadingCompleted(bool value) { _bIsInGame = value; }
 
 protected:
     void constructed() override;
@@ -28,5 +28,5 @@ private:
     void onError(const QString& sReason);
 
     QHash<QString, Ref<Sound>> _sounds;
-    bool _bPreloadingCompleted = false;
+    bool _bIsInGame = false;
 };

@@ -32,5 +32,6 @@ double MathUtils::roundToTenth(double nValue, int nDigits)
 {
     const double whole = std::floor(nValue);
     const double hundredths = (round(nValue, nDigits) - whole) * 100;
-    return whole + std::clamp(std::floor((hundredths + 5) / 10), 0.0, 10.0) / 10;
+    const double tenths = std::floor((hundredths + 5) / 10);
+    return whole + std::clamp(tenths, 0.0, 10.0) / 10;
 }

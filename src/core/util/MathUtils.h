@@ -13,8 +13,8 @@ struct MathUtils {
     static constexpr double deg2rad(double nAngle) { return nAngle * std::numbers::pi / 180; }
     static constexpr double rad2deg(double nRad) { return nRad * 180 / std::numbers::pi; }
 
-    // Returns the direction from one point to another in radians, clockwise from the right: above 0 and at most a full
-    // turn. Not a number for equal points.
+    // Returns the direction from one point to another in radians, clockwise: down is a quarter turn, and to the right a
+    // full turn, not 0. Not a number for equal points.
     static double getRotationInRad(const QPointF& p1, const QPointF& p2);
     static double getRotationInDeg(const QPointF& p1, const QPointF& p2) { return rad2deg(getRotationInRad(p1, p2)); }
 
@@ -23,9 +23,9 @@ struct MathUtils {
     static RGB hexToRGB(quint32 colorHex) { return RGB(colorHex); }
 
     static double abs(double nValue) { return std::abs(nValue); }
-    // Keeps a value between two bounds. If they are swapped the upper bound wins here, and the lower one in the
-    // function below.
+    // Keeps a value between two bounds. If nMin is above nMax, it returns nMax.
     static double clamp(double nValue, double nMin, double nMax) { return std::min(std::max(nValue, nMin), nMax); }
+    // Does the same, but for swapped bounds: then a value below nMin becomes nMin.
     static double preserveRange(double nValue, double nMin, double nMax)
     {
         return nValue < nMin ? nMin : std::min(nValue, nMax);
@@ -34,8 +34,8 @@ struct MathUtils {
     // Returns the index in a ring of nCount places, also after several rounds in either direction.
     static constexpr int inRing(int nPlace, int nCount) { return (nPlace % nCount + nCount) % nCount; }
 
-    // Returns a number from nMin up to below nMax. Without bFloat it is rounded, so that both ends can come, each half
-    // as often as the numbers between.
+    // Returns any number from nMin up to nMax. Without bFloat it is a whole one. nMin and nMax then come half as often
+    // as the numbers between them.
     static double random(double nMin, double nMax, bool bFloat = true);
 
     // Rounds to the nearest whole number, halves upwards: -2.5 becomes -2.
@@ -44,7 +44,8 @@ struct MathUtils {
         const double whole = std::floor(nValue);
         return nValue - whole < 0.5 ? whole : whole + 1;
     }
+    // Rounds to nPrecision decimal places. With -1 it rounds to tens, with -2 to hundreds.
     static double round(double nValue, int nPrecision);
-    // Rounds to so many decimal places, and then to a tenth.
+    // Rounds to nDigits decimal places first, and then to one.
     static double roundToTenth(double nValue, int nDigits = 2);
 };

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Event.h"
 
-// Adds and removes listeners for taps on a sprite. It takes the pointer, and shows the hand, from the first listener
-// added here until any of them is removed.
+// Adds and removes listeners for taps on a sprite. Adding one also lets the sprite take taps and show the hand.
+// Removing one ends that, even if there are other listeners.
 struct MouseHandling {
     static void addEventListener(EventDispatcher* target, const QString& sEventType, const Listener& func);
     static void removeEventListener(EventDispatcher* target, const QString& sEventType, const Listener& func);

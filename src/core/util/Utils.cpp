@@ -19,7 +19,7 @@ QString Utils::stringReplace(const QString& searchPatter, const QString& replace
     qsizetype at = s.indexOf(searchPatter);
     if (at < 0 || searchPatter.isEmpty())
         return s;
-    // A replacement that brings the searched text again would be replaced without end.
+    // If the replacement contains the searched text, the loop below would never end.
     if (bReplaceAll && replacePatter.contains(searchPatter))
         return s.replace(searchPatter, replacePatter);
     do {
@@ -95,6 +95,7 @@ Ref<Bitmap> Utils::createBitmapDataFromDisplObj(const Node* displObj, double nSm
     size *= nFactor;
 
     const Ref<Bitmap> bitmap = make<Bitmap>(int(size.width()), int(size.height()));
+    // Leaves out what the object draws outside the rectangle.
     const QPoint corner = rectangle ? rectangle->topLeft().toPoint() : QPoint();
     bitmap->draw(displObj, matrix * QTransform::fromScale(nFactor, nFactor),
                  QRect(corner, QSize(int(std::ceil(size.width())), int(std::ceil(size.height())))));

@@ -59,7 +59,7 @@ void GUIAdsalesPopUpBase::startFilm(const Ref<RPCRequest>& question)
 void GUIAdsalesPopUpBase::onVideo(const Ref<DataVect>& records)
 {
     const Ref<Data_v_ad_video> video = records->getElement<Data_v_ad_video>();
-    // An answer without a film counts as a refusal, and the player reads so.
+    // Treats an answer without a film as a refusal, so that the player reads why the window closes.
     if (!video)
         return OnRefusal(this, &GUIAdsalesPopUpBase::onFailure)(records);
     _movieBox->visible(false);
@@ -89,7 +89,7 @@ void GUIAdsalesPopUpBase::onVideoEnd(const RewardedVideoEvent& event)
 {
     _rpcGetReward.start(reward(event.videoParam), {this, &GUIAdsalesPopUpBase::onRewardVideoSucceeded},
                         {this, &GUIAdsalesPopUpBase::onFailure});
-    // The answer may have come inside start().
+    // The reward may have come inside start().
     if (_rpcGetReward.isRunning())
         videoEnds();
 }

@@ -6,15 +6,15 @@
 
 class RewardedVideoEvent;
 
-// The base of windows in which the player watches an advertising film, for which the server gives him something.
-// Derived windows say what for, and show what he got. closeWindow() only hides the window, so that it can be opened
-// again.
+// The base of windows in which the player watches an advertising film and gets a reward for it. Derived windows ask for
+// the film, and show the reward. closeWindow() only hides the window, so that it can be opened again.
 class GUIAdsalesPopUpBase : public GUIWindow {
 public:
-    // States of the window: the film is fetched or runs, and the reward has come. Derived windows may have more.
+    // The states that all these windows have. First the film is fetched, and runs.
     static constexpr Literal STATE_START_VIDEO = u"state_start_video";
+    // The reward has come.
     static constexpr Literal STATE_REDEEM = u"state_redeem";
-    // The event that tells that the window has closed. Its state then tells how far the player came.
+    // The event that tells that the window has closed. By its state() the owner knows how far the player came.
     static constexpr Literal ADSALES_READY_EVENT = u"adsales_ready_event";
 
     using GUIWindow::GUIWindow;
@@ -31,14 +31,14 @@ protected:
     void init() override;
     void build() override;
 
-    // Adds a grey box in the place of the film, which is seen until the film starts.
+    // Adds a grey box in the place of the film. It is seen until the film starts.
     virtual void addMovieBox();
     KQSprite* movieBox() const { return _movieBox; }
 
     virtual void changeState(const QString& sState);
-    // Asks the server for a film, and plays it.
+    // Sends a question that is answered by a film, and plays that.
     void startFilm(const Ref<RPCRequest>& question);
-    // Called when the film was watched to its end, and the server is asked for the reward.
+    // Called when the film has been watched to its end, while the server is asked for the reward.
     virtual void videoEnds() {}
     // Returns the order that fetches the reward for a film.
     virtual Order reward(const QString& sFilm) const = 0;

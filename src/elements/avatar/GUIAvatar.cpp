@@ -35,16 +35,16 @@ void GUIAvatar::setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandar
     _dataAvatar = dataAvatar;
     _bForceStandardLogo = bForceStandardLogo;
     const bool bIsDesign = dataAvatar->standard_logo_active == 1 || bForceStandardLogo || dataAvatar->avatar.isEmpty();
-    // A picture that is shown or awaited already stays: loaded anew, it would flicker with every piece of news about
-    // the club. After the last failed try the news are a reason to try again.
+    // Leaves an uploaded picture alone that is shown or awaited already. Loaded anew, it would flicker with all news
+    // about the club. Only after the last failed try the news are a reason to try again.
     if (!bIsDesign && imgShadow()->sImage() == customLogo(*dataAvatar) && _nFailed < AVATAR_RELOAD_TRIES)
         return updateJumpLink();
-    stopWaiting();
+    stopAwaitingPicture();
     _nFailed = 0;
     if (bIsDesign) {
         showDesign();
     } else {
-        // A crest that was here before must not be taken for this club's.
+        // Removes the emblem of another club, which may have been shown here before.
         for (const int layer : {Ground, Pattern, Shadow})
             _picture->load(layer, {});
         loadCustomLogo();
@@ -82,11 +82,11 @@ QString GUIAvatar::customLogo(const Data_v_avatar& dataAvatar)
     return Config::MEDIA_HOST_AVATARS() + QString::fromLatin1(sFile);
 }
 
-void GUIAvatar::onLoaded() { stopWaiting(); }
+void GUIAvatar::onLoaded() { stopAwaitingPicture(); }
 
 void GUIAvatar::onFailed()
 {
-    stopWaiting();
+    stopAwaitingPicture();
     if (++_nFailed < AVATAR_RELOAD_TRIES)
         GameTimer::getInstance()->addCallback({this, &GUIAvatar::onRetry}, AVATAR_RELOAD_INTERVAL, 1);
 }
@@ -97,14 +97,14 @@ void GUIAvatar::onRetry()
     loadCustomLogo();
 }
 
-void GUIAvatar::stopWaiting()
+void GUIAvatar::stopAwaitingPicture()
 {
     imgShadow()->removeEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIAvatar::onLoaded});
     imgShadow()->removeEventListener(ElementEvent::ERROR_EVENT, {this, &GUIAvatar::onFailed});
     GameTimer::getInstance()->removeCallback({this, &GUIAvatar::onRetry});
 }
 
-// Whether the club has a profile, as licensed top teams and clubs that are not known yet have not.
+// Whether the club has a profile. Licensed top teams have none, nor have clubs that are not known yet.
 bool GUIAvatar::canBeVisited() const
 {
     return _dataAvatar && _dataAvatar->club_id > 0 && !_dataAvatar->club_db.isEmpty() &&
@@ -133,13 +133,13 @@ void GUIAvatar::onClick()
     Navigation& navigation = Navigation::current();
     if (!isOwnClub(_dataAvatar->club_id, _dataAvatar->club_db))
         return navigation.goToOpponent(ClubVisit{_dataAvatar->club_id, _dataAvatar->club_db});
-    // The own club's profile is its home view, and a sub-menu that is open makes way for it.
+    // The own club's profile is the home view. An open sub-menu closes first.
     if (ComponentMessenger* bus = navigation.hudMessenger())
         bus->dispatchMessage({MenuMessage::GO_BACK, Value::record({{u"home"_s, false}})});
     navigation.goToHome();
 }
 
-// Shows the own club's new crest, except where a design is forced: there the player looks at his choice.
+// Shows the own club's new emblem. Where a design is forced the player looks at designs to choose from, which stay.
 void GUIAvatar::onClub(const GameNotificationEventClub& event)
 {
     const Ref<Data_v_avatar>& logo = event.dataClub()->dataAvatar;

@@ -12,13 +12,14 @@ class LayeredPicture;
 // lead to the club. The emblem of the own club follows every change.
 class GUIAvatar : public GUIElement {
 public:
-    // The interval and the number of the tries to load an uploaded picture: the media host may need a while.
+    // How often the emblem tries to load an uploaded picture, and the milliseconds between two tries. The media host
+    // may need a while until it has the picture.
     static constexpr quint32 AVATAR_RELOAD_INTERVAL = 60000;
     static constexpr int AVATAR_RELOAD_TRIES = 3;
 
     using GUIElement::GUIElement;
 
-    // Shows a club's emblem. With bForceStandardLogo it is the design also for a club that has a picture.
+    // Shows a club's emblem. With bForceStandardLogo it shows the design, even if the club has uploaded a picture.
     void setData(const Ref<Data_v_avatar>& dataAvatar, bool bForceStandardLogo = false);
     const Ref<Data_v_avatar>& dataAvatar() const { return _dataAvatar; }
     // Shows a "?" for a club that nobody knows yet.
@@ -29,7 +30,7 @@ public:
 
     // Sets whether a tap leads to the club.
     void bHasJumpLink(bool bHasJumpLink);
-    // The topmost layer, which also shows an uploaded picture.
+    // Returns the topmost layer. It shows the shadow of a design, or the whole uploaded picture.
     const Ref<GUIImage>& imgShadow() const;
 
 protected:
@@ -42,7 +43,7 @@ private:
     void onLoaded();
     void onFailed();
     void onRetry();
-    void stopWaiting();
+    void stopAwaitingPicture();
     bool canBeVisited() const;
     void updateJumpLink();
     void onClub(const GameNotificationEventClub& event);

@@ -9,7 +9,8 @@
 
 namespace {
 
-constexpr double SHADOW_HEIGHT = 20, ShadowGap = 4;
+// With a shadow the element is higher than setSize() asks for: by the shadow itself, and by a little for the pack.
+constexpr double ShadowHeight = 20, MoreForPack = 4;
 
 const Data_boosterpack& rowOf(const Value& oBooster)
 {
@@ -20,12 +21,12 @@ const Data_boosterpack& rowOf(const Value& oBooster)
 
 void GUIBoosterPack::setSize(double w, double h)
 {
-    GUIElement::setSize(w, _styleGUIBoosterPack->bShadow ? h + SHADOW_HEIGHT + ShadowGap : h);
+    GUIElement::setSize(w, _styleGUIBoosterPack->bShadow ? h + ShadowHeight + MoreForPack : h);
 }
 
 double GUIBoosterPack::boosterHeight() const
 {
-    return _styleGUIBoosterPack->bShadow ? _height - SHADOW_HEIGHT : _height;
+    return _styleGUIBoosterPack->bShadow ? _height - ShadowHeight : _height;
 }
 
 void GUIBoosterPack::setData(const Value& oBooster)
@@ -42,11 +43,11 @@ void GUIBoosterPack::onDestroy()
 
 void GUIBoosterPack::buildBooster()
 {
-    // By so much the shadow is wider than the pack, on either side.
+    // How far the shadow reaches beyond either side of the pack.
     constexpr double Beyond = 8;
     if (_styleGUIBoosterPack->bShadow && !_imgShadow) {
         _imgShadow = make<GUIImage>(this);
-        _imgShadow->setSize(_width + 2 * Beyond, SHADOW_HEIGHT);
+        _imgShadow->setSize(_width + 2 * Beyond, ShadowHeight);
         _imgShadow->move(-Beyond, boosterHeight());
         _imgShadow->loadImage(u"booster/boosterpack_shadow.swf"_s);
     }
@@ -97,7 +98,8 @@ void GUIStandardBoosterPack::showPack()
     if (!_pack)
         return factory->addEventListener(StandardBoosterPackFactory::READY, {this, &GUIStandardBoosterPack::showPack});
     factory->removeEventListener(StandardBoosterPackFactory::READY, {this, &GUIStandardBoosterPack::showPack});
-    fitPicture(_pack, _width, boosterHeight(), true);
+    constexpr bool Centered = true;
+    fitPicture(_pack, _width, boosterHeight(), Centered);
     blur(_pack);
     addChildAt(_pack, 0);
 }

@@ -11,7 +11,7 @@ public:
     bool bShadow = false;
     // Whether the pack takes taps and shows the hand. Otherwise it is only to be looked at.
     bool bClickable = false;
-    // Whether the pack is blurred, which has no effect unless the player has filters on.
+    // Whether the pack is blurred while the player has filters on.
     bool bBlur = false;
     double nBlurFactor = 1;
 };
@@ -23,8 +23,8 @@ public:
 
     void setSize(double w = Unset, double h = Unset) override;
 
-    // Sets the Data_boosterpack, or a record with it as "dataBooster" and with what the owner wants to know when the
-    // pack is tapped. destroy() forgets it.
+    // Sets the pack: a Data_boosterpack, or a record that has it as "dataBooster". Such a record can also hold what the
+    // owner needs when the pack is tapped, and asks for by oBooster().
     virtual void setData(const Value& oBooster);
     const Value& oBooster() const { return _oBooster; }
 
@@ -36,11 +36,11 @@ public:
 protected:
     void onDestroy() override;
 
-    // Builds the shadow, and makes the pack take taps if its style says so.
+    // Does what the style says about the shadow and about taps.
     void buildBooster();
-    // Returns the height of the part above the shadow.
+    // Returns the height of the element without the shadow.
     double boosterHeight() const;
-    // Adds a picture that fills the part above the shadow.
+    // Adds a picture that fills the element but for the shadow.
     Ref<GUIImage> addImage();
     void blur(Node* picture) const;
 

@@ -7,7 +7,7 @@ class GUIBoosterPack;
 class QString;
 class Sprite;
 
-// Makes the view for a pack:
+// Makes the element that shows a pack:
 //
 //     _pack = GUIBoosterpackFactory::createByData(row, getContainer());
 //     _pack->styleGUIBoosterPack()->bShadow = true;
@@ -15,6 +15,6 @@ class Sprite;
 //     _pack->setData(row);
 struct GUIBoosterpackFactory {
     static Ref<GUIBoosterPack> createByData(const Data_boosterpack* dataBooster, Sprite* spParent);
-    // Makes a "special" pack, or else the standard one.
+    // Makes the element for a "special" pack, or for any other type that of a standard pack.
     static Ref<GUIBoosterPack> createByType(const QString& sType, Sprite* spParent);
 };

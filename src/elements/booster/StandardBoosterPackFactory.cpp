@@ -16,7 +16,7 @@ void StandardBoosterPackFactory::init()
 
 void StandardBoosterPackFactory::onLoaded(Node* picture)
 {
-    // The layer of the picture that has the rarity's colour.
+    // The layer of the picture that takes the rarity's colour.
     constexpr int ColorLayer = 1;
     const auto* layers = as<Sprite>(picture);
     if (!layers || layers->numChildren() <= ColorLayer)

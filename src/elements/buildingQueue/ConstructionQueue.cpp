@@ -27,7 +27,7 @@ int ConstructionQueue::placeOf(const Data_club_building* building) const
     return found == _places.end() ? OUTSIDE : int(found - _places.begin());
 }
 
-ConstructionQueue ConstructionQueue::preview(int nSource, int nTarget) const
+ConstructionQueue ConstructionQueue::duringDrag(int nSource, int nTarget) const
 {
     ConstructionQueue after = *this;
     if (nSource >= 0 && nSource < after._places.size())
@@ -37,9 +37,10 @@ ConstructionQueue ConstructionQueue::preview(int nSource, int nTarget) const
     return after;
 }
 
-ConstructionQueue ConstructionQueue::with(const Ref<Data_club_building>& building, int nTarget) const
+ConstructionQueue ConstructionQueue::afterDrop(const Ref<Data_club_building>& building, int nTarget) const
 {
-    ConstructionQueue after = preview(placeOf(building), nTarget);
+    ConstructionQueue after = duringDrag(placeOf(building), nTarget);
+    // The building takes the room that was made for it.
     std::ranges::replace(after._places, Ref<Data_club_building>(), building);
     return after;
 }
@@ -57,9 +58,10 @@ QList<qint64> ConstructionQueue::order() const
 QList<qint64> ConstructionQueue::orderLike(const QList<qint64>& wished) const
 {
     QList<qint64> ids = order();
-    std::ranges::stable_sort(ids, {}, [&](qint64 id) {
+    const auto wishedPlace = [&](qint64 id) {
         const qsizetype index = wished.indexOf(id);
         return index < 0 ? wished.size() : index;
-    });
+    };
+    std::ranges::stable_sort(ids, {}, wishedPlace);
     return ids;
 }

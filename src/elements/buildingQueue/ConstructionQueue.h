@@ -6,11 +6,11 @@
 
 class Data_club_building;
 
-// Knows the builders' jobs, in their order. It knows no display: the windows show what it answers.
+// The builders' jobs in their order, and how that changes while the player drags a job. It draws nothing.
 class ConstructionQueue {
 public:
     static constexpr int PLACES = 5;
-    // A place for preview(): a building from the list comes from there, a job that is thrown away goes there.
+    // Stands for a place that is not in the queue: a building without a job is there, and so is the trash.
     static constexpr int OUTSIDE = -1;
 
     ConstructionQueue() = default;
@@ -25,18 +25,18 @@ public:
     // Returns the building's place, or OUTSIDE if it has no job.
     int placeOf(const Data_club_building* building) const;
 
-    // Returns the queue as it looks during a drag: the job at nSource is gone, the jobs behind it have moved up, and at
-    // nTarget, where the finger is, there is room.
-    ConstructionQueue preview(int nSource, int nTarget) const;
-    // Returns the queue as it looks after the drop.
-    ConstructionQueue with(const Ref<Data_club_building>& building, int nTarget) const;
+    // Returns the queue as it looks while a building from nSource is held over nTarget. Its job is gone, the jobs
+    // behind it have moved up, and at nTarget there is room.
+    ConstructionQueue duringDrag(int nSource, int nTarget) const;
+    // Returns the queue as it looks when the building has been dropped at nTarget.
+    ConstructionQueue afterDrop(const Ref<Data_club_building>& building, int nTarget) const;
 
     // Returns the ids of the buildings in the order of their jobs.
     QList<qint64> order() const;
-    // Returns the ids of the present jobs in an order that was wished before some of them were done or added.
+    // Returns the same ids in the wished order. Jobs that it does not name come last.
     QList<qint64> orderLike(const QList<qint64>& wished) const;
 
 private:
-    // The jobs by their places. nullptr stands for the room that a preview makes.
+    // The jobs by their places. nullptr stands for the room that duringDrag() makes.
     QList<Ref<Data_club_building>> _places;
 };

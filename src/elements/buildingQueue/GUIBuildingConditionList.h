@@ -13,7 +13,8 @@ class GUIDragManager;
 class GUIDragTargetSlot;
 class GUIDragTargetSlotBuilding;
 
-// The buildings for which the queue has no job, the most worn ones first. Worn buildings can be dragged away.
+// A list of the buildings that have no job in the queue, the most worn ones first. Worn buildings can be dragged into
+// the queue.
 class GUIBuildingConditionList : public GUIElement {
 public:
     GUIBuildingConditionList(Sprite* spParent, const Ref<GUIDragManager>& dragManager)

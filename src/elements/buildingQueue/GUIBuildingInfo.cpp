@@ -13,7 +13,7 @@
 
 #include <numbers>
 
-// What all rows have
+// The functions below belong to all rows.
 
 ColorGradientDescriptor GUIBuildingInfo::surface()
 {
@@ -53,15 +53,15 @@ void GUIBuildingInfo::setData(const Ref<Data_club_building>& building, bool bFad
     if (!building)
         return;
     _dataClubBuilding = building;
-    const Ref<Data_arena_building> becomes = bIsGivenUp ? nullptr : target();
-    _txtName->setText(title(becomes));
+    const Ref<Data_arena_building> target = bIsGivenUp ? nullptr : jobTarget();
+    _txtName->setText(title(target));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _thumb->imgBuilding()->styleGUIMovie()->nTimeFadeIn = bFadeIn ? 0.5 : 0;
-    _thumb->loadMovie(becomes ? buildingThumb(*becomes, ThumbSize::Small) : buildingThumb(*building, ThumbSize::Small));
+    _thumb->loadMovie(target ? buildingThumb(*target, ThumbSize::Small) : buildingThumb(*building, ThumbSize::Small));
     showFigures();
 }
 
-Ref<Data_arena_building> GUIBuildingInfo::target() const
+Ref<Data_arena_building> GUIBuildingInfo::jobTarget() const
 {
     const qint64 nTarget = _dataClubBuilding->build_arena_building_id;
     return nTarget == 0 || nTarget == _dataClubBuilding->arena_building_id
@@ -74,7 +74,7 @@ QString GUIBuildingInfo::title(const Data_arena_building* target) const
     const QString& sCategory = _dataClubBuilding->v_category;
     const QString& sName = target ? target->name : _dataClubBuilding->v_building_name;
     const bool bIsPitch = sCategory == u"gras";
-    // Level 0 is the bare plot, but even the plainest pitch has a name of its own.
+    // A building of level 0 is only a plot. Pitches have a name at each level.
     if (target && target->level == 0 && !bIsPitch)
         return GLocale::getLang(
             u"label_constructionslot_caps"_s,
@@ -84,7 +84,7 @@ QString GUIBuildingInfo::title(const Data_arena_building* target) const
     return GLocale::getLang(u"label_buildingcategory_%1_platform"_s.arg(sName.section(u'_', 0, 0)));
 }
 
-// The list
+// The functions below belong to the rows in the list of buildings.
 
 void GUIBuildingConditionRow::build()
 {
@@ -115,7 +115,7 @@ void GUIBuildingConditionRow::build()
 void GUIBuildingConditionRow::showFigures()
 {
     const Data_club_building& building = *dataClubBuilding();
-    // Only what can be repaired has the handle, since it can be dragged to the builders.
+    // Only a building that can be repaired has a handle: it can be dragged into the queue.
     drawSurface(surface(), UtilsColor::COLOR_BLACK, building.condition < GOOD_CONDITION);
     _txtDuration->setText(Conversion::secondsTo_HOUR_MIN_SEC(building.v_repair_duration));
     _txtCondition->setText(u"%1%"_s.arg(building.condition));

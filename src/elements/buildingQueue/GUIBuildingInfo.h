@@ -10,8 +10,8 @@ class GUIText;
 class GUI_KQ_ValueBar;
 class Shape;
 
-// A building with its picture and name, and a handle by which it can be dragged. What there is to say about it is up to
-// the class of the row.
+// The base of rows that show a building: its picture, its name, and a handle by which it can be dragged. Derived rows
+// add figures.
 class GUIBuildingInfo : public GUIElement {
 public:
     // The room for the handle, to the left of all else.
@@ -19,8 +19,8 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Shows a building of the club, or what it is to become. bIsGivenUp says that the player has just thrown the job
-    // away, which the record still has.
+    // Shows a building of the club, or the one into which a job turns it. bIsGivenUp says that the player has just
+    // thrown the job away, though the record still has it.
     void setData(const Ref<Data_club_building>& building, bool bFadeIn = true, bool bIsGivenUp = false);
     const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
 
@@ -30,15 +30,15 @@ protected:
     void build() override;
     virtual void showFigures() = 0;
 
-    // Draws the surface, and the handle with its dots, in place of what was drawn before.
+    // Draws the surface anew, and the handle with its dots.
     void drawSurface(const ColorGradientDescriptor& gradient, Rgb nDots, bool bWithHandle = true);
     static ColorGradientDescriptor surface();
 
     Ref<GUIText> _txtName;
 
 private:
-    // Returns what the building becomes, or nullptr if it stays what it is.
-    Ref<Data_arena_building> target() const;
+    // Returns what the job turns the building into; nullptr if it stays what it is.
+    Ref<Data_arena_building> jobTarget() const;
     QString title(const Data_arena_building* target) const;
 
     Ref<Data_club_building> _dataClubBuilding;

@@ -77,10 +77,11 @@ void GUIBuildingJobRow::showFigures()
     const Data_club_building& building = *dataClubBuilding();
     const BuildingJob job(building);
     drawLook();
-    // A building without a job comes from the list, and will be repaired.
+    // A building without a job is being dragged here from the list, to be repaired.
     const qint64 nSeconds = building.v_queued > 0 ? job.nSecondsLeft() : building.v_repair_duration;
-    // While the player moves jobs about, a job that is shown in another place than the server's does not run there.
-    if (job.isRunning() && nSlotID == building.build_queue_pos - 1 && nSeconds > 0) {
+    // Shows a job running only in the place that the server has given it, and not where the player is moving it.
+    const bool bIsInItsPlace = nSlotID == building.build_queue_pos - 1;
+    if (job.isRunning() && bIsInItsPlace && nSeconds > 0) {
         _counter->styleGUITextCounter()->bDispatchLastMinuteEvent = nSeconds > LastMinute;
         _counter->startCounter(qint32(nSeconds));
         _progressBar->startProgress(double(nSeconds), job.nPercentDone());

@@ -6,16 +6,17 @@ class GUIBuildingProgressBar;
 class GUIImage;
 class GUITextCounter;
 
-// A job in the queue, or under the finger on the way there: how far it is, and how long it still takes.
-// ElementEvent::REPORT_EVENT tells that the last minute of a running job begins.
+// The row of a job, in the queue or under the finger: how far the job is, and how long it still takes. When the last
+// minute of a running job begins, ElementEvent::REPORT_EVENT tells so.
 class GUIBuildingJobRow : public GUIBuildingInfo {
 public:
     using GUIBuildingInfo::GUIBuildingInfo;
 
-    // The row's place in the queue; -1 for a row outside it. Must be set before setSize().
+    // The row's place in the queue; -1 outside of it. Must be set before setSize().
     int nSlotID = -1;
 
     void bIsSelected(bool bIsSelected);
+    // Whether the job runs and ends within a minute.
     bool bIsLastMinute() const;
 
 protected:

@@ -30,7 +30,7 @@
 
 static constexpr double Margin = 8;
 
-// The window
+// The functions below build the window.
 
 void GUIBuildingList::build()
 {
@@ -41,7 +41,6 @@ void GUIBuildingList::build()
     const double nListWidth = std::round(w * ListShare);
 
     buildManager();
-    // The first slot under the finger gets the building, so those of the queue come first.
     const Ref<KQSprite> jobs = SpritePool::getSprite(parent);
     jobs->x(nListWidth);
     buildSlots(jobs, w - nListWidth - Margin);
@@ -64,8 +63,8 @@ void GUIBuildingList::buildManager()
     constexpr double Darker = 0.85;
     _dragManager = make<GUIDragManager>();
     StyleGUIDragManager& style = *_dragManager->styleGUIDragManager();
-    // 40 points in any direction lift a building, which is less than from one job to the next. In the list a finger
-    // that moves up or down scrolls before that.
+    // Lifts a building once the finger has moved by 40 points in any direction, which is less than from one job to the
+    // next. In the list a finger that moves up or down scrolls before that.
     style.bUseCustomDragParams = true;
     style.nCustomDragOffsetY = style.nCustomDragOffsetX;
     style.nAlphaDraggedItem = 1;
@@ -118,7 +117,7 @@ void GUIBuildingList::buildFooter(Sprite* parent, double y, double w, double h)
 void GUIBuildingList::listen()
 {
     ArenaController* const arena = ArenaController::getInstance();
-    arena->addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onBuildQueue});
+    arena->addEventListener(ArenaController::CALL_BUILD_QUEUE, {this, &GUIBuildingList::onQueueRead});
     arena->addEventListener(ArenaController::CALL_GET_BUILDING, {this, &GUIBuildingList::refresh});
     arena->addEventListener(ArenaController::CALL_REPAIR, {this, &GUIBuildingList::refresh});
     arena->addEventListener(ArenaController::CALL_CONSTRUCTION, {this, &GUIBuildingList::refresh});
@@ -126,8 +125,8 @@ void GUIBuildingList::listen()
     arena->addEventListener(ArenaController::CALL_ABORT, {this, &GUIBuildingList::refresh});
     arena->addEventListener(ArenaController::CALL_CONSTRUCTION_PUSH, {this, &GUIBuildingList::onPushed});
     arena->addEventListener(ArenaController::CALL_REFUSED, {this, &GUIBuildingList::onRefused});
-    arena->addEventListener(ArenaJobEvent::COMPLETE, {this, &GUIBuildingList::onComplete});
-    // Members have a second builder.
+    arena->addEventListener(ArenaJobEvent::COMPLETE, {this, &GUIBuildingList::onJobOver});
+    // The account counts too, since members have a second builder.
     for (const Literal& sType : {GameNotificationEventClubBuilding::TYPE, GameNotificationEventAccount::TYPE})
         NotificationSystem::getInstance()->addEventListener(sType, {this, &GUIBuildingList::onNotification});
 }
@@ -138,9 +137,9 @@ void GUIBuildingList::onDestroy()
     GUISimpleWindow::onDestroy();
 }
 
-// What is there
+// The functions below show the jobs and the buildings.
 
-// Whether the window waits for the outcome of what the player has done.
+// Whether something that the player has done here is not answered yet.
 bool GUIBuildingList::isWaiting()
 {
     const QStringList calls{ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION,
@@ -186,26 +185,27 @@ void GUIBuildingList::showJobs(const ConstructionQueue& queue)
     }
 }
 
-void GUIBuildingList::onComplete()
+// The controller reads the queue again after each job. Until then the list waits.
+void GUIBuildingList::onJobOver()
 {
     _bIsReading = true;
     _list->startWaiting();
     refresh();
 }
 
-void GUIBuildingList::onBuildQueue()
+void GUIBuildingList::onQueueRead()
 {
     _bIsReading = false;
     refresh();
-    // A job may be over here and not yet for the server, whose clock may be a little behind. Reading its building
-    // brings the news.
+    // A job may be over here but not on the server, whose clock may be a little behind. Asking for its building brings
+    // the news.
     for (int place = 0; place < BuildingJob::nRunningJobs(); ++place) {
         if (const Ref<Data_club_building> job = _queue.at(place); job && BuildingJob(*job).isOver())
             return ArenaController::getInstance()->getBuilding(job->club_building_id, job->club_building_db);
     }
 }
 
-// The finger
+// The functions below follow the finger.
 
 int GUIBuildingList::placeOf(const GUIDragTargetSlot* slot) const
 {
@@ -244,20 +244,20 @@ void GUIBuildingList::onStopDrag() { _list->enable(); }
 void GUIBuildingList::onSlotFound(const DragManagerEvent& event)
 {
     _trash->warn(event.slot() == _trash->slot());
-    showJobs(_queue.preview(source(), placeOf(event.slot())));
+    showJobs(_queue.duringDrag(source(), placeOf(event.slot())));
 }
 
 void GUIBuildingList::onSlotLost()
 {
     _trash->warn(false);
-    showJobs(_queue.preview(source(), source()));
+    showJobs(_queue.duringDrag(source(), source()));
 }
 
 void GUIBuildingList::onSlotFilled(const DragManagerEvent& event)
 {
     if (event.slot()->itemData() == _dragged)
         _target = event.slot();
-    // The building may have changed places with another one, which is still under way.
+    // Waits for a building with which this one has changed places.
     if (_dragManager->bHasItemsOnTheirWay())
         return;
     const Ref<Data_club_building> building = std::exchange(_dragged, nullptr);
@@ -278,8 +278,7 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
     // The building is back where it was, or its job was done while the finger held it.
     if (nSource == nTarget || (bWasJob && ConstructionQueue::ofClub().placeOf(building) == ConstructionQueue::OUTSIDE))
         return;
-    const ConstructionQueue queue =
-        nTarget == ConstructionQueue::OUTSIDE ? _queue.preview(nSource, nTarget) : _queue.with(building, nTarget);
+    const ConstructionQueue queue = _queue.afterDrop(building, nTarget);
     showJobs(queue);
     _list->setData(DataStorage::dataVectClubBuilding()->getElements<Data_club_building>(), queue);
     if (nTarget == ConstructionQueue::OUTSIDE)
@@ -290,20 +289,18 @@ void GUIBuildingList::drop(const Ref<Data_club_building>& building, const GUIDra
         JobPlacement::getInstance()->add(*building, queue.order());
 }
 
-// The calls
-
 void GUIBuildingList::onRefused()
 {
-    // The refused call may have been a read, while the player's order is still on its way.
     _bIsReading = false;
     refresh();
+    // If only a read was refused, the player's order may still be on its way.
     if (isWaiting())
         return;
     _btnPush->endPayment();
-    showWhetherToPush();
+    updatePushButton();
 }
 
-// Stars for time
+// The functions below sell time for stars.
 
 GUIDragTargetSlotBuildingRepair* GUIBuildingList::selectedSlot() const
 {
@@ -317,10 +314,10 @@ void GUIBuildingList::onClickSlot(const ElementMouseEvent& event)
         if (slot != event.element())
             slot->setSlotSelectionState(false);
     }
-    showWhetherToPush();
+    updatePushButton();
 }
 
-void GUIBuildingList::showWhetherToPush()
+void GUIBuildingList::updatePushButton()
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     // What the button sells depends on the selected job.
@@ -328,16 +325,17 @@ void GUIBuildingList::showWhetherToPush()
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
 
-// Returns the deal: to have the selected job done sooner. Its name holds the end of the job, which only a new order
-// changes, and not the time that is left, which grows less by itself.
+// Returns the offer to have the selected job done sooner. A deal with another name is another offer, so the name must
+// not change by itself: it has the end of the job, and not the time that is left.
 Deal GUIBuildingList::pushDeal() const
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const Ref<Data_club_building> job = slot ? slot->building() : nullptr;
-    return {job ? u"hurry %1 %2"_s.arg(job->club_building_id)
-                      .arg(job->v_finish_time > 0 ? job->v_finish_time : job->build_duration)
-                : QString(),
-            DataStorage::dataConfigGame()->construction_push_price};
+    const qint64 nPrice = DataStorage::dataConfigGame()->construction_push_price;
+    if (!job)
+        return {.sWhat = {}, .nStars = nPrice};
+    const qint64 nEnd = job->v_finish_time > 0 ? job->v_finish_time : job->build_duration;
+    return {.sWhat = u"hurry %1 %2"_s.arg(job->club_building_id).arg(nEnd), .nStars = nPrice};
 }
 
 void GUIBuildingList::showPrice() { _btnPush->setLabel(QString::number(_btnPush->nCurrStarsValue())); }
@@ -354,8 +352,8 @@ void GUIBuildingList::onStarsActionChosen(const DecisionEvent& event)
 
 void GUIBuildingList::onPushed()
 {
-    // By the time that the job took before the push, which the slot still shows: another push needs more than 60
-    // seconds in the first two places, and more than 120 in the others.
+    // The slot still has the duration from before the push. Another push needs more than 60 seconds in the first two
+    // places, and more than 120 in the others.
     constexpr int PlacesWithBuilders = 2;
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     const int nLimit = slot && slot->nSlotID() < PlacesWithBuilders ? HALVE_LIMIT : 2 * HALVE_LIMIT;

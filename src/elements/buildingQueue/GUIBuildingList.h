@@ -16,19 +16,19 @@ class GUIJobTrash;
 class GUISpendStarsButton;
 struct Deal;
 
-// Lists what the builders have to do. The player drags worn buildings into their queue, puts it in order, throws jobs
-// away and has one done sooner for stars:
+// The window with the builders' jobs. The player drags worn buildings into their queue, puts it in order, throws jobs
+// away, and has a job done sooner for stars:
 //
 //     _winBuildingList = make<GUIBuildingList>(getContainer());
 //     _winBuildingList->setSize();
 //     _winBuildingList->setLocaTitle(u"label_constructionqueue_caps"_s);
 //     _winBuildingList->addEventListener(ElementEvent::CLOSE_EVENT, …);
 //
-// Every change is a call to the server. Until it is answered nothing else can be dragged, and then the window shows
-// what the store says, whatever the answer was.
+// Every change is a call to the server. Nothing else can be dragged until it is answered. Then the window shows what
+// the store says, whatever the answer was.
 class GUIBuildingList : public GUISimpleWindow {
 public:
-    // The stars halve a job's time. Where that would save no more than these seconds, the button is disabled.
+    // Stars halve the time of a job. Where that would save no more than these seconds, they can't be spent.
     static constexpr int HALVE_LIMIT = 60;
 
     using GUISimpleWindow::GUISimpleWindow;
@@ -49,16 +49,15 @@ private:
     void onNotification();
     void showJobs(const ConstructionQueue& queue);
 
-    // Shows that the queue is being read: a job is over, or the window has just opened.
-    void onComplete();
-    void onBuildQueue();
+    void onJobOver();
+    void onQueueRead();
 
     void onStartDrag();
     void onStopDrag();
     void onSlotFound(const DragManagerEvent& event);
     void onSlotLost();
     void onSlotFilled(const DragManagerEvent& event);
-    // Returns the place in the queue from which the building is dragged; OUTSIDE if it comes from the list.
+    // Returns the place in the queue from which the player drags a building; OUTSIDE if it comes from the list.
     int source() const;
     // Returns the slot's place in the queue; OUTSIDE for the trash, the list and nullptr.
     int placeOf(const GUIDragTargetSlot* slot) const;
@@ -68,7 +67,7 @@ private:
 
     GUIDragTargetSlotBuildingRepair* selectedSlot() const;
     void onClickSlot(const ElementMouseEvent& event);
-    void showWhetherToPush();
+    void updatePushButton();
     Deal pushDeal() const;
     void showPrice();
     void onLastMinute();
@@ -81,13 +80,13 @@ private:
     Ref<GUIJobTrash> _trash;
     Ref<GUISpendStarsButton> _btnPush;
 
-    // The queue as it was before the drag.
+    // The store's queue, as it was at the last refresh. While the player drags a building there is no refresh.
     ConstructionQueue _queue;
-    // The building that is dragged, from the moment when the finger takes it until it has landed.
+    // The building that is dragged, until all buildings that it sets in motion have landed.
     Ref<Data_club_building> _dragged;
     // The slot in which the dragged building has landed.
     Weak<GUIDragTargetSlot> _target;
 
-    // Whether the queue is being read, so that nothing can be dragged yet.
+    // Whether the queue is being read. Nothing can be dragged meanwhile.
     bool _bIsReading = true;
 };

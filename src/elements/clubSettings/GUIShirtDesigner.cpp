@@ -6,8 +6,8 @@
 #include "core/style/ComponentFactory.h"
 #include "core/ui/controls/GUICheckBox.h"
 #include "core/ui/text/GUIText.h"
-#include "core/util/Follow.h"
 #include "core/util/GLocale.h"
+#include "core/util/TakeOver.h"
 #include "elements/avatar/GUIAvatar.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIDesignList.h"
@@ -70,9 +70,9 @@ void GUIShirtDesigner::takeOverFromOtherPhone()
         if (shirt.sPicUrl == before.sPicUrl)
             _dataJerseyCurrent = _dataJerseyInitial;
     }
-    ::follow(shirt.sPicUrl, before.sPicUrl, now.sPicUrl);
-    ::follow(shirt.nColor1, before.nColor1, now.nColor1);
-    ::follow(shirt.nColor2, before.nColor2, now.nColor2);
+    takeOverUnlessEdited(shirt.sPicUrl, before.sPicUrl, now.sPicUrl);
+    takeOverUnlessEdited(shirt.nColor1, before.nColor1, now.nColor1);
+    takeOverUnlessEdited(shirt.nColor2, before.nColor2, now.nColor2);
     setShirt(shirt);
 }
 

@@ -2,8 +2,8 @@
 
 #include "core/events/ElementMouseEvent.h"
 #include "core/ui/controls/GUIButton.h"
-#include "core/util/Follow.h"
 #include "core/util/GLocale.h"
+#include "core/util/TakeOver.h"
 #include "elements/clubSettings/DesignerPages.h"
 #include "elements/clubSettings/GUIAvatarDesigner.h"
 #include "elements/clubSettings/GUIClubColors.h"
@@ -63,7 +63,7 @@ void GUIWindowClubSettings::takeOverFromOtherPhone()
     Data_v_avatar& chosen = *_dataClub->dataAvatar;
     const Ref<Data_v_avatar> now = as<Data_v_avatar>(DataStorage::dataClub()->dataAvatar->clone());
     const Ref<Data_v_avatar> before = std::exchange(_logoBefore, now);
-    const auto take = [&](auto column) { ::follow(chosen.*column, (*before).*column, (*now).*column); };
+    const auto take = [&](auto column) { takeOverUnlessEdited(chosen.*column, (*before).*column, (*now).*column); };
     take(&Data_v_avatar::v_logo_type_id);
     take(&Data_v_avatar::standard_logo_active);
     take(&Data_v_avatar::v_logo_color1);

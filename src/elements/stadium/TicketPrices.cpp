@@ -1,6 +1,6 @@
 #include "elements/stadium/TicketPrices.h"
 
-#include "core/util/Follow.h"
+#include "core/util/TakeOver.h"
 #include "game/calls/ArenaController.h"
 #include "game/news/GameNotificationEvents.h"
 #include "game/news/NotificationSystem.h"
@@ -64,7 +64,7 @@ void TicketPrices::follow()
 {
     const Prices before = std::exchange(_stored, ofClub());
     for (std::size_t i = 0; i < before.size(); ++i)
-        ::follow(_prices[i], before[i], _stored[i]);
+        takeOverUnlessEdited(_prices[i], before[i], _stored[i]);
 }
 
 // Takes over the club's prices, since the old ones must not go out with the next change.

@@ -399,7 +399,7 @@ void GUIDataGrid::updateRow(int nIndex, const Value& oRow)
 {
     checkNames(oRow);
     GUIDataGridRow* const row = getRowAt(nIndex);
-    row->change(oRow);
+    row->changeValues(oRow);
     // A row without cells only notes a new record. Its cells will read the record when they are made.
     if (!row->bIsBuilt() && oRow.has(u"data"_s) && oRow.members().size() == 1)
         return row->data(oRow[u"data"_s].toObject<Data>());
@@ -418,7 +418,7 @@ void GUIDataGrid::overrideRow(int nIndex, const Value& oRow)
     GUIDataGridRow* const row = getRowAt(nIndex);
     // The cells are made while the row still has its old values.
     makeCells(*row);
-    row->change(oRow);
+    row->changeValues(oRow);
     for (int i = 0; i < getNumOfCols(); ++i) {
         const Value oValue = valueOf(oRow, i);
         // Cells keep what they show when they are given nothing; a new one shows nothing.
@@ -438,7 +438,7 @@ void GUIDataGrid::setValue(const QString& sColumn, int nIndex, const Value& oVal
     if (nColumn < 0 || nIndex < 0 || nIndex >= getNumOfRows())
         return;
     getRowAt(nIndex)->getCellAt(nColumn)->setValue(oValue);
-    getRowAt(nIndex)->change(oChange);
+    getRowAt(nIndex)->changeValues(oChange);
 }
 
 void GUIDataGrid::deleteRow(int nIndex)

@@ -17,9 +17,8 @@ void GUIDragItem::setData(const Ref<Data>& data)
 
 void GUIDragItem::bIsPressed(bool bIsPressed)
 {
-    constexpr double Seconds = 0.05;
-    const bool bDarker = bIsPressed && !_bIsDisabled;
-    // Darkens the content and not the item itself, whose colours its slot sets: a faint item stays faint.
-    tween(getContent(), Seconds,
-          {TweenTo::brightness(bDarker ? _styleGUIDragItem->colorTransformPressed.blueMultiplier : 1)});
+    constexpr double Seconds = 0.05, AsDrawn = 1;
+    const double nPressed = _styleGUIDragItem->colorTransformPressed.blueMultiplier;
+    // Changes the content and not the item itself. The slot sets the item's own look, and a faint item must stay faint.
+    tween(getContent(), Seconds, {TweenTo::brightness(bIsPressed && !_bIsDisabled ? nPressed : AsDrawn)});
 }

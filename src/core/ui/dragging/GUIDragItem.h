@@ -6,13 +6,13 @@
 
 class StyleGUIDragItem : public Object {
 public:
-    // The colours of a pressed item. Only blue counts in them, as the brightness.
+    // How bright a pressed item is. Only the blue factor counts, and is taken for all colours.
     ColorTransform colorTransformPressed = Style::COLORTRANSFORM_PRESSED();
 };
 
-// The picture that a slot shows of its record, and that the player sees moving from slot to slot. A class of items
-// makes its picture in build() and fills it in update(); the slot, or whoever moves the item, gives it its size and
-// takes the pointer for it.
+// The picture of the record in a slot. The player sees it moving from slot to slot. A class of items makes the picture
+// in build(), and shows the record in update(). The slot, or whoever moves the item, gives it its size and takes the
+// taps for it.
 class GUIDragItem : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
@@ -25,7 +25,7 @@ public:
     const Ref<Data>& data() const { return _data; }
 
     void bIsPressed(bool bIsPressed);
-    // Sets whether the item is disabled. Such an item does not show that it is pressed.
+    // Sets whether the item is disabled. A disabled one does not show that it is pressed.
     void bIsDisabled(bool bIsDisabled) { _bIsDisabled = bIsDisabled; }
 
     const Ref<StyleGUIDragItem>& styleGUIDragItem() const { return _styleGUIDragItem; }

@@ -176,7 +176,7 @@ void GUIDragManager::onSlotPressed(const ElementMouseEvent& event)
 {
     auto* const slot = as<GUIDragTargetSlot>(event.element());
     selectSlot(slot);
-    // Lets the item follow the finger only if this press has selected its slot.
+    // Without a selection there is no drag: a derived manager may have refused the slot.
     if (_slotCurrent == slot)
         detectDrag(slot);
 }
@@ -307,9 +307,10 @@ void GUIDragManager::stopDragging()
 {
     if (!_bIsDragging)
         return;
+    // The item goes back if the player has not let go of it himself.
     const bool bGoesBack = Finger::getInstance()->isTakenAway();
     const Ref<GUIDragTargetSlot> slot = bGoesBack ? _slotCurrent.get() : slotUnderPointer();
-    // Marks the slot to which the item goes back, because the owner may go by the last one that was found.
+    // Sends a SLOT_FOUND for the slot to which the item goes back: the owner may go by the last one.
     if (bGoesBack && slot)
         markSlot(slot);
     _bIsDragging = false;
@@ -400,8 +401,8 @@ void GUIDragManager::moveItem(const Ref<GUIDragItem>& item, GUIDragTargetSlot* s
         return;
     }
 
-    // The item brings itself in, for a slot that waits for it would refuse all others if the manager were gone by
-    // then.
+    // The arrival does not need the manager, which may be gone by then: a slot that waited in vain would refuse all
+    // other items.
     slot->incVirtualAmount();
     const auto arrive = [item = item.get(), slot = Weak(slot), manager = Weak(this)] {
         const Ref<Data> data = item->data();
@@ -435,15 +436,15 @@ void GUIDragManager::switchItemsBetweenSlots(GUIDragTargetSlot* slot1, GUIDragTa
     if (!hasTargetSlot(slot1) || !hasTargetSlot(slot2))
         GameError::error(u"At least one of the given slots isn't a target slot from the dragmanager!"_s);
 
-    // Two slots with items of one kind don't change them: what comes from a stack is in it already, and what comes to a
-    // stack goes into it, while nothing comes back.
     const Ref<Data> data1 = slot1->itemData(), data2 = slot2->itemData();
     const bool bIsOneKind = data1 && data2 && data1->id() == data2->id();
+    // A stack does not change an item for another one of its kind.
     if (bIsOneKind && slot1->styleGUIDragTargetSlot()->bIsStackable)
         return;
     const Ref<GUIDragItem> item1 = takeItem(slot1);
-    const Ref<GUIDragItem> item2 =
-        bIsOneKind && slot2->styleGUIDragTargetSlot()->bIsStackable ? nullptr : takeItem(slot2);
+    // An item that joins a stack of its kind gets nothing in return.
+    const bool bJoinsStack = bIsOneKind && slot2->styleGUIDragTargetSlot()->bIsStackable;
+    const Ref<GUIDragItem> item2 = bJoinsStack ? nullptr : takeItem(slot2);
 
     const bool bShowAnimation = std::exchange(_bShowAnimation, _bShowAnimation && bIsAnimated);
     if (item1)
@@ -460,8 +461,8 @@ void GUIDragManager::clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck
     if (!item)
         return highlightTargetSlots(nullptr);
 
-    // Makes the emptied slot the current one for resetForDragStart(). Another slot that was selected is selected again
-    // at the end.
+    // resetForDragStart() takes the selection off the current slot, so the emptied one is made that. If another slot
+    // was selected, it is selected again at the end.
     const Ref<GUIDragTargetSlot> slotSelected = _slotCurrent != slot ? _slotCurrent.get() : nullptr;
     _slotCurrent = slot;
     if (bPushCardToCardDeck && _funcGetDefaultSlot) {

@@ -16,12 +16,13 @@ class StyleGUIDragManager : public Object {
 public:
     double nAlphaDraggedItem = 0.5;
     double nScaleDragged = 1;
-    // The scale of the slot that would take the item if it were dropped now.
+    // The look of the slot that would take the item if it were dropped now.
     double nScaleTargetSlotOnOver = 1;
     ColorTransform colorTransformTargetSlotOnOver = {0.5, 0.7, 0.9};
     double nTimeItemMoveAnimation = 0.3;
     Ease sTransitionMoveAnimation = Ease::QuadOut;
-    // Whether a press becomes a drag after the milliseconds or points below, and not after half a second or 20 points.
+    // A press becomes a drag after half a second, or once the finger has moved by 20 points. With this flag the
+    // milliseconds and the points below count instead.
     bool bUseCustomDragParams = false;
     double nCustomDragDelay = 1100;
     double nCustomDragOffsetX = 40;
@@ -29,19 +30,21 @@ public:
 };
 
 // Moves items between the slots that a screen registers with it, as the player drags them. It knows no rules: the
-// slots say what they accept. Its owner follows what happens by its events:
+// slots say what they accept. Its owner follows what happens by events, most of them a DragManagerEvent:
 //
-//     press     SLOT_SELECTED, START_DRAG_DETECTION (DragManagerEvent)
-//     drag      DragEvent::START_DRAG_EVENT, with the item out of its slot; then SLOT_FOUND and SLOT_LOST
-//     release   DragEvent::STOP_DRAG_EVENT, or ABORT_DRAG_DETECTION of a mere tap
+//     press     SLOT_SELECTED, START_DRAG_DETECTION
+//     drag      DragEvent::START_DRAG_EVENT: the item has left its slot
+//               SLOT_FOUND: the finger has come to a slot that accepts the item
+//               SLOT_LOST: there is no such slot under it any more
+//     release   DragEvent::STOP_DRAG_EVENT, or ABORT_DRAG_DETECTION if there was no drag
 //     arrival   SLOT_FILLED, once for every slot
 //
-// An item without a slot that takes it goes where the owner's function says, or without one back where it came from.
-// Slots that are destroyed need not be removed first.
+// An item that is dropped where no slot takes it goes to the slot that the owner's DefaultSlot function returns.
+// Without such a function it goes back where it came from. Slots that are destroyed need not be removed first.
 class GUIDragManager : public EventDispatcher {
 public:
-    // Returns the slot where a record belongs. With nullptr the item fades away. The manager may outlive the object
-    // that answers:
+    // Returns the slot where a record belongs. If it returns nullptr the item fades away. The manager may outlive the
+    // object that answers:
     //
     //     [self = Weak(this)](const Data* data) { return self ? self->getDefaultSlot(data) : nullptr; }
     using DefaultSlot = std::function<GUIDragTargetSlot*(const Data* data)>;
@@ -64,8 +67,7 @@ public:
     void lockSlots(bool bLock);
     bool bSlotsLocked() const { return _bSlotsLocked; }
 
-    // Takes an item out of a slot. With bPushCardToCardDeck it goes where the owner's function says; otherwise it
-    // vanishes.
+    // Takes an item out of a slot. With bPushCardToCardDeck it goes to its DefaultSlot, otherwise it vanishes.
     void clearSlot(GUIDragTargetSlot* slot, bool bPushCardToCardDeck = true, bool bAnimatePushBack = false);
 
     void enableDragging();
@@ -77,10 +79,9 @@ public:
     GUIDragTargetSlot* slotCurrent() const;
     // Returns the dragged item; nullptr except between START_DRAG_EVENT and STOP_DRAG_EVENT.
     const Ref<GUIDragItem>& dragItemCurrent() const { return _dragItemCurrent; }
-    // Whether items are out of their slots: dragged, or on their way to one. After a move of several items it returns
-    // false only once the last one has arrived.
+    // Whether any item is out of its slot: dragged, or moving to another one.
     bool bHasItemsOnTheirWay() const;
-    // Puts items that are on their way into their slots at once.
+    // Drops the dragged item, and puts all items that are moving into their slots at once.
     void bringItemsIn();
 
     void funcGetDefaultSlot(const DefaultSlot& function) { _funcGetDefaultSlot = function; }
@@ -93,6 +94,7 @@ protected:
 
     // Changes the selection after a press on a slot.
     virtual void selectSlot(GUIDragTargetSlot* slot);
+    // Called when an item leaves its slot. A selection by taps ends then.
     virtual void resetForDragStart() {}
     virtual void onSlotPressed(const ElementMouseEvent& event);
     virtual void onSlotClicked(const ElementMouseEvent& event);

@@ -10,7 +10,7 @@ void GUIDragManagerClick::onSlotPressed(const ElementMouseEvent& event)
         detectDrag(as<GUIDragTargetSlot>(event.element()));
 }
 
-// Selects by the click and not by the press, with which the player may also begin to scroll the list around the slot.
+// Selects by the click and not by the press, since a press may also begin to scroll the list around the slot.
 void GUIDragManagerClick::onSlotClicked(const ElementMouseEvent& event)
 {
     if (_bClickSwitchEnabled)
@@ -38,7 +38,7 @@ void GUIDragManagerClick::selectSlot(GUIDragTargetSlot* slotClicked)
     dispatchEvent(DragManagerEvent(DragManagerEvent::SLOT_SELECTED, slot));
 }
 
-// Whether the items of two slots can change places. An empty selected slot takes the item of the other one.
+// Whether the items of two slots can change places. If the selected slot is empty, it takes the item of the other one.
 bool GUIDragManagerClick::canSwitch(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked) const
 {
     const bool bGives = slotSelected->itemData();
@@ -51,6 +51,7 @@ bool GUIDragManagerClick::canSwitch(const GUIDragTargetSlot* slotSelected, const
 void GUIDragManagerClick::unselectSlot(const GUIDragTargetSlot* refCardSlot)
 {
     GUIDragTargetSlot* const slot = slotCurrent();
+    // To select the selected slot once more ends the selection.
     if (slot && (!refCardSlot || refCardSlot == slot))
         selectSlot(slot);
 }

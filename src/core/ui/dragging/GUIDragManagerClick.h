@@ -2,13 +2,13 @@
 
 #include "core/ui/dragging/GUIDragManager.h"
 
-// Items also change places by two taps: the first one selects a slot, the second one on a slot that accepts the item
-// moves it. A further tap on the selected slot ends the selection. Each of these steps ends in
-// DragManagerEvent::SLOT_SELECTED, with the slot that is selected now, or nullptr. A drag takes the mark off the
-// selected slot, which ElementEvent::RESET_EVENT tells.
+// A drag manager with which items can also be moved by two taps: one on their slot, which selects it, and one on a slot
+// that accepts the item. A second tap on the selected slot ends the selection. After each tap
+// DragManagerEvent::SLOT_SELECTED tells which slot is selected now, or nullptr. When a drag begins, the selected slot
+// no longer looks selected, and ElementEvent::RESET_EVENT tells so.
 class GUIDragManagerClick : public GUIDragManager {
 public:
-    // Forbids moves that the slots themselves would allow.
+    // Whether the second tap may move the item, if the slots themselves allow it.
     using ClickRule = std::function<bool(const GUIDragTargetSlot* slotSelected, const GUIDragTargetSlot* slotClicked)>;
 
     explicit GUIDragManagerClick(const DefaultSlot& funcGetDefaultSlot = {}, bool bUseHighlighting = true,
@@ -23,12 +23,12 @@ public:
         if (!bSlotsLocked())
             selectSlot(slot);
     }
-    // Unselects the selected slot; with an argument, only if it is this one.
+    // Ends the selection; with an argument, only if it is this slot that is selected. The slot keeps its look.
     void unselectSlot(const GUIDragTargetSlot* refCardSlot = nullptr);
-    // Makes the selected slot look unselected, though it stays the current one.
+    // Lets the selected slot look unselected. It stays the current slot.
     void resetSelection();
 
-    // Whether taps select slots. If not, slots can neither be selected nor dragged from.
+    // Whether slots can be selected, and dragged from.
     bool bClickSwitchEnabled() const { return _bClickSwitchEnabled; }
     void bClickSwitchEnabled(bool bEnabled) { _bClickSwitchEnabled = bEnabled; }
 

@@ -22,6 +22,7 @@ void GUIDragTargetSlot::build()
         _itemPreview->alpha(Faint);
         _spAnchorItem->childIndex(_itemPreview, 0);
     }
+    // Puts the items in front of what the overrides have drawn into the slot.
     getContent()->childIndex(_spAnchorItem, getContent()->numChildren() - 1);
     addEventListener(PointerEvent::MOUSE_UP, {this, &GUIDragTargetSlot::onRelease});
     addEventListener(PointerEvent::RELEASE_OUTSIDE, {this, &GUIDragTargetSlot::onRelease});
@@ -32,12 +33,12 @@ void GUIDragTargetSlot::drawBackground()
 {
     Pen pen(_spBG);
     pen.clear();
-    pen.drawRect(-_nBeside, -_nBeside, width() + 2 * _nBeside, height() + 2 * _nBeside, {0, 0});
+    pen.drawRect(-_nReach, -_nReach, width() + 2 * _nReach, height() + 2 * _nReach, {0, 0});
 }
 
-void GUIDragTargetSlot::widen(double nBeside)
+void GUIDragTargetSlot::extendReach(double nBeyond)
 {
-    _nBeside = _styleGUIDragTargetSlot->nDragOffset = nBeside;
+    _nReach = _styleGUIDragTargetSlot->nDragOffset = nBeyond;
     drawBackground();
 }
 
@@ -54,6 +55,7 @@ void GUIDragTargetSlot::setItemData(const Ref<Data>& data, int nAmount)
         _nAmount = std::max(0, data ? _nAmount + nAmount : _nAmount - nAmount);
     else
         _nAmount = data ? 1 : 0;
+    // What comes is no longer on its way.
     if (data)
         _nVirtualAmount = std::max(0, _nVirtualAmount - nAmount);
     // Keeps the item's record while something is left of a stack.

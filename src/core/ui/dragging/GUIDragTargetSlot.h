@@ -8,19 +8,19 @@ class GUIDragItem;
 
 class StyleGUIDragTargetSlot : public Object {
 public:
-    // Whether a filled slot accepts another item; the old one then goes where the new one came from.
+    // Whether a filled slot accepts another item. The old one then goes where the new one came from.
     bool bIsReplaceable = true;
     // Whether the slot holds any number of items of one record.
     bool bIsStackable = false;
     // The gaps between the item and the slot's edges.
     double nSpaceBorderX = 0;
     double nSpaceBorderY = 0;
-    // The distance beside the slot at which a drop still counts.
+    // How far beside the slot a drop still counts.
     double nDragOffset = 0;
 };
 
-// A place for one item, or for a stack of them, between which a GUIDragManager moves them. A class of slots makes its
-// item in buildItem(), and shows in its overrides whether it is selected or could take what is dragged. What a slot
+// A place for one item, or for a stack of them. A GUIDragManager moves items from slot to slot. A class of slots makes
+// its item in buildItem(), and shows in its overrides whether it is selected or could take what is dragged. What a slot
 // tells:
 //
 //     setItemData   ElementEvent::CHANGE_EVENT
@@ -32,7 +32,7 @@ public:
 
     // Puts items into the slot. Without a record it takes them out.
     virtual void setItemData(const Ref<Data>& data = nullptr, int nAmount = 1);
-    // Shows faintly, behind the item, what belongs here. Only slots with an item for that do so.
+    // Shows faintly, behind the item, what belongs here. Does nothing in slots without a _itemPreview.
     void setPreviewItemData(const Ref<Data>& data);
 
     const Ref<GUIDragItem>& item() const { return _item; }
@@ -45,11 +45,11 @@ public:
     virtual bool checkPolicy(const GUIDragItem* item) const;
     const Ref<DragItemPolicy>& itemPolicy() const { return _itemPolicy; }
     void itemPolicy(const Ref<DragItemPolicy>& policy) { _itemPolicy = policy; }
-    // Notes that an item is on its way to the slot: until it arrives there is no room for another one.
+    // Notes that an item is on its way to the slot. Until it has arrived, only a stack accepts another one.
     void incVirtualAmount() { ++_nVirtualAmount; }
 
-    // Sets how far beside the slot taps and drops count. What lies between neighbours must be enough for both.
-    void widen(double nBeside);
+    // Sets how far beside the slot taps and drops still count. Neighbours must not reach into each other.
+    void extendReach(double nBeyond);
 
     // Marks the slot as a place for what is dragged or selected.
     virtual void highlight(bool) {}
@@ -98,7 +98,7 @@ private:
     int _nAmount = 0;
     // The number of items on their way to the slot.
     int _nVirtualAmount = 0;
-    double _nBeside = 0;
+    double _nReach = 0;
     bool _bIsSelected = false;
     bool _bIsDisabled = true;
     bool _bBlockedState = false;

@@ -13,7 +13,7 @@ struct Elements : LeakBook {
     Elements() : LeakBook(u"GUIElement") {}
 };
 
-// The event that tells of an element's end, for elements that belong to it and hang elsewhere.
+// The event for which endWith() listens.
 constexpr Literal Ending = u"ending";
 
 // Destroys the outermost elements in the sprite. Each of them ends those inside it.
@@ -58,7 +58,7 @@ void GUIElement::storeSize(double w, double h)
 void GUIElement::setSize(double w, double h)
 {
     storeSize(w, h);
-    // Places elements anew that stand by their centre.
+    // Some elements are placed by their centre, which has changed with the size.
     doMove();
     if (_width < 0 || _height < 0)
         GameError::error(u"Not allowed! Detectd negative value for width or height in GUIElement!"_s);
@@ -147,7 +147,7 @@ void GUIElement::stopWaiting()
 
 void GUIElement::centerLoadingCircle(double nCircleSize, double yOffset)
 {
-    _loadingIcon->move((_width - nCircleSize) / 2, (_height - nCircleSize + yOffset) / 2, true);
+    _loadingIcon->move((_width - nCircleSize) / 2, (_height - nCircleSize + yOffset) / 2, Rounded);
 }
 
 void GUIElement::destroy()

@@ -30,20 +30,23 @@ class GUILoadingCircle;
 //         Ref<GUIText> _txtPrice;
 //     };
 //
-// What must follow the creation (an element that sizes itself) stands in constructed(), after the base's.
+// An element that sizes itself does so in constructed(), after the call of the base's version.
 //
 // destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element
 // any more: no event, timer, tween or answer, and every Weak to it is empty. Pooled sprites go back with the last Ref
-// to them. So onDestroy() is left with what the element has put elsewhere, such as a window or a bubble, and with a
-// last event.
+// to them. onDestroy() is only needed to end what the element has put elsewhere, such as a window, and to send a last
+// event.
 class GUIElement : public KQSprite {
 public:
-    // Stands for a size that is not set; as an argument, for one that stays as it is.
+    // Stands for a size that is not set. As an argument it leaves a size or a coordinate as it is.
     static constexpr double Unset = std::numeric_limits<double>::quiet_NaN();
 
-    // The values for bBuild in constructors. BuildAtOnce builds the element in the size that its init() sets; BuildLater
-    // leaves it to the first setSize().
+    // The values for bBuild in constructors. With BuildAtOnce the element is built in the size that its init() sets,
+    // with BuildLater by the first setSize().
     static constexpr bool BuildAtOnce = true, BuildLater = false;
+
+    // The value for bRound in move(), which puts the element at whole points.
+    static constexpr bool Rounded = true;
 
     // Without a parent the element stays empty: not even init() runs.
     explicit GUIElement(Sprite* spParent = nullptr, bool bBuild = BuildLater);
@@ -57,7 +60,7 @@ public:
     virtual void setSize(double w = Unset, double h = Unset);
     void resize(double w = Unset, double h = Unset);
 
-    // Moves the element in its parent; with bRound to whole points.
+    // Moves the element in its parent.
     void move(double x = Unset, double y = Unset, bool bRound = false);
     const QPointF& getPosition() const { return _pLocalPosition; }
 
@@ -68,15 +71,15 @@ public:
 
     // Returns the sprite into which the element draws and puts its children.
     virtual KQSprite* getContent() { return this; }
-    // Returns the sprite that hangs in the parent. By it an owner scales the element.
+    // Returns the sprite that hangs in the parent. An owner who scales the element scales this one.
     KQSprite* getAnchor() { return this; }
 
-    // Draws a coloured box behind the children, or with alpha 0 an area that takes the pointer.
+    // Draws a coloured box behind the children. With alpha 0 it is not seen, but takes the pointer.
     virtual void drawBoundingBox(Rgb nColor = 0xFF0000, double nAlpha = 0.2, double nAlphaLine = 0.5,
                                  double nThicknessLine = 2, Rgb nColorLine = 0xFF0000, bool bWithDiagonal = true);
 
-    // Shows a loading circle over the middle of the element, lower by half of yOffset. A second call changes nothing.
-    // With a size of 0 the circle follows that of the element.
+    // Shows a loading circle in the middle of the element, lower by half of yOffset. With a size of 0 the circle is
+    // made to fit the element. Later calls show the same circle again.
     void startWaiting(double nCircleSize = 30, double yOffset = 0);
     void stopWaiting();
     GUILoadingCircle* loadingIcon() const { return _loadingIcon; }

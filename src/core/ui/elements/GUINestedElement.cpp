@@ -21,6 +21,7 @@ void GUINestedElement::doMove()
 void GUINestedElement::centerLoadingCircle(double nCircleSize, double yOffset)
 {
     GUIElement::centerLoadingCircle(nCircleSize, yOffset);
+    // The circle hangs in the element itself, which has its origin in the centre and not in the upper left corner.
     GUIElement* icon = loadingIcon();
     icon->move(icon->getPosition().x() + _spContent->x(), icon->getPosition().y() + _spContent->y());
 }

@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// An element that is scaled and turned about its centre. It draws into getContent(); its place is that of its top left
-// corner all the same.
+// An element that is scaled and turned about its centre. x(), y() and move() are still about its upper left corner. It
+// draws into getContent(), and not into itself.
 class GUINestedElement : public GUIElement {
 public:
     using GUIElement::GUIElement;

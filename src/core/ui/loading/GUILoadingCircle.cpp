@@ -15,7 +15,7 @@ void GUILoadingCircle::init()
     hide();
 }
 
-QPointF GUILoadingCircle::spoke(int nIndex) const
+QPointF GUILoadingCircle::outerEnd(int nIndex) const
 {
     const double nAngle = 2 * std::numbers::pi * nIndex / _styleGUILoadingCircle->nLines;
     return {_width / 2 * std::cos(nAngle), _height / 2 * std::sin(nAngle)};
@@ -26,7 +26,7 @@ void GUILoadingCircle::build()
     const StyleGUILoadingCircle& style = *_styleGUILoadingCircle;
     const double nThickness = _width * style.nThicknessLines;
     const auto draw = [&](Pen& pen, const QPointF& center, int nIndex) {
-        const QPointF from = center + spoke(nIndex), to = center + spoke(nIndex) * (1 - style.nLinesLength);
+        const QPointF from = center + outerEnd(nIndex), to = center + outerEnd(nIndex) * (1 - style.nLinesLength);
         pen.drawLine(from.x(), from.y(), to.x(), to.y());
     };
 
@@ -50,6 +50,7 @@ void GUILoadingCircle::build()
 
     if (!style.bShowLoadingText)
         return;
+    // The text may be wider than the circle.
     constexpr double Beyond = 100;
     _txtLoading = makeText(getContent(), {-Beyond, _height + Style::MARGIN_S(), _width + 2 * Beyond},
                            whiteText().center(), style.sLoadingTextId);

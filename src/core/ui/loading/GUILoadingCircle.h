@@ -9,12 +9,13 @@ class Shape;
 class StyleGUILoadingCircle : public Object {
 public:
     int nLines = 14;
-    // The lines' thickness and length, as parts of the circle's width and of its radius.
+    // The thickness of a line, as a share of the circle's width.
     double nThicknessLines = 0.085;
+    // The length of a line, as a share of the circle's radius.
     double nLinesLength = 0.2;
-    // The part of the spokes that is lit.
+    // How many of the lines are lit, as a share of all.
     double nHighlightLines = 0.7;
-    // The milliseconds for a full turn. The time for one spoke must be a multiple of 25, the pace of the FrameTimer.
+    // The milliseconds for a full turn. The time for one line must be a multiple of 25, the pace of the FrameTimer.
     double nRotationSpeed = 700;
     // The seconds in which the circle fades in or out.
     double nDurationFade = 1;
@@ -24,8 +25,8 @@ public:
     ColorDescriptor colorDescrHighlight = {0xFFFFFF, 1};
 };
 
-// A ring of spokes with a lit tail that turns while the player waits. Most elements need none of their own:
-// startWaiting() shows one over them.
+// A ring of short lines, some of them lit, that turns while the player waits. Elements need not make one:
+// GUIElement::startWaiting() shows one over them.
 class GUILoadingCircle : public GUINestedElement {
 public:
     static constexpr double CIRCLE_SIZE = 30;
@@ -42,8 +43,8 @@ protected:
     void build() override;
 
 private:
-    // Returns the spoke's outer end, measured from the circle's centre.
-    QPointF spoke(int nIndex) const;
+    // Returns the outer end of a line, measured from the circle's centre.
+    QPointF outerEnd(int nIndex) const;
     void fadeTo(double nAlpha, bool bFade, const Callback<>& onComplete = {});
     void onStopped();
     void turn();

@@ -6,12 +6,12 @@ class StyleGUIPopUp : public Object {
 public:
     StyleGUIPopUp();
 
-    // The language key of the button's label. The text below, if there is one, is shown instead.
+    // The labels of the buttons for yes and no: a language key, or a text that takes its place.
     QString sButtonPosLabelKey = u"label_ok_caps"_s;
     QString sButtonPosLabelText;
     QString sButtonNegLabelKey = u"label_cancel_caps"_s;
     QString sButtonNegLabelText;
-    // Whether the button for yes is red, as for decisions that can't be undone.
+    // Whether a button is red, as for decisions that can't be undone.
     bool bYesButtonRed = false;
     bool bNoButtonRed = false;
     // The window's style. A popup is modal.
@@ -21,9 +21,9 @@ public:
     QString negativeLabel() const;
 };
 
-// Asks or tells the player something, above everything else. It has a window of its own, which ends with it. His answer
-// comes once, by a DecisionEvent: yes by the button for it, no in whatever other way the window closes. Then the popup
-// is over.
+// Asks or tells the player something, above everything else. It has a window of its own, which ends with it. A
+// DecisionEvent tells his answer, once: yes if he has tapped the button for it, no if the window closes in any other
+// way. Then the popup is over.
 //
 // Ready-made ones come from PopupManager. Others derive from this class, set their size in init() and build their
 // content into getContainer():

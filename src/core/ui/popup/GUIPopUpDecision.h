@@ -2,7 +2,7 @@
 
 #include "core/ui/popup/GUIPopUpMessage.h"
 
-// Asks the player, who answers by one of two buttons.
+// Asks the player a question, with a button for yes and one for no.
 class GUIPopUpDecision : public GUIPopUpMessage {
 protected:
     void build() override;

@@ -27,13 +27,14 @@ void GUIPopUpMessage::setMessage(const QString& sMessage, const QString& align, 
     constexpr double StageMargins = 100;
     const double nTextHeight = _txtMessage->textHeight();
     resize(_width, std::min(Style::STAGE_HEIGHT() - StageMargins, nBaseHeight + nTextHeight));
+    // Lays a light sheen behind the letters.
     const ColorGradientDescriptor sheen = {{0xFFFFFF, 0xFFFFFF}, {0.2, 0.1}, {0, 255}, std::numbers::pi / 2};
     Pen pen(_txtMessage->spTextContainer());
     pen.clear();
     const double nTextWidth = _txtMessage->textWidth();
     pen.drawRect(GUIText::alignedX(align, _txtMessage->width() - nTextWidth), 0, nTextWidth, nTextHeight, sheen);
     _scrollPane->update();
-    // Moves the text over if there is no scroll bar: its width leaves room for one in any case.
+    // The text always leaves room for a scroll bar. If there is none, the text moves into that room.
     const double nBar = _scrollPane->width() - _scrollPane->getContainerWidth();
     _txtMessage->move(_scrollPane->isVerticalScrollBarVisible() ? 0 : GUIText::alignedX(align, nBar));
 }
@@ -41,6 +42,7 @@ void GUIPopUpMessage::setMessage(const QString& sMessage, const QString& align, 
 void GUIPopUpMessage::build()
 {
     GUIPopUp::build();
+    // Of the two buttons the one for no closes the window. It stays, with the label of the other one.
     btnNo()->setLabel(styleGUIPopUp()->positiveLabel());
     btnYes()->hide();
 

@@ -6,7 +6,7 @@
 #include "core/ui/controls/GUIFormField.h"
 #include "core/ui/text/MakeText.h"
 
-GUIPopupEditText::GUIPopupEditText(GUIText* txtChange) : _txtChange(txtChange), _sText(txtChange->sText()) {}
+GUIPopupEditText::GUIPopupEditText(GUIText* txtEdited) : _txtEdited(txtEdited), _sOldText(txtEdited->sText()) {}
 
 void GUIPopupEditText::constructed()
 {
@@ -33,7 +33,7 @@ void GUIPopupEditText::build()
     GUIPopUp::build();
     setTitle(u"Text Editor"_s);
     makeText(getContainer(), {nMargin, nMargin, getContainerWidth() - 2 * nMargin}, colorText(0x000000))
-        ->setText(u"old text:\n\n"_s + _sText);
+        ->setText(u"old text:\n\n"_s + _sOldText);
 
     const double y = nMargin + OldTextHeight + nMargin;
     _ffNewText = make<GUIFormField>(getContainer());
@@ -51,14 +51,14 @@ void GUIPopupEditText::placeBesideText()
 {
     constexpr double Header = 60;
     const double nMargin = Style::MARGIN_STD(), nWidth = _width + nMargin, nHeight = _height + nMargin;
-    const QPointF text = _txtChange->pointTo(parent(), {});
-    const double x = text.x() > nWidth ? text.x() - nWidth : text.x() + _txtChange->width() + nMargin;
-    const double y = text.y() > nHeight + Header ? text.y() - nHeight : text.y() + _txtChange->height() + nMargin;
+    const QPointF text = _txtEdited->pointTo(parent(), {});
+    const double x = text.x() > nWidth ? text.x() - nWidth : text.x() + _txtEdited->width() + nMargin;
+    const double y = text.y() > nHeight + Header ? text.y() - nHeight : text.y() + _txtEdited->height() + nMargin;
     // Keeps the popup on the stage, since a long text leaves room on neither side.
     move(std::min(x, Style::STAGE_WIDTH() - _width), std::min(y, Style::STAGE_HEIGHT() - _height));
 }
 
-void GUIPopupEditText::onChange() { _txtChange->setText(_ffNewText->sText()); }
+void GUIPopupEditText::onChange() { _txtEdited->setText(_ffNewText->sText()); }
 
 void GUIPopupEditText::onClick()
 {
@@ -70,8 +70,8 @@ void GUIPopupEditText::onDestroy()
 {
     Config::TEXT_EDITING_ON(true);
     if (_bIsKept)
-        qInfo("ID: %s\n(%s)\n->\n%s", qUtf8Printable(_txtChange->sLocaId()), qUtf8Printable(_sText),
-              qUtf8Printable(_txtChange->sText()));
-    _txtChange->setText(_bIsKept ? _txtChange->sText() : _sText);
+        qInfo("ID: %s\n(%s)\n->\n%s", qUtf8Printable(_txtEdited->sLocaId()), qUtf8Printable(_sOldText),
+              qUtf8Printable(_txtEdited->sText()));
+    _txtEdited->setText(_bIsKept ? _txtEdited->sText() : _sOldText);
     GUIPopUp::onDestroy();
 }

@@ -5,12 +5,12 @@
 class GUIFormField;
 class GUIText;
 
-// Lets developers check the game's texts in place: shows a text beside a field for another one, which appears at once
-// where the text is. If they say yes, it stays there and is printed with its key. While Config::TEXT_EDITING_ON(), a
-// tap on a text opens it.
+// Lets developers try another wording for a text of the game. While Config::TEXT_EDITING_ON() a tap on a text opens
+// this popup beside it. What they type shows at once in place of the text. If they say yes, it stays there, and is
+// printed with the text's key.
 class GUIPopupEditText : public GUIPopUp {
 public:
-    explicit GUIPopupEditText(GUIText* txtChange);
+    explicit GUIPopupEditText(GUIText* txtEdited);
 
 protected:
     void constructed() override;
@@ -24,8 +24,8 @@ private:
     void placeBesideText();
     void onChange();
 
-    Ref<GUIText> _txtChange;
-    QString _sText;
+    Ref<GUIText> _txtEdited;
+    QString _sOldText;
     Ref<GUIFormField> _ffNewText;
     bool _bIsKept = false;
 };

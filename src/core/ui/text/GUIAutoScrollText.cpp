@@ -49,14 +49,14 @@ void GUIAutoScrollText::startScrolling()
     };
     const auto pause = [&] { return make<WaitCommand>(style.nPause); };
     _txtLabel->move(xBegin);
-    _cmdSewSaw = make<RepeatCommand>(
+    _movement = make<RepeatCommand>(
         style.bDoFade ? make<SerialCommand>(move(xBegin, 0), fade(1), move(xEnd, nDuration), pause(), fade(0), pause())
                       : make<SerialCommand>(move(xEnd, nDuration), pause(), move(xBegin, nDuration), pause()));
-    _cmdSewSaw->start();
+    _movement->start();
 }
 
 void GUIAutoScrollText::stopScrolling()
 {
-    if (_cmdSewSaw)
-        std::exchange(_cmdSewSaw, nullptr)->destroy();
+    if (_movement)
+        std::exchange(_movement, nullptr)->destroy();
 }

@@ -8,13 +8,13 @@ class GUITextHtml;
 
 class StyleGUIAutoScrollText : public Object {
 public:
-    // Whether the text fades out at its end and begins anew, or else moves back.
+    // Whether a text that has moved to its end fades out and begins anew; else it moves back.
     bool bDoFade = true;
-    // The speed in pixels a second. The times below are seconds.
+    // The speed in points a second. The times below are in seconds.
     double nAnimationSpeed = 20;
     double nFadeInOutDuration = 0.5;
     double nPause = 0.8;
-    // The distance between the box and either end of the text.
+    // The gap between an end of the box and the text that has moved there.
     int nMarginScrolling = Style::MARGIN_S();
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
@@ -41,5 +41,5 @@ private:
     Ref<StyleGUIAutoScrollText> _styleGUIAutoScrollText = make<StyleGUIAutoScrollText>();
     Ref<GUITextHtml> _txtLabel;
     // The endless movement of a text that is wider than the box; nullptr for others.
-    Ref<Command> _cmdSewSaw;
+    Ref<Command> _movement;
 };

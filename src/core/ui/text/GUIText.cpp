@@ -23,17 +23,18 @@ namespace {
 // each place that shows it.
 constexpr qsizetype LongestLine = 1000;
 
-// Makes the text block. A text of one line is cut at the last letter that fits, and not at a word.
+// Makes the text block. A text that may have several lines breaks between words. A text of one line is cut after the
+// last letter that fits.
 Ref<TextBlock> blockOf(const QString& sText, StyleGUIText& style)
 {
     return style.bIsMultiline ? make<TextBlock>(sText, style.format(), LineBreak::BetweenWords)
                               : make<TextBlock>(sText.left(LongestLine), style.format(), LineBreak::Anywhere);
 }
 
-// The smallest size to which a text is made smaller to fit.
+// The smallest size that letters get to fit.
 constexpr int SmallestFitting = 8;
 
-// Ends a line in dots when its text goes on.
+// Shows as much of a text as has room in the line together with dots at its end.
 void endInDots(const Ref<TextLine>& line, const QString& sText, StyleGUIText& style, double width)
 {
     for (qsizetype nEnd = line->characterCount(); nEnd > 0; nEnd = Letters::edgeBefore(sText, nEnd - 1)) {
@@ -69,7 +70,8 @@ void GUIText::doResize()
 
 void GUIText::setText(const QString& sText)
 {
-    // Undoes a fitting to the room, unless the style has been set to the size of its class (-1) since.
+    // Gives the letters their full size again if the last text was made to fit. A size of -1 has been set since then,
+    // and stays.
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
@@ -86,8 +88,8 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
 {
     _sLocaId = sLocaId;
     setText(GLocale::getLang(sLocaId, oReplace));
-    // Makes a text of one line smaller when it has no room, since it may be longer in another language. It gets a style
-    // of its own, so that others which share the style keep their size.
+    // Makes a text of one line smaller when it has no room, since it may be longer in another language. The style is
+    // copied first, so that other texts with the same style keep their size.
     const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width);
     if (bIsLine && !isWholeIn(0)) {
         _styleGUIText = _styleGUIText->copy();
@@ -103,8 +105,7 @@ void GUIText::appendText(const QString& sText)
 
 Ref<TextBlock> GUIText::generateTextBlock() { return blockOf(_sText, *_styleGUIText); }
 
-// Breaks the text into lines: lays out the lines anew that are there, adds those that are missing, and removes those
-// left over.
+// Breaks the text into lines. Lines that are there already are used again.
 void GUIText::layOut()
 {
     if (!bIsBuilt())
@@ -125,8 +126,8 @@ void GUIText::layOut()
     }
     while (_spTextContainer->numChildren() > nLines)
         _spTextContainer->removeChildAt(nLines);
-    // Ends a cut line in dots once its letters can't get any smaller. Texts with markup don't get any: the dots would
-    // show their tags.
+    // Ends a cut line in dots once its letters can't get any smaller. A text with markup gets no dots, for endInDots()
+    // would show its tags.
     const bool bIsPlain = nLetters() == _sText.size();
     if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeIn(0))
         endInDots(getTextLineByIndex(0), _sText.left(LongestLine), *_styleGUIText, _width);
@@ -159,7 +160,7 @@ void GUIText::placeLines()
     _textWidth = 0;
     double y = 0;
     for (int i = 0; TextLine* line = getTextLineByIndex(i); ++i) {
-        // Puts the first baseline three quarters of a line below the top, and not a whole one.
+        // The first baseline lies three quarters of a line below the top.
         if (i == 0)
             y = -0.25 * line->height();
         y += line->height() + _styleGUIText->nLineSpacing;
@@ -182,7 +183,7 @@ void GUIText::placeContainer()
     const QString& sVAlign = _styleGUIText->sVAlign;
     const bool bMiddle = sVAlign == GUI_Enum_Alignment::MIDDLE;
     if (!bMiddle && sVAlign != GUI_Enum_Alignment::BOTTOM) {
-        // Moves a text that was made smaller, so that it stands around the same middle as in its full size.
+        // Moves a text that was made smaller down, so that its middle stays where it was in full size.
         constexpr double HalfCapital = 0.35;
         return _spTextContainer->y(_nFullSize ? std::round(HalfCapital * (_nFullSize - nSize())) : 0);
     }
@@ -228,7 +229,7 @@ void GUIText::setTextFormat(quint32 nIdFormat, bool bChangeText)
 
 void GUIText::fitTextSize(int nSize)
 {
-    // Sets the size only if it is another one: a text that was made smaller before still knows its full size.
+    // Leaves the same size alone: a text that was made smaller before must not forget its full size.
     if (this->nSize() != nSize)
         setTextSize(nSize);
     fitIntoLine();
@@ -333,7 +334,7 @@ int GUIText::calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style)
 
 int GUIText::calcTextCenteredY(double height, quint32 nIdFormat)
 {
-    // Remembers the heights, which nearly every element asks for, and which stay the same for the whole run.
+    // Keeps the height of each size class, since nearly every element asks for it.
     static std::map<quint32, int> heights;
     int& nHeight = heights[nIdFormat];
     if (nHeight == 0) {

@@ -7,13 +7,13 @@
 class TextBlock;
 class TextLine;
 
-// A text in one format. makeText() of MakeText.h makes one in a line:
+// A text in one format. Most are made by makeText(), see MakeText.h:
 //
 //     _txtName = makeText(getContainer(), {10, 0, 200, 30}, greyText().large());
 //     _txtName->setText(record->name);
 //
-// A text that is made by hand, as for a style record that others share, gets its style first, then its width if it has
-// one, and the text last.
+// Without makeText() it gets its style first, then its width if it has one, and the text last. That is for texts that
+// share a style record with others.
 //
 // Without a width the element is as wide as its text, which breaks only at line feeds.
 class GUIText : public GUIElement {
@@ -25,8 +25,8 @@ public:
     double width() const override { return std::isnan(_width) ? textWidth() : _width; }
     double height() const override { return std::isnan(_height) ? textHeight() : _height; }
 
-    // Shows the text. A break from the language file gives the element several lines; a line feed that somebody has
-    // typed shows only if the style allows several.
+    // Shows the text. Where the language file breaks it, the element gets several lines. Line feeds that a player has
+    // typed show only if the style allows several lines.
     void setText(const QString& sText = {});
     void setLocaText(const QString& sLocaId, const Value& oReplace = {});
     void appendText(const QString& sText);
@@ -40,49 +40,51 @@ public:
     void setBold(bool bBold);
     void setColor(Rgb nColor, double nAlpha = 1);
     void setTextSize(int nSize);
-    // Sets the size of the letters, or a smaller one at which a text of one line fits the width.
+    // Sets the size of the letters, and then fits the text into its line.
     void fitTextSize(int nSize);
-    // Makes the letters smaller where the text would be cut, or have more lines than this height has room for. There is
-    // always room for one. The next text begins with the full size again.
+    // Makes the letters smaller until the lines have room in this height, and nothing of the text is cut. One line
+    // always has room. The next text begins with the full size again.
     void fitInto(double nHeight);
+    // Makes the letters smaller until the text has room in one line.
     void fitIntoLine() { fitInto(0); }
     void setAlign(const QString& sAlign);
     void setVAlign(const QString& sVAlign);
-    // Sets the size class, which shows with the next text, or at once with bChangeText.
+    // Sets the size class. It counts from the next text on, or with bChangeText at once.
     void setTextFormat(quint32 nIdFormat, bool bChangeText = false);
     // Shows changes of the style for which there is no function here.
     void changeFormat();
     int nSize() const;
 
-    // Returns the width of the widest line; textHeight() returns where the last baseline is.
+    // Returns the width of the widest line.
     int textWidth() const { return _textWidth; }
+    // Returns the distance from the top to the last baseline.
     double textHeight() const;
     int nTotalTextLines() const;
     TextLine* getTextLineByIndex(int nIndex) const;
     // Returns the sprite whose children are the lines of the text, in their order, and nothing else.
     KQSprite* spTextContainer() const { return _spTextContainer; }
 
-    // Lets the text dim and come back every two seconds.
+    // Lets the text dim for a second and come back for a second, again and again.
     void startFlashing();
     void stopFlashing();
 
-    // Returns how high a text would be when it is broken at a width, without showing it.
+    // Returns how high a text would be, broken at this width.
     static int calcTextHeight(const QString& sText, const Ref<StyleGUIText>& style = nullptr, double width = Unset);
     static int calcTextWidth(const QString& sText, const Ref<StyleGUIText>& style = nullptr);
     // Returns the y at which a single line stands in the middle of a height.
     static int calcTextCenteredY(double height, quint32 nIdFormat);
     // Returns the same for letters of a size in pixels: capitals are 0.7 times as high.
     static double calcTextCenteredYBySize(double height, int nSize) { return (height - 0.7 * nSize) / 2; }
-    // Returns the x at which a line begins that leaves so much of its width free.
+    // Returns where a line begins if nRest of the width is left over.
     static double alignedX(const QString& sAlign, double nRest);
 
 protected:
     void build() override;
     void doResize() override;
 
-    // Returns what is laid out: the text in its format. Texts with markup consist of several formats.
+    // Returns the text in its format, ready to be broken into lines. In a text with markup there are several formats.
     virtual Ref<TextBlock> generateTextBlock();
-    // Returns the number of letters that are seen when the whole text is shown.
+    // Returns the number of letters without those of the markup.
     virtual qsizetype nLetters() const { return _sText.size(); }
     QString _sText;
 

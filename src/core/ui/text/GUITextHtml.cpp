@@ -9,9 +9,8 @@
 
 #include <QRegularExpression>
 
-// The area above and below the links, which are lower than a finger. It lies under the text and takes the taps that
-// miss it.
-class GUITextHtml::LinkRoom : public KQSprite {
+// Takes taps that just miss a link, above or below it: a line is lower than a finger. It lies behind the text.
+class GUITextHtml::TapArea : public KQSprite {
 protected:
     bool ownContains(const QPointF& point) const override
     {
@@ -24,6 +23,7 @@ QString GUITextHtml::createLinkTag(const QString& sLinkText, const Value& oLinkD
 {
     if (oLinkData.isNone())
         return u"<link>"_s + sLinkText + u"</link>"_s;
+    // The data in a tag have no blanks.
     static const QRegularExpression space(u"\\s"_s);
     Value data = oLinkData;
     if (data.has(u"href"_s)) {
@@ -42,9 +42,9 @@ Ref<TextBlock> GUITextHtml::generateTextBlock()
         _links->addEventListener(PointerEvent::CLICK, {this, &GUITextHtml::onClick});
         _links->addEventListener(PointerEvent::ROLL_OVER, {this, &GUITextHtml::onRollOver});
         _links->addEventListener(PointerEvent::ROLL_OUT, {this, &GUITextHtml::onRollOut});
-        _linkRoom = make<LinkRoom>();
-        _linkRoom->addEventListener(PointerEvent::CLICK, {this, &GUITextHtml::onRoomClick});
-        addChildAt(_linkRoom, 0);
+        _tapArea = make<TapArea>();
+        _tapArea->addEventListener(PointerEvent::CLICK, {this, &GUITextHtml::onClickBesideLine});
+        addChildAt(_tapArea, 0);
     }
     _bEnabled = true;
     TextFormat format = styleGUIText()->format();
@@ -62,7 +62,7 @@ void GUITextHtml::onClick(const TextPointerEvent& event)
 {
     if (!_bEnabled)
         return;
-    // A finger that lands a little behind a link's end still means that link.
+    // How far behind a link's end a tap still means the link.
     constexpr double Tolerance = 5;
     const double x = event.position().x();
     const std::vector<TextRegion>& regions = event.line()->regions();
@@ -73,6 +73,7 @@ void GUITextHtml::onClick(const TextPointerEvent& event)
         follow(*link);
 }
 
+// Returns the link that is nearest above or below a place; nullptr if none is near enough.
 const TextRegion* GUITextHtml::linkNear(const QPointF& position) const
 {
     constexpr double Reach = 14;
@@ -92,7 +93,7 @@ const TextRegion* GUITextHtml::linkNear(const QPointF& position) const
     return nearest;
 }
 
-void GUITextHtml::onRoomClick(const PointerEvent& event)
+void GUITextHtml::onClickBesideLine(const PointerEvent& event)
 {
     if (const TextRegion* link = linkNear(event.localPosition()))
         follow(*link);

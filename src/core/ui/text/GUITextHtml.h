@@ -6,23 +6,22 @@ class PointerEvent;
 class TextPointerEvent;
 struct TextRegion;
 
-// A text with markup, see HtmlTextBlock; plain HTML from the server is understood as well. A link to an address opens
-// it outside the client. Any other tells the element's listeners, by TextLinkEvent::CLICK_EVENT with the data that its
-// tag carries.
+// A text with markup, see HtmlTextBlock. Plain HTML from the server is understood as well. A tap on a link with an
+// address opens that outside the client. A tap on any other link is told by TextLinkEvent::CLICK_EVENT, with the data
+// from the link's tag.
 //
-// The letters are as large as the size class of the style says; its nSize can only make them smaller. Line breaks show
-// where the style is set to several lines.
+// The letters have the size class of the style. Its nSize counts only if it is smaller.
 class GUITextHtml : public GUIText {
 public:
     using GUIText::GUIText;
 
-    // Returns a link for use inside a text. The data are a record of texts; "href" is an address.
+    // Returns a link for use inside a text. The data are a record of texts, in which "href" is an address.
     static QString createLinkTag(const QString& sLinkText, const Value& oLinkData = {});
 
     // Returns the text without its tags.
     QString getDisplayedText() const;
 
-    // Sets whether the links take taps. Those of a new text always do at first.
+    // Sets whether the links take taps. Each new text enables them again.
     void enable() { _bEnabled = true; }
     void disable() { _bEnabled = false; }
 
@@ -31,16 +30,17 @@ protected:
     qsizetype nLetters() const override { return getDisplayedText().size(); }
 
 private:
-    class LinkRoom;
+    class TapArea;
 
     const TextRegion* linkNear(const QPointF& position) const;
     void follow(const TextRegion& link);
-    void onRoomClick(const PointerEvent& event);
+    void onClickBesideLine(const PointerEvent& event);
     void onClick(const TextPointerEvent& event);
     void onRollOver(const TextPointerEvent& event);
     void onRollOut(const TextPointerEvent& event);
 
+    // Gets the events of the pointer over all links.
     Ref<EventDispatcher> _links;
-    Ref<LinkRoom> _linkRoom;
+    Ref<TapArea> _tapArea;
     bool _bEnabled = true;
 };

@@ -2,7 +2,7 @@
 
 #include "core/ui/text/GUITextInputBase.h"
 
-// Makes the text inputs of the client.
+// Makes a text input for the device that the client runs on.
 class GUITextInput {
 public:
     static Ref<GUITextInputBase> createInstance(Sprite* spParent);

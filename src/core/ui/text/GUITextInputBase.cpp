@@ -25,7 +25,7 @@ void GUITextInputBase::setText(const QString& sText, int nColor)
     _txtVisible->setText(_sText);
     const int nMaxLines = _styleGUITextInput->nMaxLines;
     if (nMaxLines > 0 && _txtVisible->nTotalTextLines() > nMaxLines) {
-        // The lines count the letters that are shown, which are not always those that were set.
+        // Cuts the text as it is shown, and not as it was set: its lines count the shown letters.
         _sText = _txtVisible->sText().first(_txtVisible->getTextLineByIndex(nMaxLines)->firstCharacter());
         _txtVisible->setText(_sText);
     }

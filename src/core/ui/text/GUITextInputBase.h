@@ -5,24 +5,25 @@
 
 class GUIText;
 
-// A text that the player can change. It draws no frame; see GUIInputField for one. Owners get theirs from
-// GUITextInput::createInstance(). ElementEvent::CHANGE_EVENT tells them that what was typed is taken over, and
-// COMPLETE_EVENT after it that the player has closed the window in which he types.
+// A text that the player can change. It has no frame; GUIInputField has one. Make it by GUITextInput::createInstance().
+// The player types in a window. ElementEvent::CHANGE_EVENT tells that the text was taken over from there, and
+// COMPLETE_EVENT after it that he has closed the window.
 class GUITextInputBase : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
-    // Sets the text without an event. Several lines are cut to the style's limit. With a colour of -1 the text keeps
-    // the one that it has.
+    // Sets the text without an event. If it has more lines than the style allows, it is cut. With a nColor of -1 its
+    // colour stays.
     void setText(const QString& sText, int nColor = -1);
     const QString& sText() const { return _sText; }
 
     void setColor(Rgb nColor);
     virtual void setAlignment(const QString& sAlign);
-    // Shows the text as stars, as that of a password, or so that it can be read.
+    // Shows a password as stars, or so that it can be read.
     void resetPasswordDisplay(bool bAsStars);
 
-    // Lets the player type, with the text between two indices selected. Without them the input decides.
+    // Lets the player type, with the text between two indices selected. Without indices the input chooses what is
+    // selected.
     virtual void setFocus(int nBeginIndex = -1, int nEndIndex = -1) = 0;
 
     // Sets whether a tap begins the typing.

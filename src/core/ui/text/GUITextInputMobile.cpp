@@ -84,7 +84,7 @@ void GUITextInputMobile::setFocus(int nBeginIndex, int nEndIndex)
     Stage::getInstance()->focus(this);
     if (!_window)
         openWindow();
-    // Selects a suggestion or a number, since the player enters an amount anew and does not make it longer.
+    // Selects a suggestion or a number as a whole, so that what the player types takes its place.
     const bool bIsReplaced =
         nBeginIndex < 0 && (_styleGUITextInputMobile->bIsSuggestion || styleGUITextInput()->sRestrict == u"0-9");
     _window->setFocus(bIsReplaced ? 0 : nBeginIndex, bIsReplaced ? int(sText().size()) : nEndIndex);
@@ -99,10 +99,11 @@ void GUITextInputMobile::openWindow()
     const auto window = make<GUIWindowMobileInput>(layerAbove(this));
     window->styleGUIWindowMobileInput()->styleGUIInputField->styleGUITextInput = styleGUITextInput();
     window->styleGUIWindowMobileInput()->styleGUITextInputMobile = _styleGUITextInputMobile;
+    // In the input the text may break into more lines than in the window.
     window->styleGUIWindowMobileInput()->hasRoomFor = [style = styleGUITextInput(), w = width()](const QString& sText) {
-        const QString sFull = u"x\n"_s.repeated(style->nMaxLines - 1) + u'x';
+        const QString sMostLines = u"x\n"_s.repeated(style->nMaxLines - 1) + u'x';
         return GUIText::calcTextHeight(sText, style->styleGUIText, w) <=
-               GUIText::calcTextHeight(sFull, style->styleGUIText, w);
+               GUIText::calcTextHeight(sMostLines, style->styleGUIText, w);
     };
     window->setSize(bMultiline ? 800 : 400, bMultiline ? 250 : 80);
     window->move(Unset, FromTop);
@@ -112,11 +113,14 @@ void GUITextInputMobile::openWindow()
     window->setText(sText());
     window->setTitle(title());
     _window = window;
-    // Listens with a higher priority than those who keep drafts of the text, so that they get the latest one.
-    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUITextInputMobile::writeDown}, 1);
+    // Those who keep drafts of the text listen too, and must find the latest one.
+    constexpr int BeforeOthers = 1;
+    Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &GUITextInputMobile::writeDown},
+                                                 BeforeOthers);
 }
 
-// Adds to the title which letters are allowed, so that the player does not wonder where his have gone.
+// Returns the window's title. If only some letters are allowed it names them, since the others vanish while the player
+// types.
 QString GUITextInputMobile::title() const
 {
     const QString& sTitle = styleGUITextInput()->sMobileWindowTitle;
@@ -129,10 +133,10 @@ QString GUITextInputMobile::title() const
 
 void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
 {
-    closeWindow(event.text());
+    closeAndTakeOver(event.text());
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
-    // Passes the return key on to the form, which may be sent by it. The key for the next input leads there instead.
+    // Passes the return key on to the form, which may be sent by it.
     if (!bIsDestroyed() && event.type() == MobileTextEvent::COMPLETE_EVENT)
         dispatchEvent(KeyEvent(KeyEvent::KEY_DOWN, Qt::Key_Return, u"\r"_s, {}));
     if (!bIsDestroyed() && event.type() == MobileTextEvent::NEXT_EVENT) {
@@ -141,9 +145,9 @@ void GUITextInputMobile::onWindowEnd(const MobileTextEvent& event)
     }
 }
 
-void GUITextInputMobile::closeWindow(const QString& sTyped)
+void GUITextInputMobile::closeAndTakeOver(const QString& sTyped)
 {
-    // Closes the window first, for those who hear of the text may open the next one.
+    // Closes the window first, for those who hear of the new text may open another one.
     _window->destroy();
     takeOver(sTyped);
 }
@@ -165,11 +169,11 @@ void GUITextInputMobile::writeDown()
         takeOver(_window->sText());
 }
 
-void GUITextInputMobile::breakOff(const Sprite* within)
+void GUITextInputMobile::endTyping(const Sprite* within)
 {
     const Ref<GUITextInputMobile> input = as<GUITextInputMobile>(Stage::getInstance()->focus());
     if (input && input->bIsTyping() && (!within || within->contains(input)))
-        guard([&] { input->closeWindow(input->_window->sText()); });
+        guard([&] { input->closeAndTakeOver(input->_window->sText()); });
 }
 
 void GUITextInputMobile::setAlignment(const QString& sAlign)

@@ -13,10 +13,11 @@ public:
 
     void setFocus(int nBeginIndex = -1, int nEndIndex = -1) override;
     void setAlignment(const QString& sAlign) override;
+    // Whether the player is typing into this input.
     bool bIsTyping() const;
-    // Ends the typing in an input that goes away without the player's doing, and takes over what he has typed so far.
-    // nullptr means any input.
-    static void breakOff(const Sprite* within = nullptr);
+    // Ends the typing without the player's doing: closes the window, and takes over what he has typed so far. With an
+    // argument it does so only for an input in this sprite.
+    static void endTyping(const Sprite* within = nullptr);
 
     const Ref<StyleGUITextInputMobile>& styleGUITextInputMobile() const { return _styleGUITextInputMobile; }
 
@@ -30,7 +31,7 @@ private:
     void openWindow();
     QString title() const;
     void onWindowEnd(const MobileTextEvent& event);
-    void closeWindow(const QString& sTyped);
+    void closeAndTakeOver(const QString& sTyped);
     void takeOver(const QString& sTyped);
     void writeDown();
 

@@ -72,6 +72,7 @@ void GUIWindowMobileInput::doMove()
 
 void GUIWindowMobileInput::endTyping() { onEnd(Event(NativeTextField::CLOSE)); }
 
+// Passes the event on with the text. NativeTextField and MobileTextEvent have the same names for its type.
 void GUIWindowMobileInput::onEnd(const Event& event)
 {
     dispatchEvent(MobileTextEvent(event.type(), _txtField->text()));

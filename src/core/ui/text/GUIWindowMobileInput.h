@@ -7,21 +7,21 @@
 
 class NativeTextField;
 
-// The keyboard of the phone, see NativeTextField.
 class StyleGUITextInputMobile : public Object {
 public:
+    // The keyboard of the phone, see NativeTextField.
     QString sReturnKeyLabel = u"default"_s;
     QString sSoftKeyboardType = u"default"_s;
-    // Whether the text was not chosen by the player, so that what he types replaces it.
+    // Whether the text is only suggested to the player. What he types then takes its place.
     bool bIsSuggestion = false;
 };
 
 class StyleGUIWindowMobileInput : public Object {
 public:
-    // The style of the input field. Its styleGUITextInput counts as a whole, of the rest only the colours do.
+    // The style of the field in the window. Only its colours and its styleGUITextInput count.
     Ref<StyleGUIInputField> styleGUIInputField = make<StyleGUIInputField>();
     Ref<StyleGUITextInputMobile> styleGUITextInputMobile = make<StyleGUITextInputMobile>();
-    // Tells whether a text finds its place where it is shown later; else the player can't type it.
+    // Whether a text has room in the input, where it is shown after the typing. A text without room can't be typed.
     std::function<bool(const QString& sText)> hasRoomFor;
 };
 

@@ -23,10 +23,10 @@ Value dataOf(QString sData)
 } // namespace
 
 HtmlTextBlock::HtmlTextBlock(const TextFormat& format, const Ref<EventDispatcher>& links)
-    : _base(format),
+    : _outsideTags(format),
       _format(format),
       _links(links),
-      _colorTagList{format.color}
+      _colors{format.color}
 {}
 
 std::vector<TextRun> HtmlTextBlock::runs(const QString& sText)
@@ -68,21 +68,21 @@ bool HtmlTextBlock::readTag(const QString& sPiece)
     } else if (sPiece.startsWith(u"<size")) {
         _format.size = value().toInt();
     } else if (sPiece.startsWith(u"</size")) {
-        _format.size = _base.size;
+        _format.size = _outsideTags.size;
     } else if (sPiece.startsWith(u"<color")) {
         _format.color = colorOf(value());
-        _colorTagList.push_back(_format.color);
+        _colors.push_back(_format.color);
     } else if (sPiece.startsWith(u"</color")) {
-        if (_colorTagList.size() > 1)
-            _colorTagList.pop_back();
-        _format.color = _colorTagList.back();
+        if (_colors.size() > 1)
+            _colors.pop_back();
+        _format.color = _colors.back();
     } else if (sPiece.startsWith(u"<link")) {
         _bInLink = true;
         _linkData = dataOf(sPiece.mid(6).remove(u'>'));
         _format.color = ColorUtils::COLOR_LINK;
     } else if (sPiece.startsWith(u"</link")) {
         _bInLink = false;
-        _format.color = _base.color;
+        _format.color = _outsideTags.color;
     } else {
         return false;
     }

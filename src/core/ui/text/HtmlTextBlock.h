@@ -9,11 +9,11 @@
 //     <color "#FF0000">red</color>, also as a decimal number
 //     <link Object{id:terms}>terms</link>
 //
-// What is none of these tags is shown as it is written.
+// Any other tag is shown as it is written.
 class HtmlTextBlock {
 public:
-    // Takes the format of what stands outside of all tags, and the object that hears of the pointer over the links. The
-    // links' runs carry their data.
+    // Takes the format of the text outside of all tags, and the object that gets the events of the pointer over links.
+    // Each run of a link carries the link's data.
     HtmlTextBlock(const TextFormat& format, const Ref<EventDispatcher>& links);
 
     std::vector<TextRun> runs(const QString& sText);
@@ -21,12 +21,15 @@ public:
 private:
     // Reads a tag, or the text between two.
     void read(const QString& sPiece);
+    // Returns false if the piece is no tag.
     bool readTag(const QString& sPiece);
 
-    TextFormat _base;
+    const TextFormat _outsideTags;
+    // The format at the place that is being read.
     TextFormat _format;
     Ref<EventDispatcher> _links;
-    std::vector<Rgb> _colorTagList;
+    // The colours of the tags that are open there, the innermost one last.
+    std::vector<Rgb> _colors;
     bool _bInLink = false;
     Value _linkData;
     std::vector<TextRun> _runs;

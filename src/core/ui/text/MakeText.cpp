@@ -31,6 +31,6 @@ Ref<GUIText> makePageText(Sprite* parent, double w, double h, const QString& sLo
 {
     constexpr double Margin = 24;
     const auto text = makeText(parent, {Margin, 0, w - 2 * Margin}, greyText().wrapped().center(), sLocaId);
-    text->move(Margin, (h - text->textHeight()) / 2, true);
+    text->move(Margin, (h - text->textHeight()) / 2, GUIElement::Rounded);
     return text;
 }

@@ -3,13 +3,13 @@
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
 
-// Makes a text in one line:
+// makeText() makes a text element, and gives it its place, its look and its words:
 //
 //     makeText(panel, {Margin, y, nWidth}, noteText(), u"text_shirtinfo"_s);
 //     _txtName = makeText(getContainer(), {Margin, 0, nWidth, RowHeight}, greyBoldText().center());
 //     makeText(this, {x, y}, whiteText().bold())->setText(sPrice);
 //
-// A look begins with its colour. Each further call returns another look, so that one can be kept and varied.
+// A LabelLook begins with its colour. Each further call returns another look, so that one can be kept and varied.
 struct LabelLook : TextLook {
     // Sets the size class, such as StyleGUIText::STD_XL.
     LabelLook size(quint32 nIdFormat) const { return with(&LabelLook::nIdFormat, nIdFormat); }

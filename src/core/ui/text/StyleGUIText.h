@@ -11,8 +11,7 @@ struct TextFormat;
 struct TextLook {
     enum : quint32 { STD, STD_S, STD_XS, STD_L, STD_XL, STD_XXL, STD_XXXL, STD_XXS };
 
-    // The size of the letters in pixels. -1 stands for the size of the class, and becomes that number when the first
-    // text is laid out.
+    // The size of the letters in pixels. -1 stands for the size of the class nIdFormat.
     int nSize = -1;
     quint32 nIdFormat = STD;
 
@@ -22,8 +21,8 @@ struct TextLook {
     // Whether the text moves or grows while it is shown, so that its letters must keep their shapes.
     bool bAnimated = false;
 
-    // Whether the text may have several lines; else only the first one is shown, cut at the element's width. A line
-    // feed in a text switches this on for good.
+    // Whether the text may have several lines; else only the first one is shown, cut at the element's width. A text
+    // that the language file breaks switches this on for good.
     bool bIsMultiline = false;
     // The greatest number of lines; 0 is no limit.
     int nMaxLines = 0;
@@ -42,9 +41,11 @@ struct TextLook {
 // The look of a text as a record, which inner elements share with the element that they are in.
 class StyleGUIText : public Object, public TextLook {
 public:
+    // Returns the size of a size class.
     static int getTextSize(quint32 nIdFormat);
+    // Sets nSize to the size of the class if it is still -1, and returns it. format() does so too.
     int resolveSize();
     TextFormat format();
-    // Returns a style of its own for a text that begins alike and then differs.
+    // Returns a copy, for a text that shall differ from the others with this style.
     Ref<StyleGUIText> copy() const;
 };

@@ -5,34 +5,34 @@
 
 class ComponentMessenger;
 
-// A page of a view. On its bus its parts talk to each other, and it tells those who want to know that it was entered or
-// left, see ScreenMessage.
+// A page of a view. Its parts talk to each other on the screen's own bus. There the screen also tells when the player
+// comes and leaves, see ScreenMessage.
 class GUIScreen : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the screen, also when the player comes back to it. What a screen does then stands in arrive().
+    // Shows the screen, for the first time or again. Screens override arrive() for what they do then.
     void show() final;
-    // Shows the screen with arguments, which say at what it opens.
+    // Shows the screen with arguments that say what it opens, such as a certain match.
     void showWithParams(const Value& args);
     // Hides the screen. Called whenever the player leaves it, also for good.
     void hide() override;
 
-    // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that wants
-    // to lead the player away asks first, calls handlePostCondition(), and goes on after postConditionDone(). If the
-    // player asks to leave once more meanwhile, it calls ignorePostCondition() and goes on at once.
+    // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that leads
+    // the player away asks first, then calls handlePostCondition(), and goes on after postConditionDone(). If the
+    // player wants to leave once more before that, the code calls ignorePostCondition() and goes on at once.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}
     virtual void ignorePostCondition() { _bPostHandlingInProgress = false; }
     bool postHandlingInProgress() const { return _bPostHandlingInProgress; }
 
-    // Called when the player taps the menu's name of the screen that he sees: what he has looked up elsewhere gives way
-    // to what is his.
+    // Called when the player taps the menu entry of the screen that he sees already. If it shows another league, cup or
+    // match, it goes back to his own.
     virtual void comeHome() {}
 
-    // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, the new one
-    // gets it once it is shown.
+    // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, this goes
+    // to the takeUnsaved() of the new one, after its arrive().
     virtual Ref<Object> unsaved() const { return nullptr; }
     virtual void takeUnsaved(const Ref<Object>& /*unsaved*/) {}
 
@@ -46,8 +46,8 @@ public:
     void sIdentifier(const QString& sIdentifier) { _sIdentifier = sIdentifier; }
 
 protected:
-    // Runs whenever the player arrives, by the menu, a link or the arrow. Here the screen reads how things stand; what
-    // he has selected, opened or typed in it is still there. The arguments are a list, a jump link for example, or
+    // Called whenever the player comes, by the menu, a link or the arrow. Here the screen reads how things stand. It
+    // may still have what he had selected, opened or typed in it. The arguments are those of showWithParams(), or
     // empty.
     virtual void arrive(const Value& /*args*/) {}
     // Forgets the arguments, so that the screen does not open their window again when it is built anew.

@@ -58,7 +58,7 @@ void GUIView::showScreen(const QString& sScreenIdentifier, const ScreenClass& cl
     showCurrentScreen(arguments);
 }
 
-// Leaves the screen that is shown, for the screen of another slot.
+// Leaves the current screen, and makes another slot the current one.
 void GUIView::changeSlot(const ScreenClass& classScreen, int nIndex)
 {
     if (getCurrentScreen()) {
@@ -125,7 +125,7 @@ void GUIView::buildScreen(const QString& sScreenIdentifier, int nIndex)
         applyDefaultScreenPosition(screen);
         applyDefaultScreenSize(screen);
     });
-    // Removes a screen that could not be made, for it hangs in the view all the same.
+    // A screen that could not be made hangs in the view all the same.
     if (!_vectScreens[nIndex] && getContainer()->numChildren() > nBefore)
         getContainer()->removeChildAt(nBefore);
 }
@@ -148,7 +148,7 @@ void GUIView::hideScreen(int nIndex)
     const Ref<GUIScreen> screen = liveScreen(nIndex);
     if (!screen || !screen->bIsVisible())
         return;
-    GUITextInputMobile::breakOff(screen);
+    GUITextInputMobile::endTyping(screen);
     // The second of two quick taps is not meant for the next screen.
     Pointer::getInstance()->goesAway(screen);
     guard([&] { screen->hide(); });

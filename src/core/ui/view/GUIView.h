@@ -16,17 +16,17 @@ public:
 
     using GUIContainer::GUIContainer;
 
-    // Shows a screen in the slot of that index. With arguments, a list, the screen is always built anew.
+    // Shows the screen that belongs to the slot nIndex. If there are arguments it is always built anew.
     void showScreen(const QString& sScreenIdentifier, const ScreenClass& classScreen, int nIndex,
                     const Value& arguments = {});
-    // Hides the current screen and hands it over to the caller, who will lead the player back to it. Returns nullptr
-    // where there is none.
+    // Hides the current screen and hands it to the caller, who can lead the player back to it by returnTo(). Returns
+    // nullptr where there is no screen.
     Ref<GUIScreen> keepScreen();
-    // Shows again, in its slot and as the player has left it, a screen that keepScreen() has handed over.
+    // Shows a screen again that keepScreen() has returned. It is still as the player has left it.
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();
-    // Returns what was entered in the screen that the current one replaces, see GUIScreen.
+    // These call the functions of that name of the current screen.
     Ref<Object> unsaved() const;
     void takeUnsaved(const Ref<Object>& unsaved);
     // Returns the current screen; nullptr before the first one, and when it could not be made.
@@ -35,7 +35,7 @@ public:
     // Shows the view with its current screen.
     void show() override;
     void hide() override;
-    // Ends all screens but this one.
+    // Ends all screens, or all but one.
     void destroyScreens(const GUIScreen* skipScreen = nullptr);
 
     const QString& sIdentifier() const { return _sIdentifier; }

@@ -26,9 +26,9 @@ public:
     Ref<StyleGUIContainer> styleGUIContainer = make<StyleGUIContainer>();
 };
 
-// A titled panel above the views. It opens in the middle of the stage (move it after setSize() if it belongs elsewhere)
-// and comes to the front when it is pressed. It is closed for good, by the player or by close(), and tells so by
-// ElementEvent::CLOSE_EVENT.
+// A titled panel above the views. It opens in the middle of the stage; move it after setSize() if it belongs elsewhere.
+// It comes to the front when it is pressed. ElementEvent::CLOSE_EVENT tells its owner that the player or close() has
+// ended it.
 //
 //     const auto window = ComponentFactory::createWindow();
 //     window->styleGUIWindow()->bIsModal = true;
@@ -76,7 +76,7 @@ protected:
 
     // Draws the OK button. Windows with other buttons override it.
     virtual void drawOkButton();
-    // Returns the OK button's distance from the corner.
+    // Returns the OK button's distance from the lower right corner.
     virtual double nOkButtonMargin() const { return Style::MARGIN_STD(); }
     // Called by both buttons; the event's element tells which one was tapped.
     virtual void onClick(const ElementMouseEvent& event);

@@ -44,6 +44,7 @@ void PathSpline::updateAllSegments()
         const QPointF& b = _points[(i + 1) % count];
         const QPointF& c = _points[(i + 2) % count];
         const QPointF& d = _points[(i + 3) % count];
+        // The factors that a uniform cubic B-spline has between b and c.
         _segments[i] = {(a + 4 * b + c) / 6, (c - a) / 2, (a - 2 * b + c) / 2, (3 * (b - c) + d - a) / 6};
     }
 }

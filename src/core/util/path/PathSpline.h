@@ -6,7 +6,7 @@
 
 #include <vector>
 
-// One piece of the curve, Q(t) for t from 0 to 1: p1 to p4 are no points of it but the factors of 1, t, t² and t³.
+// One piece of the curve: Q(t) = p1 + p2 t + p3 t² + p4 t³, for t from 0 to 1.
 struct Q_t_ {
     QPointF p1;
     QPointF p2;

@@ -8,6 +8,6 @@ void GUIDataGridCell_DoubleValueBar::build()
 
 void GUIDataGridCell_DoubleValueBar::setValue(const Value& oValue)
 {
-    if (show(_valueBar, oValue[u"nCurr"_s]))
+    if (showIfSet(_valueBar, oValue[u"nCurr"_s]))
         _valueBar->setValues(oValue);
 }

@@ -74,7 +74,7 @@ void GUIDataGridCell_IconText::placeSideBySide()
         placeText(x + nSide + Gap, nRoom);
     }
     _imgIcon->resize(nSide, nSide);
-    _imgIcon->move(x, (_height - nSide) / 2, true);
+    _imgIcon->move(x, (_height - nSide) / 2, Rounded);
 }
 
 static QString textOf(const Value& oValue)
@@ -110,8 +110,8 @@ void GUIDataGridCell_IconText::setValue(const Value& oValue)
     if (!sText.isEmpty() && !sUrl.isEmpty() && flag(oValue, u"bShowTextAndIcon", true)) {
         placeSideBySide();
     } else {
-        // Gives icon and text the whole cell each, since only one of them shows.
-        // A text alone has the whole width, unless the value asks for a margin.
+        // Only one of the two shows, so each gets the whole cell. A text that has no icon gets no margins either,
+        // unless the value names one.
         const double nSpace = sUrl.isEmpty() && !oValue.has(u"nMargin"_s) ? 0 : nMargin();
         placeText(nSpace, _width - 2 * nSpace);
         _imgIcon->resize(_width - 2 * nMargin(), _imgIcon->height());

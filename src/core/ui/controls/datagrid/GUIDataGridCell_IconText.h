@@ -7,29 +7,30 @@ class GUIText;
 
 // An icon beside a text, or only one of the two.
 struct CellIconText {
-    // The text, as it is or by its key. The column is sorted by it, or by the icon where there is no text.
+    // The text, or its key in the language file and the variables in it. The column is sorted by the text, or by the
+    // icon's path where there is no text.
     QString sText = {};
     QString sLocaId = {};
     Value oReplace = {};
-    // The text without its markup, by which a column of GUIDataGridCell_IconHtmlText is sorted.
+    // For marked-up texts: the text without its markup. The column is sorted by it.
     Value sort = {};
     // The path of the icon.
     QString sUrl = {};
 
-    // The colour of the text, and with bTintIcon also that of the icon.
+    // The colour of the text. The icon has it too, unless bTintIcon is off.
     std::optional<Rgb> nColor = {};
     bool bTintIcon = true;
-    // The side on which the icon stands.
+    // Where the icon stands: "left", "right", or "center" for icon and text that meet in the middle.
     QString sAlign = {};
     // How the text is aligned in the room that the icon leaves.
     QString sTextAlign = {};
-    // The icon's side in a GUIDataGridCell_IconHtmlText, where sAlign is that of the text.
+    // For marked-up texts, in place of the two above: sIconAlign is where the icon stands, and sAlign aligns the text.
     QString sIconAlign = {};
     std::optional<double> nMargin = {};
     // Whether taps are told by CellClickEvent::EVENT.
     bool bClickable = false;
-    // Whether text and icon stand side by side. If not, both lie in the middle, for a screen that shows one of them at
-    // a time.
+    // Whether text and icon stand side by side. If not, they lie over each other in the middle, for a screen that shows
+    // one of them at a time.
     bool bShowTextAndIcon = true;
     // Whether the icon is hidden until the screen shows it.
     bool bHideIconOnDefault = false;
@@ -39,7 +40,7 @@ struct CellIconText {
     operator Value() const;
 };
 
-// Shows a text, or a CellIconText.
+// Shows an icon and a text. Its value is a CellIconText, or a plain text without an icon.
 class GUIDataGridCell_IconText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -59,7 +60,7 @@ protected:
     void build() override;
     virtual Ref<GUIText> createText();
 
-    virtual void placeSideBySide();
+    void placeSideBySide();
     void placeText(double x, double nWidth);
 
     Ref<GUIImage> _imgIcon;

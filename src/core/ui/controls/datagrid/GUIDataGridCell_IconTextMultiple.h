@@ -8,14 +8,16 @@ class GUIText;
 
 // Shows several texts and icons. Its value is a record:
 //
-//     oConfig    needed in the first record, and in any with bForceInit. nTxt and nIcon are the numbers of texts and
-//                icons; sAlignByType "vertParallel" puts them one below the other, "centMid" a single one into the
-//                middle; nMargin
-//     oValues    the lists aText, aUrl and aClickFunc, the Listeners for taps on the icons; nColorText, bBoldText and
-//                nColorIcon
-//     nColor     the colour of all texts and icons
-//
-// A text or an icon whose entry is empty is hidden.
+//     oConfig            which texts and icons there are; only needed in the first record
+//         nTxt, nIcon        how many
+//         sAlignByType       "vertParallel" puts them one below the other, "centMid" a single one into the middle
+//         nMargin            the margin of the cell
+//     bForceInit         whether texts and icons are made anew, by the oConfig of this record
+//     oValues            what they show
+//         aText, aUrl        the texts, and the paths of the icons. Where an entry is empty nothing shows.
+//         aClickFunc         the Listeners for taps on the icons
+//         nColorText, bBoldText, nColorIcon
+//     nColor             the colour of all texts and icons
 class GUIDataGridCell_IconTextMultiple : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

@@ -23,6 +23,7 @@ void GUIDataGridCell_Image::build()
         _img->styleGUIImage()->nTimeFadeIn = 0;
     _img->styleGUIImage()->bImageCentered = true;
     _img->bBitmapDataCaching(true);
+    // Builds the image. placeImage() gives it its size, now and with each new margin.
     _img->setSize(0, 0);
     placeImage();
 }
@@ -30,7 +31,7 @@ void GUIDataGridCell_Image::build()
 void GUIDataGridCell_Image::placeImage()
 {
     _img->resize(MathUtils::round(_width - 2 * nMargin()), MathUtils::round(_height - 2 * nMargin()));
-    _img->move(nMargin(), nMargin(), true);
+    _img->move(nMargin(), nMargin(), Rounded);
 }
 
 void GUIDataGridCell_Image::setValue(const Value& oValue)

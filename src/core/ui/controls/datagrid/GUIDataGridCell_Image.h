@@ -18,7 +18,7 @@ struct CellImage {
     operator Value() const;
 };
 
-// A picture: its path, or a CellImage.
+// Shows a picture. Its value is the path, or a CellImage.
 class GUIDataGridCell_Image : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

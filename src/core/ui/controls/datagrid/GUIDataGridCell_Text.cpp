@@ -10,7 +10,8 @@
 
 CellText::operator Value() const
 {
-    // The text is empty if neither it nor a key is given.
+    // Without a key the record names the text even if there is none: cells that are told nothing of a text keep the old
+    // one.
     return given({{u"sText"_s, sLocaId.isNull() ? Value(sText) : Value()},
                   {u"sLocaId"_s, sLocaId},
                   {u"oReplace"_s, oReplace},
@@ -100,19 +101,19 @@ void GUIDataGridCell_Text::show(const QString& sText, const Value& oSort)
 
 void GUIDataGridCell_Text::applyKeys(GUIText* text, const Value& oValue, const QString& sSuffix)
 {
-    const auto given = [&](const Literal& sKey, const auto& apply) {
+    const auto ifSet = [&](const Literal& sKey, const auto& apply) {
         const Value value = oValue[sKey + sSuffix];
         if (!value.isNone())
             apply(value);
     };
     StyleGUIText& style = *text->styleGUIText();
-    given(u"nMaxLines", [&](const Value& value) { style.nMaxLines = value.toInt(); });
-    given(u"bIsMultiline", [&](const Value& value) { style.bIsMultiline = value.toBool(); });
-    given(u"bBold", [&](const Value& value) { style.bBold = value.toBool(); });
-    given(u"nColor", [&](const Value& value) { style.nColor = value.toUInt(); });
-    given(u"nTextFormat", [&](const Value& value) { text->setTextFormat(value.toUInt()); });
-    given(u"sAlign", [&](const Value& value) { style.sAlign = value.toText(); });
-    given(u"nMargin", [&](const Value& value) {
+    ifSet(u"nMaxLines", [&](const Value& value) { style.nMaxLines = value.toInt(); });
+    ifSet(u"bIsMultiline", [&](const Value& value) { style.bIsMultiline = value.toBool(); });
+    ifSet(u"bBold", [&](const Value& value) { style.bBold = value.toBool(); });
+    ifSet(u"nColor", [&](const Value& value) { style.nColor = value.toUInt(); });
+    ifSet(u"nTextFormat", [&](const Value& value) { text->setTextFormat(value.toUInt()); });
+    ifSet(u"sAlign", [&](const Value& value) { style.sAlign = value.toText(); });
+    ifSet(u"nMargin", [&](const Value& value) {
         text->move(value.toNumber());
         text->setSize(_width - 2 * value.toNumber());
     });

@@ -5,10 +5,10 @@
 class GUIClickLayer;
 class GUIText;
 
-// The value of all cells that show a text.
+// The value of a cell with a text: what it shows, and how.
 struct CellText {
     QString sText = {};
-    // The text's key in the language file, in place of sText.
+    // In place of sText: the text's key in the language file, and the variables in it.
     QString sLocaId = {};
     Value oReplace = {};
     // The value by which the column is sorted, if not by the text.
@@ -28,7 +28,7 @@ struct CellText {
     operator Value() const;
 };
 
-// A text, plain or as a CellText, whose settings stay for later values.
+// Shows a text. Its value is a plain text, or a CellText. What a CellText says about the look stays for later values.
 class GUIDataGridCell_Text : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -45,12 +45,14 @@ public:
 protected:
     void build() override;
 
-    // Returns the text of the line whose keys end in the suffix.
+    // Returns the text of a line. A value may describe two: the keys of the second one end in "2", which is its
+    // sSuffix.
     static QString textOf(const Value& oValue, const QString& sSuffix = {});
+    // Returns the sort key of a line.
     static Value keyOfLine(const Value& oValue, const QString& sSuffix);
     // Makes a text of one line, in the middle of a part of the cell.
     Ref<GUIText> makeLine(double y, double nHeight);
-    // Gives a text what the value's keys say. Keys for another line of the cell end in a suffix.
+    // Shows in a text element what the value says about its line.
     void applyKeys(GUIText* text, const Value& oValue, const QString& sSuffix = {});
     void show(const QString& sText, const Value& oSort);
 
@@ -65,7 +67,7 @@ protected:
     void build() override;
 };
 
-// A text that a tap explains, if there is a sTooltip.
+// Shows a text, and explains it by the value's sTooltip when it is tapped.
 class GUIDataGridCell_TextTooltip : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -108,7 +110,7 @@ public:
     void setValue(const Value& oValue) override;
 };
 
-// Shows money in bold; a CellMoney without an amount only colours the old one.
+// Shows money in bold. A CellMoney without an amount only gives the old amount another colour.
 class GUIDataGridCell_CurrencyBold : public GUIDataGridCell_TextBold {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -119,7 +121,7 @@ public:
     void setValue(const Value& oValue) override;
 };
 
-// A stamp in seconds, shown as day and month.
+// Shows a stamp as day and month.
 class GUIDataGridCell_Date : public GUIDataGridCell_Text {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -21,7 +21,7 @@ CellValue::operator Value() const
         {{u"nValue"_s, nValue}, {u"nTendency"_s, nTendency}, {u"nColor"_s, nColor}, {u"nTextFormat"_s, nTextFormat}});
 }
 
-bool GUIDataGridCell_Value::show(GUIElement* element, const Value& nValue)
+bool GUIDataGridCell_Value::showIfSet(GUIElement* element, const Value& nValue)
 {
     element->bIsVisible(!nValue.isNone());
     _oSort = keyOfNumber(nValue);
@@ -46,7 +46,7 @@ void GUIDataGridCell_TendencyBar::build()
 void GUIDataGridCell_TendencyBar::setValue(const Value& oValue)
 {
     const Value nValue = oValue[u"nValue"_s];
-    if (show(_tendencyBar, nValue))
+    if (showIfSet(_tendencyBar, nValue))
         _tendencyBar->setValueAndTendency(nValue.toNumber(), oValue[u"nTendency"_s].toNumber());
 }
 
@@ -63,7 +63,7 @@ void GUIDataGridCell_ValueCircle::build()
 void GUIDataGridCell_ValueCircle::setValue(const Value& oValue)
 {
     const Value nValue = numberIn(oValue, u"nValue"_s);
-    if (!show(_valueCircle, nValue))
+    if (!showIfSet(_valueCircle, nValue))
         return;
     if (oValue.has(u"nColor"_s))
         _valueCircle->styleGUIValueCircle()->styleGUIText->nColor = oValue[u"nColor"_s].toUInt();
@@ -87,7 +87,7 @@ void GUIDataGridCell_TendencyCircle::build()
 void GUIDataGridCell_TendencyCircle::setValue(const Value& oValue)
 {
     const Value nValue = oValue[u"nValue"_s];
-    if (!show(_tendencyCircle, nValue))
+    if (!showIfSet(_tendencyCircle, nValue))
         return;
     _tendencyCircle->styleGUITendencyCircle()->styleGUIValueCircle->styleGUIText->nColor = oValue[u"nColor"_s].toUInt();
     _tendencyCircle->setValueAndTendency(nValue.toNumber(), oValue[u"nTendency"_s].toNumber());

@@ -10,15 +10,14 @@ struct CellValue {
     std::optional<double> nValue = {};
     // Where the value is going: -1 falls, 0 stays level, 1 rises.
     std::optional<double> nTendency = {};
-    // The colour of the number beside a circle.
+    // The colour and the size class of the number that stands beside a circle.
     std::optional<Rgb> nColor = {};
-    // The size class of that number.
     std::optional<quint32> nTextFormat = {};
 
     operator Value() const;
 };
 
-// The base of cells that draw a number: without one they show nothing and come first.
+// The base of cells that draw a number. Without a number they show nothing, and sort as -1.
 class GUIDataGridCell_Value : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -31,15 +30,15 @@ public:
 protected:
     static Value keyOfNumber(const Value& nValue) { return nValue.isNone() ? -1 : nValue.toNumber(); }
 
-    // Returns a plain value as it is, and of a record the value under the key.
+    // Returns the number of a cell's value, which is the number itself or a record that has it under the key.
     static Value numberIn(const Value& oValue, const QString& sKey) { return isPlain(oValue) ? oValue : oValue[sKey]; }
-    // Shows the element if there is a number to draw, else hides it. Returns which.
-    bool show(GUIElement* element, const Value& nValue);
+    // Shows the element if there is a number to draw, else hides it. Returns whether there is one.
+    bool showIfSet(GUIElement* element, const Value& nValue);
     // Puts the element within the margins, in the middle of the height, and hides it until there is a number.
     void place(GUIElement* element, double nHeight);
 };
 
-// Shows a CellValue with a tendency as a bar.
+// Shows a CellValue as a bar, with its tendency.
 class GUIDataGridCell_TendencyBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -53,7 +52,7 @@ private:
     Ref<GUITendencyBar> _tendencyBar;
 };
 
-// Shows a number, or a CellValue, as a coloured circle.
+// Shows a number or a CellValue as a coloured circle.
 class GUIDataGridCell_ValueCircle : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -67,7 +66,7 @@ private:
     Ref<GUIValueCircle> _valueCircle;
 };
 
-// Shows a CellValue with tendency and colour as a circle.
+// Shows a CellValue as a circle, with its tendency.
 class GUIDataGridCell_TendencyCircle : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;

@@ -45,9 +45,9 @@ void GUIDataGridHeaderCell::makeLabel()
 {
     const QString sLabel =
         _params.sLocaId.isEmpty() ? _params.sLabel : GLocale::getLang(_params.sLocaId, _params.oReplace);
-    // A narrow head has no room for margins, nor has one with a long word.
-    const double nInner = _width - 2 * _styleGUIDataGridHeaderCell->nMarginX;
-    const double nMargin = GUIText::calcTextWidth(sLabel) <= nInner ? _styleGUIDataGridHeaderCell->nMarginX : 0;
+    // Leaves out the margins where the text would not fit between them.
+    const double nMarginX = _styleGUIDataGridHeaderCell->nMarginX;
+    const double nMargin = GUIText::calcTextWidth(sLabel) <= _width - 2 * nMarginX ? nMarginX : 0;
     const LabelLook look =
         colorText(_params.nColor.value_or(_styleGUIDataGridHeaderCell->nColorText)).bold(_params.bBold);
     _txt = makeText(this, {nMargin, 0, _width - 2 * nMargin, _height}, look.align(_params.sAlign));
@@ -73,8 +73,9 @@ void GUIDataGridHeaderCell::makeImage()
 
 void GUIDataGridHeaderCell::onPress()
 {
+    constexpr double SecondsToHold = 1;
     _bWasHeld = false;
-    delayedCall(1, {this, &GUIDataGridHeaderCell::onHeld});
+    delayedCall(SecondsToHold, {this, &GUIDataGridHeaderCell::onHeld});
 }
 
 void GUIDataGridHeaderCell::onHeld()
@@ -96,11 +97,4 @@ void GUIDataGridHeaderCell::onClick()
 {
     if (!_bWasHeld)
         dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
-}
-
-void GUIDataGridHeaderCell::onDestroy()
-{
-    if (_tooltip)
-        _tooltip->destroy();
-    GUIElement::onDestroy();
 }

@@ -28,20 +28,20 @@ public:
 
 // What a column can be given beside its name, width and cells.
 struct ColumnParams {
-    // What the head shows: a text by its key or as it is, or else a picture.
+    // What the head shows: the picture of the path sImage, or a text, which is given as it is or by its key.
     QString sLocaId = {};
     Value oReplace = {};
     QString sLabel = {};
     QString sImage = {};
     std::optional<Rgb> nColor = {};
     bool bBold = true;
-    // The key of a text that a long press explains the column with.
+    // The key of the text that explains the column. It shows after a long press on the head.
     QString sTooltipKey = {};
 
     // Aligns the head and the cells "left", "center" or "right". Without it the head is aligned left, and the cells as
     // their class has it.
     QString sAlign = {};
-    // Whether a tap on the head sorts; else as the grid's style has it.
+    // Whether a tap on the head sorts the rows. If this is not set, the grid's style decides.
     std::optional<bool> bSortable = {};
     SortType nSortType = SortType::ByCell;
 
@@ -49,12 +49,12 @@ struct ColumnParams {
     double nMargin = GUIDataGridCell::MARGIN;
     Ref<Object> style = {};
 
-    // Takes the value from the row's record, where the row has none of its own. Only asked for rows that are seen or
-    // sorted.
+    // Computes a cell's value from the row's record, for rows that were added without a value for this column. Called
+    // only for rows that are seen or sorted.
     std::function<Value(Data&)> valueOf = {};
 };
 
-// The head of a column, and what its grid knows about the column. A tap is ElementMouseEvent::CLICK_EVENT.
+// The head of a column, and what its grid knows about the column. It tells of a tap by ElementMouseEvent::CLICK_EVENT.
 class GUIDataGridHeaderCell : public GUIElement {
 public:
     GUIDataGridHeaderCell(Sprite* spParent, const QString& sName, const ClassCell& classCell,
@@ -70,9 +70,10 @@ public:
     const ColumnParams& params() const { return _params; }
 
     const ClassCell& classCell() const { return _classCell; }
-    // Sets the cells of the rows to come. The alignment stays.
+    // Sets class and style of the cells in rows that are added from now on. The alignment stays.
     void changeCells(const ClassCell& classCell, const Ref<Object>& style);
     SortType nSortType() const;
+    // Returns how the cells are aligned.
     QString sAlign() const { return _params.sAlign.isEmpty() ? _classCell.sAlign : _params.sAlign; }
     void sAlign(const QString& sAlign) { _params.sAlign = sAlign; }
 
@@ -89,7 +90,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
 
 private:
     void makeLabel();

@@ -11,7 +11,7 @@
 
 namespace {
 
-// What a row tells of the pointer.
+// The row's own event for an event of the pointer.
 struct Translation {
     Literal pointerEvent;
     Literal elementEvent;
@@ -85,14 +85,14 @@ GUIDataGridCell* GUIDataGridRow::getCellAt(int nIndex)
     return nIndex >= 0 && nIndex < int(_cells.size()) ? _cells[nIndex].get() : nullptr;
 }
 
-// Drops the values, which may hold objects that hold the grid: else neither would ever end.
+// Drops the values. They may hold objects that hold the grid, and then neither would ever end.
 void GUIDataGridRow::onDestroy()
 {
     _oRow = {};
     GUIElement::onDestroy();
 }
 
-void GUIDataGridRow::change(const Value& oChanges)
+void GUIDataGridRow::changeValues(const Value& oChanges)
 {
     _oRow = _oRow.copyOfMembers();
     for (const auto& [name, value] : oChanges.members())
@@ -113,51 +113,55 @@ void GUIDataGridRow::renew(const Value& oRow)
 
 // The functions below draw the ground.
 
-void GUIDataGridRow::drawBackground()
+// Returns the colour behind a cell.
+ColorDescriptor GUIDataGridRow::groundOf(int nCell) const
 {
     const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
-    if (!style.bDrawCellBg || !bIsBuilt())
-        return;
+    if (std::ranges::find(style.aCellsWithDarkBackground, nCell) != style.aCellsWithDarkBackground.end())
+        return {_bIsEven ? style.nColorDarkBgEven : style.nColorDarkBgOdd};
     const ColorDescriptor grounds[2][2] = {
         {{style.nColorCellBgAA, style.nAlphaCellBgAA}, {style.nColorCellBgAB, style.nAlphaCellBgAB}},
         {{style.nColorCellBgBA, style.nAlphaCellBgBA}, {style.nColorCellBgBB, style.nAlphaCellBgBB}}};
+    const ColorDescriptor ofRow = _ground.value_or(grounds[_bIsEven ? 0 : 1][nCell % 2]);
+    const GUIDataGridCell& cell = *_cells[nCell];
+    return {cell.nColor().value_or(ofRow.nColor), cell.nAlpha().value_or(ofRow.nAlpha)};
+}
+
+void GUIDataGridRow::drawBackground()
+{
+    if (!_styleGUIDataGridRow->bDrawCellBg || !bIsBuilt())
+        return;
     Pen pen(this);
     pen.clear();
     const int nCells = int(_cells.size());
-    // Draws neighbours of the same colour as one area, so that there is no seam between them.
-    double nFrom = 0;
-    std::optional<ColorDescriptor> alike;
-    const auto fillTo = [&](double nTo) {
-        if (alike)
-            pen.drawRect(nFrom, 0, nTo - nFrom, _height, *alike);
-        nFrom = nTo;
+    const auto isAlike = [](const ColorDescriptor& one, const ColorDescriptor& other) {
+        return one.nColor == other.nColor && one.nAlpha == other.nAlpha;
     };
-    for (int i = 0; i < nCells; ++i) {
-        const GUIDataGridCell& cell = *_cells[i];
-        ColorDescriptor ground = _ground.value_or(grounds[!_bIsEven][i % 2]);
-        if (std::ranges::find(style.aCellsWithDarkBackground, i) != style.aCellsWithDarkBackground.end())
-            ground = {_bIsEven ? style.nColorDarkBgEven : style.nColorDarkBgOdd};
-        else
-            ground = {cell.nColor().value_or(ground.nColor), cell.nAlpha().value_or(ground.nAlpha)};
-        if (alike && (alike->nColor != ground.nColor || alike->nAlpha != ground.nAlpha))
-            fillTo(cell.x());
-        alike = ground;
+    // Draws neighbours of the same colour as one area, so that there is no seam between them.
+    for (int nFirst = 0, nNext = 0; nFirst < nCells; nFirst = nNext) {
+        const ColorDescriptor ground = groundOf(nFirst);
+        for (nNext = nFirst + 1; nNext < nCells && isAlike(groundOf(nNext), ground);)
+            ++nNext;
+        // The first and the last cell also cover the grid's padding beside them; a single cell counts as the first.
+        const double xBegin = nFirst == 0 ? 0 : _cells[nFirst]->x();
+        const double xEnd = nNext < nCells ? _cells[nNext]->x()
+                            : nCells == 1  ? _cells[0]->x() + _cells[0]->width()
+                                           : _width;
+        pen.drawRect(xBegin, 0, xEnd - xBegin, _height, ground);
     }
-    // Extends the last area to the edge, so that the outer cells cover the grid's padding.
-    fillTo(nCells == 1 ? _cells[0]->x() + _cells[0]->width() : _width);
-    if (style.bDrawCellOutline)
-        drawOutlines();
+    if (_styleGUIDataGridRow->bDrawCellOutline)
+        drawOutline();
 }
 
-void GUIDataGridRow::drawOutlines()
+void GUIDataGridRow::drawOutline()
 {
     const StyleGUIDataGridRow& style = *_styleGUIDataGridRow;
     Pen pen(this);
-    // The colours count the rows from 1, so that the first one, whose index is even, is odd here.
+    // Here the rows count from 1, so the first one, whose index is even, has the odd style.
     pen.lineStyle(_bIsEven ? style.lineStyleDescrTitleDecorationBarOdd : style.lineStyleDescrTitleDecorationBarEven,
                   LineCaps::None);
     const double nRight = _cells.empty() ? _width : _cells.back()->x() + _cells.back()->width();
-    // The lower end of the lines, in the middle of the next row's line.
+    // The side lines end in the middle of the next row's upper line.
     const double nBottom = _height + 0.5;
     pen.drawLine(0, 0, 0, nBottom);
     pen.drawLine(nRight, 0, nRight, nBottom);
@@ -232,6 +236,6 @@ void GUIDataGridRow::onPointer(const PointerEvent& event)
 
 void GUIDataGridRow::onCellClick(const CellClickEvent& event)
 {
-    const auto cell = std::ranges::find(_cells, event.element());
-    dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, Unset, double(cell - _cells.begin())));
+    const auto nColumn = std::ranges::find(_cells, event.element()) - _cells.begin();
+    dispatchEvent(CellClickEvent(CellClickEvent::EVENT, this, Unset, double(nColumn)));
 }

@@ -12,8 +12,9 @@ class PointerEvent;
 class Shape;
 class StyleGUIDataGrid;
 
-// How the rows of a grid look. Two letters at the end of a name tell which cells it is for: the first stands for the
-// row, the second for the cell. A means even, counted from 0, and B odd.
+// How the rows of a grid look. Rows and cells take turns in their colours. Two letters at the end of a name say which
+// cells it is for: the first one stands for the row, the second one for the cell in it. A is the first, third, fifth …
+// row or cell, B the second, fourth …
 class StyleGUIDataGridRow : public Object {
 public:
     bool bIsSelectable = true;
@@ -23,25 +24,24 @@ public:
     double nAlphaCellBgAA = 0.2, nAlphaCellBgAB = 0.25, nAlphaCellBgBA = 0.25, nAlphaCellBgBB = 0.2;
     // Gives all even rows one colour, and all odd rows another.
     void setStripes(const ColorDescriptor& even, const ColorDescriptor& odd);
-    // The indices of cells with a dark ground, whose colour differs between even and odd rows.
+    // The indices of the cells that have a dark ground instead.
     std::vector<int> aCellsWithDarkBackground;
     Rgb nColorDarkBgEven = UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT;
     Rgb nColorDarkBgOdd = UtilsColor::COLOR_DATAGRID_BG_GRAY;
 
-    // Whether each cell has lines around it. For their colours the first row counts as odd, and so do the third and the
-    // fifth.
+    // Whether there is a line around each row. Here the first row counts as odd, and the second one as even.
     bool bDrawCellOutline = false;
     LineStyleDescriptor lineStyleDescrTitleDecorationBarOdd = {1, 0xBBBBBB};
     LineStyleDescriptor lineStyleDescrTitleDecorationBarEven = {0, 0xBBBBBB, 0};
 
-    // The colour that lies over the ground of the selected row, and below its cells.
+    // The colour of the selected row, which lies between its ground and its cells.
     ColorDescriptor colorDescrHighlight = {0x799E2C, 0.3};
-    // The shadow of the selected row's colour, drawn only while the player has filters on.
+    // The shadow of that coloured area, drawn only while the player has filters on.
     std::optional<DropShadowFilter> dropShadowFilterHighlight;
 };
 
 // A row of a data grid: its cells, their ground, and the record that it stands for. Its grid makes it. In a list that
-// scrolls it is only a place and its values, until it comes into view or somebody asks for a cell.
+// scrolls it has no cells until it comes into view, or until somebody asks for one.
 class GUIDataGridRow : public GUIElement {
 public:
     GUIDataGridRow(Sprite* spParent, GUIDataGrid* grid, const Value& oRow, double nWidth, double nHeight);
@@ -52,15 +52,15 @@ public:
     // Returns a cell, and makes the row's cells first if need be; nullptr beyond the ends.
     GUIDataGridCell* getCellAt(int nIndex);
 
-    // Draws the ground of the row, after its cells, their colours or its place have changed.
+    // Draws the ground of the row anew. Must follow a change of its cells, of their colours and of bIsEven().
     void drawBackground();
-    // Colours the ground of all cells that have no colour of their own.
+    // Gives all cells but the dark ones the same ground.
     void color(const ColorDescriptor& ground);
     void highlight(bool bHighlight = true);
     // Shows the lines between the cells, and above or below the row.
     void showLines(bool bAbove, bool bBelow);
 
-    // Whether taps leave the row alone.
+    // Whether a tap on the row does nothing.
     bool bRowIsDisabled = false;
     // The height above the cells.
     double nPaddingTop = 0;
@@ -70,10 +70,11 @@ public:
 
     const Ref<Data>& data() const { return _data; }
     void data(const Ref<Data>& data) { _data = data; }
-    // Returns the values with which the row was added, and what was changed since.
+    // Returns the values by column, as the grid's addRow() takes them.
     const Value& oRow() const { return _oRow; }
-    void change(const Value& oChanges);
-    // Gives the row new values for the same record: it then looks as a new row would.
+    // Notes new values of some columns. The cells stay as they are.
+    void changeValues(const Value& oChanges);
+    // Notes new values for all columns, and lets the row look as a new one does. The cells stay as they are.
     void renew(const Value& oRow);
 
     const Ref<StyleGUIDataGridRow>& styleGUIDataGridRow() const { return _styleGUIDataGridRow; }
@@ -84,7 +85,8 @@ protected:
     void onDestroy() override;
 
 private:
-    void drawOutlines();
+    ColorDescriptor groundOf(int nCell) const;
+    void drawOutline();
     void drawLines(const StyleGUIDataGrid& style);
     void onPointer(const PointerEvent& event);
     void onCellClick(const CellClickEvent& event);

@@ -26,7 +26,7 @@ std::vector<SeenRow> seenRows(const GUIDataGrid& grid)
     return seen;
 }
 
-// Tells the pointer which rows have moved, and lets the bubbles that stand at them follow.
+// Tells the pointer which rows have come or moved, and lets the bubbles that stand at them follow.
 void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>& now)
 {
     std::vector<Ref<GUIContextContainer>> bubbles;
@@ -50,14 +50,15 @@ void tellOfMoves(const std::vector<SeenRow>& before, const std::vector<SeenRow>&
 void refill(GUIDataGrid* grid, const std::function<void()>& addRows)
 {
     changeRows(grid, [&] {
-        const double y = grid->scrollPaneY() ? grid->scrollPaneY()->getScrollContentY() : 0;
+        // Below 0 once the player has scrolled down.
+        const double yContent = grid->scrollPaneY() ? grid->scrollPaneY()->getScrollContentY() : 0;
         const bool bIsSorted = !grid->aSortMap().empty();
         grid->replaceRows(addRows);
         if (bIsSorted && grid->getNumOfRows() > 0)
             // Sorts as before, without an event.
             grid->sort(-1, {}, false);
-        if (y < 0)
-            grid->scrollPaneY()->scrollVertically(y);
+        if (yContent < 0)
+            grid->scrollPaneY()->scrollVertically(yContent);
     });
 }
 

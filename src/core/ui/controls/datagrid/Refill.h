@@ -4,11 +4,13 @@
 
 class GUIDataGrid;
 
-// Adds all rows anew to a list that the player may be reading: it stays where he has scrolled it, and in his order. A
-// row whose "data" is still there stays the same object, selected if it was, and with the bubble that is open beside
-// it. For another list the owner removes the old rows first, so that it begins at its top.
+// Replaces all rows of a list by those that addRows adds, while the player may be reading the list. It stays scrolled
+// and sorted as it was. A record that is still there, as the "data" of a row, keeps its row: so it stays selected, and
+// its bubble stays open.
+//
+// Before another list is shown, remove the old rows. Then it begins at its top.
 void refill(GUIDataGrid* grid, const std::function<void()>& addRows);
 
-// Makes any other change of the rows for which the player has not asked. A row that comes to another place by it takes
-// no tap for a moment.
+// Changes single rows while the player may be reading the list. Rows that move by it ignore taps for a moment, since
+// such a tap is meant for what was there before.
 void changeRows(GUIDataGrid* grid, const std::function<void()>& change);

@@ -8,12 +8,14 @@
 // The look of a framed input field.
 class StyleGUIInputField : public Object {
 public:
-    // The style of the input: limits, password, and the look of the text and of the hint.
+    // The input within the frame: limits, password, and the look of the text and of the hint.
     Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
     Rgb nTextColorEnabled = 0x333333;
     Rgb nTextColorDisabled = 0x676767;
     double nAlphaHintText = 0.6;
+    // The space between the frame and either end of the text.
     double nTextSpace = Style::MARGIN_S();
+    // Whether the text of a disabled field is centred; else it stands at the left.
     bool bCenterTextOnDisabled = false;
 
     Rounding rounding = Rounding(0, 0, 0, 0);
@@ -21,7 +23,7 @@ public:
     double nThicknessOutline = 1;
     ColorGradientDescriptor colorGradDescrEnabled = {{0xFFFFFF}, {1}, {0}};
     ColorGradientDescriptor colorGradDescrDisabled = {{0xD6D6D6}, {1}, {0}};
-    // The size of frame and fill; -1 is that of the field.
+    // The size of the frame and of what fills it; -1 is the size of the field.
     double nMaxWidthBG = -1;
     double nMaxHeightBG = -1;
 

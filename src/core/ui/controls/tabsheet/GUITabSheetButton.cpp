@@ -6,6 +6,7 @@
 #include "core/ui/Animate.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/GUIText.h"
+#include "core/util/MathUtils.h"
 
 void GUITabSheetButton::build()
 {
@@ -14,7 +15,7 @@ void GUITabSheetButton::build()
     _spBgHighlight->alpha(0);
     drawHighlight(_spBgHighlight);
     if (_styleGUITabSheetButton->bShowIconNotText)
-        return buildIcon(std::floor(Style::MARGIN_S() * 0.75 + 0.5));
+        return buildIcon(MathUtils::round(Style::MARGIN_S() * 0.75));
     buildLabel(_sContext);
     _txtLabel->setAlign(GUI_Enum_Alignment::CENTER);
     _txtLabel->setSize(_width);
@@ -37,19 +38,20 @@ void GUITabSheetButton::buildIcon(double nMargin)
     _img = make<GUIImage>(getContent());
     _img->styleGUIImage()->bImageCentered = true;
     _img->styleGUIImage()->bImageTinted = true;
-    _img->styleGUIImage()->nTintColor = textColor();
+    _img->styleGUIImage()->nTintColor = _styleGUITabSheetButton->nColorText;
     _img->styleGUIImage()->nTimeFadeIn = 0;
     const double h = _height - 2 * nMargin;
     if (_sAdditionalContext.isEmpty()) {
         _img->setSize(_width - 2 * nMargin, h);
-        _img->move(nMargin, nMargin, true);
+        _img->move(nMargin, nMargin, Rounded);
     } else {
         _img->setSize(h, h);
         buildLabel(_sAdditionalContext);
+        // Puts icon and text into the middle together.
         const double nTotal = h + Gap + _txtLabel->width();
-        const double xStart = std::floor((_width - nTotal) / 2 + 0.5);
+        const double xStart = MathUtils::round((_width - nTotal) / 2);
         const bool bTextRight = _styleGUITabSheetButton->sAdditionalTextAlignment == GUI_Enum_Alignment::RIGHT;
-        _img->move(bTextRight ? xStart : xStart + _txtLabel->width() + Gap, nMargin, true);
+        _img->move(bTextRight ? xStart : xStart + _txtLabel->width() + Gap, nMargin, Rounded);
         _txtLabel->move(bTextRight ? xStart + h + Gap : xStart);
     }
     if (!_sContext.isEmpty())
@@ -61,13 +63,11 @@ void GUITabSheetButton::drawHighlight(KQSprite* spBgHighlight)
     Pen(spBgHighlight).drawRoundRect(0, 0, _width, _height, _styleGUITabSheetButton->rounding, {0xFFFFFF, 0.5});
 }
 
-Rgb GUITabSheetButton::textColor() const { return _styleGUITabSheetButton->nColorText; }
-
 void GUITabSheetButton::highlight(bool bHighlight)
 {
     constexpr double Seconds = 0.2;
     GUIButtonBehavior::highlight(bHighlight);
-    const Rgb nColor = bHighlight ? _styleGUITabSheetButton->nColorTextHighlight : textColor();
+    const Rgb nColor = bHighlight ? _styleGUITabSheetButton->nColorTextHighlight : _styleGUITabSheetButton->nColorText;
     if (_txtLabel)
         _txtLabel->setColor(nColor);
     if (_img) {

@@ -25,10 +25,11 @@ class GUITabSheetButton : public GUIButtonBehavior {
 public:
     explicit GUITabSheetButton(Sprite* spParent) : GUIButtonBehavior(spParent) {}
 
-    // Returns the text of the tab, or the path of its icon. It must be set before setSize(), like the text beside the
-    // icon.
+    // Returns what the tab shows: its text, or with bShowIconNotText the path of its icon. Both functions that set
+    // texts must be called before setSize().
     const QString& sContext() const { return _sContext; }
     void sContext(const QString& sContext) { _sContext = sContext; }
+    // Sets a text beside the icon.
     void sAdditionalContext(const QString& sText) { _sAdditionalContext = sText; }
 
     void highlight(bool bHighlight = true) override;
@@ -47,7 +48,6 @@ protected:
 private:
     void buildIcon(double nMargin);
     void buildLabel(const QString& sText);
-    Rgb textColor() const;
 
     Ref<StyleGUITabSheetButton> _styleGUITabSheetButton = make<StyleGUITabSheetButton>();
     QString _sContext;

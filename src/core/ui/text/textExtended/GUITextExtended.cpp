@@ -208,7 +208,7 @@ void GUITextExtended::layOut(const Part& part)
 {
     const StyleGUITextExtended& style = *_styleGUIText;
     const auto block = make<TextBlock>(part.runs, style.bIsMultiline ? LineBreak::BetweenWords : LineBreak::Anywhere);
-    // Limits the text to the element's height, except for a plain one that was appended, which shows in full.
+    // A text ends at the element's height. Only a plain text that was appended shows in full.
     const bool bLimited = !style.bAutoSize && (part.bTagged || &part == &_aParts.front());
     do {
         const Ref<TextLine> line = part.bTagged ? block->nextLineThatFits(_width) : block->nextLine(_width);

@@ -26,24 +26,24 @@ public:
     // Whether the element's size follows its text.
     bool bAutoSize = false;
 
-    // Which point of the element hElementAlign() and vElementAlign() put where it stands: "left", "center" or "right";
-    // "start", "center" or "end".
+    // The point of the element that counts for hElementAlign(), "left", "center" or "right", and the one for
+    // vElementAlign(), "start", "center" or "end".
     QString elementHAlignMode = u"left"_s;
     QString elementVAlignMode = u"start"_s;
 };
 
-// Icons and texts of several sizes and colours in one line, or in more:
+// Icons and texts of several sizes and colours, side by side in one line or in more:
 //
 //     _txtStrength->setSize(90, 17);
 //     _txtStrength->setHtmlText(GUITextExtended::ImageTagObject(1, u"icons/strength_best11.swf"_s, 13, 13) +
 //                               _txtStrength->TextTagObject(u" 74"_s, 2, false, false, 10));
 //
-// Its tags are its own; it knows none of GUITextHtml's. Their attributes must not hold "," ":" and "}".
+// It has its own tags, and knows none of GUITextHtml's. Their attributes must not contain "," ":" or "}".
 class GUITextExtended : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sets the size, and lays the text out anew. A side that is negative stays as it was.
+    // Sets the size, and lays the text out anew. A side that is left out, or negative, stays as it was.
     void setSize(double w = Unset, double h = Unset) override;
     double width() const override { return _shownSize.width() + _borderPadding / 2; }
     double height() const override { return _shownSize.height() + _borderPadding / 2; }
@@ -59,17 +59,17 @@ public:
     void appendHtmlText(const QString& sText);
     void appendText(const QString& sText);
 
-    // Returns the tag of an icon. It stands on the baseline, nYplus lower, and keeps its own colour with an nIconColor
-    // of -1. The tag's id changes nothing.
+    // Returns the tag of an icon. It stands nYplus below the baseline. With a nIconColor of -1 it keeps its own
+    // colours. The tag's id changes nothing.
     static QString ImageTagObject(int nTagID, const QString& sUrl, double nWidth, double nHeight, double nYplus = 0,
                                   int nIconColor = -1, double nAlpha = 1, bool selectable = false, Rgb nBackColor = 0,
                                   double nBackAlpha = 0);
-    // Returns the tag of a text. Size and colour are those of the style where they are -1. The id and bBold change
-    // nothing: no text is bold here.
+    // Returns the tag of a text. A size or colour of -1 is that of the style. The id and bBold change nothing: no text
+    // is bold here.
     QString TextTagObject(const QString& sTagString, int nTagID, bool bBold = false, bool selectable = false,
                           int fontSize = -1, int fontColor = -1) const;
 
-    // Changes all texts that are shown: any of "fontSize", "color" and "alpha".
+    // Changes all texts that are shown. The record has any of "fontSize", "color" and "alpha".
     void changeFormat(const Value& format);
     void setColor(Rgb color);
 
@@ -81,6 +81,7 @@ public:
     void drawRect(bool draw = true, double lineThickness = 1, int lineColor = -1, double lineAlpha = -1,
                   double borderOffset = 0, const Fill& fill = {}, const Rounding& rounding = Rounding(0, 0, 0, 0));
 
+    // Move the element so that the point of its style comes to where its left or upper edge is now.
     void hElementAlign();
     void vElementAlign();
 
@@ -98,7 +99,7 @@ protected:
     void onDestroy() override { clear(); }
 
 private:
-    // What was set or appended in one call, which begins a line of its own.
+    // What was set or appended in one call. It begins in a new line.
     struct Part {
         std::vector<TextRun> runs;
         // Whether the part may have icons and several looks. Such a part ends where not even the next letter has room.
@@ -123,7 +124,7 @@ private:
     std::vector<Part> _aParts;
     std::vector<Ref<GUIImage>> _aIcons;
     Ref<EventDispatcher> _selectable;
-    // The element's own size, or that of a text which took less or needed more.
+    // The size that was set, or that of the text if that needs more, or less with bAutoSize.
     QSizeF _shownSize;
     int _textWidth = 0;
     int _textHeight = 0;

@@ -52,7 +52,7 @@ void GUIFormationField::fillBench(GUIFormationBench& bench)
         const QRectF row = bench.row(nRow);
         const double nAbove = (row.height() - slot->height()) / 2;
         slot->move((row.width() - slot->width()) / 2, row.y() + nAbove);
-        slot->widen(nAbove);
+        slot->extendReach(nAbove);
     }
 }
 
@@ -78,11 +78,11 @@ void GUIFormationField::onInfluences(const Ref<DataVect>& rows)
     showInfluences();
 }
 
-void GUIFormationField::onEditor()
+void GUIFormationField::showLineUp()
 {
     if (!_editor->bIsOpen())
         return;
-    GUIFormationPitch::onEditor();
+    GUIFormationPitch::showLineUp();
     _field->showOffsideTrapLine(_editor->formation().offside_trap == 1);
     onViewChanged();
 }

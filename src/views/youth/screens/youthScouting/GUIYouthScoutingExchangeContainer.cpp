@@ -45,7 +45,7 @@ void GUIYouthScoutingExchangeContainer::build()
     _slot->name(u"released"_s);
     _slot->setSize(Slot);
     _slot->move(x + (Side - Slot) / 2, (_outgoing.panel->getContainerHeight() - _slot->height()) / 2, true);
-    _slot->widen(Margin);
+    _slot->extendReach(Margin);
     _dragManager->addTargetSlot(_slot);
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExchangeContainer::onJersey});
 
