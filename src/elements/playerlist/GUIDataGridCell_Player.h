@@ -21,8 +21,8 @@ struct CellPlayer {
     operator Value() const;
 };
 
-// The cell with the footballer of a row in a squad's list. Its value is a CellPlayer. If there is nobody, the value can be a
-// plain text that says why.
+// The cell with the footballer of a row in a squad's list. Its value is a CellPlayer. If there is nobody, the value can
+// be a plain text that says why.
 class GUIDataGridCell_Player : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -36,7 +36,8 @@ public:
 
     // Shows the cards that count in matches of this type.
     void setPlayerStatusByMatchType(const QString& sMatchType);
-    // Draws the mark which says whether the footballer is on the pitch or on the bench. Must follow each change of that.
+    // Draws the mark which says whether the footballer is on the pitch or on the bench. Must follow each change of
+    // that.
     void updateFieldIndicator();
 
     // Sets whether the jersey can be dragged from here. At first it can, in a list with a drag manager.

@@ -13,8 +13,8 @@ class GUIMultiList;
 class GUIText;
 class GameDataEvent;
 
-// A list of footballers, grouped by position. On the left, name and strength keep their place; on the right, the columns of
-// the derived list scroll sideways. When a footballer is selected, GameDataEvent::DATA_EVENT tells of him.
+// A list of footballers, grouped by position. On the left, name and strength keep their place; on the right, the
+// columns of the derived list scroll sideways. When a footballer is selected, GameDataEvent::DATA_EVENT tells of him.
 class GUIPlayerListBase : public GUIElement {
 public:
     using Player = Ref<Data_v_player_master>;
@@ -59,8 +59,8 @@ protected:
     // Returns the footballer's values for the columns on the right.
     virtual Value rightRow(const Data_v_player_master& player) const = 0;
     virtual Rgb strengthColor(const Data_v_player_master& player) const;
-    // Whether the rows stay grouped by position after the player has sorted them. The argument says whether he has done so
-    // by the first column.
+    // Whether the rows stay grouped by position after the player has sorted them. The argument says whether he has done
+    // so by the first column.
     virtual bool staysGrouped(bool bByFirstColumn) const { return bByFirstColumn; }
 
     // Returns the key of the text that says what to do when the list is empty.
@@ -68,8 +68,8 @@ protected:
 
     // Replaces all rows.
     void setPlayers(const QList<Player>& players);
-    // Brings the footballer's row up to date, or adds it. If he doesn't belong here, his row goes. Returns false if he has
-    // none and needs none.
+    // Brings the footballer's row up to date, or adds it. If he doesn't belong here, his row goes. Returns false if he
+    // has none and needs none.
     bool updateRow(const Player& player, bool bBelongs);
     void groupByPositions();
 

@@ -56,8 +56,8 @@ public:
                                           .hideObject = true};
 };
 
-// A switch with a knob that slides. At first it is on. Each tap or swipe changes that, and ElementEvent::CHANGE_EVENT tells
-// of it. The part of the track beside the knob shows what the state means:
+// A switch with a knob that slides. At first it is on. Each tap or swipe changes that, and ElementEvent::CHANGE_EVENT
+// tells of it. The part of the track beside the knob shows what the state means:
 //
 //     _btnRemember->setSize(75, 25);
 //     _btnRemember->addContent(GUIPushButton::ColorLayer{{green}}, GUIPushButton::ColorLayer{{grey}});
@@ -90,8 +90,8 @@ public:
 
     using GUINestedElement::GUINestedElement;
 
-    // Sets what the track shows left of the knob, while the switch is on, and right of it, while it is off. With clearCont it
-    // replaces what is there; otherwise it lies on top of that. A side without a layer stays as it is.
+    // Sets what the track shows left of the knob, while the switch is on, and right of it, while it is off. With
+    // clearCont it replaces what is there; otherwise it lies on top of that. A side without a layer stays as it is.
     void addContent(const Layer& contLeft, const Layer& contRight = {}, bool clearCont = true);
     // Return the two sides of the track, for what the owner draws there himself.
     KQSprite* containerLeft() const { return _containerLeft; }

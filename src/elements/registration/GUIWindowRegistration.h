@@ -21,8 +21,8 @@ class TextLinkEvent;
 // order in which they are declared.
 class GUIWindowRegistration : public GUI_KQ_Window {
 public:
-    // The value for bIsMobileLogOut: the window has its wide form, which also asks for a password and an e-mail address.
-    // Without them the player would lose his club when he logs out.
+    // The value for bIsMobileLogOut: the window has its wide form, which also asks for a password and an e-mail
+    // address. Without them the player would lose his club when he logs out.
     static constexpr bool WithPassword = true;
 
     explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
@@ -69,8 +69,8 @@ protected:
     // Whether the window is built at once. If subclasses switch this off in their constructors, they size the window
     // themselves.
     bool bInstantBuild = true;
-    // Whether the window has its narrow form, whatever the constructor was told. Subclasses that set this add the columns
-    // that they need.
+    // Whether the window has its narrow form, whatever the constructor was told. Subclasses that set this add the
+    // columns that they need.
     bool bForceEmailRegistration = false;
 
     Ref<GUIEmployeePortrait> _portrait;

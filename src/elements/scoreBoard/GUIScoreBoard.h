@@ -7,8 +7,8 @@ class MatchFollow;
 class MatchObserver;
 class MatchTimeStateEvent;
 
-// A score board that follows its match. It counts down to the deadline for the line-up and to the kick-off, and then shows
-// each minute until the end.
+// A score board that follows its match. It counts down to the deadline for the line-up and to the kick-off, and then
+// shows each minute until the end.
 class GUIScoreBoard : public GUIScoreBoardStatic {
 public:
     explicit GUIScoreBoard(Sprite* spParent);

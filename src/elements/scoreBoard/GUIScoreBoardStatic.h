@@ -8,8 +8,8 @@ class GUIAvatar;
 class GUIIconTextElement;
 class GUIText;
 
-// A board with the kind, the score and the state of a match between the clubs' emblems. It shows what the match's row says at
-// the time of setMatch(); GUIScoreBoard follows the match. Owners can also fill in the parts themselves.
+// A board with the kind, the score and the state of a match between the clubs' emblems. It shows what the match's row
+// says at the time of setMatch(); GUIScoreBoard follows the match. Owners can also fill in the parts themselves.
 class GUIScoreBoardStatic : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -32,7 +32,8 @@ public:
     const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
     const Ref<GUIText>& txtMatchTime() const { return _txtTime; }
 
-    // Whether a tap on an emblem leads to the club. Set before setSize(); setHomeAvatar() and setAwayAvatar() decide anew.
+    // Whether a tap on an emblem leads to the club. Set before setSize(); setHomeAvatar() and setAwayAvatar() decide
+    // anew.
     bool bHasJumplinks = true;
 
 protected:

@@ -8,8 +8,8 @@ class GUIInfoContainer;
 class GUIOfferTimer;
 class GUIText;
 
-// The card that advertises an offer. From top to bottom it has a headline, a box with a picture, lines of text or a price, and a
-// countdown.
+// The card that advertises an offer. From top to bottom it has a headline, a box with a picture, lines of text or a
+// price, and a countdown.
 //
 //     const auto tile = make<GUIShopOfferElement>(this);
 //     tile->nPreviewHeightRatio = 0.6;

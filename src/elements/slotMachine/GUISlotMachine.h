@@ -2,7 +2,8 @@
 
 #include "elements/slotMachine/GUISlotMachineBarrel.h"
 
-// A slot machine whose reels lie over other elements, one over each. The value that they stop at is what those elements show:
+// A slot machine whose reels lie over other elements, one over each. The value that they stop at is what those elements
+// show:
 //
 //     _reels = make<GUISlotMachine>(this);
 //     _reels->barrelElementDescriptor = descriptor;
@@ -13,8 +14,8 @@
 //     _reels->move(_display->x(), _display->y());
 //     _reels->start();
 //
-// When the value is known, _reels->stop({1, 7}) lets the reels end there. ElementEvent::COMPLETE_EVENT tells that all of them
-// stand still.
+// When the value is known, _reels->stop({1, 7}) lets the reels end there. ElementEvent::COMPLETE_EVENT tells that all
+// of them stand still.
 class GUISlotMachine : public GUIContent {
 public:
     // The event that tells that the machine can start. It comes during setSize().
@@ -31,9 +32,11 @@ public:
 
     // Starts the reels, each nDelayed seconds after the one before.
     void start(int nDelayed = 0);
-    // Stops each reel at the element with its number, which counts from 0. A reel without a valid number stops anywhere.
+    // Stops each reel at the element with its number, which counts from 0. A reel without a valid number stops
+    // anywhere.
     void stop(const QList<int>& vStopAt = {});
-    // Stops the reels at once. bResetPosToStart puts them back to where they stood at first. With bRestart they turn again.
+    // Stops the reels at once. bResetPosToStart puts them back to where they stood at first. With bRestart they turn
+    // again.
     void reset(bool bRestart = false, bool bResetPosToStart = true);
     void restart(bool bRestartFromBegin = false) { reset(true, bRestartFromBegin); }
 

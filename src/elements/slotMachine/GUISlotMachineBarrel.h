@@ -21,16 +21,16 @@ public:
     QString barrelElementLabelAlign = GUI_Enum_Alignment::CENTER;
     QString sBarrelElementType;
 
-    // All speeds are the seconds that a turn takes. The first turn gathers speed. The second value is for all others, and for
-    // the movement to the element at which the reel stops.
+    // All speeds are the seconds that a turn takes. The first turn gathers speed. The second value is for all others,
+    // and for the movement to the element at which the reel stops.
     double nBarrelSpeedStart = 1.5;
     double nBarrelSpeed = 0.75;
     double nBarrelPosOffsetX = 0;
-    // How much lower the reel stands before it turns. Set before the machine's setSize().
+    // How much lower the strip stands at the beginning of each turn. Set before the machine's setSize().
     double nBarrelPosOffsetY = 2;
 
-    // Whether the reel slows down before it stops. Then each turn takes nSlowDownSpeed seconds longer than the one before, until
-    // one takes at least as long as the threshold.
+    // Whether the reel slows down before it stops. Then each turn takes nSlowDownSpeed seconds longer than the one
+    // before, until one takes at least as long as the threshold.
     bool bStopWithSlowDown = false;
     double nSlowDownSpeed = 1.5;
     double nSlowDownThreshold = 0.5;

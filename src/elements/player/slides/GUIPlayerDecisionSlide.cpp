@@ -61,8 +61,8 @@ void GUIPlayerDecisionSlide::sendOrderFor(const Data_player& player, const MakeO
 
 void GUIPlayerDecisionSlide::onResult() { update(); }
 
-// Reads the squad anew: something that the player has seen no longer holds, such as the footballer's value, and the same
-// order would be refused again. The answer reaches the slide as news of the footballer.
+// Reads the squad anew: something that the player has seen no longer holds, such as the footballer's value, and the
+// same order would be refused again. The answer reaches the slide as news of the footballer.
 void GUIPlayerDecisionSlide::onFailure()
 {
     _readAllAnew.start(readAllAnew(), {this, [] {}}, untold());

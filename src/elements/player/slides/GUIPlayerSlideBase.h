@@ -25,7 +25,8 @@ protected:
     const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
     // Returns the footballer who is shown; nullptr if he is a youth player, whose slides use anyPlayer().
     Ref<Data_v_player> vDataPlayer() const;
-    // Sets how much of the height the upper box takes: all of it is 1, and then there is no lower box. Called in init().
+    // Sets how much of the height the upper box takes: all of it is 1, and then there is no lower box. Called in
+    // init().
     void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }
 
     const Ref<GUIInfoContainer>& infoContTop() const { return _infoContTop; }

@@ -8,8 +8,8 @@ class ElementMouseEvent;
 class GUICheckBoxStatistic;
 class GUIChart;
 
-// How a footballer has developed over fifteen weeks, as a chart. The player shows and hides its series by the boxes below
-// it. Once he has tapped one, his choice stays, also for other footballers.
+// How a footballer has developed over fifteen weeks, as a chart. The player shows and hides its series by the boxes
+// below it. Once he has tapped one, his choice stays, also for other footballers.
 class GUIPlayerStatusStatistics : public GUIPlayerSlideBase {
 public:
     struct Series {
@@ -26,8 +26,8 @@ public:
     };
 
 protected:
-    // Makes the slide for these series, of which the first lies behind the others. The loading id names the read while it
-    // runs.
+    // Makes the slide for these series, of which the first lies behind the others. The loading id names the read while
+    // it runs.
     GUIPlayerStatusStatistics(Sprite* spParent, const Literal& sTitleId, const Literal& sLoadingId,
                               std::vector<Series> series)
         : GUIPlayerSlideBase(spParent),
