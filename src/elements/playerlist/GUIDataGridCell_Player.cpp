@@ -99,8 +99,8 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     }
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
         buildSlot(manager);
-    // While the footballer's jersey lies in the line-up, the slot stays empty: this may be a new value for the same
-    // footballer.
+    // If only something about the same footballer has changed, his jersey may lie in the line-up. Then the slot stays
+    // empty.
     if (_jerseySlot && (_jerseySlot->itemData() || !before || before->v_id != _dataPlayer->v_id)) {
         static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
         _jerseySlot->setItemData(_dataPlayer);

@@ -16,7 +16,8 @@ class GUIPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
-    // These three are set before setSize(). Whether the squad is that of the own club; if not, it is the visited one's.
+    // Whether the squad is that of the own club, and not of the visited one. This and the next two are set before
+    // setSize().
     bool bIsUser = true;
     // Whether the first row is selected when the list opens.
     bool bInitSelection = true;

@@ -74,8 +74,9 @@ protected:
     void groupByPositions();
 
     int indexOf(qint64 nPlayerId) const;
+    // Returns the cell with the footballer of a row. If the row has no cells yet, it gets them.
     GUIDataGridCell_Player* cellAt(int nIndex) const;
-    // Returns the same cell; nullptr if the row has no cells yet. cellAt() makes them.
+    // Returns the same cell, but nullptr if the row has none yet.
     GUIDataGridCell_Player* builtCellAt(int nIndex) const;
 
 private:

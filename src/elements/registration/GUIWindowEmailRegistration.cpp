@@ -34,7 +34,9 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
     if (!bHasPassword &&
         !UtilsAccount::checkPasswordLength(sPassword.size(), {_inputPassword.get(), &GUIUserInputField::showError}))
         return;
-    if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError}, false))
+    constexpr bool CheckSpecialCharacters = true;
+    if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError},
+                                     !CheckSpecialCharacters))
         return;
     submit(
         RegistrationGateway::registerEmail(sEmail, bHasPassword ? QString() : sPassword, _cbNewsletter->bIsSelected()));

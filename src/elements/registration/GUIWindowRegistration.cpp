@@ -35,6 +35,8 @@ constexpr Literal HIDDEN_PASSWORD = u"******";
 
 constexpr double FieldWidth = 280;
 
+constexpr bool CheckSpecialCharacters = true;
+
 constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
 
 QString mandatory(const QString& sLocaId)
@@ -279,7 +281,7 @@ void GUIWindowRegistration::onEmailChanged()
     const QString sEmail = _inputEmail->getInput();
     if (sEmail.isEmpty() && !bNeedsEmail())
         return _btnRegistration->enable();
-    if (UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), false))
+    if (UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !CheckSpecialCharacters))
         check(RegistrationGateway::judgeEmail(sEmail));
 }
 
@@ -345,7 +347,7 @@ bool GUIWindowRegistration::checkInput() const
         return false;
     }
     return preCheckClubName() &&
-           (sEmail.isEmpty() || UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), false));
+           (sEmail.isEmpty() || UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !CheckSpecialCharacters));
 }
 
 void GUIWindowRegistration::onRegistrationButtonClicked()

@@ -27,7 +27,7 @@ public:
 
     explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
 
-    // Opens the window for a player who has no password yet, who can type one at once.
+    // Opens the window for a player who has no password yet. The cursor stands in the field for it.
     static Ref<GUIWindowRegistration> secureAccount();
 
     // Sets the text that the mentor says.
@@ -47,7 +47,7 @@ protected:
     void build() override;
     virtual void buildHeader();
     virtual void buildManagerContent();
-    // Adds the field for the manager's name, the first of so many in its column.
+    // Adds the field for the manager's name at the top of its column, which has room for nFields.
     void buildManagerName(int nFields);
     // Makes a panel for fields. Without a width it is as wide as the manager's.
     Ref<GUIInfoContainer> makeColumn(double nHeight, double x = MARGIN, double nWidth = Unset) const;
@@ -78,7 +78,8 @@ protected:
     Ref<GUIInfoContainer> _contManager;
     Ref<GUIUserInputField> _inputManagerName;
     Ref<GUIUserInputField> _inputClubName;
-    // The column with password and e-mail address; nullptr in the narrow form, as are its two fields.
+    // The column with password and e-mail address, and its fields. They are nullptr in a window that does not ask for
+    // these.
     Ref<GUIInfoContainer> _contAccount;
     Ref<GUIUserInputPassword> _inputPassword;
     Ref<GUIUserInputField> _inputEmail;
@@ -97,8 +98,9 @@ private:
     void onDataCheckPassed(const Ref<DataVect>& records);
     void onDataCheckFailed(const Ref<DataVect>& records);
 
-    // Return whether a field, or all of them, can be sent. If not, the field says what is wrong.
+    // Returns whether the club's name can be sent. If not, its field says what is wrong.
     bool preCheckClubName() const;
+    // Returns the same for all fields together.
     bool checkInput() const;
     bool bAsksForPassword() const;
     static bool bNeedsEmail();

@@ -15,8 +15,8 @@ struct RewardView {
     // Returns the value for a place without that label. Career points are then named beside their number.
     static QString valueAlone(const Data_reward& reward);
 
-    // Makes a text with the value in the middle of a box. Stars have a star behind their number. bStandsAlone takes the
-    // text of valueAlone().
+    // Makes a text with the value in the middle of a box. Stars have a star behind their number. With bStandsAlone the
+    // text is that of valueAlone().
     static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
                                      const LabelLook& look, bool bStandsAlone = false);
     // Makes the reward's picture in the middle of a box: a card or a pack looks as it does elsewhere. Returns nullptr

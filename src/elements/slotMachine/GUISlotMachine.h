@@ -2,8 +2,8 @@
 
 #include "elements/slotMachine/GUISlotMachineBarrel.h"
 
-// A slot machine whose reels lie over other elements, one over each. The value that they stop at is what those elements
-// show:
+// A slot machine that reveals a value, such as a number. Over each of its digits lies a reel, which turns until the
+// value is known:
 //
 //     _reels = make<GUISlotMachine>(this);
 //     _reels->barrelElementDescriptor = descriptor;
@@ -14,8 +14,8 @@
 //     _reels->move(_display->x(), _display->y());
 //     _reels->start();
 //
-// When the value is known, _reels->stop({1, 7}) lets the reels end there. ElementEvent::COMPLETE_EVENT tells that all
-// of them stand still.
+// Then _reels->stop({1, 7}) lets the reels end at these digits. ElementEvent::COMPLETE_EVENT tells that all of them
+// stand still.
 class GUISlotMachine : public GUIContent {
 public:
     // The event that tells that the machine can start. It comes during setSize().

@@ -21,8 +21,8 @@ public:
 
     // Fills the bar anew, for a building. Its width follows.
     void setData(const Ref<Data_club_building>& building);
-    // Does so for one of the ArenaParts, whose name stands above the buttons. The bar is hidden if the club lacks that
-    // part.
+    // Does the same for one of the ArenaParts, whose name stands above the buttons. The bar is hidden if the club lacks
+    // that part.
     void setData(int nArenaPart);
 
     // Returns where on the unscaled map the middle of the bar's upper edge belongs; std::nullopt if there is no place

@@ -69,11 +69,21 @@ GUICoverFlowElementTheme::State GUICoverFlowElementTheme::presentState() const
                 .bShowsPrice = bIsPremium,
                 .oReplace = Value::record({{u"level"_s, theme.career_level}})};
     if (DataStorage::dataAccount()->coins < theme.costs_stars && !theme.v_in_possession)
-        return {UtilsColor::COLOR_STADIUM_YELLOW, sInfo, u"text_nostars_short"_s, State::Shop, bIsPremium};
+        return {.nColor = UtilsColor::COLOR_STADIUM_YELLOW,
+                .sIcon = sInfo,
+                .sLocaId = u"text_nostars_short"_s,
+                .action = State::Shop,
+                .bShowsPrice = bIsPremium};
     if (theme.v_in_possession)
-        return {UtilsColor::COLOR_STADIUM_BLUE, sInfo, u"label_bought"_s, State::Activate};
+        return {.nColor = UtilsColor::COLOR_STADIUM_BLUE,
+                .sIcon = sInfo,
+                .sLocaId = u"label_bought"_s,
+                .action = State::Activate};
     if (theme.v_available && !bIsPremium)
-        return {UtilsColor::COLOR_STADIUM_BLUE, sInfo, u"label_achieved"_s, State::Activate};
+        return {.nColor = UtilsColor::COLOR_STADIUM_BLUE,
+                .sIcon = sInfo,
+                .sLocaId = u"label_achieved"_s,
+                .action = State::Activate};
     return {.action = State::Buy, .bShowsPrice = bIsPremium};
 }
 

@@ -39,7 +39,7 @@ public:
     // Returns the price that the server has. One that is on its way there counts already.
     qint64 storedPrice(int nKind) const { return _stored.at(nKind); }
 
-    // Sends the prices that were changed. Returns whether there was anything to send.
+    // Sends the prices if any was changed. Returns whether that was so.
     bool save();
 
 protected:

@@ -50,6 +50,7 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
 {
     constexpr double Side = 32, Top = 12, ColumnLabels = 24;
     constexpr int Highest = 100, Step = 25, WeekLabels = 3;
+    constexpr bool ShowYear = true;
     _chart = make<GUIChart>(infoContTop()->getContainer());
     _chart->styleGUIChart()->numColumns = Weeks + 1;
     _chart->styleGUIChart()->numRows = Highest + 1;
@@ -60,7 +61,7 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
     columns[Weeks] = GLocale::getLang(u"label_today"_s);
     for (int nColumn = Weeks - WeekLabels; nColumn > 0; nColumn -= WeekLabels)
         columns[nColumn] =
-            Conversion::stampToDateString(mondayOfThisWeek() - Conversion::weeksTo_SEC(Weeks - 1 - nColumn), false);
+            Conversion::stampToDateString(mondayOfThisWeek() - Conversion::weeksTo_SEC(Weeks - 1 - nColumn), !ShowYear);
     for (int nRow = Step; nRow <= Highest; nRow += Step) {
         rows[nRow] = QString::number(nRow);
         strengths[nRow] = Conversion::number(double(nRow) / StrengthFactor);

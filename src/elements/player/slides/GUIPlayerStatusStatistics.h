@@ -26,8 +26,8 @@ public:
     };
 
 protected:
-    // Makes the slide for these series, of which the first lies behind the others. The loading id names the read while
-    // it runs.
+    // Makes the slide for these series, of which the first lies behind the others. sLoadingId is the state that Loading
+    // shows meanwhile.
     GUIPlayerStatusStatistics(Sprite* spParent, const Literal& sTitleId, const Literal& sLoadingId,
                               std::vector<Series> series)
         : GUIPlayerSlideBase(spParent),
@@ -38,7 +38,7 @@ protected:
 
     void build() override;
     void update() override;
-    // Whether the series is shown until the player has chosen.
+    // Whether the series is shown before the player has chosen any.
     virtual bool bIsShownAtFirst(const Series& series) const = 0;
     virtual void showSeries(const Series& series, bool bShow);
 
