@@ -25,6 +25,7 @@ struct Edge {
     // Whether the upper side covers a part of the wall, as it does inside a notch.
     bool bHasCoveredWall = false;
 };
+constexpr bool CoveredWall = true;
 
 // The shape of a part in cells, of which the whole arena has 6.5 in each direction. Corners and edges are counted from
 // the corner of the part's area.
@@ -67,12 +68,12 @@ const std::array<PartShape, ArenaParts::NAMES.size()>& shapes()
         {{4.5, 2},
          {2, 2},
          {{0.4, 0.75}, {1.075, 0.075}, {2, 1}, {1.075, 1.925}, {0.4, 1.25}, {0.65, 1}},
-         {{{0.4, 0.75}, {0.65, 1}, true}, {{0.4, 1.25}, {1.075, 1.925}}, {{1.075, 1.925}, {2, 1}}},
+         {{{0.4, 0.75}, {0.65, 1}, CoveredWall}, {{0.4, 1.25}, {1.075, 1.925}}, {{1.075, 1.925}, {2, 1}}},
          {1, -8}},
         {{0, 2.5},
          {2, 2},
          {{0, 1}, {0.925, 0.075}, {1.6, 0.75}, {1.35, 1}, {1.6, 1.25}, {0.925, 1.925}},
-         {{{0, 1}, {0.925, 1.925}}, {{1.35, 1}, {1.6, 0.75}, true}, {{0.925, 1.925}, {1.6, 1.25}}},
+         {{{0, 1}, {0.925, 1.925}}, {{1.35, 1}, {1.6, 0.75}, CoveredWall}, {{0.925, 1.925}, {1.6, 1.25}}},
          {-10, -8}},
         {{3, 3},
          {2.5, 2.5},
@@ -163,7 +164,6 @@ void GUIArenaPartSelection::drawPart(int nPart)
     const auto scaled = [&](const QPointF& p) { return QPointF(p.x() * cellWidth(), p.y() * cellHeight()); };
     Pen pen(area.getContent());
     pen.clear();
-    constexpr bool Covered = true;
     const auto drawWalls = [&](bool bCovered) {
         for (const Edge& edge : shape.edges) {
             if (edge.bHasCoveredWall != bCovered)
@@ -173,11 +173,11 @@ void GUIArenaPartSelection::drawPart(int nPart)
                         left.y() < right.y() ? look.nColorWallDark : look.nColorWallLight);
         }
     };
-    drawWalls(Covered);
+    drawWalls(CoveredWall);
     std::vector<QPointF> corners;
     std::ranges::transform(shape.corners, std::back_inserter(corners), scaled);
     drawPolygon(pen, corners, look.nColorTop);
-    drawWalls(!Covered);
+    drawWalls(!CoveredWall);
 }
 
 void GUIArenaPartSelection::selectArenaPart(int nPart)
