@@ -277,9 +277,9 @@ void GUIYouthSquadPlayerList::onScroll(const ScrollEvent& event)
 // Sorts the squad by the column of one head, and takes the arrow from the other.
 void GUIYouthSquadPlayerList::onSort(const ElementEvent& event)
 {
-    const bool bByFirstColumn = event.element() == _headPlayer;
-    const Ref<GUIDataGrid>& other = bByFirstColumn ? _headAttributes : _headPlayer;
-    other->sSortDir((bByFirstColumn ? _headPlayer : _headAttributes)->sSortDir());
+    const bool bByPlayer = event.element() == _headPlayer;
+    const Ref<GUIDataGrid>& other = bByPlayer ? _headAttributes : _headPlayer;
+    other->sSortDir((bByPlayer ? _headPlayer : _headAttributes)->sSortDir());
     other->nSortIndex(-1);
     other->hideSortArrow();
     sort();
@@ -287,8 +287,8 @@ void GUIYouthSquadPlayerList::onSort(const ElementEvent& event)
 
 void GUIYouthSquadPlayerList::sort()
 {
-    const bool bByFirstColumn = _headPlayer->nSortIndex() >= 0;
-    const Ref<GUIDataGrid>& head = bByFirstColumn ? _headPlayer : _headAttributes;
+    const bool bByPlayer = _headPlayer->nSortIndex() >= 0;
+    const Ref<GUIDataGrid>& head = bByPlayer ? _headPlayer : _headAttributes;
     _list->sortBySection(SQUAD, head->nSortIndex(), head->sSortDir(),
-                         bByFirstColumn ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
+                         bByPlayer ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
 }
