@@ -353,8 +353,8 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
         return nullptr;
     }
     const QString key = control->call + u'_' + control->context;
-    // After a match tables, scorers and schedules are others as well, also those of the youth. The server names one
-    // answer only, so all are forgotten.
+    // A match changes tables, scorers and schedules as well, and so does one of the youth. The server names only one of
+    // these answers, so all that were kept are forgotten.
     if (key == GameNotificationEventCacheControlGetDataMatches::TYPE ||
         key == GameNotificationEventCacheControlGetDataYouthPlayers::TYPE)
         RemoteServiceCache::getInstance()->deleteAll();
