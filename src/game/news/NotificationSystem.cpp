@@ -270,7 +270,7 @@ void followAccount(const Data_account* before)
     if (!now || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
     if (before && before->account_id == now->account_id && before->alias != now->alias)
-        UtilsAccount::followName(before->alias, now->alias);
+        UtilsAccount::rememberNewName(before->alias, now->alias);
     if (!now->status.isEmpty() && (!before || now->status != before->status))
         GatewayOwner::current().handleAccountStatus(now->status);
 }
