@@ -24,7 +24,7 @@ bool KQExceptionHandler::showPopup(const Data_exception* dataException)
 {
     const Callback<> closed = {this, &KQExceptionHandler::onPopupClosed};
     const auto* const toPlayer = dynamic_cast<const Data_exception_showclient*>(dataException);
-    // Only developers see this popup. A refusal before the login is told to the player by the login's own windows.
+    // This popup is for developers. The player hears of a refusal before the login by the login's own windows.
     if (!toPlayer || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return ErrorPopups::current().showTechnicalError(dataException->message, dataException->sType(), closed);
     if (!toPlayer->show_as_popup)

@@ -18,8 +18,8 @@ struct PendingPurchase {
         Unsold,
         // The store does not sell the product, since the player still has one. Its list must show whether that was paid.
         Doubled,
-        // Nobody has paid for the product that the player still has. The store is asked to take it back, and then sells
-        // it anew.
+        // The list has no purchase for the product that the player still has. So the store is asked to take the product
+        // back, and then sells it anew.
         Clearing,
         // The store has the money, and the game's server shall hear of it.
         Paid,

@@ -3,8 +3,7 @@
 #include "runtime/base/Event.h"
 #include "runtime/services/PhoneServices.h"
 
-// Tells what becomes of an advertising film. The parameter came with the film from the server, and asks it for the
-// reward.
+// Tells what becomes of an advertising film. Its parameter came from the server, which gives the reward for it.
 class RewardedVideoEvent : public Event {
 public:
     static constexpr Literal VIDEO_START = u"rewarded_video_start";
