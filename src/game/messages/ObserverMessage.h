@@ -8,7 +8,8 @@ class MatchObserver;
 class ObserverMessage : public Event {
 public:
     static constexpr Literal GLOBAL_STARTED = u"global_Match_observing";
-    // The match is not the global one any more. The observer is nullptr if there was none, when all matches are dropped.
+    // The match is not the global one any more. When all matches are dropped and none was global, the observer is
+    // nullptr.
     static constexpr Literal GLOBAL_ENDED = u"global_Match_ended";
 
     explicit ObserverMessage(const QString& type, MatchObserver* oMatchObserver = nullptr)

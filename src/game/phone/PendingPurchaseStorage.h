@@ -16,7 +16,8 @@ struct PendingPurchase {
         Unpaid,
         // The store has said no. If its list has the purchase within the next minutes, it was paid all the same.
         Unsold,
-        // The store does not sell the product, since the player still has one. Its list must show whether that was paid.
+        // The store does not sell the product, since the player still has one. Its list must show whether he has paid
+        // for that.
         Doubled,
         // The list has no purchase for the product that the player still has. So the store is asked to take the product
         // back, and then sells it anew.

@@ -10,8 +10,8 @@
 // comes next when something happens: an answer of the store or the server, the end of a time, the purchase's turn. What
 // the table does not name changes nothing.
 //
-// The purchases have their turns one after the other, in a round. A round begins after a login, when the phone wakes up,
-// and when the player wants to buy. Before it the store is asked for its list of what it has sold and not got back.
+// The purchases have their turns one after the other, in a round. A round begins after a login, when the phone wakes
+// up, and when the player wants to buy. Before it the store is asked for its list of what it has sold and not got back.
 class StarPurchase : public EventDispatcher {
 public:
     // Tells that the player has begun to buy, or is done with it.
