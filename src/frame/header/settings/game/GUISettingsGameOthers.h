@@ -8,8 +8,8 @@
 class ElementEvent;
 class GUI_KQ_TextStepper;
 
-// The page for settings of news, menu, money, numbers and times. When the player changes how money, numbers or times are
-// written, the whole game is built anew, and this page with it.
+// The page for settings of news, menu, money, numbers and times. When the player changes how money, numbers or times
+// are written, the whole game is built anew, and this page with it.
 class GUISettingsGameOthers : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
