@@ -236,9 +236,8 @@ void GUILoginDayElement::removeMark()
 
 void GUILoginDayElement::onTap()
 {
-    if (std::exchange(_bIsSelected, true))
-        return;
-    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+    if (!_bIsSelected)
+        dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
 }
 
 void GUILoginDayElementSmall::init()

@@ -60,12 +60,22 @@ void GUISettingsGameOthers::initContent()
                                               {this, [this] { _boxMenuLabels->select(Settings::MENU_LABELS_ON()); }});
 
     const SteppedSetting settings[] = {
-        {Constants::CURRENCY_ISO_4217, Settings::CURRENCY_ISO(), &currencyLabel, &Settings::CURRENCY_ID},
-        {Constants::DECIMAL_SEPARATOR, Settings::DECIMAL_SEPARATOR(), &separatorLabel,
-         [](int i) { Settings::DECIMAL_SEPARATOR(Constants::DECIMAL_SEPARATOR[i]); }},
-        {Constants::DATE_FORMAT_PATTERN, Settings::DATE_FORMAT(), &asItIs, &Settings::DATE_FORMAT_ID},
-        {Constants::TIME_PATTERN, Settings::TIME_FORMAT(), &asItIs,
-         [](int i) { Settings::TIME_FORMAT(Constants::TIME_PATTERN[i]); }},
+        {.choices = Constants::CURRENCY_ISO_4217,
+         .sChosen = Settings::CURRENCY_ISO(),
+         .label = &currencyLabel,
+         .write = &Settings::CURRENCY_ID},
+        {.choices = Constants::DECIMAL_SEPARATOR,
+         .sChosen = Settings::DECIMAL_SEPARATOR(),
+         .label = &separatorLabel,
+         .write = [](int i) { Settings::DECIMAL_SEPARATOR(Constants::DECIMAL_SEPARATOR[i]); }},
+        {.choices = Constants::DATE_FORMAT_PATTERN,
+         .sChosen = Settings::DATE_FORMAT(),
+         .label = &asItIs,
+         .write = &Settings::DATE_FORMAT_ID},
+        {.choices = Constants::TIME_PATTERN,
+         .sChosen = Settings::TIME_FORMAT(),
+         .label = &asItIs,
+         .write = [](int i) { Settings::TIME_FORMAT(Constants::TIME_PATTERN[i]); }},
     };
     for (const SteppedSetting& setting : settings) {
         y += StepperGap;
