@@ -118,7 +118,7 @@ void GUILoginDayElement::showReward()
     placeStar();
 }
 
-// Puts the star behind the amount of stars. Both stand in the middle together.
+// Puts the star at the right of the number of stars. Together they stand in the middle.
 void GUILoginDayElement::placeStar()
 {
     constexpr double Left = 8, Gap = 4, Higher = 2;

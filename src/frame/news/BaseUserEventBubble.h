@@ -11,7 +11,7 @@ class BaseUserEventBubble : public GUIContextContainer {
 public:
     BaseUserEventBubble(GUIElement* alignElement, const Ref<Data_club_user_event>& event);
 
-    // Whether the player has dealt with the event. It is over then, even if its kind stays when the bubble is closed.
+    // Whether the player has dealt with the event. Events of some kinds stay among the news until he has.
     bool bIsDone() const;
     // Whether the player wants to see no other news of this kind.
     bool bDontShow() const;

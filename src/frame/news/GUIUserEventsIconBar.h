@@ -48,7 +48,7 @@ private:
 
     IconStripFrame _frame;
     Ref<GUIUserEventsIconBarIcon> _btnLog;
-    // The icons by their places; nullptr in an empty place above the current icon, which keeps its own.
+    // The icons by their places. The current icon stays where it is, so a place above it may be empty: nullptr.
     std::vector<Ref<GUIUserEventsIconBarIcon>> _icons;
     // The event whose bubble is open, or whose icon is just fading away; otherwise nullptr. Its icon keeps its place
     // when news come.

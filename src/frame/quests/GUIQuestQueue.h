@@ -70,7 +70,7 @@ private:
     double _nSecondsUntilOpen;
 
     Ref<GUIWindowQuestPopupWelcome> _greeting;
-    // The quest of the last greeting: the gateway may still list it after that has closed.
+    // The quest of the last greeting. The gateway may still list it when the greeting has closed.
     qint64 _nGreeting = 0;
     Ref<GUIWindowQuestLog> _log;
 };

@@ -8,7 +8,7 @@ class Data_boosterpack;
 class Data_v_shop_premium_offer;
 class GUISplashBadge;
 
-// The large picture of what is for sale. Of the first five functions, each replaces what was shown before.
+// The large picture of what is for sale. Each public function but the last two replaces what was shown before.
 class GUIShopItemPreview : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 454, HEIGHT = 274;

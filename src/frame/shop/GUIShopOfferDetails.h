@@ -16,7 +16,7 @@ struct ShopOffer {
     QString sHeadline;
     // The description, which may hold markup.
     QString sText;
-    // Returns the price as it is now.
+    // Returns the present price.
     ReadDeal::Now deal;
     // The old price, which stands struck out beside the new one unless both are the same.
     qint64 nOldPrice = 0;

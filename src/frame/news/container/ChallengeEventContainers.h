@@ -8,7 +8,7 @@ class GUILeagueAwardImage;
 class GUISpendStarsButton;
 
 // Tells that another manager challenges the player to a match: who plays, for what and by which rules. The player
-// denies the match or accepts it. He pays for it in stars or match points, unless it is paid for already.
+// declines, or he accepts and pays in stars or match points. Some matches are paid for already.
 class OneOnOneChallengedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

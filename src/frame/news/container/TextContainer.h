@@ -8,7 +8,7 @@
 struct EventFigure {
     QString sCaption;
     QString sValue;
-    // The icon behind the value; empty for none.
+    // The icon at the right of the value; empty for none.
     QString sIcon = {};
     Rgb nIconColor = UtilsColor::COLOR_TEXT_GREEN;
     Rgb nValueColor = UtilsColor::COLOR_KQ_GREEN;
