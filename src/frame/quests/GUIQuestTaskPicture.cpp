@@ -105,8 +105,8 @@ void GUIQuestTaskPicture::onButton()
 {
     switch (_quest->data_quest->id()) {
     case Register:
-        // With this argument the window asks for a password. Only that keeps the club when the phone is lost.
-        make<GUIWindowRegistration>(true);
+        // The registration asks for a password: only that keeps the club when the phone is lost.
+        make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
         break;
     case ConfirmEmail:
         AccountController::buildEmailValidationPopup();

@@ -27,7 +27,7 @@ struct GUITrainingUtils {
     // Returns the distance of a session's top from that of the first one; that of session 7 is the height of all.
     static double sessionY(int nSession);
 
-    // Returns the present moment by the device's clock.
+    // Returns the server's present moment: the phone's clock may be wrong, and the server trains by its own.
     static qint64 now();
     // Returns the server's present day.
     static QDate date();
