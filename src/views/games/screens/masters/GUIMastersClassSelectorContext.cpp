@@ -91,7 +91,7 @@ static void markIfOwn(const GUI_KQ_Stepper& stepper, bool bOwn)
 void GUIMastersClassSelectorContext::onClass()
 {
     const int nIndex = _stpClassSelector->getSelectedIndex();
-    if (std::exchange(_selectedClassIndex, nIndex) == nIndex)
+    if (std::exchange(_nListedClass, nIndex) == nIndex)
         return;
     const Ref<Data_im_cup> cup = getSelectedIMCup();
     markIfOwn(*_stpClassSelector, cup->im_event_id == _model->club_cup_id);
@@ -127,9 +127,10 @@ void GUIMastersClassSelectorContext::onShow()
     const auto& shown = _model->dataCurrentCup;
     const qint64 nClass = getSelectedIMCup()->im_event_id;
     const int nGroup = getSelectedGroup();
-    // With the own club's group, the tree shows the own club's page.
-    const bool bOwn = nClass == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
+    // For the own club's group the tree shows the page with the own club, for others one that the gateway chooses.
+    const KnockOutPage anyPage = CupView().page;
+    const bool bIsOwnGroup = nClass == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
     if (!shown || shown->im_event_id != nClass || (nGroup > 0 && nGroup != _model->nCurrentLeagueGroupID))
-        _model->show({nClass, nGroup, bOwn ? _model->ownPage() : CupView().page});
+        _model->show({nClass, nGroup, bIsOwnGroup ? _model->ownPage() : anyPage});
     close();
 }

@@ -25,7 +25,7 @@ void GUIMastersDataModel::apply(const Value& answer)
         showClass(newRecord<Data_im_cup>(cup));
     if (answer.has(wire::MASTERS_GROUP))
         showGroup(answer[wire::MASTERS_GROUP].toInt());
-    // Where the answer names no group, the number of the own club's group counts, whatever the class.
+    // If no group has been named yet, the one with the number of the own club's group is shown, even in another class.
     else if (nCurrentLeagueGroupID < 0)
         showGroup(club_cup_prelim_group);
     bCurrentCupIsOwn = dataCurrentCup && dataCurrentCup->im_event_id == club_cup_id;
@@ -40,7 +40,7 @@ void GUIMastersDataModel::apply(const Value& answer)
     updateKOData(answer);
 }
 
-// Shows a class, and drops the lists of the class before, which would otherwise stand under its name.
+// Shows a class. Drops the lists of the one before, which would otherwise stand under the new name.
 void GUIMastersDataModel::showClass(const Ref<Data_im_cup>& cup)
 {
     if (!dataCurrentCup || dataCurrentCup->im_event_id != cup->im_event_id) {

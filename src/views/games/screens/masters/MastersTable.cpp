@@ -16,7 +16,7 @@ Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent)
     return table;
 }
 
-void leadToClubs(GUIDataGrid* list)
+void visitClubOnTap(GUIDataGrid* list)
 {
     list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list, [list] {
                                                                 const Data& club = *list->getSelectedRow()->data();
@@ -26,7 +26,7 @@ void leadToClubs(GUIDataGrid* list)
                                                             }});
 }
 
-ColumnParams mastersHead(const QString& sLocaId, const QString& sAlign)
+ColumnParams mastersColumn(const QString& sLocaId, const QString& sAlign)
 {
     return {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign};
 }

@@ -16,7 +16,7 @@
 #include "game/stores/DataStorageOpponent.h"
 #include "runtime/time/Tween.h"
 
-bool MatchReport::isOfDummies() const
+bool MatchReport::isWithoutManagers() const
 {
     return std::ranges::all_of(clubs, [](const Ref<Data_club>& club) { return club && club->is_dummy; });
 }

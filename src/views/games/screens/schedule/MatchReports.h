@@ -31,7 +31,7 @@ struct MatchReport {
     bool isYouth() const { return match && !regularMatch(); }
     bool isBye() const { return regularMatch() && regularMatch()->v_is_bye; }
     // Whether both clubs are without a manager. Such a match is not in the live ticker.
-    bool isOfDummies() const;
+    bool isWithoutManagers() const;
 };
 
 // Reads the reports of a club's matches, one at a time, and keeps the last one. It is read again whenever the match
