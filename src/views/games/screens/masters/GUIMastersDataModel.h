@@ -35,8 +35,8 @@ public:
     // Returns the tree of the class. Its rounds go on counting from those of the groups.
     KnockOutTree tree() const override;
     bool bClubIsInTree() const override;
-    // Returns the trophy of the class that is shown, with the strength of the class on it. If no class is shown, that is
-    // the gold one.
+    // Returns the trophy of the class that is shown, with the strength of the class on it. If no class is shown, that
+    // is the gold one.
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 

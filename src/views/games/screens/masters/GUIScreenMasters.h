@@ -31,8 +31,8 @@ private:
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
     void buildInfo();
     // Returns the panel that belongs beside a tab. Rewards and attendees have none of their own: beside them stands the
-    // panel of a stage. In the own club's class it is the stage that the club has reached, in another class the one that
-    // the class has reached.
+    // panel of a stage. In the own club's class it is the stage that the club has reached, in another class the one
+    // that the class has reached.
     Panel wishedPanel(int nTab) const;
     // Asks for the panel's data if they are not there yet. Returns whether they are.
     bool ensureLoaded(Panel panel);

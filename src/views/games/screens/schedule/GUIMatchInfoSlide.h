@@ -17,14 +17,15 @@ class GUI_KQ_Button;
 class MatchObserver;
 struct MatchReport;
 
-// The first page of a match's report. Before the match it shows the line-up with which the own club will play, during the
-// match a button to the live ticker, and afterwards what has happened. Below stand the half-time cards of both sides.
+// The first page of a match's report. Before the match it shows the line-up with which the own club will play, during
+// the match a button to the live ticker, and afterwards what has happened. Below stand the half-time cards of both
+// sides.
 class GUIMatchInfoSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match from the own club's schedule (bIsUser), or from that of another club. There the player can book it for
-    // the live ticker.
+    // Shows a match from the own club's schedule (bIsUser), or from that of another club. There the player can book it
+    // for the live ticker.
     void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
 
 protected:

@@ -40,7 +40,8 @@ void GUIMatchOpponentSlide::build()
 
 void GUIMatchOpponentSlide::buildStatistics(double y)
 {
-    // As many rows as showStatistics() adds. The table has its full height, since it scrolls together with the pitch below.
+    // As many rows as showStatistics() adds. The table has its full height, since it scrolls together with the pitch
+    // below.
     constexpr int Rows = 16;
     constexpr double RowHeight = 32;
     _scrollPane = make<GUIBlittedScrollPane>(_panel->getContainer());

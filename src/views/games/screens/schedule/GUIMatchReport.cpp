@@ -7,8 +7,11 @@
 #include "views/games/screens/schedule/GUIMatchReportYouth.h"
 #include "views/games/screens/schedule/MatchReports.h"
 
-// The slides.
+namespace {
+
 enum Slide { Info, Opponent };
+
+} // namespace
 
 void GUIMatchReport::build()
 {

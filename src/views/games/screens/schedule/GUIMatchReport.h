@@ -9,8 +9,8 @@ class GUIMatchReportYouth;
 class GUI_KQ_SlideShow;
 struct MatchReport;
 
-// The report of a match, on two slides: GUIMatchInfoSlide and GUIMatchOpponentSlide. A bye has only the first one. For a
-// youth match a GUIMatchReportYouth stands in their place.
+// The report of a match, on two slides: GUIMatchInfoSlide and GUIMatchOpponentSlide. A bye has only the first one. For
+// a youth match a GUIMatchReportYouth stands in their place.
 class GUIMatchReport : public GUIElement {
 public:
     using GUIElement::GUIElement;

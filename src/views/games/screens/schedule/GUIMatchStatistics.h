@@ -2,8 +2,8 @@
 
 #include "look/controls/GUI_KQ_DataGrid.h"
 
-// A table of a match's figures: at the left those of the home side, at the right those of the away side, and between them
-// their names.
+// A table of a match's figures: at the left those of the home side, at the right those of the away side, and between
+// them their names.
 class GUIMatchStatistics : public GUI_KQ_DataGrid {
 public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;

@@ -38,12 +38,12 @@ void GUIScheduleDetails::build()
     _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
     _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::showGroundOfDots});
     _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::showGroundOfDots});
-    // These events come as soon as a tab is tapped. At the CHANGE_EVENT its page is seen already, and would still show the
-    // match before.
+    // These events come as soon as a tab is tapped. At the CHANGE_EVENT its page is seen already, and would still show
+    // the match before.
     for (const Literal& sType : {ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
         _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::fillPage});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
-    _reports->addEventListener(MatchReports::FAILED, {this, &GUIScheduleDetails::onNoReport});
+    _reports->addEventListener(MatchReports::NO_REPORT, {this, &GUIScheduleDetails::onNoReport});
     _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
     _tabSheet->select(INFOS, GUITabSheet::AtOnce);
     enableTab(LINEUP, false);
