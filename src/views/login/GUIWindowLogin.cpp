@@ -57,7 +57,7 @@ void GUIWindowLogin::build()
     _linkRegister = buildLink(u"label_login_register"_s, u"registration"_s, x, GUI_Enum_Alignment::LEFT);
     _linkPassword = buildLink(u"label_login_password"_s, u"password"_s, x + PanelWidth / 2, GUI_Enum_Alignment::RIGHT);
 
-    // Logs in as a developer's settings say, once for each start of the client. That login is not remembered.
+    // With a developer's settings the client logs in by itself, but only once. That login is not remembered.
     if (!Config::AUTO_LOGIN() || GameController::getInstance()->bWasLoggedIn())
         return;
     _inputName->setInput(Config::DEFAULT_USER());
@@ -136,10 +136,8 @@ void GUIWindowLogin::enableForm(bool bEnable)
         field->setAvailability(bEnable);
     for (const Ref<GUIPushButton>& button : {_switchName, _switchPassword})
         bEnable ? button->enable() : button->disable();
-    for (const Ref<GUITextHtml>& link : {_linkRegister, _linkPassword}) {
-        if (link)
-            bEnable ? link->enable() : link->disable();
-    }
+    for (const Ref<GUITextHtml>& link : {_linkRegister, _linkPassword})
+        bEnable ? link->enable() : link->disable();
     enableIf(_btnLogin, bEnable);
 }
 
