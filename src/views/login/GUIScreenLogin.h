@@ -31,7 +31,9 @@ private:
     void showStart(bool bShow);
     void onWindowClosed();
     void onLink(const TextLinkEvent& event);
+    // Starts a new club. If the phone has a saved login, it asks the player first.
     void onNewClub();
+    // Starts a new club, or tells that nobody can start one at the moment.
     void startNewClub();
 
     void registerAccount();
