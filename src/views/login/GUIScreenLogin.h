@@ -42,7 +42,7 @@ private:
 
     Ref<GUIFirstLogin> _choice;
     Ref<GUIWindowLogin> _windowLogin;
-    // The window that is open in place of both.
+    // The window that is open in place of the choice or the login window.
     Ref<GUIWindow> _window;
     Ref<TempAccount> _newAccount;
 };
