@@ -29,7 +29,8 @@ struct Shift {
 // one.
 QPointF shiftOf(const Data_club_building& building, QString& sSide)
 {
-    constexpr int Office = 488, HighFrom = 5;
+    constexpr int Office = 488, HighFromLevel = 5;
+    constexpr double LowerForHighOffice = 50;
     static const Shift Shifts[] = {
         {203, {-140, 30}},
         {215, {70, 120}, GUI_Enum_Alignment::BOTTOM},
@@ -51,7 +52,8 @@ QPointF shiftOf(const Data_club_building& building, QString& sSide)
         return {};
     if (!shift->sSide.isEmpty())
         sSide = shift->sSide;
-    return shift->way + QPointF(0, building.position == Office && building.level >= HighFrom ? 50 : 0);
+    const bool bIsHighOffice = building.position == Office && building.level >= HighFromLevel;
+    return shift->way + QPointF(0, bIsHighOffice ? LowerForHighOffice : 0);
 }
 
 } // namespace

@@ -10,6 +10,8 @@
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 static constexpr double StepperHeight = 32, Margin = 10;
+// Whether a stepper shows each item that it gets at once.
+static constexpr bool ShowAtOnce = true;
 
 void GUIMastersClassSelectorContext::init()
 {
@@ -62,7 +64,7 @@ void GUIMastersClassSelectorContext::addClasses(const QString& sType, const QStr
                                                  Value::record({{u"0"_s, cup->im_class},
                                                                 {u"silver_gold"_s, GLocale::getLang(sLocaType)}})),
                                 cup),
-            false);
+            !ShowAtOnce);
 }
 
 void GUIMastersClassSelectorContext::select(qint64 nClass, int nGroup)
@@ -105,7 +107,7 @@ void GUIMastersClassSelectorContext::onClass()
     for (int nGroup = 1; nGroup <= std::min(cup->v_groups_cnt, MostGroups); ++nGroup)
         _stpGroupSelector->addItem(
             make<ItemDataLabel>(GLocale::getLang(u"label_prelim_group"_s) + u' ' + QString::number(nGroup), nGroup),
-            false);
+            !ShowAtOnce);
     _stpGroupSelector->selectItemAt(0);
     _stpGroupSelector->enable();
 }

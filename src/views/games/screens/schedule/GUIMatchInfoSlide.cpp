@@ -106,9 +106,9 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
 void GUIMatchInfoSlide::showBye(const MatchReport& report)
 {
     const QString sBye = GLocale::getLang(u"label_bye"_s);
-    const bool bIsHome = report.clubs[0] && report.clubs[0]->club_id;
-    _versus->versusBar()->setHomeTeam(bIsHome ? _match->club_1_name : sBye);
-    _versus->versusBar()->setAwayTeam(bIsHome ? sBye : _match->club_2_name);
+    const bool bClubIsAtHome = report.clubs[0] && report.clubs[0]->club_id;
+    _versus->versusBar()->setHomeTeam(bClubIsAtHome ? _match->club_1_name : sBye);
+    _versus->versusBar()->setAwayTeam(bClubIsAtHome ? sBye : _match->club_2_name);
     const Ref<GUIScoreBoardStatic>& board = _versus->scoreBoard();
     board->setMatchResultLocaled(UtilsMatches::getByeResult(*_match));
     board->setMatchTime({});

@@ -9,7 +9,7 @@ public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
     void addFigures(const QString& sLocaId, const Value& home, const Value& away, const QString& sIcon = {});
-    // Adds a row of percentages. Its caption says that they are some.
+    // Adds a row of percentages, with their sign behind the caption.
     void addPercentages(const QString& sLocaId, qint64 nHome, qint64 nAway);
 
 protected:

@@ -20,11 +20,11 @@ class GameNotificationEventMatch;
 class GUIScheduleList : public GUI_KQ_Container {
 public:
     static constexpr Literal MATCH_SELECTED = u"scheduleMatchSelected";
+    static constexpr qint64 KickoffUnknown = 0;
 
     GUIScheduleList(Sprite* spParent, const ScheduleClub& club) : GUI_KQ_Container(spParent), _club(club) {}
 
     // Sets the match to begin with, by its record's type and id. Must come before showFirstPage().
-    static constexpr qint64 KickoffUnknown = 0;
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
     // Shows the page around the match to begin with, in the season of that match. Without such a match it shows the
     // page around now.

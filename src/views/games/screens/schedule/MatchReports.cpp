@@ -149,8 +149,7 @@ void MatchReports::onPhase(const MatchTimeStateEvent& event)
 
 void MatchReports::refresh()
 {
-    // A report that is on its way is new as well. It must not be dropped, since the player would not hear of a refusal
-    // of this one.
+    // A report that is on its way is new as well. This read would drop it, and the player would not hear of a refusal.
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     MatchGateway::forgetReports();

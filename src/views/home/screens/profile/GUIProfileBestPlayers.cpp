@@ -42,7 +42,8 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
     if (std::exchange(_shown, shown) == shown)
         return;
 
-    // The slides are made anew. Afterwards the player sees the place again to which he has leafed.
+    // All slides are made anew, but for the one that leads to the shirts. The player stays at the place to which he has
+    // leafed.
     const int nFirst = _bIsUser ? 1 : 0, nBefore = slideShow()->nCurrentIndex();
     const bool bWasEmpty = slideShow()->getNumOfSlides() == nFirst;
     while (slideShow()->getNumOfSlides() > nFirst)

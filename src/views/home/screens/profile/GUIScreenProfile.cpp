@@ -152,7 +152,8 @@ void GUIScreenProfile::initData()
 
 void GUIScreenProfile::loadTrophies()
 {
-    if (!_dataAccount)
+    const bool bHasManager = bool(_dataAccount);
+    if (!bHasManager)
         return _profileTrophies->setData({});
     _trophiesRead.start([club = _dataClub] { return OpponentGateway::trophies(club->club_id, club->club_db); },
                         {this, &GUIScreenProfile::onTrophies}, {this, &GUIScreenProfile::onNoTrophies},

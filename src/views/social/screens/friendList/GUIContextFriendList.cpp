@@ -38,7 +38,7 @@ double GUIContextFriendList::calcHeight() const
 {
     constexpr double BelowTitle = 4;
     const double nButton = Style::BUTTON_HEIGHT() + Gap;
-    // The list does not contain the manager's first club.
+    // The manager's first club, and those that he has besides.
     const double nClubs = 1 + double(_entry->v_topManager_clubs.size());
     // The number of buttons that build() adds below the clubs.
     const int nButtons = _kind == Contacts::Friends ? 4 : _kind == Contacts::RequestsIn ? 3 : 2;

@@ -44,7 +44,8 @@ void MailDraft::findOutIfArrived(const Value& sending)
 {
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
              sending[u"since"_s].toUInt()};
-    _sentRead.start(MailGateway::sent(0),
+    constexpr int FirstPage = 0;
+    _sentRead.start(MailGateway::sent(FirstPage),
                     {this,
                      [this](const Ref<DataVect>& mails) {
                          if (!_sent.isAmong(*mails))
