@@ -106,6 +106,7 @@ void GUIWindowLogin::buildField(GUIUserInputField* field, const QString& sIcon, 
 Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, bool bIsOn)
 {
     constexpr double Width = 75, Height = 25, IconSize = 15;
+    constexpr bool ReplaceColors = true;
     const auto button = make<GUIPushButton>(_contForm->getContainer());
     button->move(field->x() + FieldWidth - Width, field->y() + GUIUserInputField::IMAGE_SIZE + Gap);
     button->setSize(Width, Height);
@@ -114,7 +115,7 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
     const auto icon = [](const QString& sPath) {
         return GUIPushButton::IconLayer{sPath, IconSize, IconSize, 1, UtilsColor::COLOR_WHITE};
     };
-    button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), false);
+    button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), !ReplaceColors);
     button->select(bIsOn);
     makeText(_contForm->getContainer(), {field->x(), button->y(), FieldWidth - Width - Gap, Height}, greyText().right(),
              u"label_remember"_s);

@@ -81,6 +81,7 @@ void GUIMatchOpponentSlide::buildLastMatches(double y)
 
 void GUIMatchOpponentSlide::setData(const MatchReport& report)
 {
+    // The last matches of the opponent before may still be on their way.
     _read.drop();
     _read.ends();
     _match = as<Data_match>(report.match);

@@ -48,6 +48,7 @@ double GUIContextFriendList::calcHeight() const
 
 void GUIContextFriendList::build()
 {
+    constexpr bool Enabled = true;
     GUIContextContainer::build();
     setLocaTitle(u"label_options_caps"_s);
     _y = Edge;
@@ -59,10 +60,10 @@ void GUIContextFriendList::build()
     addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend && _entry->v_is_active);
     if (bIsFriend) {
         addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, _entry->v_is_active);
-        addButton(u"label_friendly_caps"_s, {}, false)->disable(GLocale::getLang(u"text_not_implemented"_s));
+        addButton(u"label_friendly_caps"_s, {}, !Enabled)->disable(GLocale::getLang(u"text_not_implemented"_s));
         addEndButton(u"label_remove_caps"_s);
     } else if (_kind == Contacts::RequestsIn) {
-        _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, true);
+        _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, Enabled);
         addEndButton(u"label_deny_caps"_s);
     } else {
         addEndButton(u"label_withdraw_caps"_s);
