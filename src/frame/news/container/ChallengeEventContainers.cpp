@@ -203,7 +203,7 @@ void OneOnOneChallengedEventContainer::update()
     }
     if (!_btnStars)
         return;
-    _btnStars->follow();
+    _btnStars->updatePrice();
     enableIf(_btnStars, bIsOpen);
     const qint64 nMatchPoints = costs(MatchPoints);
     _btnMatchPoints->setLabel(QString::number(nMatchPoints));
