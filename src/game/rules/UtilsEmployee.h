@@ -95,7 +95,6 @@ public:
     // Whether nobody of that kind can be hired at present.
     static bool isDisabledType(const QString& sEmployeeType);
 
-    // Removes those of the stored staff who are out of date. The server tells by one of the CACHE_CONTROL actions who
-    // is.
+    // Removes from the store the staff that this CACHE_CONTROL action declares out of date.
     static void checkCacheControlDirective(const QString& sAction);
 };

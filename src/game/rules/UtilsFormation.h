@@ -25,8 +25,8 @@ public:
     // Returns the label of the preset that is meant for matches of this type.
     static QString getFormationPresetTypeByMatch(const Data_v_match_master& match);
 
-    // Returns how strong the eleven are in their places, all together. The squad has to be among the players. Without a
-    // line-up the strength is 0.
+    // Returns the sum of the strengths that the eleven have in their places; 0 without a line-up. The eleven must be
+    // among the players.
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
     // Returns 1 for a footballer on the pitch, 2 for one on the bench, and 0 for all others.

@@ -13,7 +13,7 @@ public:
     static QString getDayShort(const QString& sDay);
     static QList<QString> getDays();
 
-    // Returns the name of a kind of match. A licenced one is a one-on-one against a licensed top team.
+    // Returns the name of a kind of match. bIsLicenced stands for a one-on-one against a licensed top team.
     static QString getMatchTypeLocaString(const QString& sMatchType, bool bIsLicenced = false,
                                           bool bShortVersion = false);
     static QString getFormationPresetTypeLocaString(const QString& sLabel);
@@ -31,7 +31,7 @@ public:
     // A country can have several leagues, each with a code of its own, such as "D3". Returns the country of such a
     // code; a null string if no country has it.
     static QString getTopLevelCcode(const QString& sCcode);
-    // Returns the country of such a code and the league's number there, as the player reads them.
+    // Returns the caption of the league with such a code: its country and its number there.
     static QString getLeagueString(const QString& sCcode);
     static QStringList getSeasonLocaStrings() { return UtilsSeason::getSeasonDatesAsString(); }
 };

@@ -45,15 +45,14 @@ struct KQ_Struct_Jersey {
 // Rules about one footballer.
 class UtilsPlayer {
 public:
-    // A place on the pitch is on the left if its x is below the first border, and on the right if it is above the
-    // second.
+    // A place on the pitch is on the left if its x is below the first border, on the right if it is above the second.
     static constexpr int LEFT_X_BORDER = 1999;
     static constexpr int RIGHT_X_BORDER = 4999;
 
     static bool isUserOwner(const Data_v_player_base& player);
     // Whether the footballer belongs to a squad; those of the market, of licensed clubs and of the youth team do not.
     static bool isPlayerEntity(const Data_v_player_base& player);
-    // Whether the footballer is on loan. The top footballer is so without another club.
+    // Whether the footballer is on loan. So is the top footballer, though he comes from no other club.
     static bool isBorrowed(const Data_player& player);
 
     // The values for bShowNickname.
@@ -74,8 +73,8 @@ public:
 
     static bool isTalentUncovered(const Data_v_player_base& player);
     static int getNumOfEncouragedTalentSlots(const Data_v_player_base& player);
-    // Returns how full a talent slot is. Slots count from 0, and 1 means full. The extra progress is in talent points
-    // and can make it more than 1.
+    // Returns how full a talent slot is, from 0 for empty to 1 for full. The extra progress adds talent points, which
+    // can make it more than 1. The first slot has the number 0.
     static double getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress = 0);
 
     static bool isDoped(const Data_v_player_master& player);
@@ -85,8 +84,8 @@ public:
     static bool isInjured(const Data_v_player_master& player);
     static bool isBruised(const Data_v_player_master& player);
 
-    // Returns the footballer's strength in a place of the line-up. On the pitch it depends on the place's type and x; 0
-    // for nullptr.
+    // Returns the footballer's strength in a place of the line-up; 0 for nullptr. On the pitch it also depends on the
+    // place's x.
     static double calcMatchStrength(const Data_player* player, const QString& sSlotType, bool bIsBench = false,
                                     int nSlotX = 0);
 

@@ -19,7 +19,6 @@ struct UtilsSeason {
     // any seasons it is std::nullopt.
     static std::optional<Season> getSeasonByTimestamp(qint64 nTimestamp);
     static QString getSeasonStringByTimestamp(qint64 nTimestamp);
-    // Returns the gateway's number for the season in which that moment lies. It counts all seasons, whatever their
-    // year.
+    // Returns the gateway's number for the season in which that moment lies. It counts on from year to year.
     static qint64 numberAt(qint64 nTimestamp);
 };

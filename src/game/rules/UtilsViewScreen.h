@@ -32,8 +32,7 @@ public:
     // Returns the view of that name; unset where there is none.
     static ViewClass getViewClass(const QString& sView);
     static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);
-    // A menu or a link opens a screen with one argument or none. Returns the list with this one; it is empty without
-    // data.
+    // Returns the arguments for a screen that a menu or a link opens: the data alone, or nothing if there is none.
     static ScreenArguments argumentsOf(const Value& oScreenData);
     // Returns the first view of the menu that offers the screen.
     static ViewClass getViewByScreenClass(const ClassId& classScreen, const Value& oMenuStructure);

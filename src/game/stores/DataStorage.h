@@ -48,10 +48,10 @@ public:
     static const Ref<Data_v_config_gateway>& dataConfigGateway() { return DataStorageStart::dataConfigGateway(); }
     static const Ref<Data_v_config_info>& dataConfigInfo() { return DataStorageStart::dataConfigInfo(); }
 
-    // Forgets everything, since the server is about to tell all anew.
+    // Forgets the club, since the server is about to tell everything anew.
     void reset();
-    // Removes what the club no longer has: the server has told all that it has, and these are the rows. Returns whether
-    // a footballer was removed.
+    // Removes what the club no longer has. The rows are all that it still has, as the server has just told. Returns
+    // whether a footballer was removed.
     bool keepOnly(const QSet<const Data*>& rows);
     // Replaces the whole squad.
     void setPlayers(const QList<Ref<Data_player>>& players);

@@ -12,8 +12,7 @@ public:
     // Comes a second after the last step, so that the player sees the full bar.
     static constexpr Literal COMPLETE = u"complete";
 
-    // The phase is PreloadObserver::PHASE1 or PHASE2. In the second one the screen covers the game, which is being
-    // built.
+    // The phase is PreloadObserver::PHASE1 or PHASE2. In the second one the game is built behind this screen.
     GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase);
 
     // Shows this progress and this text until the next step comes. In the second phase the text is a key of the

@@ -21,6 +21,7 @@ struct AccordionColumn {
 //     _accordion->setSize(500, 400);
 //     _accordion->setColumns({{u"label_income"_s, GUI_Enum_Alignment::RIGHT, 1}});
 //     _accordion->addSection({u"10"_s}, {{u"7"_s}, {u"3"_s}});
+//     constexpr bool Highlighted = true;
 //     _accordion->addBalance({u"10"_s}, Highlighted);
 class GUIAccordion : public GUIInfoContainer {
 public:

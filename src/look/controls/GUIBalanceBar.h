@@ -61,16 +61,16 @@ public:
     bool bShowTooltip = false;
 };
 
-// A bar that shows where a value lies between two opposites, such as defence and attack. Its style gives it its height:
-// setSize() only needs a width.
+// A bar that shows where a value lies between two opposites, such as defence and attack. Its height comes from its
+// style: setSize() only needs a width.
 class GUIBalanceBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     // Sets the caption, if the style has one.
     void setText(const QString& sText);
-    // Moves the arrow to the value. Below the arrow stands the label or, without one, the value itself. Without a text
-    // for it the tooltip keeps its last one.
+    // Moves the arrow to the value. Below the arrow stands the label or, without one, the value itself. Without
+    // sTooltipText the tooltip keeps its last text.
     void setValue(int nValue, const QString& sLabelValue = {}, const QString& sTooltipText = {});
 
     const Ref<GUIImage>& imgLeft() const { return _imgLeft; }

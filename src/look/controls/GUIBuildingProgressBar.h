@@ -10,6 +10,6 @@ public:
     // Shows how far a building is on which nobody works.
     void setCurrentValue(double nValue);
     // Fills the bar from the start value to its end, within that many seconds. ElementEvent::COMPLETE_EVENT tells that
-    // it is full. If it is so from the start, nothing happens.
+    // it is full. For a building that is finished already nothing happens.
     void startProgress(double nSeconds, double nStartValue = 0);
 };

@@ -14,7 +14,7 @@ public:
     int numColumns = 2;
     int numRows = 2;
     Rgb nColorLabels = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    // Whether labels have a fixed width. That of a column is as wide as the column, that of a row has nRowLabelWidth.
+    // Whether labels have a fixed width: a column's label is as wide as the column, a row's label has nRowLabelWidth.
     bool bSetLabelSize = false;
     double nRowLabelWidth = 40;
 };
@@ -37,8 +37,8 @@ public:
 
     // Labels the columns, and draws their lines. Called once.
     void setColumns(const Labels& vectColumnLabels);
-    // Labels the rows, and draws their lines. Called once. The additional labels stand on the right. Every step-th row
-    // has a label.
+    // Labels the rows, and draws their lines. Called once. The additional labels stand on the right. From one label to
+    // the next there are that many rows.
     virtual void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
     // Gives the labels other texts. Lists of another length change nothing.
     void updateLabelColumn(const QStringList& vectLabels);

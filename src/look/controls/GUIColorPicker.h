@@ -7,7 +7,8 @@
 //
 //     _picker = make<GUIColorPicker>(getContainer());
 //     _picker->setSize(280, 280);
-//     _picker->setColor(club->v_logo_color1, true);
+//     constexpr bool Silent = true;
+//     _picker->setColor(club->v_logo_color1, Silent);
 //     _picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubColors::onColor});
 //
 // ElementEvent::CHANGE_EVENT comes for every colour that the finger passes.
@@ -15,6 +16,7 @@ class GUIColorPicker : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // With bSilent there is no CHANGE_EVENT.
     void setColor(Rgb nColor, bool bSilent = false);
     Rgb getColor() const { return _nColor; }
 

@@ -5,7 +5,8 @@
 
 class StyleGUIDatagridContainer : public Object {
 public:
-    // Whether the grid is a GUI_KQ_DataGridPageableSimple or a GUI_KQ_DataGridPageable, and not the plain one.
+    // Whether the grid is a GUI_KQ_DataGridPageableSimple, or a GUI_KQ_DataGridPageable. Otherwise it is a plain
+    // GUI_KQ_DataGrid.
     bool bPageableSimple = false;
     bool bPageable = false;
     // The gap between the panel's edges and the grid.

@@ -7,8 +7,8 @@ class GUIImage;
 
 class StyleGUIImageLabelTile : public Object {
 public:
-    // Whether the picture has one colour, which tells whether the tile is selected: nTintColorWhite while it is, and
-    // nTintColorBlack while it can be.
+    // Whether the picture is drawn in a single colour: nTintColorWhite while the tile is selected, nTintColorBlack
+    // while it can be selected.
     bool bIsBlackAndWhite = false;
     Rgb nTintColorBlack = 0xBCBCBC;
     Rgb nTintColorWhite = 0xA8E048;
@@ -36,12 +36,12 @@ public:
     // Gives the picture the colour for the tile's state. setState() does so by itself: call this after a change of the
     // style's colours.
     virtual void updateImageTint();
-    // Derived tiles can show or hide here what else they have.
+    // Does nothing. Derived tiles can override it to show or hide what else they have.
     virtual void editCustomElements(const Value&) {}
 
     const Ref<GUIImage>& image() const { return _image; }
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
-    // The node with the picture. Derived tiles put theirs there.
+    // The node with the picture. Derived tiles put other pictures there.
     KQSprite* getImageContainer() const { return _spImageContainer; }
 
     const Ref<StyleGUIImageLabelTile>& styleGUIImageLabelTile() const { return _styleGUIImageLabelTile; }

@@ -32,7 +32,7 @@ public:
 // Its events:
 // - ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT for taps on a row;
 // - GameDataEvent::DATA_EVENT with the record of a newly selected row;
-// - ElementEvent::SORT_EVENT after the rows were sorted. Its element is the grid of the section's heads.
+// - ElementEvent::SORT_EVENT after the player has sorted the rows. Its element is the grid with the tapped head.
 class GUIMultiList : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -18,7 +18,7 @@ public:
     Rgb labelFontColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 };
 
-// Shows how strong a password is: by a row of locks, of which more are closed the stronger it is, and in words. The
+// Shows how strong a password is, by a row of locks and in words. The stronger it is, the more locks are closed. The
 // field is empty until setSecureLevel() is called.
 class GUISecureLockField : public GUIElement {
 public:

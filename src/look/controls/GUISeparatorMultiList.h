@@ -91,7 +91,7 @@ public:
     std::optional<Place> getSelectedRowIndex() const;
     Ref<Data> getSelectedRowData() const;
 
-    // Sorts a group by a column. It is in the section LEFT or RIGHT.
+    // Sorts a group by a column. sSection says whether that is in the LEFT or the RIGHT section.
     void sortBySection(int nItem, int nColumn, const QString& sDirection, const QString& sSection);
 
     bool isVerticalScrollBarVisible() const;

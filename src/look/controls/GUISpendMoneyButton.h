@@ -4,8 +4,8 @@
 #include "look/controls/ReadDeal.h"
 
 // A button that spends the club's money, at a price that news can change. The player buys only what he has read at that
-// price: if the deal has changed, the owner hears ElementEvent::CHANGE_EVENT in place of the click. Button is the kind
-// of button.
+// price: if the deal has changed, the owner hears ElementEvent::CHANGE_EVENT in place of the click. The button can be
+// of any class, which is the template's argument.
 //
 //     _btnOrder = make<GUISpendMoneyButton<>>(parent);
 //     _btnOrder->sells([this] { return Deal{.sWhat = sType(), .nMoney = nCost()}; });

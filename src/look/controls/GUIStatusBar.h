@@ -18,7 +18,8 @@ public:
 
 // A coloured strip with an icon and a text or a countdown. It says why something is locked, or what state it is in.
 //
-//     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, GLocale::getLang(u"label_locked"_s));
+//     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, sWhyLocked);
+//     constexpr bool Centered = true;
 //     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s,
 //                        !Centered, secondsLeft(auction->end));
 //
@@ -36,7 +37,7 @@ public:
 
     // Shows the colour, the icon and the text. Without a text the icon stands in the middle. nCountdown starts a
     // countdown of so many seconds. Then sText is a language key, and the time stands in place of its variable
-    // "counter". A countdown that is over already is 0, since a negative one may mean NO_COUNTDOWN.
+    // "counter". For a countdown that may be over pass 0 at least, since -1 is NO_COUNTDOWN.
     void setBar(qint32 nColor, const QString& sIcon, const QString& sText, bool bCentered = false,
                 qint32 nCountdown = NO_COUNTDOWN);
     // Stops and hides a countdown that is shown. One that another text has replaced goes on.

@@ -49,7 +49,7 @@ public:
     // Adds a tile that has its size already. bUpdate tells the scroll pane of the new height. When many tiles are
     // added, only the last one needs it.
     void addTile(const Ref<GUITile>& oTile, bool bUpdate = true);
-    // Removes all tiles, but remembers the index of the selected one. Call resetIndex() if the new tiles are others.
+    // Removes all tiles. The index of the selected one is still remembered: resetIndex() forgets it, too.
     void clearAllTiles();
 
     // Selects a tile, and deselects the one before. If it is selected already, it is deselected. With bSilent there is

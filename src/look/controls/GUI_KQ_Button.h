@@ -42,7 +42,7 @@ public:
     bool bGreyColored() const { return _bGreyColored; }
 
     // Starts or stops a flashing that draws the player's eye. It flashes nRepeatCount times; with 0 it goes on until it
-    // is stopped. Starting it again while it flashes changes nothing.
+    // is stopped. The colour 0 stands for white. Starting it again while it flashes changes nothing.
     void initFlash(bool bFlash = true, int nRepeatCount = 0, Rgb nColor = 0);
 
     const Ref<StyleGUI_KQ_Button>& styleGUI_KQ_Button() const { return _styleGUI_KQ_Button; }
