@@ -13,8 +13,8 @@ class GUIText;
 class GameNotificationEventException;
 
 // An overlay for the developers, in their own world only. It tells how fast the game runs and how much memory it needs,
-// and has buttons for what they want to try. A tap into the upper left corner of the stage opens and closes it. Its captions
-// are not translated.
+// and has buttons for what they want to try. A tap into the upper left corner of the stage opens and closes it. Its
+// captions are not translated.
 class GUISystemInfoDev : public GUIElement {
 public:
     explicit GUISystemInfoDev(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}

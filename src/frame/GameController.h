@@ -60,8 +60,8 @@ public:
 
     // Returns the layer with header, menu, card deck and all that stays around the views; nullptr without a login.
     GameLayer* gameLayer() const { return _gameLayer; }
-    // Takes the game away, or the screen on which it still loads. The player stays logged in, and the caller leads him to
-    // a start screen.
+    // Takes the game away, or the screen on which it still loads. The player stays logged in, and the caller leads him
+    // to a start screen.
     void leaveGame();
     // Returns the bus on which the parts of the game layer talk to each other.
     ComponentMessenger* hudMessenger() const;

@@ -228,8 +228,8 @@ void GameLayer::onGreetingClosed()
     createAfterLoginPopup(marathon->bHasMore());
 }
 
-// Warns the player if the phone can't keep his login or his settings. If he has no password either, offers him to set one:
-// nothing else leads back to his club.
+// Warns the player if the phone can't keep his login or his settings. If he has no password either, offers him to set
+// one: nothing else leads back to his club.
 void GameLayer::warnIfLoginIsNotKept()
 {
     const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;

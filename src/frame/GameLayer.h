@@ -31,8 +31,8 @@ public:
     const Ref<GUIUserEventsIconBar>& userEvents() const { return _userEvents; }
     const Ref<GUIQuestQueue>& questQueue() const { return _questQueue; }
 
-    // Opens the window that greets the player, if one is due: the login marathon, or else the daily bonus. It does nothing
-    // while one of them is open.
+    // Opens the window that greets the player, if one is due: the login marathon, or else the daily bonus. It does
+    // nothing while one of them is open.
     void createAfterLoginPopup(bool bWithMarathon = true);
 
 private:

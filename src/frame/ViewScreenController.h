@@ -8,8 +8,8 @@ class ViewScreenController : public Object {
 public:
     static ViewScreenController* getInstance() { return single<ViewScreenController>(); }
 
-    // Changes to a screen of a view; without a view, to another screen of the current one. The screen gets the arguments,
-    // if there are any. With bCreateHistory there is a way back, see reloadFromHistory().
+    // Changes to a screen of a view; without a view, to another screen of the current one. The screen gets the
+    // arguments, if there are any. With bCreateHistory there is a way back, see reloadFromHistory().
     void changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen = {}, bool bCreateHistory = false,
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {});
     // Opens a screen in a view that is built anew, without a way back.

@@ -35,6 +35,6 @@ private:
     Ref<GUIFlag> _flag;
 };
 
-// Puts a country's flag at the place that a picture has for one, and returns the flag; nullptr if there is no such place.
-// Without a country it returns nullptr too, and the flag that is part of the picture is shown.
+// Puts a country's flag at the place that a picture has for one, and returns the flag; nullptr if there is no such
+// place. Without a country it returns nullptr too, and the flag that is part of the picture is shown.
 Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode);

@@ -13,7 +13,8 @@ class UserEventJumpLink : public Data {
     COLUMN(QString, sDetail)
     COLUMN(qint64, nId)
 
-    // Makes the link for a target that is written as "view_screen", "view_screen_context" or "view_screen_context_detail".
+    // Makes the link for a target that is written as "view_screen", "view_screen_context" or
+    // "view_screen_context_detail".
     static Ref<UserEventJumpLink> create(const QString& sTarget, qint64 nId = 0);
 
     // Opens the place to which the link leads; home, when the player's menu has no such screen.

@@ -8,8 +8,8 @@ class GUIText;
 class GUISlotMachineBarrelElementDescriptor;
 
 // Reveals what a scout has found out about a youth player: his strength and, below it, perhaps his age. The reels turn
-// while the server decides, and stop at the values that it sends. ElementEvent::COMPLETE_EVENT tells that all reels have
-// stopped.
+// while the server decides, and stop at the values that it sends. ElementEvent::COMPLETE_EVENT tells that all reels
+// have stopped.
 class GUIYouthPlayerScoutingSlotMachineContainer : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

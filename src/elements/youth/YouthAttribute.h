@@ -5,8 +5,8 @@
 
 class Data_youthplayer;
 
-// An attribute of a youth player, and how a list shows it. While he is observed, one attribute is found out each day, in
-// the order of all(). The gateway sends -1 for those that are not known yet.
+// An attribute of a youth player, and how a list shows it. While he is observed, one attribute is found out each day,
+// in the order of all(). The gateway sends -1 for those that are not known yet.
 struct YouthAttribute {
     Literal sName;
     Literal sLocaId;

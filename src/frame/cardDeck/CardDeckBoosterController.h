@@ -9,8 +9,8 @@
 
 class Data_v_card_deck_booster;
 
-// Opens the club's packs. The cards that come out of them are shown until they are filed into the card book. While a pack
-// is being opened, no other one can be.
+// Opens the club's packs. The cards that come out of them are shown until they are filed into the card book. While a
+// pack is being opened, no other one can be.
 class CardDeckBoosterController : public EventDispatcher {
 public:
     // The event that tells that packs() are to be shown anew.
