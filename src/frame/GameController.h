@@ -36,7 +36,7 @@ public:
     void proceedAfterInit();
 
     // Shows the screen for players who are not logged in, unless the site's login (sso) or a saved one opens the game
-    // at once.
+    // at once. Without bCheckTokenLogin the saved one is not tried.
     void goToStartView(bool bCheckTokenLogin = true);
 
     // Logs the player in. sPassword is the digest that the login window has made of his password.

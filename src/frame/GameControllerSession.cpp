@@ -393,7 +393,8 @@ void GameController::logout(bool bHard)
         Config::TOKEN({});
     setLoggedOut();
     // The token must not let the player in again.
-    goToStartView(false);
+    constexpr bool CheckTokenLogin = true;
+    goToStartView(!CheckTokenLogin);
     dispatchEvent(LoginEvent(LoginEvent::LOGGED_OUT));
 }
 

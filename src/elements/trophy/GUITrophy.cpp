@@ -43,7 +43,8 @@ void GUITrophy::setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset)
     if (_movie->sMovie() != sPath)
         _movie->loadMovie(sPath);
     else if (_movie->getMovieClip())
-        onPicture(); // The picture is there already, but the number or the flag may be another one.
+        // The picture is there already, but the number or the flag may be another one.
+        onPicture();
 }
 
 void GUITrophy::onPicture()

@@ -30,7 +30,7 @@ private:
     Ref<GUIText> _txtMatchType;
     Ref<GUIText> _txtScore;
     Ref<GUIText> _txtTimer;
-    // The injury time, or what the match is waiting for.
+    // The injury time, or the phase of the match.
     Ref<GUIText> _txtState;
     Ref<GUIAvatar> _imgLeftAvatar;
     Ref<GUIAvatar> _imgRightAvatar;
