@@ -5,11 +5,12 @@
 #include "core/util/Hash.h"
 #include "elements/stadiumMap/GUIBuilding.h"
 #include "frame/GameController.h"
-#include "look/controls/GUIVideo.h"
 #include "runtime/display/Stage.h"
 #include "runtime/input/Pointer.h"
+#include "runtime/media/Video.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
+#include "runtime/time/Wakings.h"
 #include "runtime/window/Application.h"
 #include "support/Driver.h"
 #include "views/Views.h"
@@ -19,7 +20,6 @@
 #include <QCoreApplication>
 #include <QProcess>
 #include <QTemporaryDir>
-#include <QThread>
 
 #include <ctime>
 
@@ -30,6 +30,17 @@ double processorSeconds()
     timespec time;
     clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+// Films play in real time, hidden ones too, and their threads would count as work of whatever is measured.
+void stopFilms(Sprite* within)
+{
+    for (int i = 0; i < within->numChildren(); ++i) {
+        if (auto* const film = as<Video>(within->childAt(i)))
+            film->stop();
+        else if (auto* const sprite = as<Sprite>(within->childAt(i)))
+            stopFilms(sprite);
+    }
 }
 
 // A player who has just logged in, or is about to. The host is another process, so that its work does not count.
@@ -44,10 +55,8 @@ struct Game {
         make<Game_KQ>();
         driver.waitFor([] { return GameController::getInstance()->viewIdentifier() == u"login"; });
         driver.wait(ToTheFinishedScreen);
-        if (isIn) {
+        if (isIn)
             logIn();
-            seeFilm();
-        }
     }
     ~Game()
     {
@@ -66,20 +75,7 @@ struct Game {
         // What greets the player lies over the screen.
         for (const Ref<GUIWindow>& window : driver.parts<GUIWindow>())
             window->destroy();
-    }
-
-    // The one in the header plays in real time, and its threads would count as work of whatever is measured.
-    void seeFilm()
-    {
-        bool isOver = false;
-        const Ref<GUIVideo> film = driver.parts<GUIVideo>().front();
-        film->addEventListener(GUIVideoEvent::GUIVIDEO_EVENT_VIDEO_FINISHED, {film, [&] { isOver = true; }});
-        // On a busy machine it was over before anybody listened.
-        constexpr int Longest = 500;
-        for (int i = 0; i < Longest && !isOver; ++i) {
-            QThread::msleep(10);
-            driver.wait(0.01);
-        }
+        stopFilms(Stage::getInstance());
     }
 
     // The seconds after which the answers are here, and nothing moves any more.
@@ -209,6 +205,28 @@ void tapBuildings(benchmark::State& state)
     }
 }
 
+// Seconds in which the player does nothing, or does something else on his phone.
+void rest(benchmark::State& state, const QString& view, const QString& screen, bool isInBackground)
+{
+    constexpr double Second = 1000;
+    Game game({2400, 1080});
+    openScreen(UtilsViewScreen::getScreenClass(view, screen));
+    // By then the next rows are made ready.
+    game.driver.wait(5);
+    if (isInBackground)
+        Application::getInstance()->dispatchEvent(Event(Application::SUSPEND));
+    const int before = numWakings();
+    for (auto _ : state) {
+        game.driver.clock.advance(Second);
+        game.driver.wait(0);
+    }
+    state.counters["wakings"] = double(numWakings() - before) / double(state.iterations());
+}
+
+void restAtHome(benchmark::State& state) { rest(state, u"home"_s, u"profile"_s, false); }
+void restOnMarket(benchmark::State& state) { rest(state, u"team"_s, u"transfers"_s, false); }
+void restInBackground(benchmark::State& state) { rest(state, u"home"_s, u"profile"_s, true); }
+
 const bool areRegistered = [] {
     UtilsViewScreen::setViews(allViews());
     for (const QSize& size : {QSize(1280, 720), QSize(2400, 1080)}) {
@@ -250,3 +268,12 @@ BENCHMARK(crossStadium)
 BENCHMARK(tapBuildings)
     ->Name("A finger over the full stadium at 2400 x 1080 (under 4 ms a frame)/a frame with another building tapped")
     ->Iterations(100);
+BENCHMARK(restAtHome)
+    ->Name("A second in which the player does nothing, at 2400 x 1080 (under 10 ms, which is 1 % of a core)/home")
+    ->Iterations(60);
+BENCHMARK(restOnMarket)
+    ->Name("A second in which the player does nothing, at 2400 x 1080 (under 10 ms, which is 1 % of a core)/transfers")
+    ->Iterations(60);
+BENCHMARK(restInBackground)
+    ->Name("A second in which the player does nothing, at 2400 x 1080 (under 10 ms, which is 1 % of a core)/background")
+    ->Iterations(60);

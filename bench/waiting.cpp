@@ -2,13 +2,15 @@
 // beside one who has done nothing, in the client's own time: one answer's time more is what a save needs.
 #include "Game_KQ.h"
 #include "core/remoteservice/PendingWrite.h"
+#include "core/remoteservice/Remote.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/storage/Settings.h"
 #include "core/util/Hash.h"
 #include "frame/GameController.h"
+#include "game/calls/DataStorageTraining.h"
 #include "game/records/DataTraining.h"
-#include "game/stores/DataStorageTraining.h"
 #include "gamehost/GameHost.h"
+#include "gamehost/KnownCalls.h"
 #include "runtime/storage/SecretStore.h"
 #include "runtime/storage/StorageFile.h"
 #include "runtime/window/Application.h"
@@ -30,8 +32,10 @@ public:
     {
         StorageFile::folder(_device.path());
         Application::getInstance()->parameter(u"gw_host"_s, _host.address());
-        for (const QString& order : {u"processData oneOfTen"_s, u"processData oneThatCosts"_s})
+        for (const QString& order : {u"processData oneOfTen"_s, u"processData oneThatCosts"_s}) {
+            KnownCalls::ofClient().invent(order);
             _host.gateway().on(order, [](const Call&, Answer&) {});
+        }
         _driver->slowAnswers = [this] { return _host.waiting(); };
         make<Game_KQ>();
         GameController* const game = GameController::getInstance();
@@ -77,16 +81,17 @@ public:
     {
         for (int i = 1; i <= Orders; ++i) {
             _orders.emplace_back().start(
-                Remote::processData(u"oneOfTen"_s, u""_s, Value::record({{u"friend_id"_s, i}})),
-                {Remote::getData(u"main"_s), [](const DataVect&) { return true; }}, {});
+                {Remote::processData(u"oneOfTen"_s, u""_s, Value::record({{u"friend_id"_s, i}})),
+                 {Remote::getData(u"main"_s), [](const DataVect&) { return true; }}},
+                {});
             rest();
         }
     }
     void spend()
     {
         for (int i = 1; i <= Orders; ++i) {
-            _orders.emplace_back().start(Remote::processData(u"oneThatCosts"_s, u""_s, i),
-                                         Trace::taken([] { return 1; }, u""_s), {});
+            _orders.emplace_back().start(
+                {Remote::processData(u"oneThatCosts"_s, u""_s, i), Trace::taken([] { return 1; }, u""_s)}, {});
             rest();
         }
     }

@@ -225,7 +225,7 @@ PlayedClub& GameHost::makeClub(const Value& number)
     // A manager's second club in the row files has a career already. It is like his first one, with another name.
     const bool isNew = entry[u"v_career_level"_s].toInt() == 1;
     Value own = isNew ? Beginnings::newClub(first, number) : Value::record();
-    for (const QString& column : Social::looks() + QList{u"club_id"_s, u"account_id"_s}) {
+    for (const QString& column : Social::clubEntryColumns() + QList{u"club_id"_s, u"account_id"_s}) {
         if (entry.has(column))
             own.set(column, entry[column]);
     }

@@ -55,7 +55,7 @@ bool CardPlays::use(Answer& answer, const Value& card)
 
 bool CardPlays::useForSomebodyNew(Answer& answer, const Value& card)
 {
-    if (_squads.room(_ground.rows.row(u"club.own"_s)) > 0)
+    if (_squads.freePlaces(_ground.rows.row(u"club.own"_s)) > 0)
         return use(answer, card);
     answer.refuse(u"text_host_squad_full"_s);
     return false;
@@ -205,7 +205,7 @@ bool CardPlays::affectTalent(Value player, const Value& card) const
     }
     if (opened == 0)
         return false;
-    teachTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
+    trainTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
     return true;
 }
 

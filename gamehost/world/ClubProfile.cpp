@@ -53,7 +53,7 @@ void ClubProfile::visit(const Call& call, Answer& answer)
     // A club gets its footballers and its buildings when somebody first looks at it.
     _squads.of(club[u"club_id"_s]);
     _construction.giveBuildings(club);
-    answer.add(u"account"_s, Social::seen(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
+    answer.add(u"account"_s, Social::withContact(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
 }
 
 void ClubProfile::answerFigures(const Call& call, Answer& answer)

@@ -61,7 +61,7 @@ bool Contracts::makeOffers(Value player) const
     const auto isOpen = [](const Value& offer) { return offer[u"isOfferValid"_s].toBool(); };
     const Value known = player[u"v_contracts"_s];
     const Value offers =
-        std::ranges::any_of(known.items(), isOpen) ? known : Squads::offersOf(player[u"strength"_s].toNumber());
+        std::ranges::any_of(known.items(), isOpen) ? known : Squads::contractOffers(player[u"strength"_s].toNumber());
     bool hasChanged = false;
     for (qsizetype index = 0; index < std::min(offers.size(), lengths.size()); ++index) {
         const double end = _ground.time() + lengths[index].toInt() * days::Week;
@@ -82,9 +82,9 @@ void Contracts::end(Value player)
         signContract(player, _ground.time(), _ground.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),
                      player[u"wage"_s]);
     } else {
-        _squads.leave(player);
+        _squads.leaveClub(player);
         noteTransfer(_ground.rows,
-                     {.club = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
+                     {.clubId = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
     }
     _ground.gateway.push(u"player"_s, player);
     const Value club = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);

@@ -3,26 +3,30 @@
 #include "play/Play.h"
 #include "runtime/display/Painter.h"
 #include "runtime/time/Wakings.h"
+#include "runtime/window/Application.h"
 
 // A screen on which nothing happens costs next to nothing, whatever the player's phone: it is drawn again from kept
 // pictures, and the client sleeps.
 namespace {
 
 struct RestTest : Play {
-    // Returns how much was painted anew, however often the screen was painted before.
-    static int paintedAnew()
+    // Paints the whole screen, and returns how much of it was painted anew.
+    static int paintAll()
     {
         Stage* const stage = Stage::getInstance();
-        const Rgb color = stage->color();
-        int before = 0;
-        // Another colour of the stage has everything drawn again. The first time shows what is there, the second one
-        // keeps it as a picture.
-        for (const Rgb other : {1, 0, 1, 0}) {
-            before = Painter::numPaintedAnew();
-            stage->color(color ^ other);
-            stage->renderFrame();
-        }
+        const int before = Painter::numPaintedAnew();
+        // Another colour of the stage has everything drawn again.
+        stage->color(stage->color() ^ 1);
+        stage->renderFrame();
         return Painter::numPaintedAnew() - before;
+    }
+    // Returns how much is painted anew, however often the screen was painted before.
+    static int paintedAnew()
+    {
+        // The first time shows what is there, the second one keeps it as a picture.
+        for (int i = 0; i < 3; ++i)
+            paintAll();
+        return paintAll();
     }
     // Shows or hides the menu and the quests, which move to show a beginner his way.
     void showsTheWay(bool shows)
@@ -73,4 +77,14 @@ TEST_F(RestTest, EachScreenIsKeptAndSleeps)
             showsTheWay(true);
         }
     }
+}
+
+TEST_F(RestTest, SuspendedClientsGiveTheirPicturesBack)
+{
+    start();
+    ASSERT_TRUE(arrivesAt(u"login"_s));
+    ASSERT_EQ(paintedAnew(), 0);
+    Application::getInstance()->state(Qt::ApplicationSuspended);
+    EXPECT_GT(paintAll(), 0);
+    EXPECT_EQ(paintedAnew(), 0);
 }

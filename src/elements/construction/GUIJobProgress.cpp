@@ -26,7 +26,8 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
 {
     constexpr double BarWidth = 140, BarHeight = 14;
     const BuildingJob job(building);
-    const double yMiddle = sNote.isNull() ? _height / 2 : showNote(sNote) / 2;
+    const double nHeightAboveNote = sNote.isNull() ? _height : showNote(sNote);
+    const double yMiddle = nHeightAboveNote / 2;
     const auto bar = make<GUIBuildingProgressBar>(this);
     bar->setSize(BarWidth, BarHeight);
     bar->move(0, yMiddle - BarHeight / 2, true);

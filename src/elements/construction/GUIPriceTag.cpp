@@ -57,9 +57,9 @@ void GUIPriceTag::setColors(Rgb nMoney, Rgb nStars)
 void GUIPriceTag::strikeOut()
 {
     constexpr double Beside = 6, Above = 4;
-    _imgScoreOut = make<GUIImage>(this);
-    _imgScoreOut->styleGUIImage()->nTimeFadeIn = 0;
-    _imgScoreOut->setSize(_width + 2 * Beside, _height + 2 * Above);
-    _imgScoreOut->move(-Beside, -Above);
-    _imgScoreOut->loadImage(u"shop/score_out.swf"_s);
+    const auto line = make<GUIImage>(this);
+    line->styleGUIImage()->nTimeFadeIn = 0;
+    line->setSize(_width + 2 * Beside, _height + 2 * Above);
+    line->move(-Beside, -Above);
+    line->loadImage(u"shop/score_out.swf"_s);
 }

@@ -10,6 +10,7 @@ class GUIText;
 // Shows money, stars or both on one line. It is as large as what it shows.
 class GUIPriceTag : public GUIElement {
 public:
+    // The usual colour of a price.
     static constexpr Rgb NORMAL = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 
     // Makes a tag whose texts begin with a copy of this style.
@@ -17,9 +18,9 @@ public:
 
     // Shows a price. A null text leaves its part out.
     void setPrice(const QString& sMoney, const QString& sStars);
-    // Sets the colours of the numbers; the star has that of its number.
+    // Sets the colours of both numbers. The star icon gets that of the stars.
     void setColors(Rgb nMoney, Rgb nStars);
-    // Strikes the price out, as an old one.
+    // Draws a line through the price, since there is a new one.
     void strikeOut();
 
     bool hasStars() const { return _bHasStars; }
@@ -37,5 +38,4 @@ private:
     Ref<GUIText> _txtPlus;
     Ref<GUIText> _txtStars;
     Ref<GUIImage> _imgStar;
-    Ref<GUIImage> _imgScoreOut;
 };

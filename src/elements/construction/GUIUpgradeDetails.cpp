@@ -22,9 +22,6 @@ namespace {
 
 ArenaController& arena() { return *ArenaController::getInstance(); }
 
-constexpr Literal Answers[] = {ArenaController::CALL_BUY_UPGRADE, ArenaController::CALL_EXTEND_UPGRADE,
-                               ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED};
-
 } // namespace
 
 void GUIUpgradeDetails::build()
@@ -35,15 +32,9 @@ void GUIUpgradeDetails::build()
     news->addEventListener(GameNotificationEventClubResources::TYPE,
                            {this, &GUIUpgradeDetails::onNotificationResources});
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIUpgradeDetails::onNotificationBuilding});
-    for (const Literal& answer : Answers)
-        arena().addEventListener(answer, {this, &GUIUpgradeDetails::onAnswer});
-}
-
-void GUIUpgradeDetails::onDestroy()
-{
-    for (const Literal& answer : Answers)
-        arena().removeEventListener(answer, {this, &GUIUpgradeDetails::onAnswer});
-    GUIDetailsFrame::onDestroy();
+    for (const Literal& answer : {ArenaController::CALL_BUY_UPGRADE, ArenaController::CALL_EXTEND_UPGRADE,
+                                  ArenaController::CALL_VISIBILITY, ArenaController::CALL_REFUSED})
+        arena().addEventListener(answer, {this, &GUIUpgradeDetails::redraw});
 }
 
 void GUIUpgradeDetails::setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_building_upgrades>& upgrade)
@@ -68,7 +59,7 @@ void GUIUpgradeDetails::drawState()
     _nStars = DataStorage::dataAccount()->coins;
     _bIsBuilt = UpgradeChoice::isBuilt(_dataClubBuilding);
     drawInfo();
-    // The arena's upgrades are for sale also at a part that is not built yet: the arena itself always stands.
+    // The upgrades of the arena are also for sale at a part of it that is not built yet.
     if (_dataClubBuildingUpgrades)
         drawOwned();
     else if (_bIsBuilt || _dataClubBuilding->isArenaPart())
@@ -77,6 +68,7 @@ void GUIUpgradeDetails::drawState()
         drawBuildingNeeded();
     if (!isDeprecated())
         return;
+    // Hides the price together with the button that would buy or renew the upgrade.
     showPriceArea(false);
     drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s,
                   u"text_upgrade_deprecated"_s);
@@ -86,7 +78,7 @@ void GUIUpgradeDetails::drawForSale()
 {
     const Ref<GUISpendStarsButton> buy = makePayButton(u"label_buy_caps"_s);
     buy->addEventListener(DecisionEvent::EVENT, {this, &GUIUpgradeDetails::onBuy});
-    drawPrice(false);
+    drawPrice(PricePlace::Middle);
     if (UpgradeChoice::canPay(*_dataBuildingUpgrades) || isDeprecated())
         return createCloseButton();
     buy->disable();
@@ -97,7 +89,7 @@ void GUIUpgradeDetails::drawForSale()
 
 void GUIUpgradeDetails::drawBuildingNeeded()
 {
-    drawPrice(false);
+    drawPrice(PricePlace::Middle);
     createCloseButton();
     drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s,
                   u"label_buildingneeded"_s,
@@ -129,11 +121,11 @@ void GUIUpgradeDetails::drawRenewal()
     const Ref<GUISpendStarsButton> renew = makePayButton(u"label_renew_caps"_s);
     renew->move(renew->x(), ButtonY);
     renew->addEventListener(DecisionEvent::EVENT, {this, &GUIUpgradeDetails::onExtend});
-    drawPrice(true);
+    drawPrice(PricePlace::Top);
 
     const auto info =
         makeText(priceState(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
-    if (nDays > 0 && _dataClubBuildingUpgrades->v_valid_days + double(nDays) > MAXIMUM_DAYS) {
+    if (_dataClubBuildingUpgrades->v_valid_days + double(nDays) > MAXIMUM_DAYS) {
         renew->disable();
         info->setLocaText(u"text_renewcap"_s);
     } else if (!_dataClubBuildingUpgrades->v_is_extend_allowed) {
@@ -149,7 +141,7 @@ Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId
 {
     const auto button = makeButton<GUISpendStarsButton>(priceState(), {.w = WIDTH_SHORT, .h = ButtonHeight}, sLocaId);
     button->sells([upgrade = _dataBuildingUpgrades] { return UpgradeChoice::deal(*upgrade); });
-    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUpgradeDetails::onAnswer});
+    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUpgradeDetails::redraw});
     moveIntoPriceArea(button);
     if (arena().isWaitingFor(ArenaController::CALL_BUY_UPGRADE) ||
         arena().isWaitingFor(ArenaController::CALL_EXTEND_UPGRADE))
@@ -157,18 +149,18 @@ Ref<GUISpendStarsButton> GUIUpgradeDetails::makePayButton(const QString& sLocaId
     return button;
 }
 
-// The price of an offer stands to the right of the old one, which is struck out.
-void GUIUpgradeDetails::drawPrice(bool bAtTop)
+void GUIUpgradeDetails::drawPrice(PricePlace place)
 {
     constexpr double BehindOld = 14;
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
     const PriceBox price = makePriceBox(std::round(nPriceWidth() / 2));
     price.tag->setPrice({}, Conversion::number(double(UpgradeChoice::price(upgrade))));
     price.center();
-    if (!bAtTop)
+    if (place == PricePlace::Middle)
         price.box->move(Margin, (nPriceHeight() - price.box->height()) / 2, true);
     if (!UpgradeChoice::isOnOffer(upgrade))
         return;
+    // The old price stands to the left of the new one, struck out.
     const Rgb nGreen = styleGUIBuilingDetails()->nColorGreen;
     price.tag->setColors(nGreen, nGreen);
     const Ref<GUIPriceTag> old = makeOldPrice(price.box->getContainer(), {}, Conversion::number(double(upgrade.price)));
@@ -185,7 +177,7 @@ void GUIUpgradeDetails::drawInfo()
             GLocale::getLang(u"label_daysduration"_s,
                              Value::record({{u"days"_s, nValid > 0 ? nValid : double(upgrade.contract_duration)}})));
     const QString sEffect = UpgradeChoice::textKey(u"label_upgradeeffect%1"_s, upgrade);
-    // Most upgrades bring some per cent more, but this one cents for each ticket.
+    // The effect of most upgrades is told in per cent. This one brings some cents more for each ticket.
     const Value nValue = upgrade.name == u"wembley"
                              ? Value(Conversion::currency(double(upgrade.upgrade_value) / 100, 2))
                              : Value(upgrade.upgrade_value);
@@ -231,7 +223,7 @@ void GUIUpgradeDetails::onNotificationResources()
         redraw();
 }
 
-// Draws the state anew: the builders may finish while the player looks at what he can have then.
+// The builders may finish the upgrade's building while the player looks at its details.
 void GUIUpgradeDetails::onNotificationBuilding()
 {
     if (_dataBuildingUpgrades && _bIsBuilt != UpgradeChoice::isBuilt(_dataClubBuilding))

@@ -10,10 +10,11 @@ class DecisionEvent;
 class GUISpendStarsButton;
 class GameNotificationEventClubBuildingUpgrades;
 
-// The details of an upgrade, which the player buys for some weeks, prolongs, and shows on the stadium's map or hides.
+// The details of an upgrade. The player buys it for some weeks and can prolong that. One that he has can be hidden on
+// the stadium's map.
 class GUIUpgradeDetails : public GUIDetailsFrame {
 public:
-    // The number of days for which an upgrade may be valid after it was prolonged.
+    // An upgrade can't be prolonged to more days than these.
     static constexpr int MAXIMUM_DAYS = 730;
 
     using GUIDetailsFrame::GUIDetailsFrame;
@@ -23,7 +24,6 @@ public:
 
 protected:
     void build() override;
-    void onDestroy() override;
     double nShareOfLabels() const override { return 0.325; }
     void drawState() override;
     void onVisibility(bool bVisible) override;
@@ -34,26 +34,24 @@ private:
     void drawOwned();
     void drawRenewal();
     void drawInfo();
-    // Draws the price at the top of its box, or in the middle.
-    void drawPrice(bool bAtTop);
+    enum class PricePlace { Middle, Top };
+    void drawPrice(PricePlace place);
     Ref<GUISpendStarsButton> makePayButton(const QString& sLocaId);
     // Whether the upgrade is no longer sold. Clubs that have it keep it.
     bool isDeprecated() const;
 
     void onBuy(const DecisionEvent& event);
     void onExtend(const DecisionEvent& event);
-    void onAnswer() { redraw(); }
     void onNotification(const GameNotificationEventClubBuildingUpgrades& event);
     void onNotificationResources();
     void onNotificationBuilding();
 
     Ref<Data_club_building> _dataClubBuilding;
     Ref<Data_building_upgrades> _dataBuildingUpgrades;
-    // The upgrade as the club has or had it; nullptr when it never did.
+    // The club's record of the upgrade, which stays when its time is over; nullptr if the club has never bought it.
     Ref<Data_club_building_upgrades> _dataClubBuildingUpgrades;
-    // The records of the state that is drawn.
+    // What the drawn state was made from: the club's record, the player's stars, and whether the building stood.
     ShownRecords _shown;
-    // The player's stars, and whether the upgrade's building stood, when the state was drawn.
     qint64 _nStars = 0;
     bool _bIsBuilt = false;
 };

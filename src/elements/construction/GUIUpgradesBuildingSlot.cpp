@@ -41,13 +41,13 @@ void GUIUpgradesBuildingSlot::showForSale()
 {
     const StyleGUIConstructionBuildingSlot& style = *styleGUIConstructionBuildingSlot();
     const Data_building_upgrades& upgrade = *_dataBuildingUpgrades;
-    const bool bIsTooDear = UpgradeChoice::isBuilt(_dataClubBuilding) && !UpgradeChoice::canPay(upgrade);
-    const Rgb nColor = bIsTooDear                          ? style.nColorRedText
+    const bool bLacksOnlyStars = UpgradeChoice::isBuilt(_dataClubBuilding) && !UpgradeChoice::canPay(upgrade);
+    const Rgb nColor = bLacksOnlyStars                     ? style.nColorRedText
                        : UpgradeChoice::isOnOffer(upgrade) ? style.nColorYellow
                                                            : UtilsColor::COLOR_WHITE;
     showPrice(GLocale::getLang(u"label_price_colon"_s), {}, Conversion::number(double(UpgradeChoice::price(upgrade))));
     colorPrice(nColor, nColor);
-    if (bIsTooDear)
+    if (bLacksOnlyStars)
         drawBanderole(style.nColorRed, u"icons/header_star.swf"_s);
 }
 
@@ -56,7 +56,7 @@ QString GUIUpgradesBuildingSlot::sStateOfOwned() const
     const Data_club_building_upgrades& owned = *_dataClubBuildingUpgrades;
     if (!owned.v_is_valid)
         return GLocale::getLang(u"label_upgrade_terminated"_s);
-    // An upgrade without its building has no effect; the arena is always there.
+    // An upgrade has no effect while its building is missing. The arena is always there.
     if (!UpgradeChoice::isBuilt(_dataClubBuilding) && !_dataClubBuilding->v_is_arena)
         return GLocale::getLang(u"label_inactive"_s);
     if (owned.valid_till == 0)

@@ -17,7 +17,8 @@ public:
     void refresh() override;
 
     const Ref<Data_building_upgrades>& dataBuildingUpgrades() const { return _dataBuildingUpgrades; }
-    // Returns the upgrade as the club has or had it; nullptr when it never did.
+    // Returns the club's record of the upgrade, which stays when its time is over; nullptr if the club has never bought
+    // it.
     const Ref<Data_club_building_upgrades>& dataClubBuildingUpgrades() const { return _dataClubBuildingUpgrades; }
 
 protected:
@@ -25,6 +26,7 @@ protected:
 
 private:
     void showForSale();
+    // Returns what the slot says of an upgrade that the club has bought.
     QString sStateOfOwned() const;
     void onNotification(const GameNotificationEventClubBuildingUpgrades& event);
 

@@ -4,12 +4,12 @@
 
 // The colours by which the construction windows tell how things stand.
 struct StateColors {
-    // The colour of what is free, or at work.
+    // An upgrade that has its effect, and a building that the club can build again for nothing.
     Rgb nColorBlue = UtilsColor::COLOR_STADIUM_BLUE;
-    // The colour of what stands or is being built, and of the prices of offers.
+    // A building that stands or is being built, and in the details the new price of an offer.
     Rgb nColorGreen = UtilsColor::COLOR_STADIUM_GREEN;
-    // The colour of a price that the player can't pay.
+    // What the player can't pay, and an upgrade whose time is over.
     Rgb nColorRed = UtilsColor::COLOR_STADIUM_RED;
-    // The colour of an offer, or of something else that the player can't pay either.
+    // The price of an offer in the list, and in some of the details the stars that the player lacks.
     Rgb nColorYellow = UtilsColor::COLOR_STADIUM_YELLOW;
 };

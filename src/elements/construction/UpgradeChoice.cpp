@@ -22,7 +22,8 @@ qint64 UpgradeChoice::price(const Data_building_upgrades& upgrade)
 Deal UpgradeChoice::deal(const Data_building_upgrades& upgrade)
 {
     const Ref<Data_club_building_upgrades> owned = UpgradeChoice::owned(upgrade);
-    return {u"upgrade %1 %2"_s.arg(upgrade.building_upgrades_id).arg(owned ? owned->valid_till : -1), price(upgrade)};
+    return {.sWhat = u"upgrade %1 %2"_s.arg(upgrade.building_upgrades_id).arg(owned ? owned->valid_till : -1),
+            .nStars = price(upgrade)};
 }
 
 bool UpgradeChoice::canPay(const Data_building_upgrades& upgrade)
@@ -42,7 +43,7 @@ bool UpgradeChoice::isBuilt(const Data_club_building* building)
 {
     if (!building)
         return true;
-    // The building's present row is looked up, since each change brings a new one.
+    // Each change of a building brings a new row, so the one at hand may be old.
     const auto* const now =
         DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(building->club_building_id);
     return (now ? now : building)->level > 0;

@@ -6,11 +6,11 @@
 
 namespace {
 
-constexpr double ButtonWidth = 130, NamedWidth = 190, Edge = 12;
+constexpr double ButtonWidth = 130, WidthForName = 190, Edge = 12;
 
 } // namespace
 
-// constructed() builds the bubble, once its size is known.
+// The bubble is built by setSize() in constructed(), where it is known whether it needs room for a name.
 GUIContextClub::GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club)
     : GUIContextContainer(element, layer, BuildLater),
       _club(club)
@@ -21,7 +21,7 @@ void GUIContextClub::constructed()
     GUIContextContainer::constructed();
     StyleGUIContextContainer& style = *styleGUIContextContainer();
     style.bTitleBar = _club.has(u"sClubName"_s);
-    setSize((style.bTitleBar ? NamedWidth : ButtonWidth) + 2 * Edge,
+    setSize((style.bTitleBar ? WidthForName : ButtonWidth) + 2 * Edge,
             StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK + 2 * Edge + (style.bTitleBar ? style.nHeightTitleBar : 0));
 }
 

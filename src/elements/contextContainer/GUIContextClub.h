@@ -2,10 +2,10 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// A bubble beside a row that names another club, with a button that leads there.
+// A bubble with a button that leads to another club. It opens beside a row in which that club is named.
 class GUIContextClub : public GUIContextContainer {
 public:
-    // Makes the bubble for a ClubVisit. If that has a name, it stands above the button.
+    // Takes a ClubVisit. The club's name stands above the button if the ClubVisit has it.
     GUIContextClub(GUIElement* element, KQSprite* layer, const Value& club);
 
 protected:

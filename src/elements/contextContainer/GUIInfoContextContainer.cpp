@@ -24,7 +24,7 @@ void GUIInfoContextContainer::init()
 
 void GUIInfoContextContainer::build()
 {
-    // The bubble opens after its parts are there, so that listeners find it complete.
+    // The base would open the bubble before its parts are there. Those who listen to the opening must find them.
     bool& bOpeningOnBuild = styleGUISimpleContextContainer()->bOpeningOnBuild;
     const bool bOpens = std::exchange(bOpeningOnBuild, false);
     GUISimpleContextContainer::build();
@@ -33,8 +33,9 @@ void GUIInfoContextContainer::build()
     if (_styleGUIInfoContextContainer->bDrawDropShadow && Settings::FILTER_ON())
         filters({DropShadowFilter{
             .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.3, .blurX = 9, .blurY = 9, .quality = 2}});
+    constexpr bool Animated = true;
     if (bOpens)
-        open(false);
+        open(!Animated);
 }
 
 void GUIInfoContextContainer::buildElements()
@@ -73,11 +74,11 @@ double GUIInfoContextContainer::xText() const { return Margin + (_imgIcon ? _img
 
 double GUIInfoContextContainer::nTextWidth() const { return _container->width() - xText() - Margin; }
 
-void GUIInfoContextContainer::setData(const Content& obj)
+void GUIInfoContextContainer::setData(const Content& content)
 {
     if (_imgIcon)
-        _imgIcon->loadImage(obj.sIcon);
-    _txt->setLocaText(obj.sLocaId, obj.oReplace);
+        _imgIcon->loadImage(content.sIcon);
+    _txt->setLocaText(content.sLocaId, content.oReplace);
     _txt->move(GUIElement::Unset, std::floor((_container->height() - _txt->height()) / 2) - 1);
 }
 

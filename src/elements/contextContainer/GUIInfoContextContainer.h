@@ -11,9 +11,9 @@ class StyleGUIInfoContextContainer : public Object {
 public:
     // Whether an icon stands left of the text.
     bool bShowIcon = true;
-    // Whether the text has markup.
+    // Whether the text has markup, such as bold words.
     bool bUseHtmlText = false;
-    // Whether the bubble casts a shadow, which is drawn only while the player has filters on.
+    // Whether the bubble casts a shadow while the player has filters on.
     bool bDrawDropShadow = true;
 };
 
@@ -36,7 +36,7 @@ public:
     {}
 
     // Shows the text and the icon. A null path hides the icon, and an empty one keeps the icon that is shown.
-    void setData(const Content& obj);
+    void setData(const Content& content);
 
     const Ref<GUIText>& txt() const { return _txt; }
     const Ref<StyleGUIInfoContextContainer>& styleGUIInfoContextContainer() const
@@ -48,6 +48,7 @@ protected:
     void init() override;
     void build() override;
     void doResize() override;
+    // Builds the panel with the icon and the text.
     virtual void buildElements();
 
     Ref<GUIInfoContainer> _container;

@@ -16,10 +16,10 @@ class StyleGUIText;
 class StyleGUIDigit : public Object {
 public:
     static constexpr Literal GUI_DIGIT_BACKGROUND_STYLE_STANDARD = u"GUI_DIGIT_BACKGROUND_STYLE_STANDARD";
-    // The background that is shaded like the drum of a slot machine.
+    // Shaded at the upper and the lower edge, like the drum of a slot machine.
     static constexpr Literal GUI_DIGIT_BACKGROUND_STYLE_BARREL = u"GUI_DIGIT_BACKGROUND_STYLE_BARREL";
 
-    // The shades over the upper and the lower edge of a drum.
+    // The shades of the drum: one gets weaker from the upper edge down, the other from the lower edge up.
     struct BarrelDarkening {
         ColorGradientDescriptor upToDown;
         ColorGradientDescriptor downToUp;
@@ -56,7 +56,7 @@ public:
 
     void setLabel(const QString& sLabel);
     void setLocaLabel(const QString& sLocaId, const Value& oReplace = {});
-    // Moves the label. Values that are left out stay as they are.
+    // Moves the label. What is left out stays as it is.
     void setLabelPosition(double x = Unset, double y = Unset, const QString& sAlign = {}, double w = Unset);
     // Shows an icon in place of the character. The first call decides where icons stand, and whether the background is
     // hidden.

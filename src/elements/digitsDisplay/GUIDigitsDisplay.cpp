@@ -20,9 +20,9 @@ void GUIDigitsDisplay::build()
     const double xEnd = style.nDigitsLeft * (style.styleDigit->nDigitSize + Gap) - Gap;
     if (style.hasDecimalPoint)
         addPoint(xEnd + nMargin);
-    constexpr double WithoutPoint = 6;
+    constexpr double InPlaceOfPoint = 6;
     addDigits(_aDigitsRight, style.nDigitsRight,
-              xEnd + 2 * nMargin + (style.hasDecimalPoint ? style.nDecimalPointSize : WithoutPoint));
+              xEnd + 2 * nMargin + (style.hasDecimalPoint ? style.nDecimalPointSize : InPlaceOfPoint));
 }
 
 void GUIDigitsDisplay::addDigits(QList<Ref<GUIDigit>>& aDigits, int nCount, double x)
@@ -61,11 +61,11 @@ void GUIDigitsDisplay::setValue(double nValue)
     if (!style.hasDecimalPoint && sValue.size() > aDigits.size())
         return;
     sValue = sValue.rightJustified(aDigits.size(), u'0');
-    // The first box takes all digits that are too many, such as both of a strength above 9.
-    qsizetype nCount = 1 + sValue.size() - aDigits.size(), nPosition = 0;
+    // The first box also takes the digits that are too many, such as the 1 of a strength of 10,5. All others take one.
+    qsizetype nTaken = 1 + sValue.size() - aDigits.size(), nPosition = 0;
     for (GUIDigit* digit : aDigits) {
-        digit->setLabel(sValue.mid(nPosition, nCount));
-        nPosition += std::exchange(nCount, 1);
+        digit->setLabel(sValue.mid(nPosition, nTaken));
+        nPosition += std::exchange(nTaken, 1);
     }
 }
 

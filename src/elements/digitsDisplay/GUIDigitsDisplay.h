@@ -11,11 +11,10 @@ public:
     // The style of all boxes.
     Ref<StyleGUIDigit> styleDigit = make<StyleGUIDigit>();
 
-    // The gap beside the point, and its size. With these values the right boxes stand as far from the left ones as
-    // boxes do from each other, with a point and without.
+    // The gap on either side of the point, and its width. By default they add up to the gap between other boxes.
     double nDecimalPointMarginX = 1;
     double nDecimalPointSize = 6;
-    // The point's place from above. Unset, the point stands on the line of the digits.
+    // The point's y. Unset puts it on the line of the digits.
     double nDecimalPointMarginY = GUIElement::Unset;
     Rgb styleDecimalPointText_nColor = GUIDigit::COLOR_LABEL;
     bool styleDecimalPointText_bBold = true;
@@ -27,10 +26,10 @@ class GUIDigitsDisplay : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows the value, rounded to the boxes behind the point. Without a point, a value that is too long changes
-    // nothing.
+    // Shows the value. With a point it is rounded to the boxes behind that. Without a point, a value that has more
+    // digits than there are boxes is ignored.
     void setValue(double nValue);
-    // Shows question marks or, without a label, empty boxes.
+    // Hides the value: the boxes show question marks or, without a label, nothing.
     void setCovered(bool bWithLabel = true);
     void clear() { setCovered(false); }
 

@@ -68,13 +68,14 @@ void GUIEmployeePortrait::showFormerPlayer(const Data_v_employee_portrait& row)
         }
         // The row names the large picture, but a footballer's portrait takes the small one.
         QString sFace = row.v_pic_url;
-        if (const qsizetype nLarge = sFace.indexOf(u"large"); nLarge >= 0)
-            sFace.replace(nLarge, 5, u"small"_s);
+        const QString sLarge = u"large"_s;
+        if (const qsizetype nPosition = sFace.indexOf(sLarge); nPosition >= 0)
+            sFace.replace(nPosition, sLarge.size(), u"small"_s);
         _player->setData(sFace, UtilsPlayer::getJerseyColorByClub(*DataStorage::dataClub(),
                                                                   row.v_position.toLower() == Rules::POSITION_KEP));
         return _player->show();
     }
-    // The lower part of the face's picture is cut off, since most clothes don't cover it.
+    // The face's picture also shows the arms, which most of the clothes don't cover. For those it is cut off below.
     constexpr double AboveArms = 0.73;
     const QString& sType = row.v_employee_type;
     if (!_styleEmployeePortrait->bIsCloseUp && sType != Enum::EMPLOYEE_TYPE_ASSISTANT &&

@@ -12,18 +12,19 @@ public:
     bool bHasOutline = false;
     // Whether the picture shows only head and shoulders.
     bool bIsCloseUp = true;
-    // Whether the ground tells how far the employee's training is.
+    // Whether the background's colour tells if the employee is in training, or trained already.
     bool bShowTrainingState = false;
     // The free height above the picture.
     double nTopMargin = 0;
 };
 
-// The picture of somebody who works for the club. A former footballer is shown in the clothes of the new job.
+// The picture of somebody who works for the club or could do so. A former footballer wears the clothes of his new job.
 class GUIEmployeePortrait : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setData(const Data_v_employee_portrait& row);
+    // Shows the picture at this address.
     void loadImageByURL(const QString& sUrl);
 
     const Ref<StyleGUIEmployeePortrait>& styleEmployeePortrait() const { return _styleEmployeePortrait; }
@@ -37,8 +38,9 @@ private:
     void showTrainingState(const QString& sState);
 
     Ref<StyleGUIEmployeePortrait> _styleEmployeePortrait = make<StyleGUIEmployeePortrait>();
-    // The portrait's three layers: what lies behind the face, the face, and what lies before it.
+    // The picture of an employee. If he was a footballer, his clothes lie in two more layers, behind his face and over
+    // it.
     Ref<LayeredPicture> _layers;
-    // The portrait of a former footballer who has no job yet.
+    // The picture of a former footballer who has no new job yet; nullptr until there was one to show.
     Ref<GUIPlayerPortrait> _player;
 };

@@ -10,7 +10,8 @@ class GUIText;
 class StyleGUIEmployeePropertiesDisplay : public Object {
 public:
     bool bWithContractDuration = true;
-    // Whether the figures are coloured by how the employee compares with the one who has the job now.
+    // Whether colours tell in which figures the employee is better or worse than the one who has the job now. Then no
+    // arrow shows how the motivation changes.
     bool bWithPropertyComparedWithAppData = false;
     Rgb nTxtColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     Rgb nBetterPropertyValueColor = UtilsColor::COLOR_TEXT_GREEN;
@@ -41,6 +42,7 @@ private:
     };
     Row addRow(const QString& sIcon, const QString& sLocaId);
     static void show(const Row& row, const QString& sText, Rgb nColor);
+    // Shows by an arrow whether the motivation rises or falls.
     void showTendency(const Data_employee& employee);
 
     Ref<StyleGUIEmployeePropertiesDisplay> _styleGUIEmployeePropertiesDisplay =
@@ -48,6 +50,7 @@ private:
     int _nRows = 0;
     Row _skill;
     Row _motivation;
+    // Empty unless the style asks for it.
     Row _contract;
     Row _pay;
     Ref<GUIImage> _imgTendency;

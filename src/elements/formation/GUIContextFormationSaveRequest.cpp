@@ -29,25 +29,23 @@ void GUIContextFormationSaveRequest::build()
     makeText(getContainer(),
              {2 * Margin, styleGUIContextContainer()->nHeightTitleBar + Margin + 4, getContainerWidth() - 4 * Margin},
              greyText().wrapped().center(), u"text_requesterlineup"_s);
-    buildButton(2 * Margin, u"label_yes_caps"_s, true);
-    buildButton(getContainerWidth() / 2 + Margin / 2, u"label_no_caps"_s, false);
+    buildButton(2 * Margin, u"label_yes_caps"_s, {this, &GUIContextFormationSaveRequest::onYes});
+    buildButton(getContainerWidth() / 2 + Margin / 2, u"label_no_caps"_s, {this, &GUIContextFormationSaveRequest::onNo})
+        ->bRedColored(true);
 }
 
-void GUIContextFormationSaveRequest::buildButton(double x, const QString& sLabel, bool bSave)
+Ref<GUI_KQ_Button> GUIContextFormationSaveRequest::buildButton(double x, const QString& sLabel, const Listener& onClick)
 {
     constexpr double Margin = 12;
-    makeButton(
+    return makeButton(
         getContainer(),
         {x, _height - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 2 * Margin, getContainerWidth() / 2 - 2.5 * Margin},
-        sLabel,
-        bSave ? Listener{this, &GUIContextFormationSaveRequest::onYes}
-              : Listener{this, &GUIContextFormationSaveRequest::onNo})
-        ->bRedColored(!bSave);
+        sLabel, onClick);
 }
 
 void GUIContextFormationSaveRequest::decide(bool bSave)
 {
-    // The bubble is held: whoever hears that it closes may let go of it.
+    // Keeps the bubble alive: its owner may drop it as soon as it closes.
     const Ref<GUIContextFormationSaveRequest> held = this;
     close();
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, this, bSave));

@@ -2,8 +2,10 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// Asks a player who leaves whether his line-up is to be saved. DecisionEvent::EVENT tells his answer, ABORT_EVENT that
-// he gave none.
+class GUI_KQ_Button;
+
+// Asks a player who is leaving whether to save his line-up. DecisionEvent::EVENT tells his answer. ABORT_EVENT comes if
+// he closes the bubble without one.
 class GUIContextFormationSaveRequest : public GUIContextContainer {
 public:
     GUIContextFormationSaveRequest(GUIElement* anchor, Sprite* spParent);
@@ -13,7 +15,7 @@ protected:
     void build() override;
 
 private:
-    void buildButton(double x, const QString& sLabel, bool bSave);
+    Ref<GUI_KQ_Button> buildButton(double x, const QString& sLabel, const Listener& onClick);
     void onYes() { decide(true); }
     void onNo() { decide(false); }
     void decide(bool bSave);

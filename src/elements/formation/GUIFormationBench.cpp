@@ -29,12 +29,13 @@ QRectF GUIFormationBench::row(int nRow) const
     return {0, (ROWS - 1 - nRow) * h, _width, h};
 }
 
-void GUIFormationBench::drawSeats()
+void GUIFormationBench::drawEmptySeats()
 {
     constexpr double Seat = 20, Thickness = 3;
+    constexpr bool Vertical = true;
     Pen pen(getContainer());
     for (int nRow = 0; nRow < ROWS; ++nRow) {
         const double x = row(nRow).center().x() - Seat / 2, y = row(nRow).center().y();
-        pen.drawEmbossLine(x, y, x + Seat, y, false, Thickness, 1, 1, 0x828282, 0xCECECE);
+        pen.drawEmbossLine(x, y, x + Seat, y, !Vertical, Thickness, 1, 1, 0x828282, 0xCECECE);
     }
 }

@@ -10,10 +10,10 @@ public:
 
     using GUI_KQ_Container::GUI_KQ_Container;
 
-    // Returns the place of a row in the container, counted from below.
+    // Returns where a row lies in the container. Row 0 is the lowest.
     QRectF row(int nRow) const;
-    // Draws seats for a team that has nobody there.
-    void drawSeats();
+    // Draws a seat in each row, for a team without substitutes.
+    void drawEmptySeats();
 
 protected:
     void init() override;

@@ -4,13 +4,13 @@
 
 class GUIText;
 
-// The panel with the pitch. Its title bar tells the formation, and how strong the team is.
+// The panel around the pitch. Its title bar shows the name of the formation and the strength of the team.
 class GUIFormationPanel : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
 
-    // Shows the formation's name and strength. Not a number means that not all footballers are known: then the last
-    // strength stays.
+    // Shows the formation's name and the team's strength. The strength is NaN while not all footballers are known; then
+    // the last one stays.
     void showFormation(const QString& sName, double nStrength);
 
 protected:

@@ -43,15 +43,16 @@ void GUIFormationPitch::build()
     _mode->move(0, _txtMode->textHeight() + 4, true);
     for (const Literal& sMode : {Literal(u"number"), Literal(u"strength")})
         _mode->addItem(make<ItemDataLabel>(GLocale::getLang(u"label_"_s + sMode), QString(sMode)));
-    _mode->selectItemAt(0, false);
-    _mode->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::onEditor});
+    constexpr bool TellChange = true;
+    _mode->selectItemAt(0, !TellChange);
+    _mode->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::showLineUp});
     buildBench(_mode->y() + _mode->height() + Gap, nWidth);
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace) {
         buildSlot(_field->spPositions(), nPlace);
         slotAt(nPlace)->sGroupId = GUIDragTargetSlotJersey::GROUP_ID_FIELD;
         slotAt(nPlace)->hide();
     }
-    _editor->addEventListener(LineUpEditor::CHANGED, {this, &GUIFormationPitch::onEditor});
+    _editor->addEventListener(LineUpEditor::CHANGED, {this, &GUIFormationPitch::showLineUp});
 }
 
 void GUIFormationPitch::buildBench(double y, double nWidth)
@@ -74,7 +75,7 @@ void GUIFormationPitch::buildSlot(KQSprite* parent, int nPlace)
     slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPitch::onSlot});
 }
 
-void GUIFormationPitch::onEditor()
+void GUIFormationPitch::showLineUp()
 {
     if (!_editor->bIsOpen())
         return;

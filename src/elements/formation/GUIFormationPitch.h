@@ -14,33 +14,36 @@ class GUIStepper;
 class GUIText;
 class LineUpEditor;
 
-// The pitch with the eleven of a line-up, and beside it what their jerseys tell, and the bench. Footballers are dragged
-// or tapped from place to place.
+// The pitch with the eleven of a line-up. Beside it are the bench, and a stepper for what the jerseys show: numbers or
+// strengths. The player moves footballers from place to place by dragging or by two taps.
 class GUIFormationPitch : public GUIElement {
 public:
     GUIFormationPitch(Sprite* spParent, const Ref<LineUpEditor>& editor, const Ref<GUIDragManagerClick>& dragManager);
 
-    // Marks the places for a position; without one the marks are taken away.
+    // Marks the places where footballers of that position play. Without a position all marks go.
     void highlightPositionSlots(const QString& sPosition = {});
-    // Marks a footballer. Returns false if he does not play.
+    // Marks a footballer's place. Returns false if he has none.
     bool highlightPlayer(qint64 nPlayerId);
 
     const Ref<GUIField>& field() const { return _field; }
-    // Returns the slot of a place, counted from 1; nullptr where the bench has no places.
+    // Returns the slot of a place, counted from 1. The youth team has no places on the bench: there it is nullptr.
     GUIDragTargetSlotJersey* slotAt(int nPlace) const { return _slots.at(std::size_t(nPlace - 1)); }
 
 protected:
     void build() override;
     void onDestroy() override;
 
+    // Builds what is on the bench: slots, or only seats.
     virtual void fillBench(GUIFormationBench& bench) = 0;
     void buildSlot(KQSprite* parent, int nPlace);
-    // Updates the jersey in this place. With bStrength it has to turn from the number to the strength.
+    // Updates the jersey in this place, which shows the footballer's strength or else his number.
     virtual void showJersey(int nPlace, bool bStrength) = 0;
-    virtual void onEditor();
+    // Shows the editor's line-up as it is now.
+    virtual void showLineUp();
 
     const Ref<GUIDragManagerClick> _dragManager;
     Ref<GUIField> _field;
+    // The stepper that chooses what the jerseys show, and the label above it.
     Ref<GUIText> _txtMode;
     Ref<GUIStepper> _mode;
 
@@ -52,10 +55,11 @@ private:
     void onSlot(const ElementEvent& event);
 
     const Ref<LineUpEditor> _editor;
-    // The slots by their places.
+    // The slots, in the order of the places.
     std::array<Ref<GUIDragTargetSlotJersey>, 16> _slots;
     double _nJerseyHeight = 0;
     // The id of the formation for which the slots have been placed.
     qint64 _nLayoutId = 0;
+    // Whether the slots are changing because they show the line-up, and not because the player moves footballers.
     bool _bIsFilling = false;
 };

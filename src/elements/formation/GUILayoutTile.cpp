@@ -3,8 +3,8 @@
 #include "core/ui/text/GUIText.h"
 #include "look/controls/GUIField.h"
 
-// The height of a field whose dots need no scaling.
-static constexpr double SmallField = 90;
+// The height of a pitch on which the dots have their usual size.
+static constexpr double UsualHeight = 90;
 
 void GUILayoutTile::build()
 {
@@ -22,13 +22,13 @@ double GUILayoutTile::fieldHeight() const
 
 void GUILayoutTile::placeField()
 {
-    // Most of the free height is above the field, so that it stands near its name.
+    // Most of the free height is left above the pitch, so that it stands near the name.
     _field->move(int((_width - _field->width()) / 2), int(0.8 * (txtLabel()->y() - _field->height())));
 }
 
 void GUILayoutTile::setLayout(const Ref<Data>& layout, const QString& sName)
 {
     setData({}, sName, layout);
-    _field->FORMATION_DOT_SIZE *= _field->height() / SmallField;
+    _field->FORMATION_DOT_SIZE *= _field->height() / UsualHeight;
     _field->setFormationDots(layout);
 }

@@ -4,16 +4,17 @@
 
 class GUIField;
 
-// A formation to choose: its name, and where its footballers stand.
+// A formation to choose: a small pitch with its places, and below it its name.
 class GUILayoutTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;
 
+    // Called once.
     void setLayout(const Ref<Data>& layout, const QString& sName);
 
 protected:
     void build() override;
-    // The height of the field above the name.
+    // The height of the pitch.
     virtual double fieldHeight() const;
     virtual void placeField();
 

@@ -26,11 +26,11 @@ LineUpDraft::LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam) 
 
 void LineUpDraft::constructed()
 {
-    _editor->addEventListener(LineUpEditor::CHANGED, {this, &LineUpDraft::onEditor});
+    _editor->addEventListener(LineUpEditor::CHANGED, {this, &LineUpDraft::dropIfSaved});
     Application::getInstance()->addEventListener(Application::WRITE_DOWN, {this, &LineUpDraft::keep});
 }
 
-void LineUpDraft::opens(qint64 nMatchId)
+void LineUpDraft::beforeOpening(qint64 nMatchId)
 {
     keep();
     _state = State::Opening;
@@ -72,8 +72,7 @@ void LineUpDraft::forget()
     write({});
 }
 
-// Drops the draft when the line-up is saved.
-void LineUpDraft::onEditor()
+void LineUpDraft::dropIfSaved()
 {
     if (_state == State::Open && _editor->bIsOpen() && !_editor->bIsUnsaved())
         write({});

@@ -5,32 +5,34 @@
 
 class LineUpEditor;
 
-// The line-up that the player has arranged and neither saved nor given up: the phone has ended the game while he looked
-// elsewhere, his session has ended, or he went on without answering whether to save it. His next visit to the line-up
-// of the same match begins with it.
+// Keeps a line-up that the player has changed and not saved, so that his next visit to the line-up of the same match
+// begins with it. That helps when the phone ends the game while he looks elsewhere, when his session ends, and when he
+// leaves without answering whether to save.
 class LineUpDraft : public Object {
 public:
-    // Makes the draft of a team. Each team of each of the player's clubs has a draft of its own.
+    // sTeam tells the drafts of the player's first team and youth team apart.
     LineUpDraft(const Ref<LineUpEditor>& editor, const QString& sTeam);
 
-    // Names the match whose line-up the editor opens next; 0 where one line-up counts for all matches.
-    void opens(qint64 nMatchId = 0);
-    // Takes up the draft, once the editor has opened the line-up. The line-up can be saved until nDeadline, on the
-    // server's clock; 0 stands for always.
+    // To be called before the editor opens the line-up of a match; 0 where one line-up counts for all matches. Writes
+    // down the line-up that was open until now.
+    void beforeOpening(qint64 nMatchId = 0);
+    // To be called when the editor has opened the line-up: gives it the draft, if there is one. The line-up can be
+    // saved until nDeadline, on the server's clock; 0 stands for always.
     void resume(qint64 nDeadline = 0);
-    // Writes the line-up down: the player leaves it, or the phone may end the game.
+    // Writes the line-up down, if it is unsaved.
     void keep();
-    // Drops the draft, because the player does not want to save the line-up. Nothing is written down until he opens a
-    // line-up again.
+    // Drops the draft of a player who leaves: his line-up is saved, or he does not want it. Nothing is written down
+    // until the next line-up is open.
     void forget();
 
 protected:
     void constructed() override;
 
 private:
+    // The line-up is written down only while it is Open.
     enum class State { Away, Opening, Open };
 
-    void onEditor();
+    void dropIfSaved();
     void write(const Value& draft);
 
     const Ref<LineUpEditor> _editor;

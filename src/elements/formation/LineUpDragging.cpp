@@ -47,7 +47,7 @@ void LineUpDragging::destroy() { _manager->destroy(); }
 GUIDragTargetSlot* LineUpDragging::defaultSlot(const Data* data) const
 {
     GUIDragTargetSlot* const from = _manager->slotCurrent();
-    if (staysAt(from))
+    if (goesBackTo(from))
         return from;
     return list() ? list()->getJerseySlotByPlayerId(data->id()) : nullptr;
 }
@@ -59,7 +59,7 @@ void LineUpDragging::onStartDrag()
     if (!pitch || !player)
         return;
     pitch->highlightPositionSlots(player->position);
-    // Marks where the footballer lands if he is let go beside all places.
+    // Marks the row to which the footballer returns if no slot takes him.
     if (list() && !isIn(_manager->slotCurrent(), JerseySlot::GROUP_ID_PLAYERLIST))
         list()->selectPlayer(player, GUIPlayerListBase::SCROLLS);
 }
@@ -71,7 +71,7 @@ void LineUpDragging::onStopDrag()
     onArrival();
 }
 
-// Looks at the line-up once nobody is in the air: a footballer who is dragged is not missing.
+// Waits until everybody has arrived. Before that a footballer who is dragged would look like one who is missing.
 void LineUpDragging::onArrival()
 {
     if (_editor->bIsOpen() && !_manager->bHasItemsOnTheirWay())
@@ -106,7 +106,7 @@ void LineUpDragging::onSlotSelected(const DragManagerEvent& event)
     }
 }
 
-// Selects the footballer as a tap on his jersey does: the next tap places him.
+// Selects the footballer as a tap on his jersey does, so that the next tap places him.
 void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
 {
     const Ref<GUIFormationPitch> pitch = _pitch.get();
@@ -118,12 +118,13 @@ void LineUpDragging::onPlayerTapped(const GameDataEvent& event)
     GUIDragTargetSlot* const slot = nPlace > 0 ? pitch->slotAt(nPlace) : row;
     if (!slot || slot == _manager->slotCurrent())
         return;
-    // A tap on the jersey itself selects through the drag manager; here only the footballer's place is marked.
+    // The tap was on the jersey itself, so the drag manager selects it. Only the footballer's place is still to be
+    // marked.
     if (row && QRectF(0, 0, row->width(), row->height()).contains(row->getContent()->mousePosition())) {
         pitch->highlightPlayer(player->id());
         return;
     }
-    // Whoever was selected before is not to change places with a footballer who plays already.
+    // Without this the footballer who was selected before would change places with this one, who plays already.
     if (const GUIDragTargetSlot* current = _manager->slotCurrent(); nPlace > 0 && current && current->itemData())
         _manager->unselectSlot();
     _manager->setSelection(slot);

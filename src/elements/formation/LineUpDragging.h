@@ -8,8 +8,8 @@ class GUIPlayerListBase;
 class GameDataEvent;
 class LineUpEditor;
 
-// Lets the player drag footballers from the list into a line-up, and from place to place there. It marks where a
-// footballer could go. Derived classes say what else is allowed.
+// Lets the player drag footballers from the list into a line-up, and from place to place there. It marks the places for
+// the position of a footballer who is dragged or selected. Derived classes add the rules of their line-up.
 class LineUpDragging : public EventDispatcher {
 public:
     const Ref<GUIDragManagerClick>& manager() const { return _manager; }
@@ -22,11 +22,11 @@ protected:
     void connect(GUIFormationPitch* pitch);
     // Returns the list of footballers; nullptr while it is not shown.
     virtual GUIPlayerListBase* list() const = 0;
-    // Whether a footballer from that slot goes back there when he is let go beside all places. Otherwise he goes into
-    // the list.
-    virtual bool staysAt(const GUIDragTargetSlot* from) const = 0;
+    // Whether a footballer from that slot returns to it when he is dropped where no slot takes him. Otherwise he goes
+    // into the list.
+    virtual bool goesBackTo(const GUIDragTargetSlot* from) const = 0;
 
-    // Called when no footballer is dragged or on his way any more.
+    // Called after a move, when no footballer is dragged or on his way any more.
     virtual void settle();
 
     virtual void onStartDrag();
@@ -35,9 +35,11 @@ protected:
     // Called for a tap anywhere in a row of the list.
     void onPlayerTapped(const GameDataEvent& event);
 
+    // Whether the slot is on the pitch, on the bench or in the list: one of GUIDragTargetSlotJersey's groups.
     static bool isIn(const GUIDragTargetSlot* slot, const QString& sGroupId);
 
 private:
+    // Returns where a footballer goes whom no slot takes.
     GUIDragTargetSlot* defaultSlot(const Data* data) const;
     void onArrival();
 

@@ -3,6 +3,26 @@
 #include "core/datas/Data.h"
 #include "game/rules/LineUp.h"
 
+// Places the footballers of the saved line-up who have lost their places to those whom the player has moved. The places
+// of `unchanged` are those where he has moved nobody.
+static void placePushedOut(Data& merged, const Data& saved, const Data& mine, const QList<int>& unchanged)
+{
+    const auto isPushedOut = [&](qint64 nPlayer) {
+        return nPlayer != 0 && LineUp::placeOf(merged, nPlayer) == 0 && LineUp::placeOf(saved, nPlayer) != 0;
+    };
+    const auto isFree = [&](int nPlace) { return LineUp::playerAt(merged, nPlace) == 0; };
+    // Each gets the place that he has in the player's line-up, if that is free ...
+    for (const int nPlace : unchanged)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isPushedOut(nPlayer))
+            LineUp::put(merged, nPlace, nPlayer);
+    // ... or else any place that has become empty.
+    const auto hasBecomeFree = [&](int nPlace) { return isFree(nPlace) && LineUp::playerAt(saved, nPlace) != 0; };
+    for (const int nPlace : unchanged)
+        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isPushedOut(nPlayer))
+            if (const auto free = std::ranges::find_if(unchanged, hasBecomeFree); free != unchanged.end())
+                LineUp::put(merged, *free, nPlayer);
+}
+
 void LineUpEditor::put(int nPlace, qint64 nPlayerId)
 {
     LineUp::put(*_lineUp, nPlace, nPlayerId);
@@ -29,8 +49,8 @@ void LineUpEditor::received(const Data& lineUp)
     tellChange();
 }
 
-// Starts from the line-up that is saved now, and puts the player's changes on it: first his choices, then the whole
-// team if the formation differs, or else each footballer whom he has moved. Who loses his place by that gets another.
+// Starts from the line-up that is saved now, and repeats the player's changes in it: first his choices, then each
+// footballer whom he has moved.
 Ref<Data> LineUpEditor::merged(const Data& before) const
 {
     const Data& mine = *_lineUp;
@@ -43,34 +63,20 @@ Ref<Data> LineUpEditor::merged(const Data& before) const
             merged->set(sColumn, mine.get(sColumn));
     const QString sType = typeColumn();
     const int nPlaces = LineUp::placesOf(mine);
-    QList<int> moved, others;
+    QList<int> changed, unchanged;
     for (int nPlace = 1; nPlace <= nPlaces; ++nPlace)
-        (LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace) ? others : moved).append(nPlace);
+        (LineUp::playerAt(mine, nPlace) == LineUp::playerAt(before, nPlace) ? unchanged : changed).append(nPlace);
     // The places of one formation mean nothing in another one, so the whole team is taken.
-    if (isChanged(sType) || (!moved.isEmpty() && !looselyEqual(mine.get(sType), _saved->get(sType)))) {
+    if (isChanged(sType) || (!changed.isEmpty() && !looselyEqual(mine.get(sType), _saved->get(sType)))) {
         merged->set(sType, mine.get(sType));
         LineUp::takePlayers(*merged, mine);
         return merged;
     }
-    for (const int nPlace : moved)
+    for (const int nPlace : changed)
         LineUp::put(*merged, nPlace, LineUp::playerAt(mine, nPlace));
-    // Whether a footballer of the saved line-up has lost his place to one whom the player has moved here.
-    const auto isLost = [&](qint64 nPlayer) {
-        return nPlayer != 0 && LineUp::placeOf(*merged, nPlayer) == 0 && LineUp::placeOf(*_saved, nPlayer) != 0;
-    };
-    const auto isFree = [&](int nPlace) { return LineUp::playerAt(*merged, nPlace) == 0; };
-    // Whoever has lost his place gets the one that he has here, if that is free ...
-    for (const int nPlace : others)
-        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isFree(nPlace) && isLost(nPlayer))
-            LineUp::put(*merged, nPlace, nPlayer);
-    // ... or else any place that has become empty.
-    for (const int nPlace : others)
-        if (const qint64 nPlayer = LineUp::playerAt(mine, nPlace); isLost(nPlayer))
-            if (const auto free = std::ranges::find_if(
-                    others, [&](int nOther) { return isFree(nOther) && LineUp::playerAt(*_saved, nOther) != 0; });
-                free != others.end())
-                LineUp::put(*merged, *free, nPlayer);
-    if (!moved.isEmpty() && choices().contains(LineUp::Roles[0]))
+    placePushedOut(*merged, *_saved, mine, unchanged);
+    const bool bHasRoles = choices().contains(LineUp::Roles[0]);
+    if (!changed.isEmpty() && bHasRoles)
         LineUp::dropLostRoles(*merged);
     return merged;
 }
@@ -84,7 +90,8 @@ void LineUpEditor::dropLeavers(Data& lineUp) const
 
 void LineUpEditor::tellChange()
 {
-    // Who has left the club also leaves the saved line-up, so that his absence does not count as the player's change.
+    // Those who have left the club are taken out of all line-ups alike, so that this does not count as a change by the
+    // player.
     if (bIsOpen())
         for (const Ref<Data>& lineUp : {_lineUp, _saved, _sent})
             if (lineUp)

@@ -4,48 +4,47 @@
 
 class Data;
 
-// Holds the line-up that is being edited, and the one that the server has. The parts of a screen read it here, change
-// it here, and hear of each other's changes from here; none keeps a copy. Derived editors say what else there is to
+// Holds the line-up that is being edited, and the one that the server has. All parts of a screen read and change it
+// here, and CHANGED tells them of each other's changes; none keeps a copy. Derived editors say what else there is to
 // choose.
 class LineUpEditor : public EventDispatcher {
 public:
-    // The event that tells that the line-up or its saved state has changed. Listeners compare with what they show: most
-    // changes touch little.
+    // Tells that the line-up has changed, or the one that the server has. Most changes touch little, so listeners
+    // compare with what they show.
     static constexpr Literal CHANGED = u"formationChanged";
-    // The event that tells that all footballers must be in their places: the places are about to change, or the line-up
-    // is looked at as a whole.
+    // Tells that all footballers must be in their places now: the line-up is about to be saved, or to get other places.
     static constexpr Literal GATHERS = u"formationGathers";
 
     bool bIsOpen() const { return bool(_lineUp); }
     const Data& lineUp() const { return *_lineUp; }
-    // The line-up that the server has.
+    // Returns the line-up that the server has.
     const Data& savedLineUp() const { return *_saved; }
     // Returns the formation with its places on the pitch; nullptr while none is chosen.
     virtual const Data* layout() const = 0;
     // Returns the footballer's record; nullptr if he has left the club.
     virtual Ref<Data> playerOf(qint64 nPlayerId) const = 0;
 
-    // Brings down footballers who are in the air: to where they were let go, or while the finger holds them, back to
-    // where they were taken from.
+    // Puts footballers who are moving to a place there at once. One whom the finger still holds goes back to where he
+    // was taken from.
     void gather() { dispatchEvent(Event(GATHERS)); }
     // Puts a footballer on a place; 0 empties it. He leaves the place that he had.
     void put(int nPlace, qint64 nPlayerId);
-    // Goes back to a line-up that was there before.
+    // Replaces the line-up by one that was there before.
     void restore(const Data& lineUp);
-    // Takes up a line-up that was left unsaved when the server had `savedThen`. Changes saved on another phone since
-    // stay.
+    // Takes up a line-up that was left unsaved when the server had `savedThen`. What the player has saved on another
+    // phone since then is kept where the two don't contradict each other.
     void resume(const Data& lineUp, const Data& savedThen);
-    // Tells that something of the line-up looks different now: a deadline has just passed, or the squad has changed.
+    // Has the line-up shown anew, because a deadline has passed or the squad has changed.
     void refresh() { tellChange(); }
 
     // Whether the line-up differs from the one that the server has.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
-    // Whether the line-up, just as it is, is on its way to the server.
+    // Whether the line-up is on its way to the server, with all changes.
     bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // Notes the line-up that is on its way to the server; nullptr once that is answered.
-    void sends(const Ref<Data>& lineUp) { _sent = lineUp; }
-    // Takes the server's line-up, which the player may have saved on another phone. It replaces all that he has not
-    // changed here.
+    void noteSent(const Ref<Data>& lineUp) { _sent = lineUp; }
+    // Takes the line-up that the server has now. The player may have saved it on another phone. What he has changed
+    // here stays changed.
     void received(const Data& lineUp);
 
 protected:
@@ -59,6 +58,7 @@ protected:
 
     Ref<Data> _lineUp;
     Ref<Data> _saved;
+    // The line-up that is on its way to the server, or nullptr.
     Ref<Data> _sent;
 
 private:

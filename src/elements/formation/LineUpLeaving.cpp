@@ -21,7 +21,7 @@ void LineUpLeaving::openRequest()
     _request->addEventListener(ElementEvent::ABORT_EVENT, {this, &LineUpLeaving::onNoDecision});
 }
 
-void LineUpLeaving::ignore()
+void LineUpLeaving::withdraw()
 {
     _bIsLeaving = false;
     if (const Ref<GUIContextFormationSaveRequest> request = std::exchange(_request, nullptr);
@@ -37,7 +37,7 @@ void LineUpLeaving::onDecision(const DecisionEvent& event)
     dispatchEvent(Event(SAVE));
 }
 
-void LineUpLeaving::saved(bool bIsUnsaved)
+void LineUpLeaving::saveDone(bool bIsUnsaved)
 {
     if (!bIsUnsaved)
         end(GOES);

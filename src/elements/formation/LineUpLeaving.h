@@ -7,25 +7,23 @@ class GUIContextFormationSaveRequest;
 class GUIElement;
 class KQSprite;
 
-// Asks a player who leaves an unsaved line-up whether it is to be saved, and lets him wait until it is.
+// Asks a player who leaves an unsaved line-up whether to save it. If so, he waits until it is saved.
 class LineUpLeaving : public EventDispatcher {
 public:
-    // The event that tells that the player wants the line-up saved. The owner does so, and reports the end by saved()
-    // or notSaved().
+    // Tells that the player wants to save. The owner then saves the line-up, and calls saveDone() or saveFailed().
     static constexpr Literal SAVE = u"saveBeforeLeaving";
-    // The events that end the question: the player may leave, or stays.
+    // Tell how it ends: the player may leave now, or he stays.
     static constexpr Literal GOES = u"mayLeave";
     static constexpr Literal STAYS = u"stays";
 
-    // Asks the player by a bubble on the panel, at the button that saves. While the line-up is being saved, no question
-    // is asked: only the answer is awaited.
+    // Asks in a bubble on the panel, which points at the button that saves. If the line-up is being saved already, the
+    // player is not asked and only waits.
     void ask(GUIElement* button, KQSprite* spPanel, bool bIsUnsaved, bool bIsBeingSaved);
     // Withdraws the question, without an event.
-    void ignore();
-    // Tells that a save has ended, also one that was under way before. The player is asked about what he has changed
-    // since.
-    void saved(bool bIsUnsaved);
-    void notSaved() { end(STAYS); }
+    void withdraw();
+    // Tells that the line-up was saved. If the player has changed it again meanwhile, he is asked about that.
+    void saveDone(bool bIsUnsaved);
+    void saveFailed() { end(STAYS); }
 
 private:
     void openRequest();

@@ -16,7 +16,7 @@ struct CellFriendList {
     // The code of the country.
     QString sCcode = {};
 
-    // The club's emblem, and the other clubs of its manager, which a tap names. Set only for a club.
+    // The club's emblem, and all clubs of its manager, which a tap on the cell names. Set only for a club.
     Ref<Data_v_avatar> dataAvatar = {};
     Value aClubs = {};
     // Whether the manager is online. Set only for a manager.
@@ -25,7 +25,7 @@ struct CellFriendList {
     operator Value() const;
 };
 
-// A cell with two lines beside a picture, or one in the middle: a CellFriendList.
+// A cell that shows a CellFriendList: two lines of text, or one at half the height, beside a picture.
 class GUIDataGridCell_TwoLines : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

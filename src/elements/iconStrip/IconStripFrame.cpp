@@ -16,9 +16,9 @@ void IconStripFrame::draw(Sprite* strip, double nWidth, int nIcons, bool bHasMor
 {
     const Rounding rounding(Radius, Radius, Radius, Radius);
     const double nHeight = height(nIcons);
-    Pen ground(strip);
-    ground.clear();
-    ground.drawRoundRect(0, 0, nWidth, nHeight, rounding, UtilsColor::COLOR_QUEUE_BACKGROUND);
+    Pen background(strip);
+    background.clear();
+    background.drawRoundRect(0, 0, nWidth, nHeight, rounding, UtilsColor::COLOR_QUEUE_BACKGROUND);
 
     if (!_shLines)
         _shLines = ShapePool::getShape(strip);

@@ -27,7 +27,7 @@ class GUIIconTextElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the icon and the label. The icon is drawn lower by the offset.
+    // Shows the icon and the label. The icon stands lower by nIconOffset.
     void setData(const QString& sIcon, const QString& sLabel = {}, double nIconOffset = 0,
                  std::optional<Rgb> nLabelColor = std::nullopt);
 

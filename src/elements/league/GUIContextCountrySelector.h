@@ -5,8 +5,8 @@
 
 class GUICountryWheel;
 
-// Offers leagues by their countries. ElementEvent::CHANGE_EVENT tells that the player wants the league in the middle of
-// the wheel. exchange() returns that league, and puts the one that he has had in its place:
+// A bubble with a wheel of countries, each of which stands for a league. ElementEvent::CHANGE_EVENT tells that the
+// player wants the league in the middle. exchange() returns it, and puts the one that he has had on the wheel instead:
 //
 //     league = _contextCountry->exchange(league);
 class GUIContextCountrySelector : public GUIContextContainer {

@@ -81,7 +81,7 @@ void GUIContextLeagueSelectorMaster::onShow()
         goTo({sCcode, int(DataStorage::dataConfigGame()->season_current), _stpLayer->number(), _stpDivision->number()});
 }
 
-// Opens the league. The screen is built anew for it, so this bubble is gone afterwards.
+// Opens the league. That ends the present screen, and this bubble with it.
 void GUIContextLeagueSelectorMaster::goTo(const LeagueId& league)
 {
     Navigation::current().changeScreen(getScreenClass(),

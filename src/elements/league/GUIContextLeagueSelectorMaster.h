@@ -7,8 +7,8 @@
 class GUICountryWheel;
 class GUI_KQ_LeagueViewStepper;
 
-// The bubble in which the player picks a country, a layer and a division, or goes back to his own league. Either builds
-// the screen anew.
+// The bubble in which the player picks a league by country, layer and division, or goes back to his own. The screen is
+// built anew for the league.
 class GUIContextLeagueSelectorMaster : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;
@@ -20,6 +20,7 @@ protected:
     void init() override;
     void build() override;
 
+    // Returns the screen that shows the league.
     virtual ScreenClass getScreenClass() const = 0;
     void onBack() override;
     void onShow() override;
@@ -27,6 +28,7 @@ protected:
 private:
     Ref<GUI_KQ_LeagueViewStepper> buildStepper(double x, double y, double w, const QString& sLocaKey);
 
+    // Offer as many layers as the country has, and as many divisions as the layer has.
     void onCountry();
     void onLayer();
     void goTo(const LeagueId& league);

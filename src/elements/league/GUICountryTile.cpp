@@ -15,7 +15,7 @@ Ref<GUIText> makeCaption(GUITile* tile, double y)
 
 } // namespace
 
-// The first of the league's countries stands for it.
+// A league can have several countries. The first one stands for it.
 QString GUICountryTile::countryOf(const League& league) { return league->qd.at(0).toText(); }
 
 void GUICountryTile::build()

@@ -6,7 +6,7 @@
 class GUIFlag;
 class GUIText;
 
-// A league that a club may join, by the flag and the name of its country.
+// A league that a club may join. The tile shows the flag and the name of its country.
 class GUICountryTile : public GUITile {
 public:
     using League = Ref<Data_v_league_allocation_data>;
@@ -29,7 +29,7 @@ private:
     Ref<GUIText> _txtCountry;
 };
 
-// A tile for several leagues, of which it shows the first flags.
+// A tile that stands for several leagues. It shows the flags of the first four.
 class GUICountryTileMulti : public GUITile {
 public:
     using GUITile::GUITile;

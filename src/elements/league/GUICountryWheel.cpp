@@ -36,7 +36,7 @@ void GUICountryWheel::setCountries(const QStringList& aCcodes, int nSelected)
     _aCcodes = aCcodes;
     for (int i = 0; i < aCcodes.size(); ++i)
         _spinner->addItem(make<ItemData>(Value::record(
-                              {{NameColumn, nameOf(i)}, {u"flag"_s, CellFlag{.country = aCcodes[i].toLower()}}})),
+                              {{NameColumn, nameCell(i)}, {u"flag"_s, CellFlag{.country = aCcodes[i].toLower()}}})),
                           false);
     if (nSelected < aCcodes.size())
         _spinner->selectItemAt(nSelected);
@@ -53,7 +53,7 @@ void GUICountryWheel::select(const QString& sCcode)
 int GUICountryWheel::nIndex() const { return _spinner->getSelectedIndex(); }
 QString GUICountryWheel::sCcode() const { return _aCcodes.value(nIndex()); }
 
-Value GUICountryWheel::nameOf(int nIndex) const
+Value GUICountryWheel::nameCell(int nIndex) const
 {
     const QString sCcode = _aCcodes[nIndex].toUpper();
     const Data_club* own = DataStorage::dataClub();

@@ -13,9 +13,10 @@ public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     void setCountries(const QStringList& aCcodes, int nSelected = 0);
-    // Selects a country. A country that is not on the wheel changes nothing.
+    // Selects a country, if it is on the wheel.
     void select(const QString& sCcode);
 
+    // Returns the index of the selected country.
     int nIndex() const;
     // Returns the code of the selected country; empty if the wheel has none.
     QString sCcode() const;
@@ -25,7 +26,8 @@ protected:
     void build() override;
 
 private:
-    Value nameOf(int nIndex) const;
+    // Returns the cell with a country's name. That of the player's own club has another colour.
+    Value nameCell(int nIndex) const;
     void onChange();
 
     QStringList _aCcodes;

@@ -6,8 +6,8 @@ class GUIText;
 class Shape;
 
 struct CellLeaguePosition {
+    // The club's place now and before. Both are numbers here; the ladder also shows the text "-".
     Value nPos = {};
-    // The club's position before.
     Value nPrePos = {};
     // Above 0 if the club has risen, below 0 if it has fallen.
     qint64 nTendency = 0;
@@ -15,8 +15,7 @@ struct CellLeaguePosition {
     operator Value() const;
 };
 
-// A cell with a club's place in a table, the place before, and whether the club has risen or fallen: a
-// CellLeaguePosition.
+// A cell that shows a CellLeaguePosition: the club's place, in brackets the one before, and an arrow up or down.
 class GUIDataGridCell_LeaguePosition : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -13,6 +13,7 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
+    // Shows the match day of that number.
     void setData(int nNumber, const QList<Ref<Data_v_match_master>>& matches, const LeagueId& league);
     // Marks the day as the next one to be played, or takes the mark away.
     void bIsActive(bool bIsActive);

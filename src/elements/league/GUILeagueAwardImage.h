@@ -35,7 +35,7 @@ public:
 
     // Shows the picture of an award; an empty path hides it.
     void setAwardImageToLoad(const QString& sImage);
-    // Loads the trophy's pictures. With a reset they load anew, though they are the same.
+    // Shows a trophy. With a reset its pictures load anew even if they are the same.
     void setTrophyToLoad(const Ref<Data_trophy_item>& item, bool bWithReset = false);
     // Returns the trophy that is shown; nullptr before the first one, and on tiles without one.
     Ref<Data_trophy_item> getTrophyLoaded() const;

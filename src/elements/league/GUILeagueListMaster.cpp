@@ -117,10 +117,10 @@ void GUILeagueListMaster::addClub(Data_v_league_master& club, Rgb nNameColor)
                        {u"data"_s, &club}}));
 }
 
-// Tints the clubs that go up green and those that go down red. A yellow line ends the zones that play for it.
 void GUILeagueListMaster::markZones(int nLayer)
 {
-    // Nobody goes down from a country's lowest layer. If that is the eighth, it has no line for the play-offs at all.
+    // Nobody goes down from a country's lowest layer. If that is the eighth, the play-offs for going up aren't marked
+    // either.
     constexpr int DeepestLayer = 8;
     const StyleGUILeagueList& style = *_styleGUILeagueList;
     const bool bLowest = nLayer == LeagueStructure::getLowestLayer(_league.sCcode);

@@ -11,8 +11,9 @@ class GUIInfoContainer;
 class GUIMultiList;
 class Shape;
 
-// The colours of the zones in which clubs go up or down: of the line and the left part of the rows, of that part where
-// alpha effects are off, and of the dark part on the right.
+// The colours that mark who goes up (green), who goes down (red), and who plays for either (yellow). Yellow has only a
+// line; green and red also tint the rows. The rows' right part is dark and has colours of its own, and so has the left
+// part while the player has alpha effects off.
 class StyleGUILeagueList : public Object {
 public:
     Rgb nColorGreen = UtilsColor::COLOR_KQ_GREEN;
@@ -32,16 +33,16 @@ public:
     // Reads the table, also when it is there already.
     void getData(const LeagueId& league);
 
-    const Ref<StyleGUILeagueList>& styleGUILeagueList() const { return _styleGUILeagueList; }
-
 protected:
     void build() override;
 
     virtual Ref<RPCRequest> request(const LeagueId& league) const = 0;
+    // Called with the answer. Adds the clubs, by addClub().
     virtual void onGetLeague(const Ref<DataVect>& rows) = 0;
     void addClub(Data_v_league_master& club, Rgb nNameColor);
     // Returns the colour of a club's name. The own club's stands out.
     Rgb nameColor(const Data_v_league_master& club) const;
+    // Marks who goes up and who goes down from a league of this layer.
     void markZones(int nLayer);
 
     Ref<GUIInfoContainer> _contBackground;
@@ -53,9 +54,10 @@ private:
     void onAnswer(const Ref<DataVect>& rows);
     void onOutdated();
     void drawLine(int nRowsAbove, Rgb nColor);
+    // Tints some rows: the left part in nColor, or in nColorAlphaOff while alpha effects are off, and the right part.
     void tint(int nFirst, int nCount, Rgb nColor, Rgb nColorAlphaOff, Rgb nColorRight);
 
-    Ref<StyleGUILeagueList> _styleGUILeagueList = make<StyleGUILeagueList>();
+    const Ref<StyleGUILeagueList> _styleGUILeagueList = make<StyleGUILeagueList>();
     Ref<Shape> _shSeparators;
     PanelRead _read{this};
 };

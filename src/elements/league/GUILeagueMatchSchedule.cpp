@@ -10,6 +10,8 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataMatch.h"
 
+static constexpr double Gap = 8;
+
 void GUILeagueMatchSchedule::init()
 {
     GUI_KQ_Content::init();
@@ -44,43 +46,54 @@ void GUILeagueMatchSchedule::getData(const LeagueId& league)
 
 void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
 {
-    constexpr double Gap = 8;
     QList<Ref<Data_v_match_master>> matches;
     for (const Ref<Data>& row : rows->vectData())
         if (auto* match = as<Data_v_match_master>(row))
             matches.append(match);
-    // Once the player has moved the list, it keeps its place.
-    const bool bFollows = _days.empty() || _scrollPane->getScrollContentY() == _nPlace;
-    // The same matches leave the list as it is, so that no tap is lost that has just begun.
+    // A list that the player has scrolled stays where it is.
+    const bool bScrolls = _days.empty() || _scrollPane->getScrollContentY() == _nScrolledTo;
+    // If the matches are the same, the days are not built anew: a tap that has just begun would be lost.
     const bool bIsSame = std::ranges::equal(matches, std::exchange(_matches, matches),
                                             [](const auto& a, const auto& b) { return sameRecord(a, b); });
-    for (const Ref<GUIInfoMatchDay>& day : bIsSame ? decltype(_days)() : std::exchange(_days, {}))
-        day->destroy();
+    if (!bIsSame)
+        for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
+            day->destroy();
     if (matches.isEmpty())
         return _read.empty();
-    double y = Gap, yBefore = Gap;
-    bool bFoundNext = false;
+    double y = Gap;
+    std::optional<double> yNext;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
         const int nDay = int(i) / GUIInfoMatchDay::Matches;
-        if (!bIsSame) {
-            _days.push_back(make<GUIInfoMatchDay>(_scrollPane->getContainer()));
-            _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
-            _days.back()->move(Gap, y, true);
-        }
+        if (!bIsSame)
+            addDay(y);
         const Ref<GUIInfoMatchDay>& day = _days[std::size_t(nDay)];
         day->setData(nDay + 1, matches.mid(i, GUIInfoMatchDay::Matches), _league);
-        const bool bIsNext = !bFoundNext && !matches[i]->played;
+        const bool bIsNext = !yNext && !matches[i]->played;
         day->bIsActive(bIsNext);
-        if (bIsNext) {
-            bFoundNext = true;
-            yBefore = bShowsDayBefore() ? std::max(y - day->height() - Gap, Gap) : y;
-        }
+        if (bIsNext)
+            yNext = y;
         y += day->height() + Gap;
     }
     _scrollPane->update();
-    if (!bFollows)
-        return;
+    if (bScrolls)
+        scrollToDay(yNext);
+}
+
+void GUILeagueMatchSchedule::addDay(double y)
+{
+    _days.push_back(make<GUIInfoMatchDay>(_scrollPane->getContainer()));
+    _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
+    _days.back()->move(Gap, y, true);
+}
+
+void GUILeagueMatchSchedule::scrollToDay(std::optional<double> yNext)
+{
     const double nEnd = _scrollPane->getScrollHeight() - _scrollPane->getVisibleHeight();
-    _scrollPane->scrollVertically(std::clamp(bFoundNext ? Gap - yBefore : -nEnd, -std::max(nEnd, 0.0), 0.0));
-    _nPlace = _scrollPane->getScrollContentY();
+    double nScroll = -nEnd;
+    if (yNext) {
+        const double nStep = _days.front()->height() + Gap;
+        nScroll = Gap - (bShowsDayBefore() ? std::max(*yNext - nStep, Gap) : *yNext);
+    }
+    _scrollPane->scrollVertically(std::clamp(nScroll, -std::max(nEnd, 0.0), 0.0));
+    _nScrolledTo = _scrollPane->getScrollContentY();
 }

@@ -4,12 +4,14 @@
 #include "look/controls/PanelRead.h"
 #include "look/panels/GUI_KQ_Content.h"
 
+#include <optional>
+
 class DataVect;
 class Data_v_match_master;
 class GUIBlittedScrollPane;
 class GUIInfoMatchDay;
 
-// The season of a league by match days. It opens at the day on which the season stands now.
+// The matches of a league's season, day by day. It opens at the day that is played next.
 class GUILeagueMatchSchedule : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -22,18 +24,21 @@ protected:
     void build() override;
 
     virtual Ref<RPCRequest> request(const LeagueId& league) const;
-    // Whether the last results stand above the next matches.
+    // Whether the list opens with the last results above the next matches.
     virtual bool bShowsDayBefore() const { return true; }
 
 private:
     void onOutdated();
     void onMatches(const Ref<DataVect>& rows);
+    void addDay(double y);
+    // Scrolls to the match day at yNext, which is played next; without one to the end of the season.
+    void scrollToDay(std::optional<double> yNext);
 
     LeagueId _league;
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIInfoMatchDay>> _days;
     QList<Ref<Data_v_match_master>> _matches;
-    // The pane's position at which the season stands.
-    double _nPlace = 0;
+    // Where the list has scrolled to by itself. Anywhere else the player has scrolled it.
+    double _nScrolledTo = 0;
     PanelRead _read{this};
 };

@@ -8,9 +8,9 @@
 #include "look/controls/BareTable.h"
 #include "runtime/text/Language.h"
 
-double GUILeaguePrizes::amountOf(const QString& sKind, qint64 nLayer)
+double GUILeaguePrizes::amountOf(const QString& sAward, qint64 nLayer)
 {
-    return DataStorage::dataConfigGame()->champ_awards[sKind][QString::number(nLayer)].toNumber();
+    return DataStorage::dataConfigGame()->champ_awards[sAward][QString::number(nLayer)].toNumber();
 }
 
 void GUILeaguePrizes::setData(int nRank, const QList<Prize>& prizes)

@@ -2,7 +2,7 @@
 
 #include "look/panels/GUIInfoContainer.h"
 
-// What a place in a league is worth, beside a picture of it.
+// The prizes for a place in a league, with a picture beside them.
 class GUILeaguePrizes : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -13,6 +13,6 @@ public:
     };
     void setData(int nRank, const QList<Prize>& prizes);
 
-    // Returns a prize, which the configuration names by its kind and the layer of the league; 0 if there is none.
-    static double amountOf(const QString& sKind, qint64 nLayer);
+    // Returns how much a league of this layer pays for an award such as "mon_champ_bonus"; 0 if it has no such award.
+    static double amountOf(const QString& sAward, qint64 nLayer);
 };

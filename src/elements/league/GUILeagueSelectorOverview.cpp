@@ -49,7 +49,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;
     if (!delayed)
         return showOffer(*offer);
-    // The languages that are shown are those of _league, so it becomes the league in which a place is promised.
+    // buildLanguages() shows those of _league, so that must be the league that the club will join.
     for (const League& other : std::as_const(offer->aOtherLeagues))
         if (GUICountryTile::countryOf(other) == delayed->ccode)
             _league = other;
@@ -83,7 +83,7 @@ void GUILeagueSelectorOverview::showOffer(const Data_v_league_allocation& offer)
     const QList<League>& others = offer.aOtherLeagues;
     qsizetype nExtra =
         std::clamp<qsizetype>(offer.num_extraLeagues, 0, std::min<qsizetype>(others.size(), MAX_SUB_TILES));
-    // Where not all leagues have a tile of their own, the last place leads to the rest.
+    // If there are more leagues than tiles, the last tile leads to the rest.
     if (nExtra < others.size())
         nExtra = std::min<qsizetype>(nExtra, MAX_SUB_TILES - 1);
     for (int i = 0; i < nExtra; ++i) {
@@ -93,7 +93,7 @@ void GUILeagueSelectorOverview::showOffer(const Data_v_league_allocation& offer)
         tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUILeagueSelectorOverview::onTile});
     }
     if (nExtra < others.size())
-        showLeaguesBehind(others.mid(nExtra), int(nExtra));
+        buildMoreTile(others.mid(nExtra), int(nExtra));
     select(_league);
 }
 
@@ -105,7 +105,7 @@ void GUILeagueSelectorOverview::placeInSlot(GUITile* tile, int nSlot)
     _tiles.append(tile);
 }
 
-void GUILeagueSelectorOverview::showLeaguesBehind(const QList<League>& leagues, int nSlot)
+void GUILeagueSelectorOverview::buildMoreTile(const QList<League>& leagues, int nSlot)
 {
     _tileMulti = make<GUICountryTileMulti>(getContainer());
     placeInSlot(_tileMulti, nSlot);
@@ -266,7 +266,7 @@ void GUILeagueSelectorOverview::onJoined(const Ref<DataVect>& records)
 void GUILeagueSelectorOverview::onNotJoined()
 {
     Controller::stopWaiting();
-    // The button is hidden where a place was promised, and the club should have joined without a tap.
+    // The button is hidden if the club was to join without a tap. Now the player needs it to try again.
     _btnJoin->show();
     _btnJoin->enable();
 }

@@ -15,7 +15,7 @@ class GUIText;
 class GUI_KQ_Button;
 
 // The panel in which the player picks the country of his league, and its language. ElementEvent::COMPLETE_EVENT tells
-// that the club has joined. Where there is no room yet the club joins later, and he reads that.
+// that the club has joined. If the league has no room yet, the panel tells him that the club will join later.
 class GUILeagueSelectorOverview : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
@@ -32,8 +32,11 @@ private:
     void onOffer(const Ref<DataVect>& records);
     void buildParts();
     void showOffer(const Data_v_league_allocation& offer);
-    void showLeaguesBehind(const QList<League>& leagues, int nSlot);
+    // Builds the tile that leads to the leagues without tiles of their own.
+    void buildMoreTile(const QList<League>& leagues, int nSlot);
+    // Adds a small tile beside the main one. The slots go in rows of two.
     void placeInSlot(GUITile* tile, int nSlot);
+    // Shows the league that the club will join later, in place of the offer.
     void showDelayed(const Delayed& delayed);
 
     void select(const League& league);
@@ -41,6 +44,7 @@ private:
     void onMore();
     void onCountry();
 
+    // Builds a button for each language of _league. While the club waits for its place, none can be chosen.
     void buildLanguages(const QString& sBest, bool bWaiting = false);
     void onLanguage(const ElementEvent& event);
     QString selectedLanguage() const;
@@ -53,9 +57,10 @@ private:
 
     // The league in the main tile.
     League _league;
-    // The league in which a place is promised to the player.
+    // The league that the club will join later; nullptr while the player can choose.
     Delayed _delayed;
     Ref<GUICountryTile> _tileMain;
+    // The small tiles. The last of them can be _tileMulti, which opens _contextCountry.
     QList<Ref<GUITile>> _tiles;
     Ref<GUICountryTileMulti> _tileMulti;
     Ref<GUIContextCountrySelector> _contextCountry;

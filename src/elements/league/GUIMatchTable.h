@@ -10,7 +10,7 @@ class GUIMatchTable : public GUI_KQ_DataGrid {
 public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
-    // Takes the matches in the order in which they are played.
+    // Takes the matches in the order in which they are played. The days are numbered from nFirstDay on.
     void setMatches(const QList<Ref<Data_match>>& matches, int nMatchesPerDay, int nFirstDay = 1);
 
 protected:

@@ -33,9 +33,10 @@ Value GUIScreenLeagueMaster::takeChange()
     constexpr int LeagueArguments = 4;
     if (aScreenArgs().size() == LeagueArguments) {
         LeagueId shown = LeagueId::fromArguments(aScreenArgs());
+        // fromArguments() names the new season, but only the league is to be compared.
         shown.nSeason = before.nSeason;
-        // Another club's league is opened again only for a new season.
-        if (shown != before)
+        const bool bIsOtherLeague = shown != before;
+        if (bIsOtherLeague)
             return before.nSeason == _own.nSeason ? Value() : aScreenArgs();
         forgetArguments();
     }

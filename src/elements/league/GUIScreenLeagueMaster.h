@@ -21,9 +21,9 @@ protected:
     virtual void openLeague(const Value& args) = 0;
 
 private:
-    // Takes note of the club's present league. If that has changed, or a season has ended, it returns the arguments of
-    // the league to open: the player follows his club, or stays in the other league that he looks at. Otherwise they
-    // are empty.
+    // Looks whether the club plays in another league now, or a new season has begun. If so, it returns the arguments of
+    // the league to open, otherwise an empty list. That is the club's league, or another one at which the player has
+    // looked before; only a new season opens that again.
     Value takeChange();
     void onLeague();
 

@@ -2,8 +2,8 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// The bubble in which the player chooses what a screen shows. Buttons below the selectors lead back to what is his own,
-// or to what he has chosen.
+// A bubble in which the player chooses what a screen shows. Below the selectors are two buttons: one leads to what he
+// has chosen, the other one back to what is his own.
 class GUISelectorContext : public GUIContextContainer {
 public:
     using GUIContextContainer::GUIContextContainer;
@@ -11,7 +11,7 @@ public:
 protected:
     void init() override;
 
-    // Builds two buttons, side by side.
+    // Builds the two buttons side by side. Together they have the width w.
     void buildButtons(double x, double y, double w, double h, const QString& sLocaBack = u"label_back_caps"_s);
     virtual void onBack() = 0;
     virtual void onShow() = 0;

@@ -23,31 +23,31 @@ void GUI_KQ_LeagueViewStepper::count(int nCount)
     nCount = placesFor(nCount, MostLeagues);
     if (getNumOfItems() == nCount || nCount <= 0)
         return;
-    if (getSelectedIndex() != _nShown)
-        _nWanted = getSelectedIndex();
+    if (getSelectedIndex() != _nSelected)
+        _nChosen = getSelectedIndex();
     deleteAllItems();
     for (int i = 0; i < nCount; ++i)
         addItem(make<ItemData>(i + 1), false);
-    _nShown = std::clamp(_nWanted, 0, nCount - 1);
-    selectItemAt(_nShown);
+    _nSelected = std::clamp(_nChosen, 0, nCount - 1);
+    selectItemAt(_nSelected);
 }
 
 void GUI_KQ_LeagueViewStepper::number(int nNumber)
 {
     if (nNumber < 1 || nNumber > getNumOfItems())
         return;
-    _nWanted = _nShown = nNumber - 1;
-    selectItemAt(_nShown);
+    _nChosen = _nSelected = nNumber - 1;
+    selectItemAt(_nSelected);
 }
 
 void GUI_KQ_LeagueViewStepper::takeInput()
 {
-    // The dark ground shows that the player is still typing.
-    if (_view->contDarkBack()->bIsVisible())
+    const bool bIsTyping = _view->contDarkBack()->bIsVisible();
+    if (bIsTyping)
         _view->resetInputText();
     if (int(_view->nLeague()) == number() || getNumOfItems() == 0)
         return;
     selectItemAt(std::clamp(int(_view->nLeague()), 1, getNumOfItems()) - 1);
-    // The number is written anew also when it is the one before, since something else was typed there.
+    // If the selected number stays the same, the text still shows what was typed.
     showValue();
 }

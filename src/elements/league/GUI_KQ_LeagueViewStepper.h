@@ -9,11 +9,11 @@ class GUI_KQ_LeagueViewStepper : public GUI_KQ_Stepper {
 public:
     using GUI_KQ_Stepper::GUI_KQ_Stepper;
 
-    // The key of the text, which has the number as its variable 0. A change counts only before setSize().
+    // The key of the text around the number, which is its variable 0. To be set before setSize().
     QString sLocaKey;
 
-    // Sets how many numbers there are, and keeps the chosen one. If that no longer exists, the last number stands in
-    // for it until there are enough again.
+    // Sets how many numbers there are. The player's choice is kept: if there are too few numbers for it, the last one
+    // is selected in its place, until there are enough again.
     void count(int nCount);
     int number() const { return getSelectedIndex() + 1; }
     void number(int nNumber);
@@ -26,8 +26,8 @@ protected:
 
 private:
     Ref<GUILeagueSelectorElement> _view;
-    // The index of the chosen number.
-    int _nWanted = 0;
-    // The index that was selected for it. Once another one is selected, the player has chosen that.
-    int _nShown = -1;
+    // The index of the player's choice.
+    int _nChosen = 0;
+    // The index that this class has selected for it. If another one is selected, the player has chosen that since.
+    int _nSelected = -1;
 };

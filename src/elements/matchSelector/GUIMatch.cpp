@@ -94,10 +94,11 @@ void GUIMatch::setData(const Ref<Data_match>& dataMatch)
 {
     if (!dataMatch)
         return;
+    constexpr bool OfHomeSide = true;
     _dataMatch = dataMatch;
-    _avatarHome->setData(Data_v_avatar::createFromMatchData(*dataMatch, true));
+    _avatarHome->setData(Data_v_avatar::createFromMatchData(*dataMatch, OfHomeSide));
     _avatarHome->bHasJumpLink(true);
-    _avatarAway->setData(Data_v_avatar::createFromMatchData(*dataMatch, false));
+    _avatarAway->setData(Data_v_avatar::createFromMatchData(*dataMatch, !OfHomeSide));
     _avatarAway->bHasJumpLink(true);
     _txtAutoScrollVersus->setText(nameOf(dataMatch->club_1_id, dataMatch->v_club_1_name_full) + u" vs. "_s +
                                   nameOf(dataMatch->club_2_id, dataMatch->v_club_2_name_full));
@@ -123,7 +124,7 @@ void GUIMatch::onMatch(const GameNotificationEventMatch& event)
         setData(event.dataMatch());
 }
 
-// Writes the own club's news into the row of the match. The row is shared, so that all who show the match follow.
+// Writes the news of the player's own club into the row of the match, which all who show the match share.
 void GUIMatch::onClub(const GameNotificationEventClub& event)
 {
     const Data_club& club = *event.dataClub();
@@ -136,7 +137,7 @@ void GUIMatch::onClub(const GameNotificationEventClub& event)
     const bool bIsHome = nSide == 1;
     qint64& nStrength = bIsHome ? match.v_strength11_club1 : match.v_strength11_club2;
     QString& sName = bIsHome ? match.v_club_1_name_full : match.v_club_2_name_full;
-    // If both have changed, the name waits for the next news.
+    // One piece of news changes only one of the two. If both are new, the name waits for the next news.
     if (nStrength != wrapInt(club.strength11))
         nStrength = wrapInt(club.strength11);
     else if (sName != club.name)

@@ -16,7 +16,7 @@ class GameNotificationEventMatch;
 // and its clubs.
 class GUIMatch : public GUIElement {
 public:
-    // The distance of the emblems from the slide's upper edge. A change counts only before setSize().
+    // The distance of the emblems from the upper edge. To be set before setSize().
     quint32 nAvatarOffsetY = 0;
 
     using GUIElement::GUIElement;
@@ -31,19 +31,21 @@ public:
     const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
 
 protected:
-    // The size of the button that a slide may have, and the height of the grey strip below it, on which the strengths
-    // stand.
+    // The size of the button that derived classes can add.
     static constexpr double BTN_WIDTH = 124;
     static constexpr double BTN_HEIGHT = 24;
+    // The height of the grey strip at the bottom, on which the strengths stand.
     static constexpr double GREY_BACK_HEIGHT = 20;
 
     void build() override;
 
+    // Writes above the match what kind of match it is.
     virtual void setMatchType();
     const Ref<GUIText>& txtMatch() const { return _txtMatch; }
 
     enum Side { Home, Away };
     void setStrength(Side side, double nStrength);
+    // Puts a button in the middle, above the grey strip.
     void placeButton(GUIElement* button) const;
 
 private:

@@ -48,7 +48,7 @@ void GUIMatch1on1Feature::onSeen() { dispatchEvent(ElementEvent(ElementEvent::CH
 
 void GUIMatch1on1Feature::onStart()
 {
-    // The second of two quick taps is not meant for the match that the invitation has covered.
+    // The second of two quick taps is not meant for the match that appears below.
     Pointer::getInstance()->goesAway(this);
     onSeen();
     Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"torvel1on1"_s, u"challenges"_s),

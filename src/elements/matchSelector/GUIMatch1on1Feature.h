@@ -2,8 +2,8 @@
 
 #include "elements/matchSelector/GUIMatch.h"
 
-// Invites the player to a match of one against one: his club against anybody. It reports by ElementEvent::CHANGE_EVENT
-// that he has seen it, by a tap, a swipe, or its button, which then takes him there.
+// Invites the player to a one-on-one: his club against anybody. ElementEvent::CHANGE_EVENT tells that he has answered
+// by a tap or a swipe, and that the invitation can go. A tap on its button also leads him to the one-on-ones.
 class GUIMatch1on1Feature : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;

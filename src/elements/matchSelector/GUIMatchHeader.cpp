@@ -32,15 +32,15 @@ void GUIMatchHeader::build()
 void GUIMatchHeader::setMatchType()
 {
     constexpr double Beyond = 18;
-    constexpr bool AtOnce = true;
+    constexpr bool AtOnce = true, Short = true;
     const Data_match& match = *dataMatch();
     const QString sSeparator = u" | "_s;
-    // A match without a time can be called at any moment, so it has today's date.
+    // A match without a time can begin at any moment, so it gets today's date.
     const QString sDate =
         match.gmt_time > 0
             ? Conversion::stampToDateString(match.gmt_time) + sSeparator + Conversion::stampToTimeString(match.gmt_time)
             : Conversion::stampToDateString(RemoteServiceTime::getInstance()->getTime());
-    txtMatch()->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0, true) +
+    txtMatch()->setText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match > 0, Short) +
                         sSeparator + sDate);
     if (txtMatch()->textWidth() > contentTicker()->width() + Beyond)
         txtMatch()->setTextFormat(StyleGUIText::STD_XS, AtOnce);
@@ -54,7 +54,8 @@ void GUIMatchHeader::setData(const Ref<Data_match>& data)
     const Data_match& match = *dataMatch();
     _btnSwitchView->hide();
     _btnLiveTicker->hide();
-    _btnSwitchView->initFlash(false);
+    constexpr bool Flash = true;
+    _btnSwitchView->initFlash(!Flash);
     if (match.v_is_bye)
         return;
     const MatchTimeState* clock = MatchObserverHandler::follow(dataMatch())->timeState();

@@ -4,8 +4,8 @@
 
 class GUI_KQ_Button;
 
-// A match in the header. It tells the kick-off, and leads to the line-up before the match, to the live ticker while it
-// runs and to the report afterwards.
+// A match in the game's header, with its kick-off. A button leads to the line-up before the match, to the live ticker
+// while it runs, and to the report afterwards.
 class GUIMatchHeader : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;
@@ -17,6 +17,7 @@ protected:
     void setMatchType() override;
 
 private:
+    // Where _btnSwitchView leads.
     enum Target { SWITCH_VIEW_TARGET_FORMATION, SWITCH_VIEW_TARGET_MATCH_REPORT };
     void showSwitch(Target nTarget, const QString& sLabel);
     void onSwitch();

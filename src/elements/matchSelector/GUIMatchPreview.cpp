@@ -25,10 +25,10 @@
 
 namespace {
 
-// The slide that a lesson of the tutorial is about.
+// The index of the slide that a lesson of the tutorial needs.
 constexpr int FORCED_SLIDE = 3;
 // The seconds after which the invitation covers the matches, if the club plays today.
-constexpr double FEATURE_DELAY = 100;
+constexpr double INVITATION_DELAY = 100;
 
 constexpr double Inset = 2, DotsHeight = 16;
 
@@ -39,8 +39,8 @@ bool isToday(const Data_match& match)
     return Conversion::stampToDateString(match.gmt_time) == Conversion::stampToDateString(now());
 }
 
-// Whether an invitation to a one-on-one is out of place: one is running, or a lesson wants the match below it to be
-// tapped.
+// Whether there can be no invitation to a one-on-one now: one is running, or the player shall tap the match below it,
+// for a lesson of the tutorial.
 bool isBusy()
 {
     constexpr int LessonOfNextMatch = 34;
@@ -52,7 +52,7 @@ bool isBusy()
 
 void GUIMatchPreview::build()
 {
-    drawGround();
+    drawBackground();
     _slideShow = make<GUI_KQ_SlideShow>(this);
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
     style.nMarginContentWidth = style.nMarginContentHeight = style.nMarginControlSection = 0;
@@ -68,20 +68,20 @@ void GUIMatchPreview::build()
         bus->addEventListener(QuestMessage::SWITCH_MATCH, {this, &GUIMatchPreview::onSwitchMatch});
 }
 
-// Draws the ground, which is seen only once there is something to show.
-void GUIMatchPreview::drawGround()
+// Draws the background, which stays hidden until there are matches.
+void GUIMatchPreview::drawBackground()
 {
     constexpr double TongueWidth = 270, GreyHeight = 20;
-    _spGround = SpritePool::getSprite(this);
-    _spGround->visible(false);
-    const auto panel = make<GUI_KQ_Content>(_spGround);
+    _spBackground = SpritePool::getSprite(this);
+    _spBackground->visible(false);
+    const auto panel = make<GUI_KQ_Content>(_spBackground);
     panel->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrLightDark();
     panel->setSize(_width, _height);
 
     const double yGrey = _height - GreyHeight - Inset;
-    const auto strip = SpritePool::getSprite(_spGround);
+    const auto strip = SpritePool::getSprite(_spBackground);
     Pen(strip).drawRect(0, yGrey, _width, GreyHeight + Inset, UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
-    const auto tongue = make<GUIImage>(_spGround);
+    const auto tongue = make<GUIImage>(_spBackground);
     tongue->setSize(TongueWidth, GreyHeight);
     tongue->move((_width - TongueWidth) / 2, yGrey);
     tongue->loadImage(u"images/header_tongue.swf"_s);
@@ -96,42 +96,48 @@ QSizeF GUIMatchPreview::slideSize() const
 void GUIMatchPreview::setData(const QList<Ref<Data_match>>& matches, int nSelected)
 {
     const Ref<Data_match> shown = _matches.value(getSelectedMatchIndex());
-    removeFeature();
+    removeInvitation();
     const QList<Ref<Data_match>> before =
         std::exchange(_matches, matches.first(std::min<qsizetype>(matches.size(), MAX_MATCHES)));
-
-    // The match that matters is the first one that is not over. If all are over, it is the one in the middle.
-    const qint64 nNow = now();
-    int nNext = -1;
-    for (int i = 0; i < _matches.size(); ++i) {
-        const Ref<Data_match>& match = _matches[i];
-        MatchObserver* observer = MatchObserverHandler::follow(match);
-        // After a long sleep of the phone a match may run, though its observer has not heard of the kick-off.
-        if (nNext >= 0 || (match->v_endtime < nNow && !observer->timeState()->isRunning()))
-            continue;
-        nNext = i;
-        follow(observer);
-    }
-    // The same matches keep their slides, since the player may just have put his finger on one.
+    const int nNotOver = observeCurrent();
+    // If the matches are the same, their slides stay: the player may just have put his finger on one.
     if (std::ranges::equal(_matches, before, {}, &Data_match::match_id, &Data_match::match_id))
         for (int i = 0; i < _matches.size(); ++i)
             slideOf(i)->setData(_matches[i]);
     else
         buildSlides();
-    const int nMattering = nNext >= 0 ? nNext : int(_matches.size() / 2);
-    const qint64 nMatteringId = _matches.isEmpty() ? 0 : _matches[nMattering]->match_id;
-    const bool bMattersStill = std::exchange(_nMatteringId, nMatteringId) == nMatteringId;
-    _bIsFeatureSeen &= bMattersStill;
-    planFeature();
+    const int nCurrent = nNotOver >= 0 ? nNotOver : int(_matches.size() / 2);
+    const qint64 nCurrentId = _matches.isEmpty() ? 0 : _matches[nCurrent]->match_id;
+    const bool bIsStillCurrent = std::exchange(_nCurrentId, nCurrentId) == nCurrentId;
+    // With each new current match the player can be invited again.
+    _bIsInvitationSeen &= bIsStillCurrent;
+    planInvitation();
 
     if (nSelected < 0) {
-        const auto turnedTo = !shown || !bMattersStill
+        const auto turnedTo = !shown || !bIsStillCurrent
                                   ? _matches.end()
                                   : std::ranges::find(_matches, shown->match_id, &Data_match::match_id);
-        nSelected = turnedTo == _matches.end() ? nMattering : int(turnedTo - _matches.begin());
+        nSelected = turnedTo == _matches.end() ? nCurrent : int(turnedTo - _matches.begin());
     }
     _slideShow->selectSlide(_bIsSlideForced ? FORCED_SLIDE : std::min(nSelected, MAX_MATCHES - 1));
-    _spGround->visible(true);
+    _spBackground->visible(true);
+}
+
+int GUIMatchPreview::observeCurrent()
+{
+    const qint64 nNow = now();
+    int nFound = -1;
+    for (int i = 0; i < _matches.size(); ++i) {
+        const Ref<Data_match>& match = _matches[i];
+        MatchObserver* observer = MatchObserverHandler::follow(match);
+        // The observer alone won't do: after a long sleep of the phone it may not have heard of the kick-off yet.
+        const bool bIsOver = match->v_endtime < nNow && !observer->timeState()->isRunning();
+        if (nFound >= 0 || bIsOver)
+            continue;
+        nFound = i;
+        observe(observer);
+    }
+    return nFound;
 }
 
 void GUIMatchPreview::buildSlides()
@@ -153,7 +159,7 @@ int GUIMatchPreview::getSelectedMatchIndex() const { return _slideShow->nCurrent
 
 void GUIMatchPreview::onSlideChanged() { dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this)); }
 
-void GUIMatchPreview::follow(MatchObserver* observer)
+void GUIMatchPreview::observe(MatchObserver* observer)
 {
     if (_observer) {
         _observer->removeEventListener(MatchTimeStateEvent::STARTED, {this, &GUIMatchPreview::onStarted});
@@ -164,7 +170,7 @@ void GUIMatchPreview::follow(MatchObserver* observer)
     observer->addEventListener(MatchTimeStateEvent::END, {this, &GUIMatchPreview::onEnded});
 }
 
-int GUIMatchPreview::indexOfFollowed() const
+int GUIMatchPreview::indexOfObserved() const
 {
     const auto found =
         std::ranges::find(_matches, _observer->nMatchId(), [](const auto& match) { return match->match_id; });
@@ -173,20 +179,20 @@ int GUIMatchPreview::indexOfFollowed() const
 
 void GUIMatchPreview::onStarted()
 {
-    if (const int nIndex = indexOfFollowed(); nIndex >= 0)
+    if (const int nIndex = indexOfObserved(); nIndex >= 0)
         slideOf(nIndex)->setData(_matches[nIndex]);
 }
 
 void GUIMatchPreview::onEnded()
 {
-    const int nIndex = indexOfFollowed();
+    const int nIndex = indexOfObserved();
     if (nIndex < 0)
         return;
     slideOf(nIndex)->setData(_matches[nIndex]);
     if (nIndex + 1 == _matches.size() || !bGoesOn)
         return;
     const Ref<Data_match> next = _matches[nIndex + 1];
-    follow(MatchObserverHandler::follow(next));
+    observe(MatchObserverHandler::follow(next));
     _slideShow->selectSlide(nIndex + 1);
 }
 
@@ -198,9 +204,9 @@ void GUIMatchPreview::onSwitchMatch()
 }
 
 // Shows the invitation, from the club's second day on: at once, or later if the club has a match today.
-void GUIMatchPreview::planFeature()
+void GUIMatchPreview::planInvitation()
 {
-    if (!bShowFeature || _bIsFeatureSeen || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
+    if (!bShowFeature || _bIsInvitationSeen || _matches.size() < 2 || !DataStorage::dataConfigClub()->second_day)
         return;
     bool bPlaysToday = false;
     for (const Ref<Data_match>& match : std::as_const(_matches)) {
@@ -210,44 +216,44 @@ void GUIMatchPreview::planFeature()
         _b1on1Today |= match->is1on1();
     }
     if (!bPlaysToday)
-        showFeature();
+        showInvitation();
     else if (!_b1on1Today)
-        delayedCall(FEATURE_DELAY, {this, &GUIMatchPreview::showFeature});
+        delayedCall(INVITATION_DELAY, {this, &GUIMatchPreview::showInvitation});
 }
 
-void GUIMatchPreview::showFeature()
+void GUIMatchPreview::showInvitation()
 {
     if (isBusy())
         return;
-    _feature = make<GUIMatch1on1Feature>(this);
-    _feature->setSize(slideSize().width(), slideSize().height());
-    _feature->move(_slideShow->x(), _slideShow->y());
-    _feature->setData();
-    _feature->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::onFeatureSeen});
+    _invitation = make<GUIMatch1on1Feature>(this);
+    _invitation->setSize(slideSize().width(), slideSize().height());
+    _invitation->move(_slideShow->x(), _slideShow->y());
+    _invitation->setData();
+    _invitation->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMatchPreview::onInvitationSeen});
     _slideShow->hide();
     for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIMatchPreview::onBusy});
 }
 
-void GUIMatchPreview::onFeatureSeen()
+void GUIMatchPreview::onInvitationSeen()
 {
-    _bIsFeatureSeen = true;
-    removeFeature();
+    _bIsInvitationSeen = true;
+    removeInvitation();
 }
 
-void GUIMatchPreview::removeFeature()
+void GUIMatchPreview::removeInvitation()
 {
-    cancelDelayedCall({this, &GUIMatchPreview::showFeature});
-    if (!_feature)
+    cancelDelayedCall({this, &GUIMatchPreview::showInvitation});
+    if (!_invitation)
         return;
     for (const Literal& sNews : {GameNotificationEventVirtualTorvel1on1::TYPE, GameNotificationEventQuestList::TYPE})
         NotificationSystem::getInstance()->removeEventListener(sNews, {this, &GUIMatchPreview::onBusy});
-    std::exchange(_feature, nullptr)->destroy();
+    std::exchange(_invitation, nullptr)->destroy();
     _slideShow->show();
 }
 
 void GUIMatchPreview::onBusy()
 {
     if (isBusy())
-        removeFeature();
+        removeInvitation();
 }

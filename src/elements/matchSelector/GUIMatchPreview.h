@@ -9,8 +9,8 @@ class MatchObserver;
 
 using MatchSlideClass = Class<GUIMatch(KQSprite*)>;
 
-// A club's matches around the one that matters now. When that match is over, the next one takes its place. Now and then
-// it invites the player to a match of one against one.
+// A slide show of some of a club's matches. It begins with the current match: the first one that is not over. When that
+// is over, it turns to the next one. Sometimes an invitation to a one-on-one covers the matches.
 //
 //     _preview = make<GUIMatchPreview>(getContent(), classOf<GUIMatchHeader>());
 //     _preview->setSize(386, 112);
@@ -24,15 +24,15 @@ public:
     GUIMatchPreview(Sprite* spParent, const MatchSlideClass& classMatch) : GUIElement(spParent), _classMatch(classMatch)
     {}
 
-    // The distance of the slides' emblems from their upper edge.
+    // The distance of the emblems from the upper edge of the slides.
     quint32 nAvatarOffsetY = 4;
-    // Whether a slide invites to a one-on-one.
+    // Whether the player can be invited to a one-on-one.
     bool bShowFeature = true;
-    // Whether the preview turns to the next match, when the one that matters is over.
+    // Whether the preview turns to the next match when the current one is over.
     bool bGoesOn = true;
 
-    // Shows the matches. Without an index it turns to the match that matters or, as long as that is the same as before,
-    // stays at the one to which the player has turned.
+    // Shows the matches, and turns to the one of that index. Without an index it stays at the match to which the player
+    // has turned. Once there is another current match, it turns to that.
     void setData(const QList<Ref<Data_match>>& matches, int nSelected = -1);
 
     // Return the match that is shown, and its index; nullptr and -1 without matches.
@@ -43,36 +43,39 @@ protected:
     void build() override;
 
 private:
-    void drawGround();
+    void drawBackground();
     void buildSlides();
     QSizeF slideSize() const;
     GUIMatch* slideOf(int nIndex) const;
-    int indexOfFollowed() const;
+    // Returns the index of the match that is observed; -1 if it is not among the matches any more.
+    int indexOfObserved() const;
 
-    void follow(MatchObserver* observer);
+    // Observes the first match that is not over, and returns its index; -1 if all are over.
+    int observeCurrent();
+    void observe(MatchObserver* observer);
     void onStarted();
     void onEnded();
     void onSlideChanged();
     void onSwitchMatch();
 
-    void planFeature();
-    void showFeature();
-    void removeFeature();
+    void planInvitation();
+    void showInvitation();
+    void removeInvitation();
     void onBusy();
-    void onFeatureSeen();
+    void onInvitationSeen();
 
     const MatchSlideClass _classMatch;
     QList<Ref<Data_match>> _matches;
-    // Observes the match that matters.
+    // Observes the current match.
     Ref<MatchObserver> _observer;
-    Ref<KQSprite> _spGround;
+    Ref<KQSprite> _spBackground;
     Ref<GUI_KQ_SlideShow> _slideShow;
-    Ref<GUIMatch1on1Feature> _feature;
-    bool _bIsFeatureSeen = false;
-    // The id of the match that matters.
-    qint64 _nMatteringId = 0;
+    Ref<GUIMatch1on1Feature> _invitation;
+    bool _bIsInvitationSeen = false;
+    // The id of the current match. If all are over, it is the one in the middle.
+    qint64 _nCurrentId = 0;
     // Whether the player has played a one-on-one today, and needs no invitation.
     bool _b1on1Today = false;
-    // Whether a lesson of the tutorial is about the match after the next one.
+    // Whether a lesson of the tutorial needs a certain slide to stay in view.
     bool _bIsSlideForced = false;
 };

@@ -9,7 +9,7 @@
 #include "look/controls/GUIIconButton.h"
 #include "runtime/input/Pointer.h"
 
-// How often the button is pointed out: a player who has used it once knows it.
+// The number of taps after which the player knows the button.
 static constexpr int MAX_HOME_CLICKS = 1;
 
 void GUIHomeButton::build()
@@ -66,7 +66,7 @@ void GUIHomeButton::changeMode(Mode nMode)
 void GUIHomeButton::showMode()
 {
     setMode(_nNextMode);
-    // The second of two quick taps on the arrow does not lead home.
+    // The second of two quick taps on the arrow must not lead home.
     Pointer::getInstance()->changedMeaning(_menuPoint);
 }
 

@@ -6,8 +6,8 @@ class GUIIconButton;
 class GUIMenuPoint;
 class GlowFlash;
 
-// The button that leads home, or back to the screen from which the player came. It is the menu that does so, on the
-// button's click.
+// The button for the way home, or back to the screen from which the player came. It shows which of the two, and tells
+// of taps by ElementMouseEvent::CLICK_EVENT; the menu then leads him there.
 class GUIHomeButton : public GUIElement {
 public:
     enum Mode { MODE_BACK, MODE_HOME };
@@ -15,10 +15,11 @@ public:
     using GUIElement::GUIElement;
 
     void setMode(Mode nMode);
-    // Changes the mode in a way that the player notices.
+    // Fades to another mode, and flashes so that the player notices it.
     void changeMode(Mode nMode);
     Mode nMode() const { return _nMode; }
 
+    // Flashes once or, for a player who has never used the button, until stopFlash().
     void flash();
     void stopFlash();
 
@@ -34,5 +35,6 @@ private:
     Ref<GUIIconButton> _btnBackIcon;
     Ref<GlowFlash> _arrowFlash;
     Mode _nMode = MODE_HOME;
+    // The mode to which the button fades; the same as _nMode otherwise.
     Mode _nNextMode = MODE_HOME;
 };

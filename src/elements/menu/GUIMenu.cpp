@@ -70,7 +70,7 @@ void GUIMenu::onBack() { Navigation::current().goBack(); }
 
 void GUIMenu::goToHomeView()
 {
-    // The menu is held: on the way home it may be replaced by another one.
+    // Keeps the menu alive: on the way home another menu may replace it.
     const Ref<GUIMenu> held = this;
     showHomeButton(false);
     Navigation::current().goToHome();

@@ -29,9 +29,10 @@ public:
 
     // Opens a screen from anywhere, with a way back.
     virtual void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) = 0;
+    // Opens a screen of a view.
     virtual void jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                                  bool bCreateHistory = false, bool bForceViewBuild = false) = 0;
-    // Shows where the player is now.
+    // Marks the point of the screen on which the player is.
     virtual void updateMenuHighlighting() = 0;
     // Leads back or home, as a tap on the home button does, once the current screen may be left.
     void leadBack();
@@ -41,6 +42,7 @@ public:
 protected:
     void build() override;
 
+    // Makes the menu's points.
     virtual void createMenu() = 0;
     virtual void showHomeButton(bool bShow);
     virtual void onBack();

@@ -63,7 +63,7 @@ int GUIMenuBar::indexOf(const ClassId& classScreen) const
     return found == _vectScreens.end() ? -1 : int(found - _vectScreens.begin());
 }
 
-bool GUIMenuBar::isShown(int nIndex) const
+bool GUIMenuBar::isScreenOpen(int nIndex) const
 {
     const GUIView* view = ViewManager::getInstance()->currentView();
     return view && nIndex >= 0 && nIndex < _vectScreens.size() && view->getCurrentScreenClass() == _vectScreens[nIndex];
@@ -74,14 +74,14 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     const auto point =
         std::ranges::find_if(_vectMenuPoints, [&](const auto& point) { return point == event.element(); });
     const int nIndex = int(point - _vectMenuPoints.begin());
-    if (bIsUserMenu && isShown(nIndex)) {
+    if (bIsUserMenu && isScreenOpen(nIndex)) {
         if (GUIScreen* screen = ViewManager::getInstance()->currentView()->getCurrentScreen())
             screen->comeHome();
         return;
     }
     _vectMenuPoints[nIndex]->resetColorState();
     _nTarget = nIndex;
-    // The main menu, which has no highlight, only opens a sub-menu: the screen stays.
+    // Only the main menu has no highlight. It opens a sub-menu, and the player stays on his screen.
     if (!bShowHighlight)
         return changeMenuScreen();
     leaveScreen({this, &GUIMenuBar::changeMenuScreen});
@@ -89,14 +89,14 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
 
 void GUIMenuBar::changeMenuScreen()
 {
-    // The bar is held: whoever hears of the click may destroy it.
+    // Keeps the bar alive: whoever hears of the click may destroy it.
     const Ref<GUIMenuBar> held = this;
     _nCurrentIndex = _nTarget;
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
     if (bIsDestroyed())
         return;
     highlightMenuPoint(_nCurrentIndex);
-    if (_vectScreens.isEmpty() || isShown(_nCurrentIndex))
+    if (_vectScreens.isEmpty() || isScreenOpen(_nCurrentIndex))
         return;
     Navigation::current().changeScreen(_vectScreens[_nCurrentIndex], UtilsViewScreen::argumentsOf(oData));
 }

@@ -31,31 +31,34 @@ public:
                                          .inner = true};
 };
 
-// A row of menu points. A tap on one of them leads to its screen, when the current one may be left, and is told as a
-// click of the bar.
+// A row of menu points. A tap on one of them leads to its screen, as soon as the player may leave the current one. The
+// bar then tells of a click.
 class GUIMenuBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Whether there are a background and a highlight. Changes count only before setSize().
+    // Whether there are a background and a highlight. To be set before setSize().
     bool bDrawBG = true;
     bool bShowHighlight = true;
-    // Whether this is the player's own menu, where a tap on the current point stays on its screen. Otherwise the point
-    // opens the screen again.
+    // Whether this is the menu of the player's own club. There a tap on the point of the current screen only leads that
+    // back to what is his own. In the menu of another club it opens the screen anew.
     bool bIsUserMenu = true;
     Rgb nColorLabels = UtilsColor::COLOR_WHITE;
+    // The number of points that the bar has room for.
     int numMaxMenuPoints = 8;
-    // The data with which the screen is opened.
+    // The data with which the screens are opened.
     Value oData;
 
+    // Adds a point for each context, such as "team_transfers". A tap opens the screen of the same index. Without
+    // screens the bar only tells of the tap.
     void setMenuPoints(const QStringList& aContexts, const QList<ScreenClass>& vectScreens = {});
 
-    // Notes which entry is the current one, without marking it; -1 stands for none, and takes the mark away.
+    // Notes which point is the current one, but does not mark it. -1 stands for none, and also takes the mark away.
     void select(int nIndex);
-    // Marks the entry, and lets the home button appear.
+    // Marks the point, and lets the home button appear.
     void highlightMenuPoint(int nIndex);
     void resetHighlight();
-    // Returns the index of the screen's entry; -1 if there is none.
+    // Returns the index of the screen's point; -1 if there is none.
     int indexOf(const ClassId& classScreen) const;
 
     int nCurrentIndex() const { return _nCurrentIndex; }
@@ -71,7 +74,7 @@ protected:
 private:
     void onPoint(const ElementMouseEvent& event);
     void changeMenuScreen();
-    bool isShown(int nIndex) const;
+    bool isScreenOpen(int nIndex) const;
 
     Ref<StyleGUIMenuBar> _styleGUIMenuBar = make<StyleGUIMenuBar>();
     Ref<Shape> _shHighlight;
@@ -79,6 +82,6 @@ private:
     QList<Ref<GUIMenuPoint>> _vectMenuPoints;
     QList<ScreenClass> _vectScreens;
     int _nCurrentIndex = -1;
-    // The entry to which the player wants to go.
+    // The index of the point to which the player wants to go.
     int _nTarget = -1;
 };

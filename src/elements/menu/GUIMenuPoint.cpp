@@ -39,7 +39,7 @@ void GUIMenuPoint::setPoint(const QString& sContext)
     _sContext = sContext;
     name(sContext);
     if (sContext != HOME && sContext != BACK) {
-        // A point without a picture and a label in the asset table still leads to its screen.
+        // showEntry() fails if the asset table lacks the point. It still leads to its screen then.
         guard([this] { showEntry(); });
         updateRibbon();
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,

@@ -8,8 +8,8 @@ class GUIQuestBanderole;
 class GUIText;
 class GlowFlash;
 
-// A tile that leads to one of the views ("team") or screens ("team_transfers"). The server says what it looks like, and
-// may switch it off.
+// A point of the menu, which stands for a view ("team") or a screen ("team_transfers"). The server says what it looks
+// like, and may switch it off.
 class GUIMenuPoint : public GUIClickLayer {
 public:
     static constexpr Literal HOME = u"HOME";
@@ -17,19 +17,20 @@ public:
 
     using GUIClickLayer::GUIClickLayer;
 
-    // The colour of the label and of the picture. Changes of this and of bFunctional count only before setSize().
+    // The colour of the label and of the picture. To be set before setSize(), as bFunctional.
     Rgb nLabelColor = UtilsColor::COLOR_WHITE;
-    // Whether the entry looks pale while it is disabled.
+    // Whether the point looks pale while it is disabled.
     bool bFunctional = true;
-    // Whether the client has the screen, since a server may offer others. Must be set before setPoint().
+    // Whether the client has the screen: the server may name others. To be set before setPoint().
     bool bLeadsSomewhere = true;
 
-    // Sets what the entry leads to. Home and back bring pictures of their own.
+    // Sets what the point stands for. HOME and BACK get no picture here, since their owner brings it.
     void setPoint(const QString& sContext);
+    // Enables the point, or disables it if the server has switched it off.
     void updateButtonState();
     void resetColorState() { rollOut(false); }
 
-    // Draws attention to the entry, see GlowFlash.
+    // Draws the player's attention to the point, see GlowFlash.
     void flash(int nRepeat = 0, bool bInner = true, Rgb nColor = UtilsColor::COLOR_MENU_FLASH);
     void stopFlash();
 
@@ -41,6 +42,7 @@ protected:
 
 private:
     void showEntry();
+    // Shows a ribbon if the server advertises the point.
     void updateRibbon();
 
     QString _sContext;

@@ -104,7 +104,7 @@ void GUIOpponentMenu::highlight(const ClassId& screen)
 
 void GUIOpponentMenu::onBack()
 {
-    // The menu is held: the way back may end the visit, and the menu with it.
+    // Keeps the menu alive: the way back may end the visit, and the menu with it.
     const Ref<GUIOpponentMenu> held = this;
     GUIMenu::onBack();
     if (!bIsDestroyed())

@@ -5,11 +5,11 @@
 // The menu of a club that the player visits, with its logo.
 class GUIOpponentMenu : public GUIMenu {
 public:
-    // Makes the menu. The data name the club, and are handed to each of its screens.
+    // Takes the data that name the club. Each screen of the menu gets them too.
     GUIOpponentMenu(Sprite* spParent, const Value& oData) : GUIMenu(spParent), _oData(oData) {}
 
-    // Lets the home button lead back to where the player was in his own menu. ElementEvent::HIDE_EVENT tells that he
-    // has gone back.
+    // Lets the home button lead back to the screen from which the player has come, and no longer home.
+    // ElementEvent::HIDE_EVENT tells that he has gone back.
     void rememberUserMenuState();
 
     void openByHotlink(const ScreenClass& screen, const Value& oScreenData = {}) override;

@@ -27,13 +27,13 @@ void GUISubMenu::build()
     _menuBar->move(nViewWidth - Flap, 0);
     _menuBar->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISubMenu::onScreen});
 
-    _spView = SpritePool::getSprite(this);
-    MenuShapes::drawFlap(_spView, {0, 0, nViewWidth, _height - 2}, MenuShapes::bodyGradient());
-    _menuPointView = make<GUIMenuPoint>(_spView);
+    _spViewPoint = SpritePool::getSprite(this);
+    MenuShapes::drawFlap(_spViewPoint, {0, 0, nViewWidth, _height - 2}, MenuShapes::bodyGradient());
+    _menuPointView = make<GUIMenuPoint>(_spViewPoint);
     _menuPointView->setSize(nViewWidth - 2 * Flap, _height);
     _menuPointView->move(Flap, -1);
     _menuPointView->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISubMenu::onView});
-    hideView();
+    hideViewPoint();
     bIsVisible(false);
     move(xTargetOpen);
 }
@@ -54,10 +54,10 @@ void GUISubMenu::open()
     _slide = nullptr;
     move(xTargetClosed);
     bIsVisible(true);
-    // The menu comes up under the finger: the second of two quick taps was not meant for it.
+    // The menu appears under the finger. The second of two quick taps is not meant for it.
     Pointer::getInstance()->cameUp(this);
     if (!Settings::ANIMATIONS_ON()) {
-        showView();
+        showViewPoint();
         move(xTargetOpen);
         return onOpened();
     }
@@ -65,7 +65,7 @@ void GUISubMenu::open()
     const double nRest = xViewToggle / (xTargetClosed - xTargetOpen);
     _slide = make<Timeline>();
     _slide->add(this, SlideSeconds * (1 - nRest), {TweenTo::x(xViewToggle)})
-        ->call({this, &GUISubMenu::showView})
+        ->call({this, &GUISubMenu::showViewPoint})
         ->add(this, SlideSeconds * nRest, {TweenTo::x(xTargetOpen)})
         ->call({this, &GUISubMenu::onOpened});
     _slide->restart();
@@ -81,19 +81,19 @@ void GUISubMenu::close()
     const double nRest = xViewToggle / (xTargetClosed - xTargetOpen);
     _slide = make<Timeline>();
     _slide->add(this, SlideSeconds * nRest, {TweenTo::x(xViewToggle)})
-        ->call({this, &GUISubMenu::hideView})
+        ->call({this, &GUISubMenu::hideViewPoint})
         ->add(this, SlideSeconds * (1 - nRest), {TweenTo::x(xTargetClosed)})
         ->call({this, &GUISubMenu::onClosed});
     _slide->restart();
 }
 
-void GUISubMenu::showView() { _spView->visible(true); }
-void GUISubMenu::hideView() { _spView->visible(false); }
+void GUISubMenu::showViewPoint() { _spViewPoint->visible(true); }
+void GUISubMenu::hideViewPoint() { _spViewPoint->visible(false); }
 void GUISubMenu::onOpened() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }
 
 void GUISubMenu::onClosed()
 {
-    hideView();
+    hideViewPoint();
     bIsVisible(false);
     move(xTargetOpen);
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
@@ -101,9 +101,9 @@ void GUISubMenu::onClosed()
 
 void GUISubMenu::onView()
 {
-    // The sub-menu is held: whoever hears the first message may destroy it.
+    // Keeps the sub-menu alive: whoever hears the first message may destroy it.
     const Ref<GUISubMenu> held = this;
-    // One more than GUIUserMenu asks for.
+    // Later clicks are not counted. GUIUserMenu only asks whether there were three.
     constexpr int MostClicks = 4;
     ClubClicks::add(ClubClicks::TOP_MENU, MostClicks);
     ComponentMessenger* bus = Navigation::current().hudMessenger();

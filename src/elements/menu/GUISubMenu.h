@@ -8,16 +8,17 @@ class GUIMenuBar;
 class GUIMenuPoint;
 class Timeline;
 
-// The screens of one view. It slides over the main menu, with the view's own point at its left end, which leads back
-// there.
+// The menu with the screens of one view. It slides over the main menu. At its left end is the point of the view itself,
+// which leads back to the main menu.
 class GUISubMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The menu's place while it is open, and the one from which it slides in. Changes count only before setSize().
+    // Where the menu lies while it is open, and from where it slides in. To be set before setSize().
     double xTargetOpen = 0;
     double xTargetClosed = 0;
-    // The place of the view's point in the main menu. As the menu slides over it, its own point for the view appears.
+    // Where the view's point lies in the main menu. When the sub-menu has slid as far as that, its own point for the
+    // view appears.
     double xViewToggle = 0;
 
     void setMenuPoints(const QString& sView, const ViewClass& classView, const QStringList& aContexts,
@@ -38,13 +39,13 @@ protected:
 private:
     void onView();
     void onScreen();
-    void showView();
-    void hideView();
+    void showViewPoint();
+    void hideViewPoint();
     void onOpened();
     void onClosed();
 
     ViewClass _classView;
-    Ref<KQSprite> _spView;
+    Ref<KQSprite> _spViewPoint;
     Ref<GUIMenuPoint> _menuPointView;
     Ref<GUIMenuBar> _menuBar;
     Ref<Timeline> _slide;

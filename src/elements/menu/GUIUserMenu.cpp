@@ -25,7 +25,7 @@
 
 namespace {
 
-// How often the way back to the main menu has to be pointed out until the player knows it.
+// The number of taps after which the player knows the way back to the main menu.
 constexpr int MAX_MAIN_CLICKS = 3;
 
 // Whether two screens are opened with the same data. Only numbers and texts are compared, since objects are made anew
@@ -83,7 +83,7 @@ void GUIUserMenu::createMenu()
         _vectSubmenus.append(subMenu);
         views.append(sView);
     }
-    // More views than the bar was made for still find room.
+    // If there are more views than usual, all points get narrower.
     _menuBar->numMaxMenuPoints = std::max(FIXED_MENUPOINTS, int(views.size()));
     _menuBar->setMenuPoints(views);
 
@@ -96,7 +96,7 @@ void GUIUserMenu::createMenu()
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &GUIUserMenu::updateHomeButton});
 }
 
-// Marks the screen that is shown, since not only the menu leads from screen to screen.
+// Marks the screen that is shown. The menu is not the only way from screen to screen.
 void GUIUserMenu::onScreenEntered()
 {
     const GUIView* view = ViewManager::getInstance()->currentView();
@@ -139,8 +139,10 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
 void GUIUserMenu::jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                                   bool bCreateHistory, bool /*bForceViewBuild*/)
 {
+    constexpr bool ForceViewBuild = true;
     highlight(view, screen);
-    Navigation::current().changeTo(view, screen, bCreateHistory, false, UtilsViewScreen::argumentsOf(oScreenData));
+    Navigation::current().changeTo(view, screen, bCreateHistory, !ForceViewBuild,
+                                   UtilsViewScreen::argumentsOf(oScreenData));
 }
 
 void GUIUserMenu::updateMenuHighlighting()
@@ -207,8 +209,8 @@ void GUIUserMenu::onSlideEnd(const ElementEvent& event)
     }
     _menuBar->hide();
     const int nRepeat = ClubClicks::count(ClubClicks::TOP_MENU) < MAX_MAIN_CLICKS ? GlowFlash::UNTIL_STOPPED : 1;
-    constexpr bool Inner = false;
-    _subMenuCurrent->menuPointView()->flash(nRepeat, Inner, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
+    constexpr bool Inner = true;
+    _subMenuCurrent->menuPointView()->flash(nRepeat, !Inner, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
 }
 
 void GUIUserMenu::showMainMenu()
@@ -216,7 +218,7 @@ void GUIUserMenu::showMainMenu()
     if (!_subMenuCurrent || _bClosing)
         return;
     _menuBar->show();
-    // The main menu comes up under the finger: the second of two quick taps was not meant for it.
+    // The main menu appears under the finger. The second of two quick taps is not meant for it.
     Pointer::getInstance()->cameUp(_menuBar);
     _bClosing = true;
     _subMenuCurrent->close();

@@ -6,9 +6,10 @@ class ComponentMessageEvent;
 class ElementEvent;
 class GUISubMenu;
 
-// The menu of the player's own club: a point for each view, and under each a sub-menu of its screens.
+// The menu of the player's own club. The main menu has a point for each view, which opens a sub-menu with its screens.
 class GUIUserMenu : public GUIMenu {
 public:
+    // The number of views that the main menu has room for. If there are more, all points get narrower.
     static constexpr int FIXED_MENUPOINTS = 7;
 
     using GUIMenu::GUIMenu;
@@ -18,7 +19,7 @@ public:
                          bool bCreateHistory = false, bool bForceViewBuild = false) override;
     void updateMenuHighlighting() override;
     bool bLeadsBack() const override;
-    // Shows the menu as it stands on the home view.
+    // Shows the main menu without the home button, as at home.
     void resetMenu();
 
     void openSubmenuByIndex(int nIndex);
@@ -30,7 +31,9 @@ protected:
     void onBack() override;
 
 private:
+    // Opens the sub-menu of the view, and marks the screen there. A view without a sub-menu brings the main menu.
     void highlight(const ClassId& view, const ClassId& screen);
+    // Marks the screen in the open sub-menu.
     void mark(const ClassId& screen);
     void onScreenEntered();
     void updateHomeButton();
@@ -46,6 +49,7 @@ private:
     QList<Ref<GUISubMenu>> _vectSubmenus;
     // The sub-menu that is open, or on its way in or out.
     Ref<GUISubMenu> _subMenuCurrent;
+    // Whether that sub-menu is on its way out.
     bool _bClosing = false;
     // The data with which the last jump opened its screen.
     Value _oDataCurrentScreen;

@@ -4,6 +4,9 @@
 #include "runtime/display/Node.h"
 #include "runtime/time/Tween.h"
 
+// The parts of a flash, in seconds.
+static constexpr double Wait = 1, Rise = 0.1, Fall = 0.65, Rest = 0.4;
+
 void GlowFlash::start(int nRepeat, bool bInner, Rgb nColor)
 {
     stop();
@@ -26,7 +29,6 @@ void GlowFlash::stop()
 
 void GlowFlash::flash()
 {
-    constexpr double Wait = 1, Rise = 0.1, Fall = 0.65, Rest = 0.4;
     const Ref<Node> target = _target.get();
     if (!target || (_nRepeat > 0 && _nFlashes >= _nRepeat))
         return stop();
@@ -39,7 +41,6 @@ void GlowFlash::flash()
 
 void GlowFlash::fade()
 {
-    constexpr double Fall = 0.65;
     tween(_target.get(), Fall,
           {TweenTo::glow({.color = _nColor, .alpha = 0, .blurX = 0, .blurY = 0, .strength = 2, .inner = _bInner})},
           {.ease = Ease::CircIn});

@@ -9,7 +9,7 @@ struct MenuShapes {
 
     static const ColorGradientDescriptor& bodyGradient();
 
-    // Draws a strip whose ends both lean to the right or, with bStraightRight, only the left one.
+    // Draws a strip with curved ends, which lean to the right. With bStraightRight only the left end is curved.
     template <class Target>
     static void drawFlap(const Ref<Target>& target, const QRectF& box, const ColorGradientDescriptor& gradient,
                          bool bStraightRight = false, const LineStyleDescriptor& line = {1, 0xFFFFFF, 0.35})

@@ -4,15 +4,15 @@
 
 class GUIMovie;
 
-// A fan article in the colours of the club. It follows them when the player chooses others. It tells of the picture's
-// arrival by ElementEvent::COMPLETE_EVENT, and by ERROR_EVENT of a product that the game has no picture of.
+// A fan article in the colours of the club, also when the player chooses other ones. ElementEvent::COMPLETE_EVENT tells
+// that the picture is there, ERROR_EVENT that the game has no picture of the product.
 class GUIMdseProductImage : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     // Shows the product of that name, as the server knows it. The old picture stays until the new one is there.
     void loadImageByProductName(const QString& sProductName);
-    // Shows the product as a light shape, for one that the club does not have.
+    // Paints all of the product in one light grey, since the club does not have it.
     void bGreyscale(bool bGreyscale);
 
 protected:

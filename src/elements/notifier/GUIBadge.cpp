@@ -36,7 +36,7 @@ void GUIBadge::setAmount(quint32 nAmount)
     _txtAmount->setText(sAmount);
     if (nAmount == 0)
         return animateOrSet(this, Seconds, {TweenTo::scaleX(0), TweenTo::scaleY(0)},
-                            {.ease = Ease::BackIn, .onComplete = {this, &GUIBadge::hideEmpty}});
+                            {.ease = Ease::BackIn, .onComplete = {this, &GUIBadge::hideIfZero}});
     show();
     if (bWasShown) {
         scaleX(Pop);
@@ -65,7 +65,8 @@ void GUIBadge::show()
         GUINestedElement::show();
 }
 
-void GUIBadge::hideEmpty()
+// The number may have changed again while the badge shrank.
+void GUIBadge::hideIfZero()
 {
     if (_nAmount == 0)
         hide();

@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// A bubble with a number, which pops when the number changes. It is hidden at 0.
+// A blue disc with a number. It pops up when the number changes, and is hidden while that is 0.
 class GUIBadge : public GUINestedElement {
 public:
     static constexpr int CIRCLE_SIZE_OUTSIDE = 28;
@@ -22,7 +22,7 @@ protected:
 
 private:
     void fitText(int nDigits);
-    void hideEmpty();
+    void hideIfZero();
 
     Ref<GUIText> _txtAmount;
     quint32 _nAmount = 0;

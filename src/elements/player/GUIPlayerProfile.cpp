@@ -100,7 +100,9 @@ Ref<GUIElement> GUIPlayerProfile::makeSlides(KQSprite* spParent, const QList<Sli
     StyleGUISlideShow& style = *slides->styleGUISlideShow();
     style.nHeightControlSection = styleGUI_KQ_Container()->nHeightControlSection;
     style.nMarginControlSection = 0;
-    style.nMarginContentWidth = -2;
+    // The panel of the slides is a little wider than the show.
+    constexpr double Beyond = 2;
+    style.nMarginContentWidth = -Beyond;
     style.styleGUISlideShowControl->nDotYPos = 8;
     slides->setSize(_tabSheet->getContainerWidth(), _tabSheet->getContainerHeight());
     for (const SlideMaker& slide : makers)

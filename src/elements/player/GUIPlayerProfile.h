@@ -8,14 +8,16 @@ class GUIFlag;
 class GUIPlayerInfo;
 class GUIScrollableTabSheet;
 
-// Shows all about one footballer: who he is, and tabs, most of them of slides. Only the current tab's content exists.
+// Shows all about one footballer: who he is, and below it tabs, most of which have slides. Only the content of the
+// current tab exists.
 class GUIPlayerProfile : public GUI_KQ_Container {
 public:
-    // Makes the panel. For an own footballer it also has what only his manager decides.
+    // With bIsUserPlayer the footballers shown are the player's own, and he can decide about them here.
     GUIPlayerProfile(Sprite* spParent, bool bIsUserPlayer) : GUI_KQ_Container(spParent), _bIsUserPlayer(bIsUserPlayer)
     {}
 
-    // Shows a footballer; an empty panel for nullptr. With bForceUpdate it also draws the same one anew.
+    // Shows a footballer, or nobody for nullptr. With bForceUpdate everything is drawn anew, even for the same
+    // footballer.
     void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
     void selectProfileTab(int nIndex);
     void resetNavigation() { selectProfileTab(0); }
@@ -23,11 +25,12 @@ public:
 protected:
     struct Tab {
         Literal sLocaId;
-        // The makers of the tab's slides; empty if the tab has a content of its own.
+        // The classes of the tab's slides. If there are none, makeTabContent() makes the content.
         QList<SlideMaker> slides;
     };
     // Returns the tabs in their order.
     virtual QList<Tab> tabs() const = 0;
+    // Makes a tab's content for the manager's note.
     static Ref<GUIElement> makeNotes(KQSprite* spParent, double nWidth, double nHeight);
 
     void init() override;
@@ -57,6 +60,7 @@ private:
     Ref<GUIElement> _tabContent;
 };
 
+// Shows a footballer of the player's own club.
 class GUIUserPlayerProfile : public GUIPlayerProfile {
 public:
     enum { CONDITION, CONTRACT, TRAINING, HISTORY, NOTES };
@@ -72,6 +76,7 @@ private:
     void onNoteLink() { selectProfileTab(NOTES); }
 };
 
+// Shows a footballer of another club.
 class GUIOpponentPlayerProfile : public GUIPlayerProfile {
 public:
     explicit GUIOpponentPlayerProfile(Sprite* spParent) : GUIPlayerProfile(spParent, false) {}

@@ -8,8 +8,8 @@ class GameNotificationEventDataStoragePlayerUpdate;
 class GameNotificationEventPlayer;
 class GameNotificationEventYouthPlayer;
 
-// Tells whoever shows a footballer of every later row of that footballer. Ids are unique only within a squad, the youth
-// team or a database, so it also compares where the row comes from.
+// Tells an owner who shows a footballer whenever the news bring a newer row of him. A footballer of another squad or
+// country can have the same id, so the watch also compares where the row comes from.
 class PlayerWatch : public Object {
 public:
     explicit PlayerWatch(const Callback<Ref<Data>>& changed);

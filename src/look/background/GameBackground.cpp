@@ -1,16 +1,9 @@
 #include "look/background/GameBackground.h"
 
-#include "core/drawing/Pen.h"
-#include "core/pools/ShapePool.h"
-#include "core/style/Style.h"
-
-void GameBackground::build()
+void GameBackground::setOverlay(bool bIsVisible)
 {
-    BackgroundImage::build();
-    const double nBeyondX = Style::BG_OFFSET_X(), nBeyondY = Style::BG_OFFSET_Y();
-    _shOverlay = ShapePool::getShape(this);
-    Pen(_shOverlay).drawRect(-nBeyondX, -nBeyondY, _width + 2 * nBeyondX, _height + 2 * nBeyondY, {0xFFFFFF, 0.3});
-    setOverlay(false);
+    // Changes the colours of the background itself, whose picture is kept: a white area above it would be blended with
+    // it in each frame.
+    constexpr double Share = 0.3;
+    colorTransform(bIsVisible ? tint(0xFFFFFF, Share) : ColorTransform());
 }
-
-void GameBackground::setOverlay(bool bIsVisible) { _shOverlay->visible(bIsVisible); }

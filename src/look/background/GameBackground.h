@@ -2,18 +2,10 @@
 
 #include "look/background/BackgroundImage.h"
 
-class Shape;
-
 // The lowest layer of the client. During the game it is lighter, so that the panels stand out.
 class GameBackground : public BackgroundImage {
 public:
     explicit GameBackground(Sprite* spParent) : BackgroundImage(spParent) {}
 
     void setOverlay(bool bIsVisible);
-
-protected:
-    void build() override;
-
-private:
-    Ref<Shape> _shOverlay;
 };

@@ -101,6 +101,17 @@ std::vector<QRect> around(const QRect& middle, const QRect& area)
             area.adjusted(0, middle.bottom() - area.top() + 1, 0, 0)};
 }
 
+// Whether nothing shines through a picture. Most are clear at their first pixel.
+bool isOpaque(const QImage& image)
+{
+    for (int y = 0; y < image.height(); ++y) {
+        const auto* const line = reinterpret_cast<const QRgb*>(image.constScanLine(y));
+        if (!std::all_of(line, line + image.width(), [](QRgb pixel) { return qAlpha(pixel) == 255; }))
+            return false;
+    }
+    return true;
+}
+
 // Whether each kept piece covers these pixels. This is also true while there is no piece yet.
 bool showsAll(const KeptPicture::Content& content, const QRect& pixels)
 {
@@ -392,7 +403,12 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
     }
     if (pixels.isEmpty())
         return false;
-    const std::vector<KeptPicture::Piece> pieces = make(pixels);
+    std::vector<KeptPicture::Piece> pieces = make(pixels);
+    // Lets a picture through which nothing shines, such as the background, be copied instead of blended.
+    for (KeptPicture::Piece& piece : pieces) {
+        if (isOpaque(piece.image))
+            piece.image.reinterpretAsFormat(QImage::Format_RGB32);
+    }
     if (_keep == Keep::Yes)
         kept.keep({look, pieces});
     for (const KeptPicture::Piece& piece : pieces)
@@ -450,7 +466,10 @@ void Painter::drawGraphics(const Graphics& graphics)
         return;
     // A plain rectangle is filled faster than any picture is shown.
     if (graphics._drawing->isPlain()) {
-        drawGroups(graphics);
+        for (const DrawingGroup& group : graphics._drawing->groups) {
+            if (group.isFilled() && !group.isFilledClear())
+                painter().fillRect(group.fillPath.boundingRect(), brushHere(*group.fill));
+        }
         return;
     }
     std::shared_ptr<KeptPicture>& picture = graphics._drawing->picture;

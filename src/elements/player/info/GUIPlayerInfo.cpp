@@ -79,13 +79,14 @@ void GUIPlayerInfoBase::setData(const Ref<Data_v_player_master>& player, bool bF
 void GUIPlayerInfoBase::update()
 {
     const Data_v_player_master& player = *_player;
-    // A youth player's unknown values are below 0, or "-1" as texts, and show as "?".
+    // What is not known yet of a youth player is below 0, or the text "-1". It is shown as "?".
     const QString sUnknown = u"-1"_s, sHidden = u"?"_s;
     const QString sHeight = player.height < 0 ? sHidden : Conversion::height(double(player.height));
     const QString sNature = player.nature == sUnknown ? sHidden : GLocale::getLang(u"label_"_s + player.nature);
     const QString sFoot = player.foot == sUnknown ? sHidden : Mapping::mapPlayerFootToFootLabel(player.foot);
+    constexpr bool WithAge = true;
     int nRow = 0;
-    for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), sHeight, sNature,
+    for (const QString& sValue : {UtilsPlayer::getBirthday(player, WithAge), sHeight, sNature,
                                   UtilsPlayer::getPosition(player), sFoot, UtilsPlayer::getStrengthNumber(player)})
         _facts->setValue(u"value"_s, nRow++, CellText{.sText = sValue});
     _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
@@ -96,8 +97,11 @@ void GUIPlayerInfoBase::update()
     _note->bIsVisible(!player.v_note.isEmpty());
 }
 
-// Draws the footballer anew, since something about him has changed.
-void GUIPlayerInfoBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player_master>(player), true); }
+void GUIPlayerInfoBase::onPlayer(const Ref<Data>& player)
+{
+    constexpr bool ForceUpdate = true;
+    setData(as<Data_v_player_master>(player), ForceUpdate);
+}
 
 void GUIPlayerInfoBase::onClub(const GameNotificationEventClub& event)
 {
@@ -121,6 +125,7 @@ void GUIPlayerInfo::build()
     KQSprite* content = strip->getContainer();
 
     _btnCard = makeButton<GUIPlayCardButton>(content, {Side, (h - Button) / 2}, {}, {this, &GUIPlayerInfo::onPlayCard});
+    // The button has hidden itself if no card can be played here.
     _btnCard->bIsVisible(bShowTalentCardButton && _btnCard->bIsVisible());
 
     const auto text = [&](double x) {
@@ -140,7 +145,7 @@ void GUIPlayerInfo::update()
 {
     GUIPlayerInfoBase::update();
     _talentBar->setData(player());
-    // A footballer's talent is uncovered by cards, that of a youth player by observing him.
+    // Cards uncover the talent of a footballer. That of a youth player is uncovered by observing him.
     const bool bIsYouth = as<Data_youthplayer>(player().get());
     const bool bIsKnown =
         bIsYouth ? player()->talent_level >= 0 && player()->talent != u"-1" : UtilsPlayer::isTalentUncovered(*player());

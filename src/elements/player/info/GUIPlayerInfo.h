@@ -13,8 +13,8 @@ class GUIText;
 class GameNotificationEventClub;
 class PlayerWatch;
 
-// Shows who a footballer is: his portrait, his age, height and character. The own manager's note on him is marked; a
-// tap on the mark is told as PLAYER_NOTE_LINK.
+// Shows who a footballer is: his portrait, his age, height and character. A mark tells that the player has written a
+// note on him. PLAYER_NOTE_LINK tells of a tap on it.
 class GUIPlayerInfoBase : public GUI_KQ_Content {
 public:
     static constexpr Literal PLAYER_NOTE_LINK = u"PLAYER_NOTE_LINK";
@@ -24,6 +24,7 @@ public:
     // Whether the footballer plays for the own club, whose shirt may change.
     bool bIsUser = true;
 
+    // Shows a footballer. With bForceUpdate he is drawn anew, even if nothing has changed.
     void setData(const Ref<Data_v_player_master>& player, bool bForceUpdate = false);
     const Ref<Data_v_player_master>& player() const { return _player; }
 
@@ -32,6 +33,7 @@ protected:
     void build() override;
     // Returns the height that a derived panel needs below the facts.
     virtual double footHeight() const { return 0; }
+    // Draws the footballer anew.
     virtual void update();
 
     const Ref<GUIDataGrid>& facts() const { return _facts; }
@@ -54,7 +56,7 @@ class GUIPlayerInfo : public GUIPlayerInfoBase {
 public:
     using GUIPlayerInfoBase::GUIPlayerInfoBase;
 
-    // Whether there is a button that plays a card on the talent. Counts only for own footballers, and before setSize().
+    // Whether there is a button that plays a card on the footballer's talent. To be set before setSize().
     bool bShowTalentCardButton = false;
 
     const Ref<GUIText>& txtTalent() const { return _txtTalent; }

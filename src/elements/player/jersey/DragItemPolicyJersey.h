@@ -4,7 +4,7 @@
 
 #include <QtGlobal>
 
-// Lets a place in a list take back only its own footballer.
+// The rule for a slot in the list of footballers: it takes only its own one back.
 class DragItemPolicyJersey : public DragItemPolicy {
 public:
     explicit DragItemPolicyJersey(qint64 nPlayerId) : nPlayerId(nPlayerId) {}

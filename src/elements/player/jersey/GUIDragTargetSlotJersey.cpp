@@ -31,6 +31,7 @@ void GUIDragTargetSlotJersey::buildItem(KQSprite* spAnchorItem)
     constexpr double Border = 2;
     styleGUIDragTargetSlot()->nSpaceBorderX = styleGUIDragTargetSlot()->nSpaceBorderY = Border;
     _item = make<GUIDragItemJersey>(spAnchorItem);
+    // The outline lies behind the jersey.
     _shOutline = ShapePool::getShape(getContent());
     getContent()->childIndex(_shOutline, getContent()->childIndex(spAnchorItem));
 }
@@ -49,6 +50,7 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
     const double w = _width, h = _height;
     Pen pen(_shOutline);
     pen.clear();
+    constexpr bool Right = true;
     const auto drawHalf = [&](bool bRight, Rgb nColor) {
         pen.lineStyle(0.07 * w, nColor, 1, LineCaps::None, LineJoints::Miter);
         pen.beginFill(nColor);
@@ -62,8 +64,8 @@ void GUIDragTargetSlotJersey::setPosition(const QString& sPosition)
         pen.lineTo(0.5 * w, 0.1 * h);
         pen.endFill();
     };
-    drawHalf(true, Mapping::mapPlayerPositionToPositionColor(positions.value(1)));
-    drawHalf(false, Mapping::mapPlayerPositionToPositionColor(positions.value(0)));
+    drawHalf(Right, Mapping::mapPlayerPositionToPositionColor(positions.value(1)));
+    drawHalf(!Right, Mapping::mapPlayerPositionToPositionColor(positions.value(0)));
 
     // A thin white contour goes all around the shirt, just outside of it.
     const double d = 1.2;

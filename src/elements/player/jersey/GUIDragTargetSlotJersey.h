@@ -27,7 +27,7 @@ public:
 
     // One of the groups above: where the slot is.
     QString sGroupId;
-    // The slot's place across the pitch, on which the strength of the footballer there depends.
+    // Where the slot lies across the pitch. The strength of the footballer in it depends on that.
     int nTypePosX = 0;
 
 protected:

@@ -63,7 +63,7 @@ void GUIJersey::build()
     _shirt->layer(Fold)->mask(window);
 
     const int nSize = int(_height / 3);
-    // The black rim stays whatever the player has switched off: white on yellow can't be read without it.
+    // The black rim doesn't depend on the player's settings, since white on yellow can't be read without it.
     const Ref<KQSprite> rim = SpritePool::getSprite(getContent());
     rim->filters({GlowFilter{.color = 0, .alpha = 1, .blurX = W / 20, .blurY = W / 20, .strength = 6}});
     _txtNumber =
@@ -106,8 +106,8 @@ void GUIJersey::clear()
     _txtNumber->setText();
 }
 
-// Shows the footballer's new values. setData() brings back his number, so a jersey that shows his strength is told so
-// again.
+// Shows the footballer's new values. setData() changes to his number, so a jersey that showed his strength changes
+// back.
 void GUIJersey::onPlayer(const Ref<Data>& player)
 {
     const Info info = _info;

@@ -26,9 +26,9 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x404040, 1};
 };
 
-// The small shirt that stands for a footballer: in the colour of his position, with his number or his strength, the
-// marks of his roles in the line-up, and an icon for the most important that befell him. An eye tells that a youth
-// player is observed.
+// The small shirt that stands for a footballer. It has the colour of his position, his number or his strength, and
+// marks for his roles in the line-up. One icon shows the most important of his state: a card, an injury or his training
+// for another job. An eye tells that a youth player is observed.
 class GUIJersey : public GUIElement {
 public:
     enum Info { NUMBER, STRENGTH };
@@ -38,19 +38,20 @@ public:
     // Sets the width or the height; the other one follows. Without either the jersey is 40 wide.
     void setSize(double w = Unset, double h = Unset) override;
 
-    // Shows a footballer and, with bSetPlayerStatus, an icon for what befell him. The match type names the competition
-    // whose cards count.
+    // Shows a footballer with his number and, with bSetPlayerStatus, the icon for his state. Only cards that count in
+    // matches of sMatchType are shown.
     void setData(const Ref<Data_v_player_master>& dataPlayer, bool bSetPlayerStatus = true,
                  const QString& sMatchType = {});
     // Shows a grey jersey, which is nobody's.
     void clear();
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
+    // Shows the position for which the footballer trains, if it is not his own.
     void setTrainingPosition(const QString& sTrainingPos);
     void setRoles(bool bCaptain, bool bCorner, bool bFreekick, bool bPenalty);
     void showRoles(bool bShow);
 
-    // Chooses the value on the jersey. Without nStrength the last strength is shown. With bColor a strength is green
-    // above the footballer's own one, and red below.
+    // Chooses what the jersey shows: the number, or a strength. Without nStrength that is the last one that was set.
+    // With bColor it is green if it is above the footballer's usual strength, and red if it is below.
     void setCurrentInfo(Info info, double nStrength = Unset, bool bColor = true);
 
     const Ref<GUIImage>& icon() const { return _icon; }

@@ -21,7 +21,7 @@ namespace {
 
 constexpr double Margin = 16, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
 
-// Names the draft of a note that the player has not saved when he looked at something else.
+// Returns the name under which an unsaved note is kept as a draft.
 QString draftOf(const QString& sDataID, qint64 nPlayerID)
 {
     return u"note "_s + sDataID + u' ' + QString::number(nPlayerID);
@@ -40,9 +40,9 @@ void GUIPlayerNotesBase::build()
     const double nHalf = std::floor((getContainerWidth() - 3 * Side) / 2),
                  yButtons = getContainerHeight() - Margin - ButtonHeight;
     _btnEdit = makeButton(getContainer(), {Side, yButtons, nHalf, ButtonHeight}, {},
-                          {this, &GUIPlayerNotesBase::onEdit}, u"edit"_s);
+                          {this, &GUIPlayerNotesBase::onEditOrSave}, u"edit"_s);
     _btnDelete = makeButton(getContainer(), {getContainerWidth() - Side - nHalf, yButtons, nHalf, ButtonHeight}, {},
-                            {this, &GUIPlayerNotesBase::onDelete}, u"delete"_s);
+                            {this, &GUIPlayerNotesBase::onDeleteOrCancel}, u"delete"_s);
     _btnDelete->bRedColored(true);
     const double y = Top + description->height() + Margin;
     buildNote(y, _btnEdit->y() - Margin - y);
@@ -62,7 +62,7 @@ void GUIPlayerNotesBase::buildNote(double y, double nHeight)
         return frame;
     };
     _brightFrame = build(make<GUI_KQ_Content>(getContainer()));
-    _brightFrame->addEventListener(PointerEvent::CLICK, {this, &GUIPlayerNotesBase::onEdit});
+    _brightFrame->addEventListener(PointerEvent::CLICK, {this, &GUIPlayerNotesBase::onEditOrSave});
     _darkFrame = build(make<GUIDarkContent>(getContainer()));
 
     const auto area = make<GUIElement>(getContainer());
@@ -129,7 +129,7 @@ void GUIPlayerNotesBase::updateEditState()
         _input->setText(_sNote);
 }
 
-void GUIPlayerNotesBase::onEdit()
+void GUIPlayerNotesBase::onEditOrSave()
 {
     if (_call.isRunning())
         return;
@@ -140,13 +140,13 @@ void GUIPlayerNotesBase::onEdit()
     _input->setFocus();
 }
 
-void GUIPlayerNotesBase::onDelete()
+void GUIPlayerNotesBase::onDeleteOrCancel()
 {
     if (!_bEditMode)
         return send(u""_s);
     _bEditMode = false;
-    // The button that has just ended the editing now deletes the note. It is disabled first, so that two quick taps
-    // don't do that.
+    // The button that has cancelled the change now deletes the note. It is disabled for a moment, so that the second of
+    // two quick taps does not do that.
     _btnDelete->disable();
     updateEditState();
 }
@@ -168,7 +168,7 @@ void GUIPlayerNotesBase::onSaved()
     updateEditState();
 }
 
-// Leaves the text in the box, to be sent again.
+// Leaves the text in the box, so that the player can send it again.
 void GUIPlayerNotesBase::onRefused()
 {
     tell(_sNote);

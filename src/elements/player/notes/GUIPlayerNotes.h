@@ -9,12 +9,12 @@ class GUITextInputBase;
 class GUI_KQ_Button;
 class GUI_KQ_Content;
 
-// The manager's note on a footballer, which the gateway keeps. He reads it, writes it anew or deletes it. Derived boxes
-// say whose note it is.
+// A box with the player's note on a footballer, which the gateway keeps. He can change and delete it there. Derived
+// boxes name the footballer by showNote().
 class GUIPlayerNotesBase : public GUIInfoContainer {
 public:
-    // The message on the screen's bus as soon as a note is sent: {playerId, note}. It comes again with the old note
-    // when the gateway refuses.
+    // The message on the screen's bus when a note is sent: {playerId, note}. If the gateway refuses the note, the
+    // message comes again with the old one.
     static constexpr Literal COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED = u"COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED";
 
     using GUIInfoContainer::GUIInfoContainer;
@@ -23,19 +23,21 @@ protected:
     void build() override;
     void onDestroy() override;
 
-    // Shows the note about a footballer, named with the table in which the gateway keeps him. What is being written
-    // stays, also for when the manager comes back to this footballer.
+    // Shows the note on a footballer. sDataID names the table in which the gateway keeps him. If the player is writing
+    // just now, his text stays. For another footballer it is kept as a draft, until the player comes back to this one.
     void showNote(const QString& sDataID, qint64 nPlayerID, const QString& sNote);
 
 private:
     void buildNote(double y, double nHeight);
+    // Shows whether the player reads or writes, and whether he can do so now.
     void updateEditState();
     void keepDraft();
-    void onEdit();
-    void onDelete();
+    void onEditOrSave();
+    void onDeleteOrCancel();
     void send(const QString& sNote);
     void onSaved();
     void onRefused();
+    // Sends COMPONENT_MESSAGE_PLAYER_NOTE_CHANGED.
     void tell(const QString& sNote) const;
 
     const ScreenBus _bus;

@@ -2,12 +2,12 @@
 
 #include "elements/player/portrait/GUIPlayerPortrait.h"
 
-// A portrait that changes from one face to another.
+// A portrait whose face can change slowly into another one.
 class GUIFadablePlayerPortrait : public GUIPlayerPortrait {
 public:
     using GUIPlayerPortrait::GUIPlayerPortrait;
 
-    // Shows another face: at once, or in a slow change. nFadeTo is its alpha.
+    // Shows another face, with bFade in a slow change. nFadeTo is the alpha that it gets.
     void fadeFace(const QString& sFaceURL, bool bFade = false, double nFadeTo = 1);
 
 protected:
@@ -17,5 +17,6 @@ private:
     const Ref<GUIImage>& face(int nFace) const { return nFace == 0 ? imgFace() : _imgFace2; }
 
     Ref<GUIImage> _imgFace2;
+    // Which of the two faces is shown: 0 or 1.
     int _nShown = 0;
 };

@@ -61,7 +61,7 @@ void GUIPlayerPortrait::setFace(const QString& sFaceURL)
 {
     if (sFaceURL == _imgFace->sImage())
         return;
-    // The old face goes at once: until the new one is there, none is better than that of another footballer.
+    // While the new face loads, no face is better than that of another footballer.
     hideFace();
     _imgFace->loadImage(sFaceURL);
 }

@@ -11,7 +11,7 @@ class GUIPlayerPortrait : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Builds the portrait in a panel of its own, before the sky.
+    // Makes a portrait in a panel of its own, with the colours of a sky behind it.
     static Ref<GUIPlayerPortrait> framed(Sprite* spParent, const QRectF& box, double nRounding);
 
     void setData(const QString& sFaceURL, const KQ_Struct_Jersey& jersey);
@@ -23,9 +23,9 @@ public:
     // Sets whether the portrait takes taps, as a whole.
     void bIsClickable(bool bIsClickable);
 
-    // Whether the portrait is nearer, and shows only the upper part. Counts only before setSize().
+    // Whether the portrait is larger and shows only the upper part. To be set before setSize().
     bool bIsCloseUp = true;
-    // Whether the picture has a shirt of its own.
+    // Whether the picture of the face has a shirt already, so that none is drawn.
     bool bIsLicensedPlayer = false;
 
     const Ref<GUIShirt>& shirt() const { return _shirt; }
@@ -33,6 +33,7 @@ public:
 
 protected:
     void build() override;
+    // Makes an image in the place of the face.
     Ref<GUIImage> createFace();
 
 private:

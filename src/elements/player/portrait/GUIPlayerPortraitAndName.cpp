@@ -41,7 +41,7 @@ void GUIPlayerPortraitAndName::build()
 void GUIPlayerPortraitAndName::setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey)
 {
     _dataPlayer = dataPlayer;
-    _bOwnShirt = dataPlayer && (bUpdateJersey || _bOwnShirt);
+    _bWearsHisShirt = dataPlayer && (bUpdateJersey || _bWearsHisShirt);
     setName(dataPlayer ? UtilsPlayer::getName(*dataPlayer, UtilsPlayer::WithoutNickname) : QString());
     _portrait->bIsVisible(bool(dataPlayer));
     _imgNobody->bIsVisible(!dataPlayer);
@@ -58,7 +58,7 @@ void GUIPlayerPortraitAndName::setName(const QString& sPlayerName)
 
 void GUIPlayerPortraitAndName::showShirt()
 {
-    if (_bOwnShirt)
+    if (_bWearsHisShirt)
         _portrait->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_dataPlayer));
     else if (const Ref<Data_club>& club = DataStorage::dataClub())
         _portrait->setShirtData(UtilsPlayer::getJerseyColorByClub(*club));

@@ -11,9 +11,9 @@ class GameNotificationEventClub;
 // A card with a footballer's portrait and name. Without a footballer it shows a silhouette.
 class GUIPlayerPortraitAndName : public GUI_KQ_Content {
 public:
-    explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, true) {}
+    explicit GUIPlayerPortraitAndName(Sprite* spParent) : GUI_KQ_Content(spParent, BuildAtOnce) {}
 
-    // Shows the footballer, and with bUpdateJersey also his own shirt.
+    // Shows the footballer. With bUpdateJersey he wears the shirt of his club, without it the shirt stays as it is.
     void setData(const Ref<Data_v_player_base>& dataPlayer, bool bUpdateJersey = false);
     void setName(const QString& sPlayerName);
 
@@ -29,5 +29,6 @@ private:
     Ref<GUIImage> _imgNobody;
     Ref<GUIText> _txtName;
     Ref<Data_v_player_base> _dataPlayer;
-    bool _bOwnShirt = false;
+    // Whether the shirt is that of the footballer's club, and not that of the player's own one.
+    bool _bWearsHisShirt = false;
 };

@@ -34,7 +34,7 @@ void GUIPlayerSelector::build()
     _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerSelector::onChange});
 }
 
-// Tells the owner of the change, unless an arrow was tapped while there is no footballer at all.
+// An arrow can also be tapped while there are no footballers. That is no change.
 void GUIPlayerSelector::onChange()
 {
     if (getSelectedPlayer())
@@ -86,7 +86,8 @@ void GUIPlayerSelector::bUseServerData(bool bUseServerData)
         cancelDelayedCall({this, &GUIPlayerSelector::loadPlayers});
 }
 
-// Reads the footballers once in the next turn, since after a day of training the news of all of them come one by one.
+// After a day of training the news of all footballers come one by one. The call below runs once, after the last of
+// them.
 void GUIPlayerSelector::onNews() { delayedCall(0, {this, &GUIPlayerSelector::loadPlayers}); }
 
 QStringList GUIPlayerSelector::aNews() const
@@ -99,12 +100,13 @@ void GUIPlayerSelector::loadPlayers() { createPlayerItems(playersOf(*DataStorage
 void GUIPlayerSelector::createPlayerItems(const Players& vectPlayers)
 {
     const Ref<Data_v_player_master> selected = getSelectedPlayer();
+    constexpr bool Update = true;
     int nSelected = 0;
     _playerStepper->deleteAllItems();
     _vSortedPlayerData = vectPlayers;
     for (int i = 0; i < vectPlayers.size(); ++i) {
         const Ref<Data_v_player_master>& player = vectPlayers[i];
-        _playerStepper->addItem(make<ItemDataView>(classOf<GUIPlayerSelectorItem>(), player), false);
+        _playerStepper->addItem(make<ItemDataView>(classOf<GUIPlayerSelectorItem>(), player), !Update);
         as<GUIPlayerSelectorItem>(_playerStepper->getViewAt(i))->setData(player);
         if (selected && selected->v_id == player->v_id)
             nSelected = i;

@@ -7,8 +7,8 @@ class Data_v_player_master;
 class Data_youthplayer;
 class GUI_KQ_ViewStepper;
 
-// A selector that steps through footballers, each with his portrait and some facts. Its owner gives it a list, or lets
-// it follow the squad. It tells by ElementEvent::CHANGE_EVENT that another footballer is selected, and once after each
+// Steps through footballers, and shows each with his portrait and some facts. Its owner gives it a list, or lets it
+// follow the squad. ElementEvent::CHANGE_EVENT tells that another footballer is selected. It also comes once after each
 // new list.
 class GUIPlayerSelector : public GUIElement {
 public:
@@ -21,14 +21,15 @@ public:
     Ref<Data_v_player_master> getSelectedPlayer() const;
     int getSelectedIndex() const;
     void selectIndex(int nIndex);
-    // Selects the footballer. One who is not in the list changes nothing.
+    // Selects the footballer, if he is in the list.
     void selectPlayer(qint64 nId);
-    // Forgets which footballer is selected, without an event. The page stays.
+    // Selects nobody, without an event. The last page stays on view.
     void resetIndex();
 
     // Sets the footballers. The selected one stays selected if he is in the new list. Does nothing while the selector
     // follows the squad.
     void updatePlayerList(const Players& vectPlayers);
+    // Returns the footballers in the order in which the selector steps through them.
     const Players& vSortedPlayerData() const { return _vSortedPlayerData; }
 
     // Whether the selector follows the squad, instead of a list of its owner's.
@@ -44,6 +45,7 @@ protected:
 
     // Returns the types of the news that tell of a change in the squad.
     virtual QStringList aNews() const;
+    // Takes the footballers of the squad.
     virtual void loadPlayers();
     void createPlayerItems(const Players& vectPlayers);
 

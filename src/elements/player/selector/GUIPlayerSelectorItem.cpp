@@ -57,8 +57,9 @@ void GUIPlayerSelectorItem::fill()
     const Data_v_player_master& player = *_dataPlayer;
     _txtName->setText(UtilsPlayer::getName(player, UtilsPlayer::WithNickname));
     _txtName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_L));
+    constexpr bool WithAge = true;
     int nRow = 0;
-    for (const QString& sValue : {UtilsPlayer::getBirthday(player, true), UtilsPlayer::getStrengthNumber(player),
+    for (const QString& sValue : {UtilsPlayer::getBirthday(player, WithAge), UtilsPlayer::getStrengthNumber(player),
                                   UtilsPlayer::getPosition(player)})
         _dgStats->setValue(u"value"_s, nRow++, sValue);
     _portrait->setFace(player.v_pic_url);

@@ -8,8 +8,7 @@ class GUIPlayerPortrait;
 class GUIText;
 class GameNotificationEventClub;
 
-// A footballer on a page of a GUIPlayerSelector. Its content is made when the page is first seen, for most pages never
-// are.
+// The page of a GUIPlayerSelector for one footballer. It is built when it is first seen, since most pages never are.
 class GUIPlayerSelectorItem : public GUIElement {
 public:
     using GUIElement::GUIElement;

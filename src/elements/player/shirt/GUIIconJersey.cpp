@@ -30,7 +30,8 @@ void GUIIconJersey::placeParts()
     const double nIconAbove = std::floor(style.nIconHeight / 3);
     const double nSide = std::floor(std::min(_height - nIconAbove, _width - style.nIconWidth));
     const double x = std::floor((_width - nSide) / 2), y = std::floor((_height - nSide) / 2);
-    const double nShift = style.bMoveForIcon && _icon->bIsVisible() ? std::floor(style.nIconWidth / 2) : 0;
+    // The jersey moves aside for an icon.
+    const double nShift = _icon->bIsVisible() ? std::floor(style.nIconWidth / 2) : 0;
     _icon->move(x + nSide - std::floor(style.nIconWidth / 2), y - nIconAbove);
     _jersey->resize(nSide, nSide);
     _jersey->move(x - nShift, y);

@@ -14,12 +14,10 @@ public:
     bool bShowIcon = true;
     Rgb nIconColor = UtilsColor::COLOR_GRAY_MIDDLE;
     Rgb nDefaultJerseyColor = UtilsColor::COLOR_GRAY_MIDDLE;
-    // Whether there is room for the icon beside the jersey. Otherwise the icon lies over its corner.
-    bool bMoveForIcon = true;
 };
 
-// A small jersey in the colour of a position, with a number and a mark beside it: an eye for somebody who is observed,
-// a hammer for somebody who was bid for.
+// A small jersey in the colour of a position, with a number. Beside it can be an icon: an eye for a footballer who is
+// observed, a hammer for one for whom the player bids.
 class GUIIconJersey : public GUIElement {
 public:
     struct Player {
@@ -32,6 +30,7 @@ public:
     using GUIElement::GUIElement;
 
     void setData(const Player& player);
+    // Shows a jersey without a number, which is nobody's.
     void clear();
 
     const Ref<GUIText>& txtLabel() const { return _txtLabel; }
@@ -48,7 +47,7 @@ private:
     Ref<StyleGUIIconJersey> _styleGUIIconJersey = make<StyleGUIIconJersey>();
     Ref<GUIImage> _icon;
     Ref<LayeredPicture> _jersey;
-    // The rim of the number.
+    // Draws a dark rim around the number.
     Ref<KQSprite> _rim;
     Ref<GUIText> _txtLabel;
 };

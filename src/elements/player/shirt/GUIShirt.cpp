@@ -32,15 +32,15 @@ void GUIShirt::loadShirt()
     _collar->load(0, path(u"COLLAR"_s));
     _shirt->load(Ground, path(u"GROUND"_s));
     _shirt->load(Shadow, path(u"AO"_s));
-    _sponsor->move((1 - SponsorSize) / 2 * _width, _nSponsorHeight * _height);
-    _sponsor->resize(SponsorSize * _width, std::min(SponsorSize, PortraitEnd - _nSponsorHeight) * _height);
+    _sponsor->move((1 - SponsorSize) / 2 * _width, _nSponsorTop * _height);
+    _sponsor->resize(SponsorSize * _width, std::min(SponsorSize, PortraitEnd - _nSponsorTop) * _height);
 }
 
 void GUIShirt::sShirtSize(const QString& sSize)
 {
     const QString sName = sSize.toUpper();
     _sSize = sName == JERSEY_LARGE || sName == JERSEY_FULLSIZE ? sName : QString(JERSEY_SMALL);
-    _nSponsorHeight = _sSize == JERSEY_LARGE ? 0.55 : _sSize == JERSEY_FULLSIZE ? 0.25 : 0.75;
+    _nSponsorTop = _sSize == JERSEY_LARGE ? 0.55 : _sSize == JERSEY_FULLSIZE ? 0.25 : 0.75;
     if (bIsBuilt())
         loadShirt();
 }

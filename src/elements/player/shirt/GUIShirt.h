@@ -16,12 +16,12 @@ public:
     using GUIElement::GUIElement;
 
     void setData(const KQ_Struct_Jersey& jersey);
-    // Chooses one of the three drawings, which show more or less of the shirt.
+    // Chooses one of the three drawings above, which show more or less of the shirt.
     void sShirtSize(const QString& sSize);
-    // Shows or hides the fabric with its sponsor. Without them only collar and shadow are seen.
+    // Shows or hides the fabric and the sponsor. Without them only the collar and the shadow are seen.
     void bOverlayVisibility(bool bVisible);
 
-    // Returns the node between collar and shirt, for the wearer's face.
+    // Returns the node for the wearer's face. It lies between the back of the collar and the shirt.
     KQSprite* spAnchorPortrait() const { return _spAnchorPortrait; }
 
 protected:
@@ -31,9 +31,8 @@ private:
     void loadShirt();
 
     QString _sSize = JERSEY_SMALL;
-    // The top of the sponsor, as a share of the shirt's height: 0.8, below the wearer's face, until sShirtSize() is
-    // called.
-    double _nSponsorHeight = 0.8;
+    // Where the sponsor begins, as a share of the shirt's height. sShirtSize() sets it to suit the drawing.
+    double _nSponsorTop = 0.8;
     Ref<LayeredPicture> _collar;
     Ref<KQSprite> _spAnchorPortrait;
     Ref<LayeredPicture> _shirt;

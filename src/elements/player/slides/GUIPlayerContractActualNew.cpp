@@ -72,6 +72,7 @@ void GUIPlayerContractActualNew::update()
          {ServerDay::text(player.v_contract_end), weeks(UtilsPlayer::getRemnantContractTime(player)),
           Conversion::currency(double(player.wage))})
         _contract->setValue(u"value"_s, nRow++, CellText{.sText = sValue});
+    // The last one in v_contracts has no tile here: the long contract, which only a card brings.
     const QList<Value> offers = player.v_contracts.values();
     for (std::size_t i = 0; i < _offers.size(); ++i) {
         const Value offer = offers.value(qsizetype(i));

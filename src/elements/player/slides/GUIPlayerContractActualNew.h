@@ -7,7 +7,7 @@ class GUIDataGrid;
 class GUIText;
 class GUITile;
 
-// How long a footballer stays and what he earns, and for how long and for what he would stay on.
+// Shows a footballer's contract, and below it the new ones that he would sign: for how long, and at which wage.
 class GUIPlayerContractActualNew : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -27,7 +27,6 @@ private:
     void onOffer(const ElementMouseEvent& event);
 
     Ref<GUIDataGrid> _contract;
-    // The offers, one for each length of a contract, in the order of the configuration. The long contract that follows
-    // them comes by a card.
+    // The offers, one for each length of a contract, in the order of the configuration.
     std::vector<Offer> _offers;
 };

@@ -21,7 +21,7 @@ void GUIMatchFormationYouthTab::build()
     const auto bench = make<GUIFormationBench>(panel()->getContainer());
     bench->setSize(_field->x() - GAP - EDGE, FieldHeight);
     bench->move(EDGE, GAP);
-    bench->drawSeats();
+    bench->drawEmptySeats();
     for (Ref<GUIIconJersey>& jersey : _jerseys) {
         jersey = make<GUIIconJersey>(_field->spPositions());
         jersey->setSize(JerseyWidth, JerseyHeight);

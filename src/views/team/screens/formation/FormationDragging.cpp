@@ -39,7 +39,7 @@ GUIPlayerListBase* FormationDragging::list() const
 
 // Whether a footballer who is dropped in no place goes back to where he was. Above the panel he does; beside it he
 // leaves the line-up, for the list if that is shown.
-bool FormationDragging::staysAt(const GUIDragTargetSlot* from) const
+bool FormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
 {
     const Ref<GUIElement> panel = _panel.get();
     return panel && QRectF(0, 0, panel->width(), panel->height()).contains(panel->getContent()->mousePosition()) &&

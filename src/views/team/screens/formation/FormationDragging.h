@@ -18,7 +18,7 @@ public:
 
 protected:
     GUIPlayerListBase* list() const override;
-    bool staysAt(const GUIDragTargetSlot* from) const override;
+    bool goesBackTo(const GUIDragTargetSlot* from) const override;
     void settle() override;
     void onStartDrag() override;
     void onSlotSelected(const DragManagerEvent& event) override;

@@ -19,7 +19,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
             formation.engagement = Normal;
     });
     _sent = as<Data_formation_base>(_editor->formation().clone());
-    _editor->sends(bForMatch ? _sent : nullptr);
+    _editor->noteSent(bForMatch ? _sent : nullptr);
     _bForMatch = bForMatch;
     _presetSlots = presetSlots;
     _call.start(LineUpGateway::save(*_sent, bForMatch ? _editor->match().match_id : 0, presetSlots),
@@ -60,7 +60,7 @@ void FormationSaving::onMatch(const Ref<DataVect>& rows)
 
 void FormationSaving::onFailed()
 {
-    _editor->sends(nullptr);
+    _editor->noteSent(nullptr);
     dispatchEvent(Event(FAILED));
 }
 
@@ -68,6 +68,6 @@ void FormationSaving::done()
 {
     // What the server has changed in the line-up that was sent is no change of the player's.
     _bIsOutdated = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
-    _editor->sends(nullptr);
+    _editor->noteSent(nullptr);
     dispatchEvent(Event(SAVED));
 }

@@ -78,11 +78,11 @@ void GUIFormationField::onInfluences(const Ref<DataVect>& rows)
     showInfluences();
 }
 
-void GUIFormationField::onEditor()
+void GUIFormationField::showLineUp()
 {
     if (!_editor->bIsOpen())
         return;
-    GUIFormationPitch::onEditor();
+    GUIFormationPitch::showLineUp();
     _field->showOffsideTrapLine(_editor->formation().offside_trap == 1);
     onViewChanged();
 }

@@ -19,7 +19,7 @@ protected:
     void build() override;
     void fillBench(GUIFormationBench& bench) override;
     void showJersey(int nPlace, bool bStrength) override;
-    void onEditor() override;
+    void showLineUp() override;
 
 private:
     void buildPreview(double nWidth, double nHeight);

@@ -200,7 +200,7 @@ void GUIFormationPresets::onSaved()
     if (_saving->presetSlots().contains(LeaguePreset))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
-    _leaving->saved(_saving->bIsOutdated());
+    _leaving->saveDone(_saving->bIsOutdated());
 }
 
 void GUIFormationPresets::onNotSaved()
@@ -209,7 +209,7 @@ void GUIFormationPresets::onNotSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->closeAtOnce();
-    _leaving->notSaved();
+    _leaving->saveFailed();
 }
 
 // Leaving

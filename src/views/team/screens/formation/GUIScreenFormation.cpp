@@ -156,7 +156,7 @@ void GUIScreenFormation::onReady()
     if (bLearnsRoles)
         for (const Literal& sRole : LineUp::Roles)
             formation->set(sRole, 0);
-    _draft->opens(_loader->dataMatch()->match_id);
+    _draft->beforeOpening(_loader->dataMatch()->match_id);
     _editor->open({.match = _loader->dataMatch(),
                    .formation = formation,
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
@@ -254,7 +254,7 @@ void GUIScreenFormation::handlePostCondition()
 void GUIScreenFormation::ignorePostCondition()
 {
     GUI_KQ_Screen::ignorePostCondition();
-    _settings->presets()->leaving()->ignore();
+    _settings->presets()->leaving()->withdraw();
 }
 
 Ref<Object> GUIScreenFormation::unsaved() const

@@ -151,7 +151,8 @@ void GUIDataGridCell_TransferCounter::onTick()
     }
     if (sText == _txtTime->sText())
         return;
-    _txtTime->setColor(nColor);
+    // Sets the colour in the style: setColor() would lay out the old text as well, in all rows at the same moment.
+    _txtTime->styleGUIText()->nColor = nColor;
     _txtTime->setText(sText);
 }
 

@@ -260,7 +260,7 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& en
     Value row = Value::record(
         {{u"position"_s,
           CellLeaguePosition{
-              .nPos = figure(nPos), .nPrePos = figure(nBefore), .nTendency = (nPos > nBefore) - (nPos < nBefore)}},
+              .nPos = figure(nPos), .nPrePos = figure(nBefore), .nTendency = (nPos < nBefore) - (nPos > nBefore)}},
          {u"club"_s, CellFriendList{.sTextMain = rank.club_name,
                                     .sTextSub = rank.account_name,
                                     .sCcode = rank.ccode,

@@ -23,10 +23,7 @@ void GUIDataGridCell_1on1LadderPosition::build()
 
 void GUIDataGridCell_1on1LadderPosition::setValue(const Value& oValue)
 {
-    // For the base, a tendency above 0 is a rise.
-    Value oShown = oValue.copyOfMembers();
-    oShown.set(u"nTendency"_s, -oValue[u"nTendency"_s].toInt());
-    GUIDataGridCell_LeaguePosition::setValue(oShown);
+    GUIDataGridCell_LeaguePosition::setValue(oValue);
     if (oValue[u"nPos"_s].isText())
         _txtPosition->setText(oValue[u"nPos"_s].toText());
     if (oValue[u"nPrePos"_s].isText())

@@ -4,8 +4,7 @@
 
 class GUIText;
 
-// Shows a CellLeaguePosition: the manager's place, and below it the one before. Here an nTendency above 0 means that
-// the number has grown, and so the manager has fallen. A place can be the text "-".
+// Shows a CellLeaguePosition: the manager's place, and below it the one before. A place can be the text "-".
 class GUIDataGridCell_1on1LadderPosition : public GUIDataGridCell_LeaguePosition {
 public:
     using GUIDataGridCell_LeaguePosition::GUIDataGridCell_LeaguePosition;

@@ -49,7 +49,7 @@ void GUIScreenYouthFormation::build()
 
 void GUIScreenYouthFormation::arrive(const Value& /*args*/)
 {
-    _draft->opens();
+    _draft->beforeOpening();
     _editor->load();
 }
 
@@ -97,7 +97,7 @@ void GUIScreenYouthFormation::handlePostCondition()
 void GUIScreenYouthFormation::ignorePostCondition()
 {
     GUI_KQ_Screen::ignorePostCondition();
-    _selection->leaving()->ignore();
+    _selection->leaving()->withdraw();
 }
 
 Ref<Object> GUIScreenYouthFormation::unsaved() const

@@ -17,7 +17,7 @@ GUIYouthFormationField::GUIYouthFormationField(Sprite* spParent, const Ref<Youth
       _editor(editor)
 {}
 
-void GUIYouthFormationField::fillBench(GUIFormationBench& bench) { bench.drawSeats(); }
+void GUIYouthFormationField::fillBench(GUIFormationBench& bench) { bench.drawEmptySeats(); }
 
 void GUIYouthFormationField::showJersey(int nPlace, bool bStrength)
 {
@@ -28,14 +28,14 @@ void GUIYouthFormationField::showJersey(int nPlace, bool bStrength)
         jersey->setCurrentInfo(GUIJersey::STRENGTH, as<Data_v_player_master>(player)->strength, false);
 }
 
-void GUIYouthFormationField::onEditor()
+void GUIYouthFormationField::showLineUp()
 {
     static constexpr Coded<Literal> Markings[] = {{u"def", u"field/tactics_defence.swf"},
                                                   {u"mid", u"field/tactics_pressing.swf"},
                                                   {u"off", u"field/tactics_offensive.swf"},
                                                   {u"wng", u"field/tactics_over_wing.swf"},
                                                   {u"wing", u"field/tactics_over_wing.swf"}};
-    GUIFormationPitch::onEditor();
+    GUIFormationPitch::showLineUp();
     const Data_youth_formation_type* type = _editor->bIsOpen() ? _editor->type() : nullptr;
     if (!type)
         return;

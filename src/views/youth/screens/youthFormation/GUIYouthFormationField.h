@@ -13,7 +13,7 @@ public:
 protected:
     void fillBench(GUIFormationBench& bench) override;
     void showJersey(int nPlace, bool bStrength) override;
-    void onEditor() override;
+    void showLineUp() override;
 
 private:
     const Ref<YouthFormationEditor> _editor;

@@ -193,8 +193,8 @@ void GUIYouthFormationSelectionContainer::askToSave()
     _leaving->ask(_btnSave, getContent(), bCanSave(), _editor->bIsBeingSaved());
 }
 
-void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saved(bCanSave()); }
-void GUIYouthFormationSelectionContainer::onNotSaved() { _leaving->notSaved(); }
+void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saveDone(bCanSave()); }
+void GUIYouthFormationSelectionContainer::onNotSaved() { _leaving->saveFailed(); }
 
 // Shows whether line-ups can be changed. A list that the player has opened stays open.
 void GUIYouthFormationSelectionContainer::checkRestriction()

@@ -31,7 +31,7 @@ GUIPlayerListBase* YouthFormationDragging::list() const
     return selection ? selection->playerList().get() : nullptr;
 }
 
-bool YouthFormationDragging::staysAt(const GUIDragTargetSlot* from) const
+bool YouthFormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
 {
     return isIn(from, JerseySlot::GROUP_ID_FIELD);
 }

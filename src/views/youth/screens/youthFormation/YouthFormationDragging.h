@@ -15,7 +15,7 @@ public:
 
 protected:
     GUIPlayerListBase* list() const override;
-    bool staysAt(const GUIDragTargetSlot* from) const override;
+    bool goesBackTo(const GUIDragTargetSlot* from) const override;
     void onStartDrag() override;
     void onStopDrag() override;
 
