@@ -14,9 +14,10 @@ namespace {
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
 constexpr int Out = 3;
-// The states of a cup that nobody has drawn yet, and of one that has a winner. While it is played, its state is 2.
+// The states of a cup that nobody has drawn yet, of one that has a winner, and of one that is played.
 constexpr int NotDrawn = 0;
 constexpr int Played = 1;
+constexpr int Running = 2;
 
 } // namespace
 
@@ -46,9 +47,11 @@ void NationalCup::goOnAfter(const Value& match)
 void NationalCup::beginSeason(double later)
 {
     Value cups = _ground.rows.row(u"v_config_national_cup"_s)[u"cups_of_season"_s];
-    for (const Value& cup : _ground.rows.table(u"national_cup"_s)) {
+    for (Value cup : _ground.rows.table(u"national_cup"_s)) {
         const Value old = cup[u"national_cup_id"_s];
         beginCup(_ground.rows, cup, u"national_cup_id"_s, later);
+        if (cup[u"v_cup_state"_s].toInt() == Played)
+            cup.set(u"v_cup_state"_s, Running);
         // The configuration names each country's cups by their ids, layer by layer.
         for (Value ofCountry : cups.values()) {
             for (const QString& layer : ofCountry.keys()) {
@@ -100,7 +103,7 @@ void NationalCup::drawRounds(Value cup)
         _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
     }
     cup.set(u"in_round"_s,
-            _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
+            _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
     if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
         cup.set(u"v_cup_state"_s, Played);
 }

@@ -565,7 +565,7 @@ void OneOnOne::finishRound(Value chain, bool isWon)
     const bool isSpecial = chain[u"type"_s].toText() == u"special";
     if (!isSpecial)
         _ladder.countCup(tier);
-    _honours.winOneOnOneCup(_state[isSpecial ? u"chainTrophiesSpecial"_s : u"chainTrophiesStandard"_s].at(tier));
+    _honours.rewardOneOnOneCup(_state[isSpecial ? u"chainTrophiesSpecial"_s : u"chainTrophiesStandard"_s].at(tier));
 }
 
 // Answers whether a club can be challenged. For all but the own one their ids decide: some are busy, and some may not

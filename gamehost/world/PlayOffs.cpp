@@ -46,10 +46,10 @@ QList<Value> PlayOffs::rankedCandidates(const Value& league)
 
 QList<Value> PlayOffs::candidatesFor(const Value& league) const
 {
-    QList<Value> found = _leagues.placed(league, u"relegate"_s);
+    QList<Value> found = _leagues.entriesMarked(league, u"relegate"_s);
     bool isOver = _leagues.isOver(league);
-    for (const Value& lower : _leagues.below(league)) {
-        found += _leagues.placed(lower, u"climber"_s);
+    for (const Value& lower : _leagues.leaguesBelow(league)) {
+        found += _leagues.entriesMarked(lower, u"climber"_s);
         isOver = isOver && _leagues.isOver(lower);
     }
     // Everybody plays in each round, so an odd number of clubs loses its last one.

@@ -22,12 +22,12 @@ void Promotions::exchangeClubs(const QString& country)
     for (int layer = 1; layer < layers; ++layer) {
         for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {
             const Value league = Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}});
-            QList<Value> down = _leagues.placed(league, u"loser"_s), up;
-            for (const Value& lower : _leagues.below(league))
-                up += _leagues.placed(lower, u"winner"_s);
+            QList<Value> down = _leagues.entriesMarked(league, u"loser"_s), up;
+            for (const Value& lower : _leagues.leaguesBelow(league))
+                up += _leagues.entriesMarked(lower, u"winner"_s);
             // The best of the play-offs get the places in the higher league. Who plays there already stays.
             const QList<Value> candidates = _playOffs.rankedCandidates(league);
-            const qsizetype places = _leagues.placed(league, u"relegate"_s).size();
+            const qsizetype places = _leagues.entriesMarked(league, u"relegate"_s).size();
             for (qsizetype rank = 0; rank < candidates.size(); ++rank) {
                 const bool isAbove = candidates[rank][u"layer"_s].toInt() == layer, shallBeAbove = rank < places;
                 if (isAbove && !shallBeAbove)

@@ -282,7 +282,7 @@ void Social::enterClub(const Value& entry) const
     for (Value other : _ground.rows.matching(u"account_club"_s, ofManager))
         other.set(u"active"_s, looselyEqual(other, entry));
     // After this call the host sees by that column that he has gone, and sends his phone the other club.
-    _ground.manager().set(HOST_CLUB, entry[u"club_id"_s]);
+    _ground.manager().set(PLAYED_CLUB, entry[u"club_id"_s]);
 }
 
 void Social::answerForeignClubs(const Value& accountId, Answer& answer) const

@@ -57,7 +57,7 @@ World::World(const Ground& ground)
       _oneOnOne(_ground, _matches, _leagues, _news, _honours)
 {
     _squads.moveOn();
-    _contracts.review();
+    _contracts.makeAllOffers();
     _treasurer.writePast(_sponsors.income(u"inc_base"_s));
 }
 
@@ -117,7 +117,7 @@ void World::changeSeason()
     // A manager who has not joined a league has taken no part in the season.
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
-        _honours.winLeague();
+        _honours.rewardChampion();
         _honours.rewardYouth(_youthLeagues.placeOf(league));
     }
     _promotions.exchangeClubs();
@@ -180,7 +180,7 @@ void World::moveFeaturesOn()
     _leagues.recount(ended);
     for (const Value& match : ended)
         settle(match);
-    _masters.finish(ended);
+    _masters.goOnAfter(ended);
     // While the world catches up hour by hour, the client is told nothing: it hears only how things stand in the end.
     if (!_pastHour) {
         _achievements.moveOn();
@@ -208,7 +208,7 @@ void World::settle(const Value& match)
     if (!isOwn)
         return;
     _squads.pushOwnPlayers();
-    _honours.endCup(match, side);
+    _honours.rewardCup(match, side);
     _achievements.countMatch(match, side);
     if (side == 1)
         _treasurer.bookMatch(match);

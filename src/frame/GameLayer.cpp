@@ -225,7 +225,7 @@ void GameLayer::onGreetingClosed()
     if (!marathon)
         return;
     // The marathon opens again if the player can still buy back a day. Otherwise the bonus follows.
-    createAfterLoginPopup(marathon->bHasMore());
+    createAfterLoginPopup(marathon->bMayComeBack());
 }
 
 // Warns the player if the phone can't keep his login or his settings. If he has no password either, offers him to set

@@ -208,7 +208,7 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
         return logout();
     // A renamed player logs in again, by his new name.
     const auto renamed = [this, sBefore = DataStorage::dataAccount()->alias] {
-        UtilsAccount::followName(sBefore, _sNewName);
+        UtilsAccount::rememberNewName(sBefore, _sNewName);
         logout();
     };
     _call.start(AccountGateway::rename(_sNewName), {this, renamed},
