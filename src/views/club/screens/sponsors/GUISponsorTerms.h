@@ -6,8 +6,8 @@ class Data_sponsor_club;
 class GUIText;
 class Shape;
 
-// Shows what a sponsor pays at any rate, and what for each victory. The part on which his offer is built is marked; in
-// a mixed one both are.
+// Shows what a sponsor pays in any case, and what he pays for each victory. Most offers are made for one of the two,
+// which is marked. In a mixed offer both are.
 class GUISponsorTerms : public GUIElement {
 public:
     static constexpr double HEIGHT = 58;

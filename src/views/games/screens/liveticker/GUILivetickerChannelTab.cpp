@@ -57,7 +57,8 @@ void GUILivetickerChannelTab::build()
     buildGrid(_height - Deletion - Gap);
     buildDeletion(_height - Deletion);
 
-    _ticker->addEventListener(LivetickerMessage::REQUEST_BOOKED_MATCHES, {this, &GUILivetickerChannelTab::onRequest});
+    _ticker->addEventListener(LivetickerMessage::REQUEST_BOOKED_MATCHES,
+                              {this, &GUILivetickerChannelTab::onListRequested});
     _ticker->addEventListener(LivetickerMessage::BOOKED_MATCHES_LOADED,
                               {this, &GUILivetickerChannelTab::onBookedMatches});
     for (const Literal& sType : {LivetickerMessage::MATCH_DATA_REQUESTED_EVENT, LivetickerMessage::MATCH_EMPTY_EVENT})
@@ -98,7 +99,7 @@ void GUILivetickerChannelTab::buildDeletion(double y)
 
 // The list
 
-void GUILivetickerChannelTab::onRequest() { _grid->startWaiting(); }
+void GUILivetickerChannelTab::onListRequested() { _grid->startWaiting(); }
 
 void GUILivetickerChannelTab::onBookedMatches()
 {
