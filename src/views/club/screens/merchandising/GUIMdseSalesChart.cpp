@@ -65,9 +65,10 @@ void GUIMdseSalesChart::drawGrid(Pen& pen)
         addLevel(_nMost);
     if (_nLeast < 0)
         addLevel(_nLeast);
+    constexpr bool WithYear = true;
     const auto addDate = [&](const MdseDay& day, const QString& sAlign) {
         makeText(this, {AmountsWidth, _height - Line, xEnd - AmountsWidth, Line}, greyText().small().align(sAlign))
-            ->setText(ServerDay::text(day.nStamp, false));
+            ->setText(ServerDay::text(day.nStamp, !WithYear));
     };
     addDate(_days.first(), GUI_Enum_Alignment::LEFT);
     addDate(_days.last(), GUI_Enum_Alignment::RIGHT);

@@ -20,7 +20,7 @@ public:
           _bHasShopBackground(bHasShopBackground)
     {}
 
-    // Returns the button that does it, and not the one that leads to the upgrade.
+    // Returns the button itself, and not the one that leads to the upgrade.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
     State nCurrentState() const { return _state; }
     // Sets what the button does. It is disabled while that is not allowed, and then a tap tells why. It is also

@@ -30,7 +30,8 @@ GUIMatchInfluences::GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchForma
 
 void GUIMatchInfluences::build()
 {
-    Pen(getContent()).drawEmbossLine(Separator * _width, 0, Separator * _width, _height, true);
+    constexpr bool Vertical = true;
+    Pen(getContent()).drawEmbossLine(Separator * _width, 0, Separator * _width, _height, Vertical);
     buildBeforeMatch();
     buildAfterMatch();
 }

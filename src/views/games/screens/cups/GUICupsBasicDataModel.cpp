@@ -49,14 +49,15 @@ void GUICupsBasicDataModel::need(const Ref<RPCRequest>& request)
 
 Ref<RPCRequest> GUICupsBasicDataModel::ownPageRequest() const
 {
-    return pageRequest({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, true);
+    return pageRequest({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, OwnPage);
 }
 
 void GUICupsBasicDataModel::needPage()
 {
     const KnockOutTree tree = this->tree();
-    need(bCurrentCupIsOwn && bClubIsInTree() ? ownPageRequest()
-                                             : pageRequest({std::max(tree.nReachedRound, tree.nFirstRound), 1}, false));
+    need(bCurrentCupIsOwn && bClubIsInTree()
+             ? ownPageRequest()
+             : pageRequest({std::max(tree.nReachedRound, tree.nFirstRound), 1}, !OwnPage));
 }
 
 void GUICupsBasicDataModel::onAnswer(const Ref<DataVect>& rows)

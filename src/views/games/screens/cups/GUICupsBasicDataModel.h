@@ -84,7 +84,7 @@ public:
     bool bHoldsPageOf(qint64 nCupId) const;
     KnockOutPage page() const { return {nCurrentKOMatchesTreeOfRound, nCurrentKOMatchesTreeDivisionID}; }
     KnockOutPage ownPage() const { return {club_cup_round, club_cup_division}; }
-    void showPage(const KnockOutPage& page) { load(pageRequest(page, false)); }
+    void showPage(const KnockOutPage& page) { load(pageRequest(page, !OwnPage)); }
     void showOwnPage() { load(ownPageRequest()); }
     // Reads the page on which the own club plays. If it does not play in this tree, that is the first page of the
     // latest round.
@@ -99,8 +99,9 @@ protected:
     virtual Ref<RPCRequest> overviewRequest() const = 0;
     // Returns the request for another cup, group or page.
     virtual Ref<RPCRequest> viewRequest(const CupView& view) const = 0;
-    // Returns the request for a page of the tree on view. With bOwn it is the page of that round on which the own club
-    // plays, and the division does not count.
+    static constexpr bool OwnPage = true;
+    // Returns the request for a page of the tree on view. With OwnPage it is the page of that round on which the own
+    // club plays, and the division does not count.
     virtual Ref<RPCRequest> pageRequest(const KnockOutPage& page, bool bOwn) const = 0;
 
     // Reads what a part of the screen misses. The same request is not sent again until onViewChange(): a gateway that

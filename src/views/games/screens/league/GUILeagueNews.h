@@ -52,8 +52,8 @@ private:
     void onSaved(const Ref<DataVect>& rows);
     // Finds the saved release in the list, which was read anew because the answer with its id was lost.
     void onListForId(const Ref<DataVect>& rows);
-    // Returns the id above which findRelease() looks for the release that is written. Older releases with the same
-    // texts are so left out.
+    // Returns the id above which findRelease() looks for the release that is written. An older one may have the same
+    // texts.
     qint64 nIdToSearchAbove() const;
     // Shows the saved release in place of the input fields. The server has given it this id.
     void endSaving(qint64 nId);
