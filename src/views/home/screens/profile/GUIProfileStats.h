@@ -32,7 +32,7 @@ private:
     Ref<GUIProfileActivityIndicator> _activityIndicator;
     // The slide that leads to the logo; nullptr for another club.
     Ref<GUIProfileStatsPageSetup> _statsPageSetup;
-    // The slide with the names of the club and its manager. It is the one on show at first.
+    // The slide with the club's logo, its league and its manager. It is on show at first.
     Ref<GUIProfileStatsPageOne> _statsPageOne;
     // The slides with the statistics, made when these have come.
     QList<Ref<GUIProfileStatsPageFigures>> _statisticsPages;

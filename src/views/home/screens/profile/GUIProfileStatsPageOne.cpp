@@ -31,7 +31,7 @@ void GUIProfileStatsPageOne::build()
     _avatar = make<GUIAvatar>(this);
     _avatar->setSize(_height - 2 * Edge, _height - 2 * Edge);
     _avatar->move(Edge, Edge);
-    // The captions, in the order of the enum. The country stands below its league, without one.
+    // The captions, in the order of the enum. The country has none, since it stands below the league.
     for (const QString& sCaption : {u"label_league_colon"_s, QString(), u"label_strength_colon"_s,
                                     u"label_manager_colon"_s, u"label_nickname_colon"_s, u"label_level_colon"_s})
         addRow(sCaption);

@@ -175,7 +175,7 @@ void GUIScreenProfile::loadStats()
                      {this, &GUIScreenProfile::onStats}, toldBy(this, &GUIScreenProfile::onNoStats), u"GetClubStats"_s);
 }
 
-// Shows a note. Without statistics there is only the first slide.
+// The first slide stays, as it needs no statistics. A note says that they did not come.
 void GUIScreenProfile::onNoStats(const Ref<DataVect>& reason)
 {
     _statsNote.ends();
