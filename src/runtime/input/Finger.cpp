@@ -14,7 +14,7 @@ void Finger::press(const Node* pressed, const QPointF& place)
     _layer = layer;
     _offers.clear();
     _holder = nullptr;
-    _isTaken = _isPulling = _hasLetGo = _isTakenAway = false;
+    _isTaken = _isPulling = _hasLetGo = _isCancelled = false;
     _pressed = place;
     _way = {};
 }
@@ -25,7 +25,7 @@ void Finger::offer(const Object* part, int ways)
         _offers.push_back({part, ways, false});
 }
 
-void Finger::offerLater(const Object* part) { _offers.push_back({part, Anywhere, true}); }
+void Finger::mayTakeLater(const Object* part) { _offers.push_back({part, Anywhere, true}); }
 
 bool Finger::take(const Object* part)
 {
@@ -58,16 +58,16 @@ void Finger::move(const QPointF& place)
 
 void Finger::giveToFarthest()
 {
-    // Of equal pulls the first one that is found counts: the innermost, and those that decide by themselves last.
+    // Of parts that are pulled equally far the first one found gets the finger. So those that take it later come last.
     const Offer* farthest = nullptr;
-    for (const bool decidesItself : {false, true}) {
+    for (const bool takesLater : {false, true}) {
         for (const Offer& offer : _offers) {
-            if (offer.part && offer.decidesItself == decidesItself &&
+            if (offer.part && offer.takesLater == takesLater &&
                 pullOf(offer.ways) > (farthest ? pullOf(farthest->ways) : TapWay))
                 farthest = &offer;
         }
     }
-    // No part gets the finger while one that decides by itself is pulled farthest: that one calls take().
-    if (farthest && !farthest->decidesItself)
+    // While a part that takes the finger later is pulled farthest, nobody gets it: that part calls take() itself.
+    if (farthest && !farthest->takesLater)
         take(farthest->part.get());
 }

@@ -19,7 +19,7 @@
 
 namespace {
 
-// The picture of a file, read without anything that belongs to the main thread.
+// The picture of a file. It is read without anything that belongs to the main thread, for it may be read on another.
 struct Picture {
     explicit Picture(const QByteArray& data)
     {
@@ -36,7 +36,7 @@ struct Picture {
 private:
     void decode(const QByteArray& data)
     {
-        std::optional<PixelFile> file = PixelFile::judged(data, error);
+        std::optional<PixelFile> file = PixelFile::checked(data, error);
         if (!file)
             return;
         QBuffer buffer(&file->bytes);
@@ -53,8 +53,8 @@ private:
     }
 };
 
-// Returns the drawings that were read lately, by the data of their files. The same ones come again with each screen,
-// and to read one takes longer than to find it.
+// Returns the drawings that were read lately, by the data of their files. The same ones come again with each screen, and
+// finding one is quicker than reading it.
 QCache<QByteArray, Artwork>& knownArtwork()
 {
     constexpr int MostBytes = 8'000'000;
@@ -118,7 +118,7 @@ KnownPicture::KnownPicture(const Node* picture)
         _bitmap = bitmap->bitmap();
 }
 
-Ref<Node> KnownPicture::show() const
+Ref<Node> KnownPicture::makeNode() const
 {
     if (const auto artwork = _artwork.lock())
         return make<Movie>(artwork);

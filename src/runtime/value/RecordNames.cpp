@@ -7,7 +7,8 @@ namespace {
 // The number of names from which a hash is faster than a walk.
 constexpr qsizetype HashedFrom = 12;
 
-// Where a name was found last. Most of the code asks many rows of one table for the same column.
+// Where a name was found last. It is mostly there again, since the code asks many rows of a table for the same column. The
+// name is known by its address, which is quicker to compare than the text.
 struct Found {
     const QChar* name = nullptr;
     qsizetype place = 0;
