@@ -27,8 +27,8 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Returns the share of a finger's reach within which a tap counts for a target. It is small for buttons, which may cost something, and for
-// scroll bars, since a tap there makes the list jump.
+// Returns the share of a finger's reach within which a tap counts for a target. It is small for buttons, which may cost
+// something, and for scroll bars, since a tap there makes the list jump.
 double shareOfReach(const Sprite* target)
 {
     constexpr double Full = 1, Small = 1 / 3.0, None = 0;

@@ -85,8 +85,7 @@ QRegion Stage::renderFrame()
         guard([&] { callback(); });
     sendEnterFrame();
 
-    constexpr bool IsMarked = true;
-    markChanges(this, !IsMarked);
+    markChanges(this);
     frame->takeChanges();
     _nPixelsPainted = pixels(_changedAreas);
     QRegion changed;
@@ -104,9 +103,8 @@ QRegion Stage::renderFrame()
 
 bool Stage::isAtRest() const
 {
-    // A stage at rest changes less than a hundredth of its pixels: a blinking icon leaves time enough.
-    constexpr int Hundredths = 100;
-    return Hundredths * std::max(_nPixelsPainted, pixels(_changedAreas)) < pixels(_picture.rect());
+    // At rest less than a hundredth of the pixels changes: a blinking icon leaves time enough.
+    return 100 * std::max(_nPixelsPainted, pixels(_changedAreas)) < pixels(_picture.rect());
 }
 
 void Stage::paintAhead(const Node* node) const
@@ -184,7 +182,7 @@ void Stage::pointerMoved(const QPointF& stagePoint)
         return;
     // Reads and sets the place at which the node is drawn. An element's own x() may be another one.
     const QPointF before(node->_x, node->_y);
-    // Adds what others have moved the node since the last step.
+    // Others may have moved the node meanwhile. It keeps the distance from the pointer that they gave it.
     _drag.offset += before - _drag.position;
     QPointF position = (node->parent() ? node->parent()->mousePosition() : _pointer) + _drag.offset;
     if (const auto& within = _drag.within) {

@@ -65,7 +65,7 @@ private:
     void markArea(const QRectF& area);
     // Marks the areas of the node and of those in it that have changed. With isMarked they lie in an area that is
     // marked already.
-    void markChanges(const Node* node, bool isMarked);
+    void markChanges(const Node* node, bool isMarked = false);
     bool isSmooth() const { return _quality != Quality::Low; }
 
     void startDrag(Sprite* node, bool lockCenter, const std::optional<QRectF>& within);

@@ -16,13 +16,13 @@ void Finger::press(const Node* pressed, const QPointF& place)
     _holder = nullptr;
     _isTaken = _isPulling = _hasLetGo = _isCancelled = false;
     _pressed = place;
-    _way = {};
+    _distance = {};
 }
 
-void Finger::offer(const Object* part, int ways)
+void Finger::offer(const Object* part, int directions)
 {
-    if (ways != 0)
-        _offers.push_back({part, ways, false});
+    if (directions != 0)
+        _offers.push_back({part, directions, false});
 }
 
 void Finger::mayTakeLater(const Object* part) { _offers.push_back({part, Anywhere, true}); }
@@ -36,19 +36,19 @@ bool Finger::take(const Object* part)
     return holds(part);
 }
 
-bool Finger::isTap() const { return std::max(std::abs(_way.x()), std::abs(_way.y())) <= TapWay; }
+bool Finger::isTap() const { return std::max(std::abs(_distance.x()), std::abs(_distance.y())) <= TapDistance; }
 
-double Finger::pullOf(int ways) const
+double Finger::pullOf(int directions) const
 {
-    const double x = ways & (_way.x() < 0 ? Left : Right) ? std::abs(_way.x()) : 0;
-    const double y = ways & (_way.y() < 0 ? Up : Down) ? std::abs(_way.y()) : 0;
+    const double x = directions & (_distance.x() < 0 ? Left : Right) ? std::abs(_distance.x()) : 0;
+    const double y = directions & (_distance.y() < 0 ? Up : Down) ? std::abs(_distance.y()) : 0;
     return std::max(x, y);
 }
 
 void Finger::move(const QPointF& place)
 {
     const Node* const layer = _layer ? _layer.get() : Stage::getInstance();
-    _way = layer->globalToLocal(place) - layer->globalToLocal(_pressed);
+    _distance = layer->globalToLocal(place) - layer->globalToLocal(_pressed);
     if (isTap())
         return;
     if (isFree())
@@ -63,7 +63,7 @@ void Finger::giveToFarthest()
     for (const bool takesLater : {false, true}) {
         for (const Offer& offer : _offers) {
             if (offer.part && offer.takesLater == takesLater &&
-                pullOf(offer.ways) > (farthest ? pullOf(farthest->ways) : TapWay))
+                pullOf(offer.directions) > (farthest ? pullOf(farthest->directions) : TapDistance))
                 farthest = &offer;
         }
     }

@@ -8,9 +8,8 @@ struct Artwork;
 // found, hidden, tinted and written into. The child is a movie too. The picture is as large as its file declares,
 // whatever it draws.
 //
-// Groups named "frame-1", "frame-4" … are a movie's frames: the first is shown for three frames, until number 4 comes. A
-// movie plays from the start, by elapsed time. It begins anew after its last frame, unless the file says
-// data-loop="false".
+// Groups named "frame-1", "frame-4" … are the pictures of an animation: the first is shown until frame 4 comes. A movie
+// plays from the start, by elapsed time. It begins anew after its last frame, unless the file says data-loop="false".
 class Movie : public Sprite {
 public:
     static constexpr double FramesPerSecond = 30;

@@ -53,8 +53,8 @@ private:
     }
 };
 
-// Returns the drawings that were read lately, by the data of their files. The same ones come again with each screen, and
-// finding one is quicker than reading it.
+// Returns the drawings that were read lately, by the data of their files. The same ones come again with each screen,
+// and finding one is quicker than reading it.
 QCache<QByteArray, Artwork>& knownArtwork()
 {
     constexpr int MostBytes = 8'000'000;
@@ -71,6 +71,8 @@ Ref<Node> knownDrawing(const QByteArray& data)
     return artwork ? make<Movie>(std::make_shared<Artwork>(*artwork)) : Ref<Movie>();
 }
 
+// Returns a new node for a picture that was just read, and remembers it if it is a drawing. Returns nullptr if there is
+// no picture.
 Ref<Node> nodeOf(const Picture& picture, const QByteArray& data)
 {
     if (!picture.image.isNull())

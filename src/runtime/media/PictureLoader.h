@@ -40,9 +40,9 @@ private:
     Ref<Bitmap> _keptBitmap;
 };
 
-// Loads one picture after another, and makes a new node for each. The file's content tells what it is, not the ending of
-// its path. The picture arrives in a later turn, never inside load(). A new load() or stop() drops the one before. Files
-// from outside the package are read on a second thread.
+// Loads one picture after another, and makes a new node for each. The file's content tells what it is, not the ending
+// of its path. The picture arrives in a later turn, never inside load(). A new load() or stop() drops the one before.
+// Files from outside the package are read on a second thread.
 class PictureLoader : public Object {
 public:
     PictureLoader();

@@ -44,8 +44,8 @@ PixelFile readJpeg(const QByteArray& data)
         // Stops at the end of the picture, since phones hang a film behind some.
         if (kind == End)
             break;
-        // Skips what is no mark with content behind it: a 0, which stands behind an ordinary byte of that value, a mark
-        // that is repeated, and a restart within a scan. Decoders skip all codes below that of a frame in this way.
+        // Skips a Mark that begins nothing: an ordinary byte of that value, which has a 0 behind it, a Mark that is
+        // repeated, and a restart within a scan. Decoders skip all codes below those of frames in the same way.
         const bool isRestart = kind >= Restart && kind < End;
         if (kind < FirstFrame || kind == Mark || isRestart)
             continue;

@@ -40,7 +40,8 @@ const Limits& limitsOf(HttpKind kind) { return kind == HttpKind::Call ? CallLimi
 constexpr int Connections = 6;
 
 // The milliseconds of silence after which a connection is not used again: the phone may have slept, and the other side
-// may have closed it. The client asks for news every half minute; the limit is above that, so that the connection stays.
+// may have closed it. The client asks for news every half minute; the limit is above that, so that these questions need
+// no new connection.
 constexpr double MostRest = 45'000;
 
 // Returns how long a connection may rest, in milliseconds. The other side may say that it closes the connection sooner.
@@ -113,8 +114,8 @@ public:
     Line(const Line&) = delete;
     ~Line() { delete _manager; }
 
-    // Whether the line takes no more transfers. It also takes none while one hangs on it that has had no sign for long:
-    // the phone may have slept, and then its other connections may be dead as well.
+    // Whether the line takes no more transfers: all its connections are in use, or the running transfers have had no
+    // sign for long. In that case the phone may have slept, and the other connections may be dead as well.
     bool isFull() const { return _running == Connections || (_running > 0 && isSilentFor(MostRest)); }
 
     // Counts one more transfer. Returns what sends it.

@@ -87,7 +87,7 @@ private:
     // The address under which the file may be kept on the phone; a null text if it may not.
     QString _url;
     bool _isStopped = false;
-    // The connections on one of which it travels.
+    // The set of connections that it uses.
     Line* _line = nullptr;
     QNetworkReply* _reply = nullptr;
     // The content of a POST, which ends with the reply.

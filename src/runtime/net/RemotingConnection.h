@@ -13,9 +13,9 @@ struct RemotingListeners {
     Callback<const QString&, bool> onFailure = {};
 };
 
-// Calls methods of a gateway by name. All calls of one turn of the event loop travel together, in their order. They leave
-// at the end of the turn, with the headers as they are then, and fail together. The connection may be dropped at any
-// time: what was called is still sent and answered.
+// Calls methods of a gateway by name. All calls of one turn of the event loop travel together, in their order. They
+// leave at the end of the turn, with the headers as they are then, and fail together. The connection may be dropped at
+// any time: what was called is still sent and answered.
 class RemotingConnection : public Object {
 public:
     explicit RemotingConnection(const QString& url) : _url(url) {}

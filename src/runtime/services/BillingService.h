@@ -44,8 +44,7 @@ public:
     virtual void setUp(const QString& publicKey, const Done& done);
     virtual void loadProducts(const QStringList& ids, const ProductsDone& done);
     virtual void purchase(const QString& productId, const PurchaseDone& done);
-    // Asks for the purchases that are paid and not consumed yet, also for those of which an earlier run
-    // never heard.
+    // Asks for the purchases that are paid and not consumed yet, also for those of which an earlier run never heard.
     virtual void loadOwned(const PurchasesDone& done);
     // Uses up a product that was bought. Then it can be bought again.
     virtual void consume(const QString& productId, const Done& done);

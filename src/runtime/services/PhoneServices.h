@@ -57,7 +57,7 @@ public:
     virtual void request(const Callback<const QString&>& done);
 };
 
-// The services of this device. Who has a better one, such as a test, puts it in the place of one of these.
+// The services of this device. A test, or a build with a store, puts its own in the place of one of these.
 class PhoneServices : public Object {
 public:
     static PhoneServices* getInstance();

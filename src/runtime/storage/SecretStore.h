@@ -5,9 +5,9 @@
 #include <QSet>
 #include <QString>
 
-// The few secrets that outlive a run, in the system's encrypted store: the login's "token", a remembered "password" and a
-// "purchase" that is paid and not booked yet. Where the system has no such store, they last for this run only. They are
-// never written as plain text.
+// The few secrets that outlive a run, in the system's encrypted store: the login's "token", a remembered "password" and
+// a "purchase" that is paid and not booked yet. Where the system has no such store, they last for this run only. They
+// are never written as plain text.
 class SecretStore {
 public:
     virtual ~SecretStore();
@@ -18,8 +18,8 @@ public:
 
     // Reads the secret at once; empty when there is no such secret.
     QByteArray read(const QString& entry) const { return _secrets.value(entry); }
-    // Whether the system has not told yet what it keeps under an entry, since it may ask the player first. Until it does,
-    // the entry seems empty.
+    // Whether the system has not told yet what it keeps under an entry, since it may ask the player first. Until it
+    // does, the entry seems empty.
     bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
     // Replaces the whole entry. Returns whether the system has a store to keep it in.
     bool write(const QString& entry, const QByteArray& secret);

@@ -17,8 +17,8 @@ public:
     QByteArray read() const;
     // Replaces the content. Returns false, with the old content still in place, when it cannot be written.
     bool write(const QByteArray& content) const;
-    // Writes without waiting for the disk. After a crash, or when the disk is full, the file may be cut: use this only for
-    // what can be had again.
+    // Writes without waiting for the disk. After a crash, or when the disk is full, the file may be cut: use this only
+    // for what can be had again.
     void writeQuickly(const QByteArray& content) const;
     void remove() const;
 

@@ -5,15 +5,15 @@
 #include <vector>
 
 // The characters that may be typed into a field, read from a pattern such as "A-Za-z0-9". Characters behind a caret are
-// forbidden; behind the next caret they are allowed again. A pattern that begins with a caret allows all characters that
-// it does not name. A backslash takes away the meaning of "^", "-" and "\".
+// forbidden; behind the next caret they are allowed again. A pattern that begins with a caret allows all characters
+// that it does not name. A backslash takes away the meaning of "^", "-" and "\".
 class AllowedCharacters {
 public:
     explicit AllowedCharacters(QStringView pattern);
 
     bool contains(QChar character) const;
-    // Returns the allowed characters for the player to read: "a-z 0-9 _", which stands for capital letters too. Returns an
-    // empty text if the pattern names any that are forbidden.
+    // Returns the allowed characters for the player to read: "a-z 0-9 _", which stands for capital letters too. Returns
+    // an empty text if the pattern names any that are forbidden.
     QString shown() const;
 
 private:

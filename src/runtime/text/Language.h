@@ -6,8 +6,8 @@
 #include <functional>
 #include <vector>
 
-// How the player's language writes and sorts. Codes and names of files don't depend on it: use QString's own functions for
-// them.
+// How the player's language writes and sorts. Codes and names of files don't depend on it: use QString's own functions
+// for them.
 struct Language {
     // Chooses the language, such as "de_DE". An unknown code changes nothing.
     static void choose(const QString& code);

@@ -16,7 +16,7 @@ void eachSign(QStringView text, F&& function)
     }
 }
 
-// Whether a text has neither accents of their own, nor letters that are written from the right, nor marks of direction.
+// Whether a text has no separate accents, no letters that are written from the right, and no marks of direction.
 // All these have codes from that of the first accent on.
 bool isPlain(QStringView text)
 {

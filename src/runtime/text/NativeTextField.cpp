@@ -33,8 +33,8 @@ T choice(const QString& name, std::initializer_list<std::pair<Literal, T>> choic
 
 } // namespace
 
-// The widget behind a field: one of Qt's two editors, with the same functions for both. An event of the widget often ends
-// the field. The editor then lives on until that event is over.
+// The widget behind a field: one of Qt's two editors, with the same functions for both. An event of the widget often
+// ends the field. The editor then lives on until that event is over.
 class NativeTextField::Editor : public QObject {
 public:
     Editor(NativeTextField* field, Lines lines) : _field(field)

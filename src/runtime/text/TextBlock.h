@@ -11,7 +11,7 @@ class TextLine;
 struct TextRun {
     QString text = {};
     TextFormat format = {};
-    // The node that stands in the line, if the run is one. It lies in a box on the baseline.
+    // The node that stands in the line in place of a text. It lies in a box on the baseline.
     Ref<Node> graphic = nullptr;
     // The size of that box, whatever the node's own size.
     QSizeF box = {};
@@ -45,8 +45,8 @@ public:
     explicit TextBlock(std::vector<TextRun> runs, LineBreak lineBreak = LineBreak::BetweenWords);
     ~TextBlock() override;
 
-    // Makes the next line; returns nullptr at the end of the text. Each line has one character at least, however narrow it
-    // is. Instead of a new line, one of an earlier text can be reused: it is drawn anew only if it looks different.
+    // Makes the next line; returns nullptr at the end of the text. Each line has one character at least, however narrow
+    // it is. Instead of a new line, one of an earlier text can be reused: it is drawn anew only if it looks different.
     Ref<TextLine> nextLine(double width = Unbounded, const Ref<TextLine>& reused = nullptr);
     // Makes the next line, but returns nullptr also when not even the next character fits.
     Ref<TextLine> nextLineThatFits(double width);

@@ -22,8 +22,8 @@ public:
     TextLine();
     ~TextLine() override;
 
-    // The size follows from the fonts and graphics, not from the shapes of the letters: a label must not jump when its text
-    // changes. Blanks at which the line was broken don't count.
+    // The size follows from the fonts and graphics, not from the shapes of the letters: a label must not jump when its
+    // text changes. Blanks at which the line was broken don't count.
     double width() const override { return _width; }
     double height() const override { return _ascent + _descent; }
     double ascent() const { return _ascent; }
@@ -33,7 +33,8 @@ public:
     int firstCharacter() const { return _firstCharacter; }
     int characterCount() const { return _characterCount; }
 
-    // Returns the regions of the runs that have a pointerListener. Without any, taps go to the node in which the line lies.
+    // Returns the regions of the runs that have a pointerListener. Without any, taps go to the node in which the line
+    // lies.
     const std::vector<TextRegion>& regions() const { return _regions; }
     QString shownText() const override;
 

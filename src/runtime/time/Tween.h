@@ -90,7 +90,7 @@ private:
     // endFor() returns the end, which may keep some of the start.
     static TweenTo colors(std::function<ColorTransform(const ColorTransform& start)> endFor);
     template <class F>
-    // `none` is where a filter starts that the target does not have yet.
+    // A target without such a filter starts from `none`.
     static TweenTo filter(const F& end, const F& none);
 
     TweenTo(const Id& id, Begin begin) : _id(id), _begin(std::move(begin)) {}
@@ -116,17 +116,17 @@ struct TweenOptions {
 //     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)},
 //           {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
 //
-// When it begins, it takes its properties away from other tweens of the object. A tween that has lost all of its properties
-// ends without calling anybody, and so does one whose target is gone: a tween does not keep it. Without a delay a tween
-// begins inside this call, and with 0 seconds it also completes there.
+// When it begins, it takes its properties away from other tweens of the object. A tween that has lost all of its
+// properties ends without calling anybody, and so does one whose target is gone: a tween does not keep it. Without a
+// delay a tween begins inside this call, and with 0 seconds it also completes there.
 void tween(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});
 
 // Stops all tweens of an object where they are, also those that wait; nothing is called back.
 void stopTweens(Object* target);
 bool isTweening(const Object* target);
 
-// Calls once after so many seconds, always in a later turn. Nothing is called if the callback's object is gone by then. If
-// the same callback waits already, it waits anew.
+// Calls once after so many seconds, always in a later turn. Nothing is called if the callback's object is gone by then.
+// If the same callback waits already, it waits anew.
 void delayedCall(double seconds, const Callback<>& callback);
 void cancelDelayedCall(const Callback<>& callback);
 void cancelDelayedCalls(Object* object);

@@ -27,15 +27,15 @@ enum Marker : quint8 {
     Dictionary,
 };
 
-// How a record begins. The first one says that it has no class, and that each value has its name before it. All others are
-// built alike, so they only refer to the first.
+// How a record begins. The first one says that it has no class, and that each value has its name before it. All others
+// are built alike, so they only refer to the first.
 constexpr quint32 MembersAreNamed = 0b1011, LikeFirst = 0b0001;
 
 // The end of the whole numbers, which have 29 bits with their sign.
 constexpr int IntegerEnd = 1 << 28;
 
-// How many values references may add to those that were sent. Without a limit a few bytes could fill any memory, by lists
-// that each hold the one before twice.
+// How many values references may add to those that were sent. Without a limit a few bytes could fill any memory, by
+// lists that each hold the one before twice.
 constexpr int MostRepeated = 1 << 20;
 
 // The most items for which memory is set aside before they have come, whatever number a packet claims to bring.

@@ -86,8 +86,8 @@ private:
     std::vector<Shared> _objects;
     // The names of the latest record on each level: the next one there mostly has the same.
     std::vector<Ref<RecordNames>> _latestNames;
-    // A few bytes can refer to the same list again and again, so that its values multiply. The numbers below set an end to
-    // that.
+    // A few bytes can refer to the same list again and again, so that its values multiply. The numbers below set an end
+    // to that.
     //
     // The number of values read so far, with those in lists that were referred to.
     int _valueCount = 0;

@@ -48,8 +48,8 @@ class OrientationEvent : public Event {
 public:
     static constexpr Literal ORIENTATION_CHANGING = u"orientationChanging";
 
-    // Takes the degrees by which the device is turned clockwise from how it is usually held, before and after: 0, 90, 180
-    // or 270.
+    // Takes the degrees by which the device is turned clockwise from how it is usually held, before and after: 0, 90,
+    // 180 or 270.
     OrientationEvent(int before, int after) : Event(ORIENTATION_CHANGING, false, true), _before(before), _after(after)
     {}
 

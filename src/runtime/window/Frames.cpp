@@ -18,8 +18,8 @@ void Frames::drawSoon()
 void Frames::draw()
 {
     Stage* stage = Stage::getInstance();
-    // Counts the time to the next frame from when this one was due, so that late timers don't lower the rate. Frames that
-    // were missed are not made up for.
+    // Counts the time to the next frame from when this one was due, so that late timers don't lower the rate. If this
+    // one comes early, it counts from now. Frames that were missed are not made up for.
     const double now = Clock::current().elapsedTime();
     _due = std::max(now, std::min(now, _due) + 1000 / stage->frameRate());
     // Starts the timer before the frame is drawn, for an error there must not stop the picture.

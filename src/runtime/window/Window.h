@@ -29,7 +29,8 @@ protected:
 private:
     // Handles a touch. Returns false if it is for a native field, and not for the stage.
     bool touch(const QTouchEvent& event);
-    // Whether the player types in a native field. Keys that it does not use arrive here as well, and are not for the stage.
+    // Whether the player types in a native field. Keys that it does not use arrive here as well, and are not for the
+    // stage.
     bool isTyping() const;
     // Turns a place from the widget's own units, which are larger on fine screens, into pixels of the stage.
     QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
