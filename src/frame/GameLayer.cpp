@@ -219,7 +219,7 @@ void GameLayer::onGreetingClosed()
     const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
     if (!marathon)
         return;
-    _bSkipsMarathon = !marathon->bHasMore();
+    _bSkipsMarathon = !marathon->bMayComeBack();
     createAfterLoginPopup();
 }
 
