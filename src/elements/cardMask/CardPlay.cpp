@@ -62,7 +62,7 @@ std::optional<Order> CardPlay::order() const
     if (sCategory == u"youthplayer") {
         const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toInt(), nCardId());
         // What is read after a lost answer also updates the screen of the scouts.
-        return Order{order.call, YouthScouting::shown(order.trace)};
+        return Order{order.call, YouthScouting::withUpdate(order.trace)};
     }
     return sCategory == u"coupon" ? couponOrder() : std::nullopt;
 }

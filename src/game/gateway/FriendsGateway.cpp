@@ -8,11 +8,11 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
-// Returns the trace of a change to the list of that kind: after it the manager is there, or no longer.
+// Returns the trace of a change to one of the lists: after it the manager stands there (bIsListed), or no longer.
 Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
 {
     return {FriendsGateway::contacts(kind), [=](const DataVect& rows) {
@@ -22,7 +22,7 @@ Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
             }};
 }
 
-Ref<RPCRequest> answer(qint64 nRequest, const Literal& sAction, qint64 nManager)
+Ref<RPCRequest> answerRequest(qint64 nRequest, const Literal& sAction, qint64 nManager)
 {
     return Remote::setElement(Data_buddylist::DATA_ID, nRequest, sAction,
                               Value::record({{u"buddy_account_id"_s, nManager}}));
@@ -91,12 +91,12 @@ Order FriendsGateway::remove(const Data_buddylist& contact, Contacts kind)
 
 Order FriendsGateway::accept(qint64 nRequest, qint64 nManager)
 {
-    return {answer(nRequest, u"confirm", nManager), contactTrace(Contacts::Friends, nManager, true)};
+    return {answerRequest(nRequest, u"confirm", nManager), contactTrace(Contacts::Friends, nManager, true)};
 }
 
 Order FriendsGateway::refuse(qint64 nRequest, qint64 nManager)
 {
-    return {answer(nRequest, u"reject", nManager), contactTrace(Contacts::RequestsIn, nManager, false)};
+    return {answerRequest(nRequest, u"reject", nManager), contactTrace(Contacts::RequestsIn, nManager, false)};
 }
 
 // Invitations
@@ -142,5 +142,5 @@ Order FriendsGateway::report(const Data& what, const QString& sText, const QStri
     // The database is sent along, since ids are unique only within it.
     if (!what.db().isNull())
         oReport.set(u"db"_s, what.db());
-    return {Remote::processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::again()};
+    return {Remote::processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::sendAgain()};
 }

@@ -11,7 +11,7 @@
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -30,7 +30,7 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
     return nullptr;
 }
 
-// Makes an order about the watch list. The auction's flag tells whether the club's bid, or its watching, stands.
+// Makes an order about the watch list. It was done if the auction there has this flag (bSet), or has it no longer.
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
                      bool bSet)
 {
@@ -109,13 +109,13 @@ Order TransferGateway::quit(qint64 nAuction)
 
 Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)
 {
-    // The bid has arrived if the club leads since then, if its agent may go that far, or if another club has gone
-    // further at once.
+    // The bid has arrived if the club leads now and did not before, if its agent may go that far, or if another club
+    // has bid as much since.
     const auto isDone =
         [=, nAuction = player.transferplayer_id, nEnd = player.transfer_stamp,
          bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {
         const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
-        // The footballer may play for the club by now.
+        // The auction is over, and the footballer may play for the club by now.
         if (!now && secondsLeft(nEnd) <= 0)
             return std::nullopt;
         return now && now->v_bid &&
