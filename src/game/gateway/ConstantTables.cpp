@@ -15,14 +15,14 @@ void ConstantTables::readAll()
     const auto rows = [](const QString& sTable) { return Remote::getElements(sTable, u""_s); };
     // Of the rules for the training there is one row, with the id 1.
     constexpr int OnlyRow = 1;
-    constexpr int FromFirst = 0, All = 0;
     const QString sOrder = u"career_level"_s;
     _bIsAsking = false;
     _nAwaited = int(_calls.size());
     read(S::BuildingUpgrades, rows(u"building_upgrades"_s), u"getBuildingUpgrades"_s);
     read(S::Cards, Remote::getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})), u"getCards"_s);
     read(S::CardShop, rows(u"card_shop"_s), u"getCardShop"_s);
-    read(S::FormationTypes, Remote::getElements(u"formation_type"_s, u""_s, nullptr, FromFirst, All, sOrder),
+    read(S::FormationTypes,
+         Remote::getElements(u"formation_type"_s, u""_s, nullptr, Remote::FirstRow, Remote::AllRows, sOrder),
          u"getFormationTypes"_s);
     read(S::Tactics, rows(u"tactic"_s), u"getTactic"_s);
     read(S::TrainingPrograms, rows(u"trainingprogram"_s), u"getTrainingPrograms"_s);

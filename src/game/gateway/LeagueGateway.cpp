@@ -38,9 +38,8 @@ Ref<RPCRequest> LeagueGateway::clubs(const LeagueId& league)
 
 Ref<RPCRequest> LeagueGateway::matches(const LeagueId& league)
 {
-    constexpr int FromFirst = 0, All = 0;
     return Remote::getElements(Data_match::DATA_ID, league.sCcode, columnsWith(league, u"match_type"_s, u"league"),
-                               FromFirst, All, u"gmt_time"_s, u"ASC"_s);
+                               Remote::FirstRow, Remote::AllRows, u"gmt_time"_s, u"ASC"_s);
 }
 
 Ref<RPCRequest> LeagueGateway::bestScorers(const LeagueId& league)

@@ -33,8 +33,7 @@ Ref<RPCRequest> LineUpGateway::lineUp(qint64 nLineUp)
 
 Ref<RPCRequest> LineUpGateway::presets()
 {
-    constexpr int All = 0;
-    return rowsOf(*DataStorage::dataClub(), Data_formation_preset::DATA_ID, All, u"slot"_s, u"asc"_s);
+    return rowsOf(*DataStorage::dataClub(), Data_formation_preset::DATA_ID, Remote::AllRows, u"slot"_s, u"asc"_s);
 }
 
 Ref<RPCRequest> LineUpGateway::influences()

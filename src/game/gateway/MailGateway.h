@@ -22,7 +22,7 @@ struct Letter {
     qint64 nRecipient = 0;
     QString sHeader;
     QString sBody;
-    // The server's time when the player began to send it. Older mails with the same header are others.
+    // A time on the server's clock shortly before the letter was sent. Older mails with the same header are others.
     qint64 nSince = 0;
 
     // Whether the letter has arrived: it is among the mails that sent() has brought.

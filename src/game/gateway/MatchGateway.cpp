@@ -48,7 +48,7 @@ Ref<RPCRequest> MatchGateway::lastHomeMatches(const QString& sMatchType, int nCo
                                          {u"club_1_db"_s, club.club_db},
                                          {u"played"_s, 1},
                                          {u"match_type"_s, sMatchType}});
-    return Remote::getElements(Data_match::DATA_ID, u""_s, columns, 0, nCount, u"gmt_time"_s, u"DESC"_s);
+    return Remote::getElements(Data_match::DATA_ID, u""_s, columns, Remote::FirstRow, nCount, u"gmt_time"_s, u"DESC"_s);
 }
 
 Ref<RPCRequest> MatchGateway::schedule(qint64 nClub, const QString& sDatabase, qint64 nSeason,

@@ -39,8 +39,8 @@ Ref<RPCRequest> PlayerGateway::career(qint64 nPlayer)
 Ref<RPCRequest> PlayerGateway::weeks(const Data_v_player& player, int nWeeks)
 {
     return Remote::getElements(Data_stats_player::DATA_ID, player.player_db,
-                               Value::record({{u"player_id"_s, player.player_id}, {u"save_type"_s, u"weekly"}}), 0,
-                               nWeeks, u"save_stamp"_s, u"DESC"_s);
+                               Value::record({{u"player_id"_s, player.player_id}, {u"save_type"_s, u"weekly"}}),
+                               Remote::FirstRow, nWeeks, u"save_stamp"_s, u"DESC"_s);
 }
 
 Order PlayerGateway::setNote(qint64 nPlayer, const QString& sNote)

@@ -97,8 +97,8 @@ Ref<RPCRequest> YouthGateway::league(const LeagueId& league)
 
 Ref<RPCRequest> YouthGateway::matches(const LeagueId& league)
 {
-    return Remote::getElements(Data_youthmatch::DATA_ID, league.sCcode, columnsOf(league), 0, 0, u"gmt_time"_s,
-                               u"ASC"_s);
+    return Remote::getElements(Data_youthmatch::DATA_ID, league.sCcode, columnsOf(league), Remote::FirstRow,
+                               Remote::AllRows, u"gmt_time"_s, u"ASC"_s);
 }
 
 Ref<RPCRequest> YouthGateway::matchReport(qint64 nMatch, const QString& sDatabase)
