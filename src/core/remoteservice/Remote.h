@@ -26,6 +26,8 @@ Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const V
 
 // The functions below make orders. Arguments that are left out are not sent either.
 
+// The id of orders that concern no row, or one that is only to be made.
+constexpr qint64 NoRow = 0;
 Ref<RPCRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
 // Lets the gateway do something. Some of these calls only answer a question, and are sent by a PendingRead.
 Ref<RPCRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});

@@ -66,6 +66,13 @@ QStringList textsOf(const Options& options, Member member)
     return texts;
 }
 
+// Shows the first entry of a list, which asks the player to choose.
+void chooseNothing(GUIComboBox& list)
+{
+    constexpr bool TellsChange = true;
+    list.selectItemAt(0, !TellsChange);
+}
+
 void showField(GUIUserInputField& field, bool bShow)
 {
     field.bIsVisible(bShow);
@@ -113,7 +120,7 @@ GUITabSupportContact::Choice GUITabSupportContact::makeChoice(double y, const QS
     list.move(Left, y + Below);
     for (const QString& sOption : options)
         list.addItem(make<ItemData>(Value::record({{u"displayingData"_s, sOption}})), sOption == options.last());
-    list.selectItemAt(0, false);
+    chooseNothing(list);
     list.addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     return choice;
 }
@@ -162,10 +169,10 @@ void GUITabSupportContact::update()
 {
     const bool bIsPayment = _type.list->getSelectedIndex() == Payment;
     if (!bIsPayment)
-        _subject.list->selectItemAt(0, false);
+        chooseNothing(*_subject.list);
     const bool bHasPaid = bIsPayment && _subject.list->getSelectedIndex() >= FirstAfterPayment;
     if (!bHasPaid)
-        _provider.list->selectItemAt(0, false);
+        chooseNothing(*_provider.list);
     for (const auto& [choice, bShow] : {std::pair(&_subject, bIsPayment), std::pair(&_provider, bHasPaid)}) {
         choice->caption->bIsVisible(bShow);
         choice->list->bIsVisible(bShow);

@@ -169,9 +169,9 @@ Order ArenaGateway::callOff(qint64 nBuilding) { return change(nBuilding, u"arena
 
 Order ArenaGateway::accelerate(qint64 nBuilding)
 {
-    return {
-        Remote::setElement(u"construction_push"_s, 0, u"push"_s, Value::record({{u"club_building_id"_s, nBuilding}})),
-        accelerated(nBuilding)};
+    return {Remote::setElement(u"construction_push"_s, Remote::NoRow, u"push"_s,
+                               Value::record({{u"club_building_id"_s, nBuilding}})),
+            accelerated(nBuilding)};
 }
 
 Order ArenaGateway::reorder(qint64 nMoved, const QList<qint64>& order)

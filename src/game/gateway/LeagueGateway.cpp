@@ -88,7 +88,7 @@ qint64 LeagueGateway::findRelease(const DataVect& rows, const QString& sHeader, 
 Order LeagueGateway::publish(const QString& sHeader, const QString& sBody, qint64 nLast)
 {
     const auto isThere = [=](const DataVect& rows) { return findRelease(rows, sHeader, sBody, nLast) != 0; };
-    return {Remote::setElement(Data_press_release::DATA_ID, 0, u"create"_s, textsOf(sHeader, sBody)),
+    return {Remote::setElement(Data_press_release::DATA_ID, Remote::NoRow, u"create"_s, textsOf(sHeader, sBody)),
             {pressReleases(LeagueId::own()), isThere}};
 }
 

@@ -45,12 +45,13 @@ bool MailGateway::Letter::isAmong(const DataVect& sentMails) const
 
 Order MailGateway::send(const Letter& letter)
 {
+    constexpr int NewestPage = 0;
     return {Remote::processData(MAILS, u"write"_s,
                                 Value::record({{u"account_id"_s, ownAccount()},
                                                {u"recipient_account_id"_s, letter.nRecipient},
                                                {u"header"_s, letter.sHeader},
                                                {u"body"_s, letter.sBody}})),
-            {sent(0), [letter](const DataVect& mails) { return letter.isAmong(mails); }}};
+            {sent(NewestPage), [letter](const DataVect& mails) { return letter.isAmong(mails); }}};
 }
 
 Order MailGateway::remove(const QList<qint64>& mails)

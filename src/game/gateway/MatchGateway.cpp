@@ -97,7 +97,8 @@ Order MatchGateway::book(qint64 nMatch)
     const auto isBooked = [=](const DataVect& rows) {
         return rows.getElementByProps(Data_booked_match::DATA_ID, columns) != nullptr;
     };
-    return {Remote::setElement(Data_booked_match::DATA_ID, 0, u"create"_s, columns), {bookings(), isBooked}};
+    return {Remote::setElement(Data_booked_match::DATA_ID, Remote::NoRow, u"create"_s, columns),
+            {bookings(), isBooked}};
 }
 
 Order MatchGateway::cancelBooking(qint64 nBooking)

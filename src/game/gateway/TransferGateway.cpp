@@ -30,6 +30,8 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
     return nullptr;
 }
 
+constexpr bool IsSet = true;
+
 // Makes an order about the watch list. It was done if the auction there has this flag (bSet), or has it no longer.
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
                      bool bSet)
@@ -41,7 +43,7 @@ Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAucti
         const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
         return (now && now->*flag) == bSet;
     };
-    return {Remote::setElement(Data_transfer_watchlist::DATA_ID, 0, sAction, oParams),
+    return {Remote::setElement(Data_transfer_watchlist::DATA_ID, Remote::NoRow, sAction, oParams),
             {TransferGateway::watchlist(), isDone}};
 }
 
@@ -94,17 +96,17 @@ Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
 
 Order TransferGateway::watch(qint64 nAuction)
 {
-    return writeWatchlist(u"set", u"watch", nAuction, &Data_transferplayer::v_observe, true);
+    return writeWatchlist(u"set", u"watch", nAuction, &Data_transferplayer::v_observe, IsSet);
 }
 
 Order TransferGateway::stopWatching(qint64 nAuction)
 {
-    return writeWatchlist(u"delete", u"watch", nAuction, &Data_transferplayer::v_observe, false);
+    return writeWatchlist(u"delete", u"watch", nAuction, &Data_transferplayer::v_observe, !IsSet);
 }
 
 Order TransferGateway::quit(qint64 nAuction)
 {
-    return writeWatchlist(u"delete", u"bid", nAuction, &Data_transferplayer::v_bid, false);
+    return writeWatchlist(u"delete", u"bid", nAuction, &Data_transferplayer::v_bid, !IsSet);
 }
 
 Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)

@@ -31,6 +31,9 @@ Value columnsOf(const LeagueId& league)
 
 // Observation
 
+constexpr bool IsObserved = true;
+
+// Makes an order about who is observed. bObserved says whether the footballer is afterwards.
 Order observationOrder(const Literal& sAction, qint64 nPlayer, bool bObserved, Value oParams = Value::record())
 {
     oParams.set(u"youthplayer_id"_s, nPlayer);
@@ -108,17 +111,17 @@ Ref<RPCRequest> YouthGateway::matchReport(qint64 nMatch, const QString& sDatabas
 
 Order YouthGateway::startObserving(qint64 nPlayer)
 {
-    return observationOrder(u"youthplayer_start_observe", nPlayer, true);
+    return observationOrder(u"youthplayer_start_observe", nPlayer, IsObserved);
 }
 
 Order YouthGateway::stopObserving(qint64 nPlayer)
 {
-    return observationOrder(u"youthplayer_stop_observe", nPlayer, false);
+    return observationOrder(u"youthplayer_stop_observe", nPlayer, !IsObserved);
 }
 
 Order YouthGateway::observeInstead(qint64 nPlayer, qint64 nObserved)
 {
-    return observationOrder(u"youthplayer_switch_observe", nPlayer, true,
+    return observationOrder(u"youthplayer_switch_observe", nPlayer, IsObserved,
                             Value::record({{u"switchWithPlayer_id"_s, nObserved}}));
 }
 

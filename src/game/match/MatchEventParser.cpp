@@ -65,8 +65,8 @@ public:
             tell(Told::LIVE_TICKER_NEW_SNIPPET);
         if (_event->sEventType == u"chance" && _nSnippet == 0)
             tell(Told::LIVE_TICKER_RESET_ACTORS);
-        tellActor(0, snippet->nHomeActorId);
-        tellActor(1, snippet->nAwayActorId);
+        tellActor(Home, snippet->nHomeActorId);
+        tellActor(Away, snippet->nAwayActorId);
         if (!snippet->sTalent.isEmpty() && (!before || before->sTalent != snippet->sTalent)) {
             _details.side = snippet->nTalentSide;
             tell(Told::SPECIAL_EVENT_TALENT);
@@ -89,11 +89,12 @@ public:
 
 private:
     void tell(const QString& sType) { _parser->dispatchEvent(Told(sType, _details)); }
-    void tellActor(int nSide, qint64 nPlayerId)
+    enum Side { Home, Away };
+    void tellActor(Side side, qint64 nPlayerId)
     {
         if (nPlayerId <= 0)
             return;
-        _details.side = nSide;
+        _details.side = side;
         _details.playerId = nPlayerId;
         tell(Told::LIVE_TICKER_SET_ACTOR);
     }
@@ -234,12 +235,13 @@ void MatchEventParser::waitFor(const Data_matchevent& event)
     const qint64 left = event.nGMTTime - now();
     if (left >= 60 / match().speedup())
         return;
+    constexpr quint32 Once = 1;
     const TimerCallback callback = {this, &MatchEventParser::onRetry};
     const auto delay = quint32(std::max<qint64>(left, 1) * 1000);
     if (GameTimer::getInstance()->isCallbackRegistered(callback))
-        GameTimer::getInstance()->resetCallback(callback, delay, 1);
+        GameTimer::getInstance()->resetCallback(callback, delay, Once);
     else
-        GameTimer::getInstance()->addCallback(callback, delay, 1);
+        GameTimer::getInstance()->addCallback(callback, delay, Once);
 }
 
 void MatchEventParser::onRetry() { startQueue(); }

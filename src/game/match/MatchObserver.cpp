@@ -17,9 +17,12 @@ namespace {
 constexpr qint64 WARM_UP_EVENTS_THRESHOLD = 300;
 constexpr qint64 UPDATE_INTERVAL = 60;
 constexpr quint32 DEF_GAME_TIMER_INTERVAL = 1000;
+constexpr quint32 Once = 1;
+// The time from which getMatchEvents() asks for all events.
+constexpr qint64 FromKickoff = 0;
 
-// Arguments of MatchTimeState::update().
-constexpr bool WithTicks = true, IsLive = true;
+// Arguments of MatchTimeState() and its update().
+constexpr bool Observes = true, WithTicks = true, IsLive = true;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
@@ -41,7 +44,7 @@ MatchObserver::MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch, boo
     : _nID(nMatchID),
       _dMatch(dMatch),
       _parser(make<MatchEventParser>()),
-      _timeState(make<MatchTimeState>(true)),
+      _timeState(make<MatchTimeState>(Observes)),
       _bInitWhenReady(bInit),
       _bGetMatchData(bGetMatchData)
 {}
@@ -126,7 +129,7 @@ void MatchObserver::init()
     } else {
         if (!_timeState->isOver())
             startRunning();
-        getMatchEvents(0);
+        getMatchEvents(FromKickoff);
     }
 }
 
@@ -284,7 +287,7 @@ void MatchObserver::waitForEnd()
     const TimerCallback again = {this, &MatchObserver::onEndMissing};
     GameTimer::getInstance()->removeCallback(again);
     if (_dMatch && _nFollows > 0 && _timeState->isOver() && !isToldOfAll())
-        GameTimer::getInstance()->addCallback(again, quint32(UPDATE_INTERVAL * 1000 / _dMatch->speedup()), 1);
+        GameTimer::getInstance()->addCallback(again, quint32(UPDATE_INTERVAL * 1000 / _dMatch->speedup()), Once);
 }
 
 void MatchObserver::readAgain()
@@ -292,7 +295,7 @@ void MatchObserver::readAgain()
     _parser->clear();
     _nLastTickerCall = _nAskedAt = 0;
     if (_dMatch && !_timeState->isUpcoming())
-        getMatchEvents(0);
+        getMatchEvents(FromKickoff);
 }
 
 void MatchObserver::onEndMissing() { getMatchEvents(_parser->nLastParsedTimeStamp()); }

@@ -32,11 +32,14 @@ bool goesToOvertime(const Data_match& match)
     return match.result_type == u"overtime" || match.result_type == u"penalty";
 }
 
-void setInjuryMinutes(Data_match& match, int nHalf, const Value& minutes)
+enum class Half { First, Second };
+
+// Notes how many minutes of injury time a half has.
+void setInjuryMinutes(Data_match& match, Half half, const Value& minutes)
 {
     const Value old = match.v_inj_time;
-    match.v_inj_time = Value::list(
-        {nHalf == 0 ? minutes.toInt() : old.at(0).toInt(), nHalf == 1 ? minutes.toInt() : old.at(1).toInt()});
+    match.v_inj_time = Value::list({half == Half::First ? minutes.toInt() : old.at(0).toInt(),
+                                    half == Half::Second ? minutes.toInt() : old.at(1).toInt()});
 }
 
 } // namespace
@@ -272,10 +275,10 @@ void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
     } else if (sType == Const::GAME_STATE_EVENT_HALFTIME) {
         setState(Const::STATE_HALFTIME, update);
     } else if (sType == Const::GAME_STATE_EVENT_INJ_1) {
-        setInjuryMinutes(match(), 0, matchEvent->oInfo[u"info1"_s]);
+        setInjuryMinutes(match(), Half::First, matchEvent->oInfo[u"info1"_s]);
         setState(Const::STATE_1ST_HALF_INJ, update);
     } else if (sType == Const::GAME_STATE_EVENT_INJ_2) {
-        setInjuryMinutes(match(), 1, matchEvent->oInfo[u"info1"_s]);
+        setInjuryMinutes(match(), Half::Second, matchEvent->oInfo[u"info1"_s]);
         setState(Const::STATE_2ND_HALF_INJ, update);
     } else if (sType == Const::GAME_STATE_EVENT_REG_END_OVERTIME) {
         match().result_type = u"overtime"_s;
