@@ -26,7 +26,7 @@ struct Phone {
     }
     ~Phone()
     {
-        countedTraffic() = nullptr;
+        trafficCounter() = nullptr;
         driver = nullptr;
         StorageFile::folder({});
     }
@@ -68,7 +68,7 @@ struct Phone {
     void count()
     {
         traffic = {};
-        countedTraffic() = &traffic;
+        trafficCounter() = &traffic;
     }
     void tell(benchmark::State& state) const
     {

@@ -9,7 +9,7 @@
 #include <algorithm>
 #include <array>
 
-bool AccountForms::isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const
+bool AccountForms::refuseTaken(const QString& field, const Value& text, const Call& call, Answer& answer) const
 {
     struct Place {
         QString table;
@@ -21,18 +21,18 @@ bool AccountForms::isFree(const QString& field, const Value& text, const Call& c
                                               {u"email"_s, {u"account"_s, u"email_curr"_s, u"text_emailexists"_s}}};
     const Place place = places[field];
     const QList<Value> known = _rows.matching(place.table, Value::record({{place.column, text}}));
-    const bool isFree = std::ranges::all_of(
-        known, [&](const Value& row) { return looselyEqual(row[u"account_id"_s], call.account[u"account_id"_s]); });
-    if (!isFree)
+    const bool isTaken = std::ranges::any_of(
+        known, [&](const Value& row) { return !looselyEqual(row[u"account_id"_s], call.account[u"account_id"_s]); });
+    if (isTaken)
         answer.refuse(place.refusal, field);
-    return isFree;
+    return isTaken;
 }
 
 void AccountForms::checkIsFree(const Call& call, Answer& answer) const
 {
     // The call's name tells which field it judges: "checkEmail" judges "email".
     const QString field = call.context.mid(5).toLower();
-    if (isFree(field, call.parameters[field], call, answer))
+    if (!refuseTaken(field, call.parameters[field], call, answer))
         answer.add(u"result"_s, Value::record({{u"value"_s, field}}));
 }
 
@@ -50,7 +50,7 @@ void AccountForms::checkIdentity(const Call& call, Answer& answer) const
         answer.refuse(u"text_reset_error_1"_s, u"getAccount"_s);
     else if (call.parameters[u"edCaptcha"_s].toText().toUpper() != code)
         answer.refuse(u"text_reset_error_3"_s, u"evaluateCode"_s);
-    // An address that still waits for its confirmation will do: the manager has typed it himself.
+    // An address that waits for its confirmation (email_tmp) will do: the manager has typed it himself.
     else if (!(*account)[u"email_curr"_s].toBool() && !(*account)[u"email_tmp"_s].toBool())
         answer.refuse(u"text_host_no_address"_s, u"getAccount"_s);
 }
@@ -76,14 +76,14 @@ void AccountForms::changeAccount(const Call& call, Value columns, Answer& answer
     answer.notify(u"account"_s, _rows.write(u"account"_s, columns));
 }
 
-void AccountForms::setCredentials(const Call& call, Value account)
+void AccountForms::takeCredentials(const Call& call, Value columns)
 {
     if (const Value email = call.parameters[u"email"_s]; email.toBool()) {
-        account.set(u"email_tmp"_s, email);
-        account.set(u"v_email_set"_s, true);
+        columns.set(u"email_tmp"_s, email);
+        columns.set(u"v_email_set"_s, true);
     }
     if (const Value password = call.parameters[u"password"_s]; password.toBool()) {
-        account.set(u"v_pwd_set"_s, true);
+        columns.set(u"v_pwd_set"_s, true);
         const Value ofAccount = Value::record({{u"account_id"_s, call.account[u"account_id"_s]}});
         for (Value login : _rows.matching(u"login"_s, ofAccount))
             login.set(u"password_digest"_s, password);
@@ -92,11 +92,11 @@ void AccountForms::setCredentials(const Call& call, Value account)
 
 void AccountForms::registerEmail(const Call& call, Answer& answer)
 {
-    if (!isFree(u"email"_s, call.parameters[u"email"_s], call, answer))
+    if (refuseTaken(u"email"_s, call.parameters[u"email"_s], call, answer))
         return;
-    const Value account = Value::record({{u"nl_subscribed"_s, call.parameters[u"newsletter"_s]}});
-    setCredentials(call, account);
-    changeAccount(call, account, answer);
+    const Value columns = Value::record({{u"nl_subscribed"_s, call.parameters[u"newsletter"_s]}});
+    takeCredentials(call, columns);
+    changeAccount(call, columns, answer);
 }
 
 void AccountForms::registerTempAccount(const Call& call, Answer& answer)
@@ -104,19 +104,19 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
     const Value alias = call.parameters[u"managerName"_s];
     const Value clubName = call.parameters[u"clubName"_s];
     const Value email = call.parameters[u"email"_s];
-    if (!isFree(u"managername"_s, alias, call, answer) || !isFree(u"clubname"_s, clubName, call, answer) ||
-        (email.toBool() && !isFree(u"email"_s, email, call, answer)))
+    if (refuseTaken(u"managername"_s, alias, call, answer) || refuseTaken(u"clubname"_s, clubName, call, answer) ||
+        (email.toBool() && refuseTaken(u"email"_s, email, call, answer)))
         return;
 
-    Value account = Value::record({{u"alias"_s, alias},
+    Value columns = Value::record({{u"alias"_s, alias},
                                    {u"name"_s, alias},
                                    {u"status"_s, u"active"},
                                    {u"v_allocation_ready"_s, true},
                                    {u"v_is_default_alias"_s, false}});
     if (call.parameters.has(u"newsletter"_s))
-        account.set(u"nl_subscribed"_s, call.parameters[u"newsletter"_s]);
-    setCredentials(call, account);
-    changeAccount(call, account, answer);
+        columns.set(u"nl_subscribed"_s, call.parameters[u"newsletter"_s]);
+    takeCredentials(call, columns);
+    changeAccount(call, columns, answer);
     if (clubName.toBool()) {
         const Value club = _rows.row(u"club.own"_s);
         _rows.rename(club[u"name"_s].toText(), clubName.toText());
@@ -127,10 +127,10 @@ void AccountForms::registerTempAccount(const Call& call, Answer& answer)
 void AccountForms::rename(const Call& call, Answer& answer)
 {
     const Value alias = call.parameters[u"new_alias"_s];
-    if (isFree(u"managername"_s, alias, call, answer))
-        changeAccount(call,
-                      Value::record({{u"alias"_s, alias}, {u"status"_s, u"active"}, {u"v_is_default_alias"_s, false}}),
-                      answer);
+    if (refuseTaken(u"managername"_s, alias, call, answer))
+        return;
+    changeAccount(
+        call, Value::record({{u"alias"_s, alias}, {u"status"_s, u"active"}, {u"v_is_default_alias"_s, false}}), answer);
 }
 
 void AccountForms::undoDeletion(const Call& call, Answer& answer)

@@ -7,14 +7,14 @@ class Rows;
 struct BuildSettings;
 struct Call;
 
-// Judges what players type into the forms of their account while they type it, and keeps it when they send it.
+// The forms of a player's account: judges what he types while he types it, and keeps it when he sends it.
 class AccountForms {
 public:
     AccountForms(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
 
-    // Checks that nobody else has the manager's name, the club's name or the address of the call.
+    // Judges a manager's name, a club's name or an email address: nobody else may have it.
     void checkIsFree(const Call& call, Answer& answer) const;
-    // Checks that a player who has forgotten his password names an account, and has read the code in the picture.
+    // Judges the form of a player who has forgotten his password: it must name an account, and the code in the picture.
     void checkIdentity(const Call& call, Answer& answer) const;
     // Rates the password from 0 to 3.
     void ratePassword(const Call& call, Answer& answer) const;
@@ -23,14 +23,16 @@ public:
     void registerTempAccount(const Call& call, Answer& answer);
     void registerEmail(const Call& call, Answer& answer);
     void rename(const Call& call, Answer& answer);
-    // Takes back that the account shall be deleted.
+    // Cancels the deletion of the account.
     void undoDeletion(const Call& call, Answer& answer);
 
 private:
-    // Writes the address and the password of the call, where it brings them, into the account's columns.
-    void setCredentials(const Call& call, Value account);
-    // Whether nobody has the name yet. If somebody has, the answer says so.
-    bool isFree(const QString& field, const Value& text, const Call& call, Answer& answer) const;
+    // Takes over the email address and the password, if the call brings them. The address is added to the account's
+    // new columns; the password belongs to the logins.
+    void takeCredentials(const Call& call, Value columns);
+    // Refuses the call if somebody else has that name or address. Returns whether it did.
+    bool refuseTaken(const QString& field, const Value& text, const Call& call, Answer& answer) const;
+    // Writes the columns into the caller's account.
     void changeAccount(const Call& call, Value columns, Answer& answer);
 
     Rows& _rows;

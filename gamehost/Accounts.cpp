@@ -21,13 +21,11 @@ Value first(const QList<Value>& rows) { return rows.value(0); }
 
 } // namespace
 
-bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
+void Accounts::identify(Call& call, const Value& headers, Answer& answer)
 {
     const Value session = headers[SESSION];
-    if (!session.isRecord()) {
-        answer.fail(u"exception_error"_s, u"The call lacks its session header."_s);
-        return false;
-    }
+    if (!session.isRecord())
+        return answer.fail(u"exception_error"_s, u"The call lacks its session header."_s);
     call.device = session[u"device"_s].toText();
     if (!call.signature.isEmpty()) {
         Value login = sessionOf(session[u"token"_s], session[u"token_salt"_s], call.device);
@@ -35,25 +33,26 @@ bool Accounts::identify(Call& call, const Value& headers, Answer& answer)
         call.account = accountOf(login);
         call.login = login;
         if (!call.hasLostSession && !hasExpired && isSigned(call))
-            return true;
+            return;
         answer.fail(u"exception_loggedout"_s, u"The session has ended."_s);
+        // Only one call is refused: see closeAllSessions().
         if (hasExpired)
             login.remove(HAS_EXPIRED);
-        return false;
+        return;
     }
-    if (!headers.has(CREDENTIALS) && !headers.has(TOKEN) && !headers.has(SINGLE_SIGN_ON))
-        return true;
+    const bool isGuest = !headers.has(CREDENTIALS) && !headers.has(TOKEN) && !headers.has(SINGLE_SIGN_ON);
+    if (isGuest)
+        return;
     const Value login = loginOf(headers);
     call.account = accountOf(login);
     // Only a login by token belongs to the phone that keeps it: a password can be typed on any phone.
     if (!headers.has(CREDENTIALS))
         call.login = login;
     if (login.isRecord() && call.account.isRecord())
-        return true;
+        return;
     // A token that is not known will never be valid again, so the client is told to delete it.
     answer.meta.set(u"token_delete"_s, headers.has(TOKEN));
     answer.refuse(wire::LOGIN_REFUSED);
-    return false;
 }
 
 Value Accounts::accountOf(const Value& login) const
@@ -64,29 +63,29 @@ Value Accounts::accountOf(const Value& login) const
 Value Accounts::sessionOf(const Value& token, const Value& salt, const QString& device) const
 {
     const Value login = loginByToken(token, salt, device);
-    return login.has(HOST_CLUB) ? login : Value();
+    return login.has(PLAYED_CLUB) ? login : Value();
 }
 
 Value Accounts::ensureClubOf(Value account)
 {
-    if (!account.has(HOST_CLUB)) {
+    if (!account.has(PLAYED_CLUB)) {
         const Value id = account[u"account_id"_s], number = _rows.nextId(u"account_club"_s, u"club_id"_s);
         _rows.add(u"account_club"_s, Value::record({{u"account_id"_s, id},
                                                     {u"club_id"_s, number},
                                                     {u"v_career_level"_s, 1},
                                                     {u"active"_s, true},
                                                     {u"main_club"_s, true}}));
-        account.set(HOST_CLUB, number);
+        account.set(PLAYED_CLUB, number);
     }
-    return account[HOST_CLUB];
+    return account[PLAYED_CLUB];
 }
 
 void Accounts::registerAccount(const Call& call, Answer& answer)
 {
     const Value info = _rows.row(u"v_config_info"_s);
-    const QString device =
+    const QString client =
         call.device + _settings.clientIdentifier + info[u"version"_s].toText() + info[u"remote_addr"_s].toText();
-    if (decipher(call.parameters[u"salt"_s].toText(), _settings.cipherKeysPassword) != md5(device))
+    if (decipher(call.parameters[u"salt"_s].toText(), _settings.cipherKeysPassword) != md5(client))
         return answer.fail(u"exception_error"_s, u"The salt does not fit the client."_s);
 
     Value columns = Value::record();
@@ -114,9 +113,9 @@ Value Accounts::newLogin(const Value& account)
 void Accounts::openSession(const Call& call, Answer& answer)
 {
     Value login = call.login.isRecord() ? call.login : newLogin(call.account);
-    // A signed call belongs to an open session, which keeps its club.
+    // A call without a signature begins a session. An open session keeps its club.
     if (call.signature.isEmpty())
-        login.set(HOST_CLUB, ensureClubOf(call.account));
+        login.set(PLAYED_CLUB, ensureClubOf(call.account));
     answer.meta.set(u"token"_s, login[u"token"_s]);
     answer.meta.set(u"token_permanent"_s, true);
 }
@@ -124,20 +123,20 @@ void Accounts::openSession(const Call& call, Answer& answer)
 void Accounts::closeSession(const Call& call)
 {
     Value login = call.login;
-    login.remove(HOST_CLUB);
+    login.remove(PLAYED_CLUB);
 }
 
 void Accounts::renewToken(const Call& call, Answer& answer)
 {
     Value login = newLogin(call.account);
-    login.set(HOST_CLUB, call.login[HOST_CLUB]);
+    login.set(PLAYED_CLUB, call.login[PLAYED_CLUB]);
     answer.meta.set(u"token"_s, login[u"token"_s]);
 }
 
 void Accounts::closeAllSessions()
 {
     for (Value login : _rows.table(u"login"_s)) {
-        if (login.has(HOST_CLUB))
+        if (login.has(PLAYED_CLUB))
             login.set(HAS_EXPIRED, true);
     }
 }
@@ -160,6 +159,7 @@ Value Accounts::loginOf(const Value& headers) const
     return _rows.row(u"v_config_info"_s)[u"sso"_s].toBool() ? _rows.row(u"login.own"_s) : Value();
 }
 
+// Checks a secret in two parts: first the password's digest, enciphered, then 32 digits that prove name and client.
 Value Accounts::loginByPassword(const QString& alias, const QString& secret) const
 {
     constexpr int DigestSize = 32;
@@ -170,10 +170,10 @@ Value Accounts::loginByPassword(const QString& alias, const QString& secret) con
     if (!chosen.isText() && !login[u"password"_s].isText())
         return {};
     static const QRegularExpression special(u"[^A-Za-z0-9]"_s);
-    const QString password = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
-    const QString handle = md5(QString(alias + password).remove(special) + _settings.clientIdentifier);
-    const bool fits = secret.right(DigestSize) == handle &&
-                      decipher(secret.chopped(DigestSize), _settings.cipherKeysPassword) == password;
+    const QString digest = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
+    const QString proof = md5(QString(alias + digest).remove(special) + _settings.clientIdentifier);
+    const bool fits = secret.right(DigestSize) == proof &&
+                      decipher(secret.chopped(DigestSize), _settings.cipherKeysPassword) == digest;
     return fits ? login : Value();
 }
 

@@ -7,38 +7,38 @@ class Rows;
 struct BuildSettings;
 struct Call;
 
-// The column with the number of the club that is played: in an account by the manager, in a login by that phone.
-constexpr Literal HOST_CLUB = u"host_club";
+// The column with the number of the club that is played. An account names the manager's present club, a login the one
+// that its phone shows.
+constexpr Literal PLAYED_CLUB = u"host_club";
 
-// Decides who may call the gateway: logins, new accounts and the sessions that they open. Each phone has a login of its
-// own, which has a club as long as its session is open.
+// Decides who may call the gateway, and makes new accounts. Each phone has a login of its own. A login whose session is
+// open has a club (PLAYED_CLUB).
 class Accounts {
 public:
     Accounts(Rows& rows, const BuildSettings& settings) : _rows(rows), _settings(settings) {}
 
-    // Finds the account for which a call speaks, by its signature or by the login among the packet's headers; a guest
-    // has neither. False when one of them is wrong; the answer then says so.
-    bool identify(Call& call, const Value& headers, Answer& answer);
+    // Finds the caller's account, by the call's signature or by the login in the packet's headers. Refuses the call
+    // when one of these is wrong. A guest has neither, and is let through.
+    void identify(Call& call, const Value& headers, Answer& answer);
 
-    // Returns the login of a request that does not go through the gateway, such as an upload; undefined unless its
-    // session is open.
+    // Returns the login whose open session these values prove; undefined if there is none.
     Value sessionOf(const Value& token, const Value& salt, const QString& device) const;
-    // Returns the number of the club that a manager plays. At his first time he gets one.
+    // Returns the number of the club that a manager plays. He gets one when this is first asked.
     Value ensureClubOf(Value account);
 
     void registerAccount(const Call& call, Answer& answer);
     void openSession(const Call& call, Answer& answer);
     void closeSession(const Call& call);
-    // Gives the session another token, which the client forgets when it ends.
+    // Opens another session for the caller, with a token that the client forgets when it ends.
     void renewToken(const Call& call, Answer& answer);
-    // Ends all sessions, as after a long silence: the next call of each is refused, those after it are not.
+    // Ends all sessions, as after a long silence. The next call of each is refused; those after it are answered again.
     void closeAllSessions();
 
 private:
     bool isSigned(const Call& call) const;
     Value accountOf(const Value& login) const;
     Value newLogin(const Value& account);
-    // Returns the row of the login that the packet brings; undefined when it is a wrong one.
+    // Returns the login that the packet's headers name; undefined when password or token are wrong.
     Value loginOf(const Value& headers) const;
     Value loginByPassword(const QString& alias, const QString& secret) const;
     Value loginByToken(const Value& token, const Value& salt, const QString& device) const;

@@ -8,7 +8,7 @@ namespace {
 
 constexpr Literal REFUSAL = u"exception_showclient";
 
-// Puts each row under its table's name and a number, since the client reads the rows in the order of these texts.
+// Names each row by its table and a number. The numbers have leading zeros, since the client sorts the names as texts.
 Value numbered(const std::map<QString, QList<Value>>& tables)
 {
     Value rows = Value::record();
@@ -69,8 +69,10 @@ void Answer::refuse(const QString& code, const QString& failedAction)
 
 void Answer::explainRefusal(const Texts& texts, const QString& lcode)
 {
-    const auto refusal = _rows.find(REFUSAL);
-    for (Value& row : refusal == _rows.end() ? QList<Value>() : refusal->second) {
+    const auto refusals = _rows.find(REFUSAL);
+    if (refusals == _rows.end())
+        return;
+    for (Value& row : refusals->second) {
         const QString code = row[u"code"_s].toText();
         if (row.has(u"err_message_full"_s))
             continue;

@@ -8,7 +8,7 @@ class Texts;
 
 // One call to the gateway.
 struct Call {
-    // Takes the arguments as they come: the signature stands before the operation's own.
+    // Takes the arguments as they come over the wire: before the operation's own stands the signature.
     Call(const QString& operation, const QList<Value>& signatureAndArguments);
 
     // The call's operation, context and action: "getData matches seasonScopeUser".
@@ -17,10 +17,10 @@ struct Call {
     QString operation;
     QString signature;
     QList<Value> arguments;
-    // The table or the context that the call is about.
+    // What the call is about. For some operations this is a table.
     QString context;
     QString action;
-    // Filters, parameters or new columns that the call carries.
+    // What else the call says: parameters, the columns of the wanted rows, or the new columns of a row.
     Value parameters;
     QString device;
     // The account to whose session the call belongs; undefined for a guest.
@@ -33,7 +33,7 @@ struct Call {
     bool hasLostSession = false;
 };
 
-// Whether a call's name is or begins with these words.
+// Whether a call's name begins with these words: "getData matches formation" with "getData matches".
 bool isCalled(const QString& name, const QString& words);
 
 // The gateway's answer to one call.
@@ -41,15 +41,16 @@ class Answer {
 public:
     // Adds a row for the caller.
     void add(const QString& table, const Value& row);
-    // Adds a row that has changed, for the stores that all of the client's screens share.
+    // Adds a row that has changed: the client puts it into the stores that its screens share.
     void notify(const QString& table, const Value& row);
-    // Leaves out the rows of that table, whoever adds them.
+    // Leaves out all rows of that table that are added from now on.
     void withhold(const QString& table) { _withheld.append(table); }
-    // Refuses the call; the code is the language key of what the player reads.
+    // Refuses the call. The code is the language key of what the player reads. `failedAction` names the field of a form
+    // that is wrong, or the step that has failed.
     void refuse(const QString& code, const QString& failedAction = {});
-    // Says in words of that language why the call is refused.
+    // Puts the text behind the refusal's code, in that language.
     void explainRefusal(const Texts& texts, const QString& lcode);
-    // Answers that the call has failed by no player's fault: "exception_error", "exception_loggedout" …
+    // Answers that the call has failed, though the player did nothing wrong: "exception_error", "exception_loggedout" …
     void fail(const QString& exception, const QString& message);
 
     bool isOk() const { return _ok; }

@@ -15,8 +15,8 @@
 
 namespace {
 
-// Refuses a call that the client is not known to make, by its name, in the answer and in the host's log. Of arguments
-// that are not as listed only the log tells.
+// Refuses a call whose name gamehost/calls does not list. If only its arguments differ from the list, the call is
+// answered, and the host's log tells of them.
 void refuseUnknown(const Call& call, Answer& answer)
 {
     const KnownCalls& known = KnownCalls::ofClient();
@@ -31,13 +31,15 @@ void refuseUnknown(const Call& call, Answer& answer)
 
 HttpReply text(const QByteArray& body) { return {200, "text/plain; charset=utf-8", body}; }
 
+bool meetsWholePacket(GameHost::Fault fault) { return fault < GameHost::Fault::BrokenCall; }
+
 void breakExchange(GameHost::Fault fault, const HttpServer::Send& send)
 {
     switch (fault) {
     case GameHost::Fault::Silence:
         return;
     case GameHost::Fault::HangUp:
-        return send({0, {}, {}});
+        return send({.status = HttpReply::HangUp});
     case GameHost::Fault::Garbage:
         return send({200, "application/x-amf", "<html>garbage</html>"});
     case GameHost::Fault::Maintenance:
@@ -57,7 +59,7 @@ GameHost::GameHost(quint16 port, const BuildSettings& settings)
       _startElapsed(Clock::current().elapsedTime()),
       _server(port, [this](const HttpRequest& request, const HttpServer::Send& send) { receive(request, send); }),
       _texts(hostFiles(u"texts"_s)),
-      _entered(&open(Rows(hostFiles(u"rows"_s), address(), time())))
+      _entered(&addClub(Rows(hostFiles(u"rows"_s), address(), time())))
 {
     const QString version = versionOfFiles();
     Value info = rows().row(u"v_config_info"_s);
@@ -80,13 +82,13 @@ int GameHost::count(const QString& words) const
 void GameHost::fail(Fault fault, const QString& words)
 {
     if (fault == Fault::Unreachable)
-        return _server.isOpen(false);
+        return _server.setOpen(false);
     if (fault != Fault::None || !words.isEmpty()) {
         _faults[words] = fault;
         return;
     }
     _faults.clear();
-    _server.isOpen(true);
+    _server.setOpen(true);
 }
 
 void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
@@ -103,15 +105,15 @@ void GameHost::receive(const HttpRequest& request, const HttpServer::Send& send)
             send({500, "text/plain", error.message().toUtf8()});
         }
     };
-    after(_delay, answer);
+    after(_callDelay, answer);
 }
 
 void GameHost::after(double milliseconds, const std::function<void()>& what)
 {
     if (milliseconds <= 0)
         return what();
-    _delayed.remove_if([](const Timer& timer) { return !timer.isActive(); });
-    _delayed.emplace_back().start(milliseconds, {_listener.get(), what});
+    _delays.remove_if([](const Timer& timer) { return !timer.isActive(); });
+    _delays.emplace_back().start(milliseconds, {_listener.get(), what});
 }
 
 void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
@@ -125,7 +127,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
     for (const RemotingPacket::Message& message : packet->messages) {
         Call call(message.target.section(u'.', 1), message.body.items());
         const Fault fault = faultOf(call.name());
-        if (fault < Fault::BrokenCall)
+        if (meetsWholePacket(fault))
             broken = std::max(broken, fault);
         isAnswerLost |= fault == Fault::LostAnswer;
         call.hasLostSession = fault == Fault::LostSession;
@@ -148,7 +150,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
             reply.messages.push_back({address + u"/onStatus"_s, {}, Value::record({{u"code"_s, u"Broken"}})});
             continue;
         }
-        Value answer = _texts.inWords(answers[index].toValue(time()), calls[index].account[u"lcode"_s].toText());
+        Value answer = _texts.withTexts(answers[index].toValue(time()), calls[index].account[u"lcode"_s].toText());
         if (_change) {
             // A test changes only what the client hears, and not the host's own rows, so it gets a copy.
             answer = answer.deepCopy();
@@ -157,8 +159,8 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         reply.messages.push_back({address + u"/onResult"_s, {}, answer});
     }
     const HttpReply done = {200, "application/x-amf", reply.encoded()};
-    const bool isLate = std::ranges::any_of(calls, [this](const Call& call) { return isHeldBack(call); });
-    after(isLate ? _holdBack : 0, [send, done] { send(done); });
+    const bool isLate = std::ranges::any_of(calls, [this](const Call& call) { return isAnsweredLate(call); });
+    after(isLate ? _answerDelay : 0, [send, done] { send(done); });
 }
 
 QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
@@ -173,6 +175,7 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
     }
     if (calls.isEmpty())
         return answers;
+    // A packet comes from one phone, so all its calls are about the same club.
     const Call& last = calls.constLast();
     PlayedClub& club = ensureClubOf(last);
     club.world.moveOn();
@@ -183,8 +186,8 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
         _entered = &club;
     // The manager has gone to another club, by this phone or by another one: his login follows him there.
     Value login = last.login;
-    if (login.has(HOST_CLUB) && !looselyEqual(login[HOST_CLUB], last.account[HOST_CLUB])) {
-        login.set(HOST_CLUB, last.account[HOST_CLUB]);
+    if (login.has(PLAYED_CLUB) && !looselyEqual(login[PLAYED_CLUB], last.account[PLAYED_CLUB])) {
+        login.set(PLAYED_CLUB, last.account[PLAYED_CLUB]);
         _entered = &ensureClubOf(last);
         // Friends, invitations and mails belong to the manager, and come with him.
         _entered->rows.share(club.rows, {u"buddylist"_s, u"friend_invitation"_s, u"private_message"_s});
@@ -192,7 +195,7 @@ QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
         resources.set(u"stars"_s, last.account[u"coins"_s]);
         resources.set(u"premiumDaysLeft"_s, last.account[u"v_premium_days_left"_s]);
         _entered->world.moveOn();
-        answers.last() = _entered->gateway.welcome(last);
+        answers.last() = _entered->gateway.reloadAnswer(last);
     }
     return answers;
 }
@@ -203,7 +206,7 @@ PlayedClub& GameHost::ensureClubOf(const Call& call)
         return _clubs.front();
     // Until an answer tells a phone that its manager has gone to another club, its calls are about the old one.
     return ensureClub(call.signature.isEmpty() ? _clubs.front().gateway.accounts().ensureClubOf(call.account)
-                                               : call.login[HOST_CLUB]);
+                                               : call.login[PLAYED_CLUB]);
 }
 
 PlayedClub& GameHost::ensureClub(const Value& number)
@@ -213,7 +216,7 @@ PlayedClub& GameHost::ensureClub(const Value& number)
     return known == _clubs.end() ? makeClub(number) : *known;
 }
 
-PlayedClub& GameHost::open(const Rows& rows)
+PlayedClub& GameHost::addClub(const Rows& rows)
 {
     return _clubs.emplace_back(rows, _texts, _settings, [this] { return time(); });
 }
@@ -225,33 +228,34 @@ PlayedClub& GameHost::makeClub(const Value& number)
     // A manager's second club in the row files has a career already. It is like his first one, with another name.
     const bool isNew = entry[u"v_career_level"_s].toInt() == 1;
     Value own = isNew ? Beginnings::newClub(first, number) : Value::record();
-    for (const QString& column : Social::looks() + QList{u"club_id"_s, u"account_id"_s}) {
+    for (const QString& column : Social::clubEntryColumns() + QList{u"club_id"_s, u"account_id"_s}) {
         if (entry.has(column))
             own.set(column, entry[column]);
     }
-    for (const QString& column : {u"name"_s, u"v_name_full"_s}) {
-        if (entry.has(u"v_name"_s))
+    if (entry.has(u"v_name"_s)) {
+        for (const QString& column : {u"name"_s, u"v_name_full"_s})
             own.set(column, entry[u"v_name"_s]);
     }
     Rows rows(hostFiles(u"rows"_s), address(), time(), own);
     // All clubs share the rows about logins, and about how a player is received.
     rows.share(first, {u"account"_s, u"account_club"_s, u"host_post"_s, u"login"_s, u"preferences"_s,
                        u"v_config_general"_s, u"v_config_info"_s});
-    PlayedClub& club = open(rows);
+    PlayedClub& club = addClub(rows);
     if (isNew)
         club.world.beginClub();
     return club;
 }
 
-bool GameHost::isHeldBack(const Call& call) const
+bool GameHost::isAnsweredLate(const Call& call) const
 {
-    return std::ranges::any_of(_heldBack,
+    return std::ranges::any_of(_lateCalls,
                                [&](const QString& words) { return words.isEmpty() || isCalled(call.name(), words); });
 }
 
 GameHost::Fault GameHost::faultOf(const QString& call) const
 {
-    // Longer words are sorted behind shorter ones with which they begin, so the search starts at the end.
+    // The longest words count. The map sorts them behind shorter ones with which they begin, so the search starts at
+    // the end.
     const auto fault = std::find_if(_faults.rbegin(), _faults.rend(), [&](const auto& known) {
         return known.first.isEmpty() || isCalled(call, known.first);
     });
@@ -275,7 +279,7 @@ HttpReply GameHost::takeLogo(const HttpRequest& request)
                                                                     header("zolt-device"));
     if (!login.isRecord())
         return {403, "text/plain", "The session has ended."};
-    return _logos.take(request, ensureClub(login[HOST_CLUB]));
+    return _logos.take(request, ensureClub(login[PLAYED_CLUB]));
 }
 
 HttpReply GameHost::file(const HttpRequest& request)
@@ -296,7 +300,8 @@ HttpReply GameHost::file(const HttpRequest& request)
     const bool isPage = path.endsWith(u'/');
     const QString place = hostFiles(u"media/"_s) + path + (isPage ? u"index.html"_s : QString());
     QFile file(place);
-    if (QDir::cleanPath(place) != place || !file.open(QIODevice::ReadOnly))
+    const bool leavesFolder = QDir::cleanPath(place) != place;
+    if (leavesFolder || !file.open(QIODevice::ReadOnly))
         return {404, "text/plain", {}};
     HttpReply reply = text(file.readAll());
     if (isPage)

@@ -25,14 +25,14 @@ public:
         Garbage,
         // HTTP status 503.
         Unavailable,
-        // HTTP status 500, after which nobody knows what was done.
+        // HTTP status 500, after which the client can't know what was done.
         ServerError,
         // HTTP status 430, the gateway's own for maintenance.
         Maintenance,
 
-        // After the faults above, none of the packet's calls has been carried out.
+        // After the faults above no call of the packet has been carried out. Those below leave the other calls alone.
 
-        // Only the call itself ends, in a fault of the remoting.
+        // The call ends in a fault of the remoting.
         BrokenCall,
         // The call is answered with a failure.
         Refusal,
@@ -62,19 +62,20 @@ public:
     // Returns all bytes that have come over the wire.
     const QByteArray& received() const { return _received; }
 
-    // Makes all further calls fail whose names begin with these words, or every call to the gateway; the longest words
-    // count. Fault::None ends it. Files fail only by their path.
+    // Makes all further calls fail whose names begin with these words; without words, every call to the gateway. If
+    // several faults fit a call, the one with the longest words counts. Fault::None ends a fault, and without words all
+    // of them. A file fails when the words are its path.
     void fail(Fault fault, const QString& words = {});
     // Changes each answer before it goes out, to what no server should send, but some day does.
     void alter(const std::function<void(const QString& call, Value& answer)>& change) { _change = change; }
     // Makes every call take that long on its way here.
-    void delayCalls(double milliseconds) { _delay = milliseconds; }
-    // Makes answers take that long on their way back, so that they are as old when they come: all of them, or those to
-    // calls whose names begin with one of these words.
+    void delayCalls(double milliseconds) { _callDelay = milliseconds; }
+    // Makes answers take that long on their way back, so that they tell how things stood when they left. This meets the
+    // calls whose names begin with one of these words; "" stands for all calls.
     void delayAnswers(double milliseconds, const QStringList& words = {u""_s})
     {
-        _holdBack = milliseconds;
-        _heldBack = words;
+        _answerDelay = milliseconds;
+        _lateCalls = words;
     }
     // Returns how many requests have arrived and wait for their answers.
     int waiting() const { return _server.waiting(); }
@@ -93,18 +94,17 @@ private:
     // Returns the club that the call is about. One that nobody has played yet begins now.
     PlayedClub& ensureClubOf(const Call& call);
     PlayedClub& ensureClub(const Value& number);
-    PlayedClub& open(const Rows& rows);
-    // Makes a club that nobody has played yet.
     PlayedClub& makeClub(const Value& number);
+    PlayedClub& addClub(const Rows& rows);
     QList<Answer> answer(QList<Call>& calls, const Value& headers);
     Fault faultOf(const QString& call) const;
-    bool isHeldBack(const Call& call) const;
+    bool isAnsweredLate(const Call& call) const;
     void after(double milliseconds, const std::function<void()>& what);
 
     BuildSettings _settings;
     double _startTime;
     double _startElapsed;
-    // Kept for the timers, which call an object.
+    // A timer needs an `Object` that listens to it. The host is none, so this one listens.
     Ref<Object> _listener = make<Object>();
     HttpServer _server;
     Texts _texts;
@@ -117,8 +117,10 @@ private:
     QByteArray _received;
     std::map<QString, Fault> _faults;
     std::function<void(const QString& call, Value& answer)> _change;
-    double _delay = 0;
-    double _holdBack = 0;
-    QStringList _heldBack;
-    std::list<Timer> _delayed;
+    double _callDelay = 0;
+    double _answerDelay = 0;
+    // The calls whose answers are delayed, by the words with which their names begin.
+    QStringList _lateCalls;
+    // The timers of all that is on its way.
+    std::list<Timer> _delays;
 };

@@ -86,7 +86,7 @@ void Gateway::answer(const QList<Call>& calls, QList<Answer>& answers)
     }
 }
 
-Answer Gateway::welcome(Call call)
+Answer Gateway::reloadAnswer(Call call)
 {
     call.operation = u"getData"_s;
     call.context = u"main"_s;
@@ -100,16 +100,17 @@ Answer Gateway::welcome(Call call)
 void Gateway::run(const Call& call, Answer& answer)
 {
     const QString name = call.name();
-    const bool isOpen = std::any_of(_openToGuests.begin(), _openToGuests.end(),
-                                    [&](const QString& words) { return isCalled(name, words); });
-    if (!call.account.isRecord() && !isOpen)
+    const bool isForGuests = std::any_of(_openToGuests.begin(), _openToGuests.end(),
+                                         [&](const QString& words) { return isCalled(name, words); });
+    if (!call.account.isRecord() && !isForGuests)
         return answer.refuse(wire::LOGIN_REFUSED);
 
     QList<Value> declared = _rows.answers(name);
-    QString words = name;
-    while (!words.isEmpty() && !_operations.contains(words))
-        words.truncate(std::max<qsizetype>(0, words.lastIndexOf(u' ')));
-    if (declared.isEmpty() && words.isEmpty()) {
+    // The name of the operation: the longest words with which the call's name begins.
+    QString operation = name;
+    while (!operation.isEmpty() && !_operations.contains(operation))
+        operation.truncate(std::max<qsizetype>(0, operation.lastIndexOf(u' ')));
+    if (declared.isEmpty() && operation.isEmpty()) {
         const QString lack = u"The game host knows no "_s + name;
         reportError(lack);
         return answer.fail(u"exception_error"_s, lack);
@@ -118,8 +119,8 @@ void Gateway::run(const Call& call, Answer& answer)
     // A manager who has not joined a league gets no rows of any, until "allocate" puts him into one.
     if (call.account[u"host_seeks_league"_s].toBool() && call.context != u"allocate")
         answer.withhold(u"league"_s);
-    if (!words.isEmpty())
-        _operations[words](call, answer);
+    if (!operation.isEmpty())
+        _operations[operation](call, answer);
     if (!answer.isOk())
         return;
     // A client that is told to forget everything needs it all again.
@@ -127,29 +128,31 @@ void Gateway::run(const Call& call, Answer& answer)
         declared += _rows.answers(u"getData main"_s);
     Value& meta = answer.meta;
     for (const Value& part : declared) {
-        take(part[u"rows"_s], call, answer, &Answer::add);
-        take(part[u"notify"_s], call, answer, &Answer::notify);
+        addRows(part[u"rows"_s], call, answer, &Answer::add);
+        addRows(part[u"notify"_s], call, answer, &Answer::notify);
         if (part.has(CACHING))
             meta.set(CACHING, part[CACHING]);
     }
     if (call.operation.startsWith(u"get") && !meta.has(CACHING))
         meta.set(CACHING, KeptFor);
     if (call.account.isRecord())
-        deliverNews(call, answer);
+        deliverChanges(call, answer);
 }
 
-void Gateway::take(const Value& names, const Call& call, Answer& answer,
-                   void (Answer::*how)(const QString& table, const Value& row)) const
+void Gateway::addRows(const Value& names, const Call& call, Answer& answer,
+                      void (Answer::*add)(const QString& table, const Value& row)) const
 {
     for (const Value& entry : names.items()) {
         const QString name = entry.toText();
-        if (name.contains(u'.'))
-            (answer.*how)(name.section(u'.', 0, 0), _rows.row(name));
-        else if (entry.isText()) // A table's name stands for all of its rows.
-            take(Value::list({Value::record({{name, Value::record()}})}), call, answer, how);
-        for (const Value::Member& table : entry.members()) {
+        // An entry is a row such as "club.own", a table, or for some tables the columns that their rows must have.
+        if (name.contains(u'.')) {
+            (answer.*add)(name.section(u'.', 0, 0), _rows.row(name));
+            continue;
+        }
+        const Value tables = entry.isText() ? Value::record({{name, Value::record()}}) : entry;
+        for (const Value::Member& table : tables.members()) {
             for (const Value& row : _rows.matching(table.first, filled(table.second, call)))
-                (answer.*how)(table.first, row);
+                (answer.*add)(table.first, row);
         }
     }
 }
@@ -243,59 +246,61 @@ void Gateway::outdateAll()
         push(u"v_cache_control"_s, row);
 }
 
-// Adds a row to the news, once: it may have changed often since the last answer.
-static void addTo(QList<std::pair<QString, Value>>& news, const QString& table, const Value& row)
+// Adds a row to the changes, once: it may have changed often since the last answer. What is outdated has no row of its
+// own, so there the contents are compared.
+static void addTo(QList<std::pair<QString, Value>>& changes, const QString& table, const Value& row)
 {
-    const QString text = table == u"v_cache_control" ? row.dump() : QString();
-    news.removeIf([&](const auto& known) {
-        return known.first == table && (text.isNull() ? looselyEqual(known.second, row) : known.second.dump() == text);
+    const bool isRowless = table == u"v_cache_control";
+    changes.removeIf([&](const auto& known) {
+        return known.first == table && (isRowless ? deeplyEqual(known.second, row) : looselyEqual(known.second, row));
     });
-    news.append({table, row});
+    changes.append({table, row});
 }
 
-Gateway::News Gateway::takePushedRows()
+Gateway::Changes Gateway::takePushedRows()
 {
-    News rows;
+    Changes rows;
     for (const auto& [table, columns] : std::exchange(_pushed, {}))
         addTo(rows, table, _rows.table(table).isEmpty() ? columns : _rows.write(table, columns));
     return rows;
 }
 
-// Returns the news for the club's other phones. The one that called outdates its own reads.
-static QList<std::pair<QString, Value>> newsFor(const Call& call, const Answer& answer)
+// Returns what the club's other phones hear of a call: the rows that it has changed, and that what they have read is
+// outdated. The phone that called knows that by itself.
+static QList<std::pair<QString, Value>> changesForOthers(const Call& call, const Answer& answer)
 {
-    QList<std::pair<QString, Value>> news;
+    QList<std::pair<QString, Value>> changes;
     if (call.operation.startsWith(u"get") || answer.isEmpty())
-        return news;
+        return changes;
     for (const auto& [table, rows] : answer.notifications()) {
         for (const Value& row : rows)
-            news.append({table, row});
+            changes.append({table, row});
     }
     // A tick only asks for news, so after it the other phones need not read everything anew.
     if (call.context != u"tick") {
         for (const Value& row : allOutdated() + QList{outdated(u"getData"_s, call.context)})
-            news.append({u"v_cache_control"_s, row});
+            changes.append({u"v_cache_control"_s, row});
     }
-    return news;
+    return changes;
 }
 
-void Gateway::deliverNews(const Call& call, Answer& answer)
+void Gateway::deliverChanges(const Call& call, Answer& answer)
 {
     const Value opened = answer.meta[u"token"_s];
     const QString phone = (opened.isText() ? opened : call.login[u"token"_s]).toText();
     // A new session reads everything anyway: drop what was queued for it.
     if (opened.isText())
         _unheard.remove(phone);
-    const News done = newsFor(call, answer), pushed = takePushedRows();
+    const Changes done = changesForOthers(call, answer), pushed = takePushedRows();
+    // Makes an entry for the phone that has called, if it has none: the loop must reach it too.
     _unheard[phone];
-    // The phone that has called has an entry now, if it had none: the loop adds the pushed rows to each.
-    for (const auto& [listener, news] : _unheard.asKeyValueRange()) {
+    for (const auto& [listener, changes] : _unheard.asKeyValueRange()) {
         for (const auto& [table, row] : listener == phone ? pushed : done + pushed)
-            addTo(news, table, row);
+            addTo(changes, table, row);
     }
     for (const auto& [table, row] : _unheard.take(phone))
         answer.notify(table, row);
-    // News are collected only for phones with an open session.
-    if (opened.isText() || call.login.has(HOST_CLUB))
+    // Changes are collected only for phones with an open session.
+    if (opened.isText() || call.login.has(PLAYED_CLUB))
         _unheard.insert(phone, {});
 }

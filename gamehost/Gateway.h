@@ -10,15 +10,16 @@
 
 class Texts;
 
-// Answers calls: reads as the row files say, writes by changing rows and telling the client of them.
+// Answers calls. What a question gets stands in the row files; an order changes rows, and the client is told of them.
 class Gateway {
 public:
     using Operation = std::function<void(const Call& call, Answer& answer)>;
 
     Gateway(Rows& rows, const Texts& texts, const BuildSettings& settings);
 
-    // Lets an operation do what the row files cannot say, for the calls whose names begin with these words and fit no
-    // longer ones. The rows of the files follow, unless the operation has refused the call.
+    // Lets an operation answer the calls whose names begin with these words. If several operations fit a call, the one
+    // with the longest words does. What the row files say for the call is added to the answer, unless the operation
+    // refuses it.
     void on(const QString& words, const Operation& operation) { _operations.insert(words, operation); }
     template <class T, class Member>
     void on(const QString& words, T* object, Member operation)
@@ -28,20 +29,19 @@ public:
     // Opens these calls also to players who have not logged in.
     void openToGuests(const QString& words) { _openToGuests.append(words); }
 
-    // Answers calls that came together, in their order. Those that may not be made are refused already.
+    // Answers calls that came together, in their order. Those whose answers are refusals already are left out.
     void answer(const QList<Call>& calls, QList<Answer>& answers);
-    // Returns the answer to a phone that still shows its manager's former club: all rows of this one, and the order to
-    // reload.
-    Answer welcome(Call call);
+    // Returns the answer for a phone that still shows its manager's former club: it tells the client to reload, and has
+    // all rows of this club.
+    Answer reloadAnswer(Call call);
 
-    // Notes something about the player's club, such as "login_bonus_rewarded", and tells the client.
+    // Sets one of the marks that the club keeps for the client, such as "login_bonus_rewarded".
     void setClubConfig(const QString& mark, const Value& value, Answer& answer);
 
     // Sends a row along with the next answer to each phone that plays this club.
     void push(const QString& table, const Value& columns) { _pushed.append({table, columns}); }
     // Tells the client, with its next answer, to read this anew: "getData", "youthPlayers".
     void outdate(const QString& call, const QString& context, const QString& action = {});
-
     void outdateAll();
 
     // Answers with the rows of a table that have the call's columns, in the order and the number that it asks for.
@@ -50,21 +50,22 @@ public:
     Accounts& accounts() { return _accounts; }
 
 private:
-    using News = QList<std::pair<QString, Value>>;
+    // Rows of which a phone has to hear, each with its table.
+    using Changes = QList<std::pair<QString, Value>>;
 
     void run(const Call& call, Answer& answer);
-    // Adds the rows that a row file's answer names, by Answer::add or Answer::notify.
-    void take(const Value& names, const Call& call, Answer& answer,
-              void (Answer::*how)(const QString& table, const Value& row)) const;
-    // Refuses a call for a table that is not there.
+    // Adds the rows that a row file names for the call. `add` is Answer::add or Answer::notify.
+    void addRows(const Value& names, const Call& call, Answer& answer,
+                 void (Answer::*add)(const QString& table, const Value& row)) const;
+    // Returns whether the table is there. If not, the call fails.
     bool isKnown(const QString& table, Answer& answer) const;
     void getElement(const Call& call, Answer& answer) const;
     void setElement(const Call& call, Answer& answer);
     void setPreference(const Call& call);
-    // Adds to the answer what has happened since the phone last asked, also by the manager's other phones.
-    void deliverNews(const Call& call, Answer& answer);
-    // Returns what was pushed since the last call, as rows.
-    News takePushedRows();
+    // Adds to the answer what has changed since the phone last called, also by the manager's other phones.
+    void deliverChanges(const Call& call, Answer& answer);
+    // Returns what was pushed since the last call, and forgets it.
+    Changes takePushedRows();
 
     Rows& _rows;
     const Texts& _texts;
@@ -72,7 +73,7 @@ private:
     AccountForms _forms;
     QHash<QString, Operation> _operations;
     QList<QString> _openToGuests;
-    News _pushed;
+    Changes _pushed;
     // What each phone has still to hear, by its login's token.
-    QHash<QString, News> _unheard;
+    QHash<QString, Changes> _unheard;
 };

@@ -28,21 +28,21 @@ public:
           _handler(handler),
           _waiting(waiting)
     {
-        if (Traffic* const traffic = countedTraffic())
+        if (Traffic* const traffic = trafficCounter())
             ++traffic->connections;
         connect(socket, &QTcpSocket::readyRead, this, &Connection::read);
         connect(socket, &QTcpSocket::disconnected, this, [this, socket] {
-            // A call whose connection has gone must no longer count among those that wait, even before the socket is
-            // deleted.
-            busy(false);
+            // From now on nobody waits for the answer. The destructor would say so too late.
+            setBusy(false);
             socket->deleteLater();
         });
     }
 
-    ~Connection() override { busy(false); }
+    ~Connection() override { setBusy(false); }
 
 private:
-    void busy(bool value) { _waiting += int(value) - int(std::exchange(_busy, value)); }
+    // Notes whether a request waits for its answer, and counts it among all that wait.
+    void setBusy(bool value) { _waiting += int(value) - int(std::exchange(_busy, value)); }
 
     void read()
     {
@@ -68,16 +68,16 @@ private:
         if (_received.size() < headEnd + 4 + length)
             return;
 
-        if (Traffic* const traffic = countedTraffic())
+        if (Traffic* const traffic = trafficCounter())
             traffic->bytes += headEnd + 4 + length;
         const QUrl url = QUrl::fromEncoded(start[1]);
         const HttpRequest request{start[0], url.path().mid(1), QUrlQuery(url), headers,
                                   _received.mid(headEnd + 4, length)};
         _received.remove(0, headEnd + 4 + length);
-        busy(true);
-        _handler(request, [self = QPointer<Connection>(this), keeping = cacheControl(request)](const HttpReply& reply) {
+        setBusy(true);
+        _handler(request, [self = QPointer<Connection>(this), caching = cacheHeader(request)](const HttpReply& reply) {
             if (self)
-                self->send(reply, keeping);
+                self->send(reply, caching);
         });
     }
 
@@ -98,18 +98,22 @@ private:
         return isNumber ? length : -1;
     }
 
-    void send(const HttpReply& reply, const QByteArray& keeping)
+    // Sends the answer. The header for the client's cache goes along if it has succeeded.
+    void send(const HttpReply& reply, const QByteArray& caching)
     {
-        if (reply.status == 0)
+        if (reply.status == HttpReply::HangUp)
             return _socket->abort();
-        const QByteArray head = "HTTP/1.1 " + QByteArray::number(reply.status) +
-                                " Status\r\nContent-Type: " + reply.type +
-                                "\r\nContent-Length: " + QByteArray::number(reply.body.size()) +
-                                (reply.status == 200 ? keeping : QByteArray()) + "\r\n\r\n";
-        if (Traffic* const traffic = countedTraffic())
+        QByteArray head = "HTTP/1.1 " + QByteArray::number(reply.status) + " Status\r\n";
+        head += "Content-Type: " + reply.type + "\r\n";
+        head += "Content-Length: " + QByteArray::number(reply.body.size()) + "\r\n";
+        if (reply.status == 200 && !caching.isEmpty())
+            head += caching + "\r\n";
+        head += "\r\n";
+        // The answer goes out as it is, but counts as a real server would send it: packed.
+        if (Traffic* const traffic = trafficCounter())
             traffic->bytes += head.size() + qCompress(reply.body).size();
         _socket->write(head + reply.body);
-        busy(false);
+        setBusy(false);
         takeRequest();
     }
 
@@ -133,7 +137,7 @@ HttpServer::HttpServer(quint16 port, Handler handler) : _handler(std::move(handl
     _port = _server.serverPort();
 }
 
-void HttpServer::isOpen(bool value)
+void HttpServer::setOpen(bool value)
 {
     if (value) {
         if (!_server.isListening())
@@ -143,8 +147,9 @@ void HttpServer::isOpen(bool value)
     _server.close();
     for (QTcpSocket* socket : _server.findChildren<QTcpSocket*>())
         socket->abort();
-    // Tells clients in this process at once. Otherwise their next call might go out on a dead connection, and be in
-    // doubt. But calls that still wait have to break first: of a forgotten connection they would hear nothing more.
+    // A client in this process, as tests have it, forgets its dead connections now. On one of them its next call would
+    // go out, and nobody would know whether it was done. First the calls that wait have to break: once their connection
+    // is forgotten, they hear nothing more.
     for (QNetworkAccessManager* client : QCoreApplication::instance()->findChildren<QNetworkAccessManager*>()) {
         while (!std::ranges::all_of(client->findChildren<QNetworkReply*>(), &QNetworkReply::isFinished))
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);

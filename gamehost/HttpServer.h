@@ -19,10 +19,13 @@ struct HttpRequest {
 };
 
 struct HttpReply {
-    // The HTTP status; with 0 the connection is closed instead of an answer.
+    // Closes the connection instead of an answer.
+    static constexpr int HangUp = 0;
+
+    // The HTTP status, or HangUp.
     int status = 200;
-    QByteArray type;
-    QByteArray body;
+    QByteArray type = {};
+    QByteArray body = {};
 };
 
 // A plain HTTP server on loopback, in the thread of its owner.
@@ -38,8 +41,8 @@ public:
     quint16 port() const { return _port; }
     // Returns how many requests have arrived and wait for their answers.
     int waiting() const { return _waiting; }
-    // Opens the server, or closes it: then nobody can connect.
-    void isOpen(bool value);
+    // Lets clients connect again, or ends all connections and takes no new ones.
+    void setOpen(bool value);
 
 private:
     Handler _handler;

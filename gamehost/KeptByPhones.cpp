@@ -18,14 +18,21 @@ QString versionOfFiles()
     return QString::number(newest);
 }
 
-QByteArray cacheControl(const HttpRequest& request)
+static int secondsToKeep(const HttpRequest& request)
 {
     constexpr int Hour = 3600, Year = 365 * 24 * Hour;
-    // The game's pictures are kept for an hour, and what names the present version of its files for a year. Uploaded
-    // logos are not kept: their names begin anew with each run of the host.
-    const int seconds =
-        request.path.startsWith(u"game/gfx/")                                                                  ? Hour
-        : request.query.hasQueryItem(u"hash"_s) && request.query.queryItemValue(u"hash"_s) == versionOfFiles() ? Year
-                                                                                                               : 0;
-    return seconds ? "\r\nCache-Control: max-age=" + QByteArray::number(seconds) : QByteArray();
+    const bool isPicture = request.path.startsWith(u"game/gfx/");
+    if (isPicture)
+        return Hour;
+    // What has a version in its address never changes: the next version has another address.
+    const bool isPresentVersion =
+        request.query.hasQueryItem(u"hash"_s) && request.query.queryItemValue(u"hash"_s) == versionOfFiles();
+    // All else is not kept, such as uploaded logos, whose names begin anew with each run of the host.
+    return isPresentVersion ? Year : 0;
+}
+
+QByteArray cacheHeader(const HttpRequest& request)
+{
+    const int seconds = secondsToKeep(request);
+    return seconds > 0 ? "Cache-Control: max-age=" + QByteArray::number(seconds) : QByteArray();
 }

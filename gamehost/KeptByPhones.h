@@ -5,8 +5,8 @@
 
 struct HttpRequest;
 
-// Returns the version that goes with the addresses of the texts and the catalogue. It is another one as soon as
-// somebody has edited them.
+// Returns the version of the language file and the asset catalogue, which the client adds to their addresses. It
+// changes as soon as somebody has edited them.
 QString versionOfFiles();
-// Returns the header that tells a client how long it may keep what it has asked for; empty for what it must not.
-QByteArray cacheControl(const HttpRequest& request);
+// Returns the header that tells a client how long it may keep the answer to a request; empty if it must not keep it.
+QByteArray cacheHeader(const HttpRequest& request);

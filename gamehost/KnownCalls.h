@@ -5,23 +5,23 @@
 #include <QHash>
 #include <QSet>
 
-// The calls that the client makes, as the file "calls" lists them.
+// The calls that the client makes, with their arguments, as the file gamehost/calls lists them.
 class KnownCalls {
 public:
     static KnownCalls& ofClient();
 
-    // Adds a call that only a test makes, with whatever action and arguments: "processData save".
+    // Lets a test make calls that begin with these words, with any arguments: "processData save".
     void invent(const QString& words) { _ofTests.insert(words); }
 
     bool has(const QString& name) const;
-    // Says in words which arguments the call lacks or has besides: "lacks amount".
+    // Says in words how the call's arguments differ from the listed ones: "lacks amount".
     QStringList faultsOf(const Call& call) const;
 
 private:
     KnownCalls();
     bool isOfTest(const QString& name) const;
 
-    // The arguments of each call, with their types: "amount:i".
+    // The arguments of each call, with the letters of their types: "amount:i". One with "?" behind them may be absent.
     QHash<QString, QStringList> _listed;
     QSet<QString> _ofTests;
 };

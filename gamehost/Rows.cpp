@@ -41,10 +41,10 @@ std::optional<double> timeOf(const QString& text, double now)
     return time;
 }
 
-// Renames what stands in a row, and in the rows within it, such as the bids of an auction. Rows may contain each other,
-// so the search has an end.
+// Renames what stands in a row, and in the rows within it, such as the bids of an auction.
 void renameWithin(Value value, const QString& old, const QString& now, int depth = 0)
 {
+    // Rows may contain each other, so the search must end somewhere.
     constexpr int Deepest = 3;
     for (const Value& item : value.items())
         renameWithin(item, old, now, depth);
@@ -132,7 +132,9 @@ Value Rows::byId(const QString& table, const Value& id) const
     if (place < rows.size() && looselyEqual(rows[place][column], number))
         return rows[place];
     for (place = 0; place < rows.size(); ++place) {
-        if (const Value known = rows[place][column]; known.isUndefined() || looselyEqual(known, number))
+        const Value known = rows[place][column];
+        const bool hasNoIds = known.isUndefined();
+        if (hasNoIds || looselyEqual(known, number))
             return rows[place];
     }
     return {};
@@ -140,24 +142,24 @@ Value Rows::byId(const QString& table, const Value& id) const
 
 QList<Value> Rows::matching(const QString& table, const Value& columns) const
 {
-    // Most rows of a long table do not match, so the list is built from those that do.
-    const QList<Value> all = this->table(table);
     QList<Value::Member> wanted;
     for (const Value::Member& column : columns.members())
         wanted.append(column);
+    const auto hasAll = [&wanted](const Value& row) {
+        return std::ranges::all_of(
+            wanted, [&](const Value::Member& column) { return looselyEqual(row[column.first], column.second); });
+    };
     QList<Value> found;
-    for (const Value& row : all) {
-        if (std::ranges::all_of(
-                wanted, [&](const Value::Member& column) { return looselyEqual(row[column.first], column.second); }))
-            found.append(row);
-    }
+    const QList<Value> all = this->table(table);
+    std::ranges::copy_if(all, std::back_inserter(found), hasAll);
     return found;
 }
 
 bool Rows::hasIds(const QString& table) const
 {
-    const Value all = _defaults.value(table);
-    return !table.startsWith(u"v_") && !(all.has(idColumn(table)) && all[idColumn(table)].isNone());
+    const Value defaults = _defaults.value(table);
+    const bool isWithoutByDefault = defaults.has(idColumn(table)) && defaults[idColumn(table)].isNone();
+    return !table.startsWith(u"v_") && !isWithoutByDefault;
 }
 
 Value Rows::add(const QString& table, const Value& columns)
@@ -172,9 +174,11 @@ Value Rows::add(const QString& table, const Value& columns)
     putInto(row, _defaults.value(table).deepCopy());
     putInto(row, columns);
     rowsOf(table).append(row);
-    // While files are read, references wait until all rows are there. Later only defaults are resolved: what a player
-    // writes is a text, even if it looks like a reference.
-    for (const QString& key : _isRead ? _defaults.value(table).keys() : QList<QString>()) {
+    // While files are read, references wait until all rows are there.
+    if (!_isRead)
+        return row;
+    // Later only defaults are resolved: what a player writes is a text, even if it looks like a reference.
+    for (const QString& key : _defaults.value(table).keys()) {
         if (!columns.has(key))
             resolveMember(row, key);
     }
@@ -228,11 +232,11 @@ void Rows::readDefaults(const QString& table, const Value& rows)
     for (const Value& columns : rows.items()) {
         if (columns[NAME].toText() != NEW_ROW)
             continue;
-        Value& all = _defaults[table];
-        if (!all.isRecord())
-            all = Value::record();
-        putInto(all, columns);
-        all.remove(NAME);
+        Value& defaults = _defaults[table];
+        if (!defaults.isRecord())
+            defaults = Value::record();
+        putInto(defaults, columns);
+        defaults.remove(NAME);
     }
 }
 
@@ -292,22 +296,34 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
     if (name.startsWith(u"host/"))
         return _address + name.mid(5);
     if (name.startsWith(u"text/"))
-        return Texts::inRow(name.mid(5));
+        return Texts::placeholder(name.mid(5));
     if (const std::optional<double> time = timeOf(name, _now))
         return *time;
     if (_named.contains(name))
         return _named[name];
-    // A column, which may itself refer to another: "club.own.name", or "club[club_1_id].name" of the club with that id.
+    return resolveColumn(name, within, depth);
+}
+
+// Returns a column such as "club.own.name", or "club[club_1_id].name": the name of the club whose id stands in this
+// row's column "club_1_id". The column may itself refer to another one.
+Value Rows::resolveColumn(const QString& name, const Value& within, int depth) const
+{
+    constexpr int Deepest = 16;
     static const QRegularExpression link(u"^(\\w+)\\[(\\w+)\\]$"_s);
     const qsizetype point = name.lastIndexOf(u'.');
-    const QRegularExpressionMatch linked = link.match(name.left(point));
-    const Value id = linked.hasMatch() ? resolve(within[linked.captured(2)].toText(), within, depth + 1) : Value();
-    // Id 0 stands for nobody: the opponent of a club that goes on without a match.
-    if (linked.hasMatch() && id.toText() == u"0")
-        return nullptr;
-    const Value other = linked.hasMatch() ? byId(linked.captured(1), id) : row(name.left(point));
+    const QString place = name.left(point);
+    Value other;
+    if (const QRegularExpressionMatch linked = link.match(place); linked.hasMatch()) {
+        const Value id = resolve(within[linked.captured(2)].toText(), within, depth + 1);
+        // Id 0 stands for nobody: the opponent of a club that goes on without a match.
+        if (id.toText() == u"0")
+            return nullptr;
+        other = byId(linked.captured(1), id);
+    } else {
+        other = row(place);
+    }
     const Value column = other[name.mid(point + 1)];
-    if (column.isUndefined() || depth > 16)
+    if (column.isUndefined() || depth > Deepest)
         throw Error(u"The game host's rows refer to "_s + name + u", which is not there"_s);
     return column.isText() ? resolve(column.toText(), other, depth + 1) : column;
 }

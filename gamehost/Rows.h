@@ -6,14 +6,14 @@
 
 #include <memory>
 
-// The tables of the host's little world, read from its row files and changed by what players do. Rows are shared: who
-// changes one changes it for every row and answer that refers to it.
+// The tables of the host's little world, read from its row files and changed by what players do. A row is a `Value`
+// that everybody shares: whoever sets a column of a row that he has got here changes the table.
 class Rows {
 public:
     // Reads every file of the folder. Times in the files count from `now` (seconds since 1970), addresses from
     // `address`. The row "club.own" gets the columns of `own` in place of its file's.
     Rows(const QString& folder, const QString& address, double now, const Value& own = {});
-    // Shares these tables with the other rows: from now on a change in one is a change in both.
+    // Takes these tables over from the other rows. From now on both have the same ones.
     void share(const Rows& other, const QStringList& tables);
 
     // Returns the host's address: "http://127.0.0.1:8484/".
@@ -32,20 +32,20 @@ public:
     // Returns the rows that have all these columns.
     QList<Value> matching(const QString& table, const Value& columns) const;
 
-    // Makes a row, with an id of its own where the table has ids; columns that are not given are as the table's file
-    // says for new rows.
+    // Adds a row and returns it. It gets a new id, if the table has ids, and the table's defaults for all columns that
+    // are not given.
     Value add(const QString& table, const Value& columns);
     // Returns the first number above all those in that column.
     qint64 nextId(const QString& table, const QString& column) const;
-    // Puts the columns into the row that byId() finds for them, or else into a new one.
+    // Puts the columns into the row whose id is among them, or else into a new one. Returns the row.
     Value write(const QString& table, const Value& columns);
 
     void remove(const QString& table, const Value& row);
-    // Changes the name of a club or its stadium, also where other rows carry it.
+    // Changes a name, such as that of a club, in all rows that carry it.
     void rename(const QString& old, const QString& now);
 
-    // Returns the files' answers to a call. "getData matches schedule" is answered by what stands under that name, else
-    // under "getData matches", else under "getData".
+    // Returns what the files say for a call. For "getData matches schedule" this stands under that name, else under
+    // "getData matches", else under "getData".
     QList<Value> answers(const QString& call) const;
 
 private:
@@ -56,24 +56,30 @@ private:
     void readDefaults(const QString& table, const Value& rows);
     void readTable(const QString& table, const Value& rows);
     bool hasIds(const QString& table) const;
+
+    // These put in the place of references, such as "@club.own.name" or "@now-2d", what they refer to.
     void resolveWithin(Value value);
     void resolveMember(Value value, const QString& key);
-    // `within` is the row or list in which the text stands.
+    // Returns what a text refers to, or the text itself. `within` is the row or list in which it stands.
     Value resolve(const QString& text, const Value& within, int depth = 0) const;
+    Value resolveColumn(const QString& name, const Value& within, int depth) const;
 
     QString _address;
     double _now;
     Value _own;
+    // Whether all files have been read.
     bool _isRead = false;
     QHash<QString, Table> _tables;
     // The highest id that each table has given out, also if its row is gone.
     QHash<QString, qint64> _lastIds;
-    // The places where rows were found by their ids last. Most of the rows are still there.
+    // Where in its table each row was when somebody last asked for its id. Most rows are still there.
     mutable QHash<QString, QHash<quint32, qsizetype>> _places;
+    // The columns of each table's new rows.
     QHash<QString, Value> _defaults;
+    // The rows that have names in the files: "club.own".
     QHash<QString, Value> _named;
     QHash<QString, QList<Value>> _answers;
 };
 
-// Adds to a number of a row, which may go below 0.
+// Adds to the number in a column, or takes from it if `by` is below 0.
 void grow(Value row, const QString& column, double by);

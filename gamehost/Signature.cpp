@@ -16,15 +16,15 @@ bool readsAsNumber(const QString& text)
     return number.match(text).hasMatch();
 }
 
-// Returns what an argument adds to the signature: of free texts the key only, of flags and whatever reads as a number
-// the value too.
-QString flattened(const QString& key, const Value& value)
+// Returns what an argument adds to the text that is signed: its key, and then its value if that is a flag, a number or
+// a text that reads as a number. Other texts add nothing but their keys.
+QString signedPart(const QString& key, const Value& value)
 {
     QString text = key;
     for (qsizetype index = 0; index < value.size(); ++index)
-        text += flattened(QString::number(index), value.at(index));
+        text += signedPart(QString::number(index), value.at(index));
     for (const Value::Member& member : value.members())
-        text += flattened(member.first, member.second);
+        text += signedPart(member.first, member.second);
     if (value.type() == Value::Type::Boolean)
         text += value.toBool() ? u'1' : u'0';
     else if (value.isText() ? readsAsNumber(value.toText()) : value.isNumber() && !std::isnan(value.toNumber()))
@@ -42,7 +42,7 @@ QString md5(const QString& text)
 QString callSignature(const QString& clientIdentifier, qint64 accountId, const QString& seed,
                       const QList<Value>& arguments)
 {
-    return md5(clientIdentifier + QString::number(accountId) + seed + flattened({}, Value::list(arguments)));
+    return md5(clientIdentifier + QString::number(accountId) + seed + signedPart({}, Value::list(arguments)));
 }
 
 QString encipher(const QString& text, const QList<QString>& keys, int number)

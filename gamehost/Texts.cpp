@@ -9,15 +9,15 @@ namespace {
 
 constexpr QChar MARK = u'\uE000';
 
-bool hasKeys(const Value& answer)
+bool hasPlaceholders(const Value& answer)
 {
     if (answer.isText())
         return answer.toText().startsWith(MARK);
     for (const auto& [name, member] : answer.members()) {
-        if (hasKeys(member))
+        if (hasPlaceholders(member))
             return true;
     }
-    return std::ranges::any_of(answer.items(), hasKeys);
+    return std::ranges::any_of(answer.items(), hasPlaceholders);
 }
 
 } // namespace
@@ -28,7 +28,7 @@ Texts::Texts(const QString& folder) : _english(read(folder))
         _translated.insert(language, read(folder + u'/' + language));
 }
 
-QString Texts::inRow(const QString& key) { return MARK + key; }
+QString Texts::placeholder(const QString& key) { return MARK + key; }
 
 Texts::Language Texts::read(const QString& folder)
 {
@@ -37,30 +37,30 @@ Texts::Language Texts::read(const QString& folder)
     for (const QString& name : files.entryList({u"*.json"_s}, QDir::Files)) {
         const Value file = readJsonFile(files.filePath(name));
         for (const Value::Member& entry : file.members())
-            // A no-break space keeps each percent sign in the line of its number.
+            // A no-break space keeps a percent sign in the same line as its number.
             texts.insert(entry.first, entry.second.toText().replace(u" %"_s, u"\u00A0%"_s));
     }
     return texts;
 }
 
-Value Texts::inWords(const Value& answer, const QString& lcode) const
+Value Texts::withTexts(const Value& answer, const QString& lcode) const
 {
-    if (!hasKeys(answer))
+    if (!hasPlaceholders(answer))
         return answer;
     if (answer.isText())
         return text(answer.toText().mid(1), lcode);
     Value told = answer.isList() ? Value::list() : Value::record();
     for (const Value& item : answer.items())
-        told.append(inWords(item, lcode));
+        told.append(withTexts(item, lcode));
     for (const auto& [name, member] : answer.members())
-        told.set(name, inWords(member, lcode));
+        told.set(name, withTexts(member, lcode));
     return told;
 }
 
 QByteArray Texts::languageFile(const QString& lcode) const
 {
     Language texts = _english;
-    texts.insert(of(lcode));
+    texts.insert(translationOf(lcode));
     QByteArray form;
     for (const auto& [key, text] : texts.asKeyValueRange())
         form += (form.isEmpty() ? "" : "&") + QUrl::toPercentEncoding(key) + '=' + QUrl::toPercentEncoding(text);

@@ -13,20 +13,24 @@ public:
     explicit Texts(const QString& folder);
 
     // Returns the text in the language of a code such as "de_DE", or else in English.
-    QString text(const QString& key, const QString& lcode) const { return of(lcode).value(key, _english.value(key)); }
+    QString text(const QString& key, const QString& lcode) const
+    {
+        return translationOf(lcode).value(key, _english.value(key));
+    }
     const QMap<QString, QString>& all() const { return _english; }
-    // Returns what a row has in place of a text, since players may read it in different languages: the text's key,
-    // behind a mark that nobody types.
-    static QString inRow(const QString& key);
-    // Returns a copy of the answer in which words of that language take the place of such keys.
-    Value inWords(const Value& answer, const QString& lcode) const;
+    // Returns what stands in a row for a text, since players read it in different languages: the text's key, behind a
+    // mark that nobody types.
+    static QString placeholder(const QString& key);
+    // Returns the answer with texts of that language in place of all placeholders.
+    Value withTexts(const Value& answer, const QString& lcode) const;
+    // Returns all texts of the language, as a form with a field for each.
     QByteArray languageFile(const QString& lcode) const;
 
 private:
     using Language = QMap<QString, QString>;
     static Language read(const QString& folder);
-    // Returns all that has been translated into the language.
-    Language of(const QString& lcode) const { return _translated.value(lcode.section(u'_', 0, 0)); }
+    // Returns the texts that have been translated into the language.
+    Language translationOf(const QString& lcode) const { return _translated.value(lcode.section(u'_', 0, 0)); }
 
     Language _english;
     QHash<QString, Language> _translated;

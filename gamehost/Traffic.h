@@ -2,15 +2,15 @@
 
 #include <QtGlobal>
 
-// Counts what has gone over the line.
+// What has gone over the line.
 struct Traffic {
     int connections = 0;
-    // The bytes of both ways, each answer packed as a server would pack it.
+    // The bytes of both ways. Answers count as if they were packed, as a real server would send them.
     qint64 bytes = 0;
 };
 
-// Returns where all traffic is counted; nullptr until somebody sets it, since packing takes time.
-inline Traffic*& countedTraffic()
+// Where all traffic is counted. This is nullptr until somebody sets it, since counting takes time.
+inline Traffic*& trafficCounter()
 {
     static Traffic* traffic = nullptr;
     return traffic;

@@ -14,8 +14,8 @@
 
 namespace {
 
-// Starts the host on the port that was asked for, else on the usual one, or on a free one where that is taken: two
-// checkouts can run side by side.
+// Starts the host on the port that was asked for, or else on the usual one. If another host has that, it takes a free
+// one, so that two checkouts can run side by side.
 std::unique_ptr<GameHost> startHost(const QString& wishedPort)
 {
     if (!wishedPort.isEmpty()) {
@@ -32,14 +32,15 @@ std::unique_ptr<GameHost> startHost(const QString& wishedPort)
     }
 }
 
-// Starts a match in which Robin's club leads by 1:0 when he logs in, unless another one of its matches is close.
+// Starts a match in which Robin's club leads by 1:0 when he logs in. If another match of his is close, that one will
+// do.
 void startMatch(GameHost& host)
 {
-    constexpr double Second = 1.0 / 60, MinutesPlayed = 25;
-    constexpr int Length = 2 * 60 * 60;
+    constexpr double MinutesPlayed = 25, Second = 1.0 / 60;
+    constexpr int TwoHours = 2 * 60 * 60;
     const Value own = host.rows().row(u"club.own"_s)[u"club_id"_s];
     for (const Value& other : host.world().matches().of(own)) {
-        if (std::abs(other[u"gmt_time"_s].toNumber() - host.time()) < Length)
+        if (std::abs(other[u"gmt_time"_s].toNumber() - host.time()) < TwoHours)
             return;
     }
     const Value match =
@@ -48,7 +49,7 @@ void startMatch(GameHost& host)
                                                    {u"club_2_id"_s, host.rows().row(u"club.estrela"_s)[u"club_id"_s]},
                                                    {u"gmt_time"_s, std::floor(host.time())}}));
     host.world().moveOn();
-    // The second of the kick-off decides the course of a match, so it is moved until the club leads.
+    // The course of a match follows from the second of its kick-off, which is moved until the club leads.
     double minutes = MinutesPlayed;
     do
         host.world().matches().kickOff(match, minutes += Second);
@@ -66,8 +67,8 @@ QStringList screensOf(const Rows& rows)
     return screens;
 }
 
-// Makes the client log Robin in by itself and open that screen.
-void startWith(const QString& screen, Rows& rows)
+// Lets the client log Robin in by itself and open that screen.
+void openAtLogin(const QString& screen, Rows& rows)
 {
     if (const QStringList known = screensOf(rows); !known.contains(screen))
         throw Error(u"There is no screen \"%1\", but there are:\n%2"_s.arg(screen, known.join(u'\n')));
@@ -94,15 +95,14 @@ int run(const QCoreApplication& application)
 
     const std::unique_ptr<GameHost> host = startHost(parser.value(u"port"_s));
     Rows& rows = host->rows();
-    // A player finds news, gifts and challenges after his login. Tests, and developers who want to see one screen,
-    // start without them.
+    // After his login a player finds gifts and a running match. Whoever opens a single screen wants to see only that.
     if (const QString screen = parser.value(u"screen"_s); screen.isEmpty()) {
         rows.row(u"v_config_info"_s).set(u"host_greets"_s, true);
         rows.row(u"v_config_club"_s)
             .set(u"login_marathon_preset_id"_s, rows.row(u"login_marathon_preset"_s)[u"login_marathon_preset_id"_s]);
         startMatch(*host);
     } else {
-        startWith(screen, rows);
+        openAtLogin(screen, rows);
     }
     QTextStream(stdout) << "Game host at " << host->address() << Qt::endl;
     QProcess client;
@@ -113,7 +113,7 @@ int run(const QCoreApplication& application)
         if (parser.isSet(u"settings"_s))
             arguments.append(u"--settings="_s + parser.value(u"settings"_s));
         client.setProcessChannelMode(QProcess::ForwardedChannels);
-        // However this program ends, the other one does not stay behind without a host.
+        // However the host ends, the program ends with it.
         client.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
         client.start(program, arguments);
         if (!client.waitForStarted())

@@ -106,14 +106,17 @@ void Game_KQ::onFailure(const Ref<DataVect>& records)
 {
     // A refusal of the gateway has a reason. If there is none, the gateway was not reached: something else may have
     // answered, such as the login page of a public network.
-    if (records->length() == 0)
+    if (records->length() == 0) {
         _errorPopups->showNoInternet({this, &Game_KQ::getServerInfo});
-    // Leaves out a client that is too old, for the player has read already that he needs an update.
-    else if (!records->getElement<Data_exception_clientmismatch>())
+        return;
+    }
+    // If the client is too old, the player has read already that he needs an update.
+    const bool needsUpdate = bool(records->getElement<Data_exception_clientmismatch>());
+    if (!needsUpdate)
         askToTryAgain();
 }
 
-// Asks the player to try again, in plain English: the game's texts are not loaded yet.
+// Asks the player to try again. The message is in plain English, since the game's texts are not loaded yet.
 void Game_KQ::askToTryAgain()
 {
     const auto style = make<StyleGUIPopUp>();

@@ -5,13 +5,14 @@
 
 class GameErrorPopups;
 
-// The game itself, from the first call, which asks where the gateway is, to the start screen.
+// Starts the game: finds the gateway, reads its configuration, and lets the game's files load.
 class Game_KQ : public Game {
 protected:
     void constructed() override;
     void onActivate() override;
 
 private:
+    // Asks where the gateway is; onGateway() then asks the gateway for its configuration.
     void getServerInfo();
     void onGateway(const Ref<DataVect>& records);
     void onConfigInfo(const Ref<DataVect>& records);

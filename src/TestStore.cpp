@@ -7,6 +7,7 @@
 
 namespace {
 
+// The key under which the client keeps what was bought and not booked yet, for its next start.
 constexpr Literal OWNED = u"test_store";
 
 StoreProduct product(const QString& sId, double nPrice)
@@ -47,16 +48,15 @@ void TestStore::purchase(const QString& productId, const PurchaseDone& done)
 {
     const auto known = std::ranges::find(products, productId, &StoreProduct::id);
     const QString sPrice = known == products.end() ? QString() : known->priceText;
-    const auto question = PopupManager::showDecisionPopup(
-        GLocale::getLang(u"text_host_test_store"_s, Value::record({{u"price"_s, sPrice}})),
-        GLocale::getLang(u"text_host_test_store_caps"_s));
-    question->addEventListener(DecisionEvent::EVENT, {this, [=, this](const DecisionEvent& event) {
-                                                          if (event.bYes())
-                                                              sell(productId, done);
-                                                          else
-                                                              done(CANCELLED,
-                                                                   {.productId = productId, .error = CANCELLED});
-                                                      }});
+    const auto onDecision = [=, this](const DecisionEvent& event) {
+        if (event.bYes())
+            sell(productId, done);
+        else
+            done(CANCELLED, {.productId = productId, .error = CANCELLED});
+    };
+    PopupManager::showDecisionPopup(GLocale::getLang(u"text_host_test_store"_s, Value::record({{u"price"_s, sPrice}})),
+                                    GLocale::getLang(u"text_host_test_store_caps"_s))
+        ->addEventListener(DecisionEvent::EVENT, {this, onDecision});
 }
 
 void TestStore::sell(const QString& productId, const PurchaseDone& done)

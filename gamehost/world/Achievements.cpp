@@ -10,7 +10,7 @@ namespace {
 
 constexpr Literal TABLE = u"club_achievement";
 
-bool isPassed(const Value& achievement) { return achievement[u"state"_s].toText() != u"active"; }
+bool isCompleted(const Value& achievement) { return achievement[u"state"_s].toText() != u"active"; }
 
 } // namespace
 
@@ -18,8 +18,8 @@ Achievements::Achievements(const Ground& ground, const News& news)
     : _ground(ground),
       _news(news),
       _rewards(ground),
-      _transfers(ground.rows.table(u"transfer_history"_s).size()),
-      _recruits(recruits())
+      _countedTransfers(ground.rows.table(u"transfer_history"_s).size()),
+      _countedRecruits(recruits())
 {}
 
 void Achievements::moveOn()
@@ -29,22 +29,22 @@ void Achievements::moveOn()
     const auto sizeOf = [&](const QString& table, const Value& columns) {
         return int(rows.matching(table, columns).size());
     };
-    const Value own = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
     reach(u"stadium_seats"_s, club[u"arena_seating"_s].toInt());
-    Value parking = own.copyOfMembers();
-    parking.set(u"v_category"_s, u"parking"_s);
-    const Value built = rows.matching(u"club_building"_s, parking).value(0)[u"arena_building_id"_s];
-    reach(u"stadium_parking"_s, rows.byId(u"arena_building"_s, built)[u"capacity"_s].toInt());
+    const Value carPark =
+        rows.matching(u"club_building"_s,
+                      Value::record({{u"club_id"_s, club[u"club_id"_s]}, {u"v_category"_s, u"parking"_s}}))
+            .value(0);
+    reach(u"stadium_parking"_s, rows.byId(u"arena_building"_s, carPark[u"arena_building_id"_s])[u"capacity"_s].toInt());
     reach(u"employees"_s, sizeOf(u"employee"_s, Value::record({{u"status"_s, u"hired"}})));
     reach(u"friends"_s, sizeOf(u"buddylist"_s, Value::record({{u"buddyType"_s, u"buddy"}})));
-    for (const qsizetype now = recruits(); _recruits < now; ++_recruits)
+    for (const qsizetype all = recruits(); _countedRecruits < all; ++_countedRecruits)
         count(u"youth_recruited"_s);
     const QList<Value> transfers = rows.table(u"transfer_history"_s);
-    for (const Value& transfer : transfers.mid(_transfers)) {
+    for (const Value& transfer : transfers.mid(_countedTransfers)) {
         if (transfer[u"status"_s].toText() == u"bought" && looselyEqual(transfer[u"club_id"_s], club[u"club_id"_s]))
             count(u"player_bought"_s);
     }
-    _transfers = transfers.size();
+    _countedTransfers = transfers.size();
 }
 
 qsizetype Achievements::recruits() const
@@ -55,14 +55,14 @@ qsizetype Achievements::recruits() const
 void Achievements::countMatch(const Value& match, int side)
 {
     constexpr int Victory = 15, Draw = 8, Defeat = 4;
-    const int edge = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (side == 1 ? 1 : -1);
-    const int points = edge > 0 ? Victory : edge == 0 ? Draw : Defeat;
+    const int lead = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) * (side == 1 ? 1 : -1);
+    const int points = lead > 0 ? Victory : lead == 0 ? Draw : Defeat;
     _rewards.collect(Value::list({Value::record({{u"reward_type"_s, u"career_points"}, {u"amount"_s, points}})}));
     const QString type = match[u"match_type"_s].toText();
-    if (type == u"league" && edge > 0)
+    if (type == u"league" && lead > 0)
         count(u"league_wins"_s);
     if (type == u"cup")
-        reach(u"cup_round"_s, match[u"v_round"_s].toInt() + (edge > 0));
+        reach(u"cup_round"_s, match[u"v_round"_s].toInt() + (lead > 0));
 }
 
 void Achievements::count(const QString& name)
@@ -77,15 +77,16 @@ void Achievements::reach(const QString& name, int count)
         if (count <= achievement[u"v_counter"_s].toInt())
             continue;
         achievement.set(u"v_counter"_s, count);
-        if (!isPassed(achievement) && count >= achievement[u"v_value_max"_s].toInt())
-            pass(achievement);
+        if (!isCompleted(achievement) && count >= achievement[u"v_value_max"_s].toInt())
+            complete(achievement);
     }
 }
 
-void Achievements::pass(Value achievement)
+void Achievements::complete(Value achievement)
 {
     achievement.set(u"state"_s, u"passed");
     achievement.set(u"passed_stamp"_s, std::floor(_ground.time()));
+    // Achievements with this mark are the answer to "getData achievementInit".
     achievement.set(u"host_recent"_s, 1);
     _rewards.collect(achievement[u"v_rewards"_s]);
     tellOfCards(achievement[u"v_rewards"_s]);
@@ -97,14 +98,14 @@ void Achievements::pass(Value achievement)
              .place = u"career_achievements"_s,
              .label = u"achievements_caps"_s},
             Value::record({{u"achievement"_s, u"##label_achievement_%1##"_s.arg(achievement[u"v_name"_s].toText())}})));
-    sumUp();
+    updateSummary();
     // These achievements are reached by reaching others.
     const QList<Value> parts = _ground.rows.matching(
         TABLE, Value::record({{u"v_is_child"_s, true}, {u"v_category_name"_s, u"achievement_club"}}));
-    reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isPassed)));
-    reach(u"squad_complete"_s, passed({u"achievement_team"_s, u"achievement_sport"_s}));
+    reach(u"stadium_complete"_s, int(std::ranges::count_if(parts, isCompleted)));
+    reach(u"squad_complete"_s, completed({u"achievement_team"_s, u"achievement_sport"_s}));
     reach(u"vyx_first"_s, 1);
-    reach(u"vyx_all"_s, passed());
+    reach(u"vyx_all"_s, completed());
 }
 
 void Achievements::tellOfCards(const Value& rewards) const
@@ -121,23 +122,25 @@ void Achievements::tellOfCards(const Value& rewards) const
     }
 }
 
-int Achievements::passed(const QStringList& categories) const
+int Achievements::completed(const QStringList& categories) const
 {
     const QList<Value> all = _ground.rows.table(TABLE);
     return int(std::ranges::count_if(all, [&](const Value& achievement) {
-        return isPassed(achievement) &&
+        return isCompleted(achievement) &&
                (categories.isEmpty() || categories.contains(achievement[u"v_category_name"_s].toText()));
     }));
 }
 
-void Achievements::sumUp() const
+void Achievements::updateSummary() const
 {
     Value summary = _ground.rows.row(u"v_achievement_summary"_s);
     for (const Value& category : summary[u"category_stats"_s].items()) {
-        for (const Value::Member& figures : category.members())
-            Value(figures.second).set(u"finished"_s, passed({figures.first}));
+        for (const auto& [name, row] : category.members()) {
+            Value figures = row;
+            figures.set(u"finished"_s, completed({name}));
+        }
     }
-    summary.set(u"total_finished"_s, passed());
+    summary.set(u"total_finished"_s, completed());
     for (const QString& read : {u"achievementInit"_s, u"achievementsCategory"_s})
         _ground.gateway.outdate(u"getData"_s, read);
 }

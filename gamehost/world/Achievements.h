@@ -3,10 +3,9 @@
 #include "gamehost/world/Rewards.h"
 
 class News;
-class Squads;
 
-// Counts what the manager has achieved: each day, match and transfer may bring another achievement nearer. Its rewards
-// come at once.
+// Counts what the manager has achieved. Each day, match and transfer may bring him nearer to another achievement, whose
+// rewards come at once.
 class Achievements {
 public:
     Achievements(const Ground& ground, const News& news);
@@ -14,25 +13,26 @@ public:
     void moveOn();
     // Counts another day on which the manager has come.
     void countVisit() { count(u"login_days"_s); }
-    // Counts a match of the club, also for its manager's career.
+    // Counts a match that the club has played on this side, 1 or 2. It brings career points as well.
     void countMatch(const Value& match, int side);
 
 private:
     // Returns how many youth players the club has ever taken.
     qsizetype recruits() const;
+    // Brings the manager one step nearer to an achievement.
     void count(const QString& name);
-    // Notes how far the manager has come with an achievement. He never falls back.
+    // Notes how far he has come with an achievement. He never falls back.
     void reach(const QString& name, int count);
-    void pass(Value achievement);
+    void complete(Value achievement);
     void tellOfCards(const Value& rewards) const;
     // Returns how many achievements he has, of these categories or all.
-    int passed(const QStringList& categories = {}) const;
-    void sumUp() const;
+    int completed(const QStringList& categories = {}) const;
+    void updateSummary() const;
 
     Ground _ground;
     const News& _news;
     Rewards _rewards;
-    // The numbers of transfers and of youth players that were counted.
-    qsizetype _transfers;
-    qsizetype _recruits;
+    // How many transfers and how many youth players have been counted so far.
+    qsizetype _countedTransfers;
+    qsizetype _countedRecruits;
 };

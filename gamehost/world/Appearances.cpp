@@ -14,7 +14,9 @@
 namespace {
 
 constexpr int Starters = 11;
+constexpr bool Red = true;
 
+// Adds to a number of the footballer, and keeps it within bounds.
 void move(Value player, const QString& column, int by, int least, int most)
 {
     player.set(column, std::clamp(player[column].toInt() + by, least, most));
@@ -30,14 +32,14 @@ void countGoal(Value player, const QString& matchType)
 
 } // namespace
 
-void Appearances::count(const Value& match, int absent)
+void Appearances::count(const Value& match, int absentSide)
 {
-    if (!isWatched(match))
+    if (!counts(match))
         return;
     const QList<Moment> moments = momentsOf(match);
     for (const int side : {1, 2}) {
-        if (side != absent)
-            count(match, side, moments);
+        if (side != absentSide)
+            countSide(match, side, moments);
     }
 }
 
@@ -52,24 +54,28 @@ QList<Value> Appearances::scorers(const Value& match, int side) const
     return found;
 }
 
-bool Appearances::isWatched(const Value& match) const
+bool Appearances::counts(const Value& match) const
 {
     const QString type = match[u"match_type"_s].toText();
     const Value own = _ground.rows.row(u"league.own"_s);
     // Managers who challenge each other risk nothing.
     if (type.startsWith(u"torvel"))
         return false;
-    return sideOf(match, own[u"club_id"_s]) > 0 ||
-           (type == u"league" && match[u"ccode"_s].toText().toUpper() == own[u"ccode"_s].toText().toUpper() &&
-            looselyEqual(match[u"layer"_s], own[u"layer"_s]) && looselyEqual(match[u"division"_s], own[u"division"_s]));
+    const bool isOfOwnClub = sideOf(match, own[u"club_id"_s]) > 0;
+    const bool isOfOwnLeague =
+        type == u"league" && match[u"ccode"_s].toText().toUpper() == own[u"ccode"_s].toText().toUpper() &&
+        looselyEqual(match[u"layer"_s], own[u"layer"_s]) && looselyEqual(match[u"division"_s], own[u"division"_s]);
+    return isOfOwnClub || isOfOwnLeague;
 }
 
-void Appearances::count(const Value& match, int side, const QList<Moment>& moments)
+void Appearances::countSide(const Value& match, int side, const QList<Moment>& moments)
 {
     const Value club = match[u"club_%1_id"_s.arg(side)];
     const QString type = match[u"match_type"_s].toText();
     const Value lineUp = _lineUps.of(match, club);
-    const auto at = [&](int place) { return _ground.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]); };
+    const auto playerAt = [&](int place) {
+        return _ground.rows.byId(u"player"_s, lineUp[u"player%1_id"_s.arg(place)]);
+    };
     // A footballer who was barred has sat this match out.
     for (const Value& player : _squads.of(club)) {
         if (isBarred(player, type))
@@ -77,26 +83,32 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
     }
     QList<Value> played;
     for (int place = 1; place <= Starters; ++place)
-        played.append(at(place));
+        played.append(playerAt(place));
     for (const Moment& moment : moments) {
-        Value player = moment.side == side ? at(moment.place) : Value();
+        Value player = moment.side == side ? playerAt(moment.place) : Value();
         if (!player.isRecord())
             continue;
         if (moment.type == u"incoming")
             played.append(player);
         else if (moment.type == u"goal")
             countGoal(player, type);
-        else if (moment.type.endsWith(u"card"))
-            showCard(player, type, moment.type != u"ycard");
+        else if (moment.type == u"ycard")
+            showCard(player, type, !Red);
+        else if (moment.type.endsWith(u"rcard"))
+            showCard(player, type, Red);
         else if (moment.type == u"injury")
             player.set(u"injury"_s, Dice(match[u"match_id"_s].toUInt()).roll(2, 12));
     }
-    const int goals = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(3 - side)].toInt();
-    const int mood = (goals > 0) - (goals < 0);
+    const int otherSide = 3 - side;
+    const int lead = match[u"goals_%1"_s.arg(side)].toInt() - match[u"goals_%1"_s.arg(otherSide)].toInt();
+    // A victory lifts the form, a defeat lowers it.
+    const int mood = lead > 0 ? 1 : lead < 0 ? -1 : 0;
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
-    // A team that makes more effort gets more tired, by three points for each step.
-    const int effort = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
-    const double kept = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
+    // The effort is set in steps of 25, and 50 is the usual one. Each step above it costs three points of freshness
+    // more.
+    const int extraTiredness = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
+    // A card can spare the team this share of the freshness that the match costs.
+    const double sparedShare = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
     for (Value player : played) {
         if (!player.isRecord())
             continue;
@@ -104,8 +116,8 @@ void Appearances::count(const Value& match, int side, const QList<Moment>& momen
             grow(player, matches, 1);
         player.set(u"form_tendency"_s, mood);
         move(player, u"prop_form"_s, mood * dice.roll(1, 3), 30, 100);
-        const int lost = std::max(0, dice.roll(4, 9) + effort);
-        move(player, u"prop_freshness"_s, -int(std::round(lost * (1 - kept))), 30, 100);
-        move(player, u"prop_experience"_s, dice.happens(25), 0, 100);
+        const int tiredness = std::max(0, dice.roll(4, 9) + extraTiredness);
+        move(player, u"prop_freshness"_s, -int(std::round(tiredness * (1 - sparedShare))), 30, 100);
+        move(player, u"prop_experience"_s, dice.happens(25) ? 1 : 0, 0, 100);
     }
 }

@@ -7,8 +7,8 @@ class LineUps;
 class Squads;
 struct Moment;
 
-// What a match leaves behind in the files of those who have played it: goals, cards, injuries, form and experience. A
-// match counts when the player's club or its league can show it.
+// What a match leaves behind in the files of those who have played it: goals, cards, injuries, form and experience.
+// Only the matches of the player's club and of its league leave anything.
 class Appearances {
 public:
     Appearances(const Ground& ground, Squads& squads, LineUps& lineUps)
@@ -17,14 +17,15 @@ public:
           _lineUps(lineUps)
     {}
 
-    // Counts a match after its end. On the absent side (1 or 2; 0 for neither) all footballers have stayed at home.
-    void count(const Value& match, int absent);
+    // Counts a match after its end. The footballers of `absentSide` (1 or 2; 0 for neither) have not played.
+    void count(const Value& match, int absentSide);
     // Returns who has scored for that side, once for each goal. Those of a penalty shoot-out don't count.
     QList<Value> scorers(const Value& match, int side) const;
 
 private:
-    bool isWatched(const Value& match) const;
-    void count(const Value& match, int side, const QList<Moment>& moments);
+    // Whether the match leaves anything behind.
+    bool counts(const Value& match) const;
+    void countSide(const Value& match, int side, const QList<Moment>& moments);
 
     Ground _ground;
     Squads& _squads;

@@ -17,18 +17,18 @@ const Posting BANK{u"bank"_s};
 
 // Returns so many percent of an amount, in whole units. Rounding makes up for numbers such as 2.3, which the machine
 // holds a little too low.
-double share(double amount, const Value& percent)
+double percentOf(const Value& percent, double amount)
 {
     constexpr double Rounding = 1e-6;
     return std::floor(amount * percent.toNumber() / 100 + Rounding);
 }
 
-// Divides what is left of a loan, with its interest and fee, into so many rates.
-void divide(Value loan, double debt, double charges, int rates)
+// Divides what is left of a loan into so many instalments. The charges are its interest and fee.
+void divide(Value loan, double debt, double charges, int instalments)
 {
     loan.set(u"amount"_s, debt);
     loan.set(u"host_charges"_s, charges);
-    loan.set(u"v_weeklyCosts"_s, std::ceil((debt + charges) / rates));
+    loan.set(u"v_weeklyCosts"_s, std::ceil((debt + charges) / instalments));
 }
 
 } // namespace
@@ -46,25 +46,25 @@ Bank::Bank(const Ground& ground, const News& news) : _ground(ground), _news(news
 void Bank::beginDay()
 {
     for (const Value& deal : _ground.rows.table(u"bank"_s)) {
-        const int age = daysSince(deal);
+        const int age = ageOf(deal);
         const bool isLoan = deal[u"type"_s].toText() == u"loan";
         if (isLoan && age % DaysPerWeek == 0)
-            payRate(deal);
+            payInstalment(deal);
         else if (!isLoan && age >= deal[u"duration"_s].toInt())
             endInvestment(deal);
     }
 }
 
-int Bank::daysSince(const Value& deal) const
+int Bank::ageOf(const Value& deal) const
 {
     return int((_ground.time() - days::startOf(deal[u"stamp"_s].toNumber())) / days::Day);
 }
 
-int Bank::ratesLeft(const Value& loan) const { return loan[u"v_weeks"_s].toInt() - daysSince(loan) / DaysPerWeek; }
+int Bank::instalmentsLeft(const Value& loan) const { return loan[u"v_weeks"_s].toInt() - ageOf(loan) / DaysPerWeek; }
 
-void Bank::endInvestment(const Value& deal)
+void Bank::endInvestment(const Value& investment)
 {
-    const Value amount = deal[u"amount"_s], profit = deal[u"v_profit"_s];
+    const Value amount = investment[u"amount"_s], profit = investment[u"v_profit"_s];
     _purse.collect(amount.toNumber(), BANK);
     const auto figure = [](const QString& label, const Value& value) {
         return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
@@ -80,20 +80,20 @@ void Bank::endInvestment(const Value& deal)
                                      {u"fields"_s, Value::list({figure(u"label_investment"_s, amount),
                                                                 figure(u"label_interest"_s, profit)})}})},
          {u"v_rewards"_s, Value::list({Value::record({{u"reward_type"_s, u"money"}, {u"amount"_s, profit}})})}}));
-    close(deal);
+    close(investment);
 }
 
-void Bank::payRate(Value loan)
+void Bank::payInstalment(Value loan)
 {
-    // The rate that is due today is still open, and not among those that ratesLeft() counts.
-    const int rates = std::max(ratesLeft(loan) + 1, 1);
-    const double debt = loan[u"amount"_s].toNumber(), part = std::round(debt / rates);
-    const double charge = loan[u"v_weeklyCosts"_s].toNumber() - part;
-    _purse.collect(-part, BANK);
+    // Today's instalment is due, and so many come later.
+    const int later = std::max(instalmentsLeft(loan), 0);
+    const double debt = loan[u"amount"_s].toNumber(), repaid = std::round(debt / (later + 1));
+    const double charge = loan[u"v_weeklyCosts"_s].toNumber() - repaid;
+    _purse.collect(-repaid, BANK);
     _purse.collect(-charge, {u"interest"_s});
-    if (rates == 1)
+    if (later == 0)
         return close(loan);
-    divide(loan, debt - part, loan[u"host_charges"_s].toNumber() - charge, rates - 1);
+    divide(loan, debt - repaid, loan[u"host_charges"_s].toNumber() - charge, later);
     _ground.gateway.outdate(u"getData"_s, u"bank"_s);
 }
 
@@ -103,7 +103,7 @@ void Bank::close(const Value& deal)
     _ground.gateway.outdate(u"getData"_s, u"bank"_s);
 }
 
-bool Bank::isOffered(const Call& call, const QString& type, Answer& answer) const
+bool Bank::agrees(const Call& call, const QString& type, Answer& answer) const
 {
     const Value rules = _ground.rows.row(u"v_config_bank"_s);
     const Value columns =
@@ -116,17 +116,17 @@ bool Bank::isOffered(const Call& call, const QString& type, Answer& answer) cons
     return answer.isOk();
 }
 
-Value Bank::add(const QString& type, double amount, const Value& rate, int weeks) const
+Value Bank::add(const QString& type, double amount, const Value& interestRate, int weeks) const
 {
     return _ground.rows.add(u"bank"_s, Value::record({{u"type"_s, type},
                                                       {u"amount"_s, amount},
-                                                      {u"interest_rate"_s, rate},
+                                                      {u"interest_rate"_s, interestRate},
                                                       {u"duration"_s, weeks * DaysPerWeek},
                                                       {u"v_weeks"_s, weeks},
                                                       {u"stamp"_s, std::floor(_ground.time())}}));
 }
 
-Value Bank::deal(const Call& call, const QString& type) const
+Value Bank::dealOf(const Call& call, const QString& type) const
 {
     const Value row = _ground.rows.byId(u"bank"_s, call.parameters[u"bank_id"_s]);
     return row[u"type"_s].toText() == type ? row : Value();
@@ -142,17 +142,18 @@ void Bank::invest(const Call& call, Answer& answer)
                                        [&](const Value& offered) { return offered.toInt() == weeks; });
     if (duration == durations.end())
         return answer.refuse(u"text_error_general"_s);
-    if (!isOffered(call, u"investment"_s, answer) || !_purse.pay(answer, amount, BANK))
+    if (!agrees(call, u"investment"_s, answer) || !_purse.pay(answer, amount, BANK))
         return;
+    // Each duration has its own interest rate.
     const Value rate = rules[u"return_rates"_s].at(duration - durations.begin());
     Value row = add(u"investment"_s, amount, rate, weeks);
-    row.set(u"v_profit"_s, share(amount, rate));
+    row.set(u"v_profit"_s, percentOf(rate, amount));
     answer.add(u"bank"_s, row);
 }
 
 void Bank::cancelInvestment(const Call& call, Answer& answer)
 {
-    const Value row = deal(call, u"investment"_s);
+    const Value row = dealOf(call, u"investment"_s);
     if (!row.isRecord())
         return answer.refuse(u"text_error_general"_s);
     const double amount = row[u"amount"_s].toNumber();
@@ -163,19 +164,19 @@ void Bank::cancelInvestment(const Call& call, Answer& answer)
 
 void Bank::borrow(const Call& call, Answer& answer)
 {
-    if (!isOffered(call, u"loan"_s, answer))
+    if (!agrees(call, u"loan"_s, answer))
         return;
     const double amount = call.parameters[u"amount"_s].toNumber();
     const Value rules = _ground.rows.row(u"v_config_bank"_s), rate = rules[u"interest_rate"_s];
     const Value row = add(u"loan"_s, amount, rate, LoanWeeks);
-    divide(row, amount, share(amount, rate) + share(amount, rules[u"loan_fee_rate"_s]), LoanWeeks);
+    divide(row, amount, percentOf(rate, amount) + percentOf(rules[u"loan_fee_rate"_s], amount), LoanWeeks);
     _purse.earn(answer, amount, BANK);
     answer.add(u"bank"_s, row);
 }
 
 void Bank::payBack(const Call& call, Answer& answer)
 {
-    Value row = deal(call, u"loan"_s);
+    Value row = dealOf(call, u"loan"_s);
     const double debt = row[u"amount"_s].toNumber();
     const double amount = std::min(debt, call.parameters[u"amount"_s].toNumber());
     if (!row.isRecord() || !(amount > 0))
@@ -186,6 +187,6 @@ void Bank::payBack(const Call& call, Answer& answer)
         return _ground.rows.remove(u"bank"_s, row);
     // Interest and fee shrink with the debt, so that whoever pays sooner pays less.
     const double charges = std::round(row[u"host_charges"_s].toNumber() * (debt - amount) / debt);
-    divide(row, debt - amount, charges, ratesLeft(row));
+    divide(row, debt - amount, charges, instalmentsLeft(row));
     answer.add(u"bank"_s, row);
 }

@@ -19,18 +19,20 @@ private:
     void borrow(const Call& call, Answer& answer);
     void payBack(const Call& call, Answer& answer);
     // Pays the invested money back. The profit lies in the news until the player takes it.
-    void endInvestment(const Value& deal);
-    void payRate(Value loan);
-    int daysSince(const Value& deal) const;
-    // Returns how many rates are still to be paid: one a week, until the loan has run for as long as was agreed.
-    int ratesLeft(const Value& loan) const;
+    void endInvestment(const Value& investment);
+    void payInstalment(Value loan);
+    // Returns for how many days an investment or a loan has run.
+    int ageOf(const Value& deal) const;
+    // Returns how many weekly instalments are still to come.
+    int instalmentsLeft(const Value& loan) const;
     void close(const Value& deal);
 
-    // Whether the bank makes the deal. Refuses the call when there are enough of that kind, or the amount is out of the
-    // bank's bounds.
-    bool isOffered(const Call& call, const QString& type, Answer& answer) const;
-    Value add(const QString& type, double amount, const Value& rate, int weeks) const;
-    Value deal(const Call& call, const QString& type) const;
+    // Returns whether the bank agrees to another investment or loan. Refuses the call if the club has too many of that
+    // type, or if the amount is out of bounds.
+    bool agrees(const Call& call, const QString& type, Answer& answer) const;
+    Value add(const QString& type, double amount, const Value& interestRate, int weeks) const;
+    // Returns the investment or loan that the call names; undefined if there is none of that type.
+    Value dealOf(const Call& call, const QString& type) const;
 
     Ground _ground;
     const News& _news;

@@ -14,11 +14,12 @@
 
 namespace {
 
-// The strength of a new club's footballers, compared with those whom they replace, and of its rivals in the lowest
-// league.
-constexpr double STRENGTH = 2.0 / 3, RIVALS = 0.85;
+// How strong a new club's footballers are, compared with those whom they replace.
+constexpr double STRENGTH = 2.0 / 3;
+// How strong its rivals in the lowest league are, compared with what they were before.
+constexpr double RIVALS = 0.85;
 
-bool names(const Value& list, const Value& word)
+bool contains(const Value& list, const Value& word)
 {
     return std::ranges::any_of(list.items(), [&](const Value& each) { return looselyEqual(each, word); });
 }
@@ -35,20 +36,19 @@ Value Beginnings::newClub(const Rows& rows, const Value& number)
     return club;
 }
 
-// Gives a new club its people. Each footballer takes over the id of a former one, since other rows name it.
+// Each footballer takes over the id of a former one, since other rows name it.
 void Beginnings::gatherPeople(const Squads& squads) const
 {
     chooseStaff();
     const Value club = _ground.rows.row(u"club.own"_s), id = club[u"club_id"_s];
     const double seasonLength = _ground.rows.row(u"v_config_game"_s)[u"season_days"_s].toInt() * days::Day;
-    // The footballers' seeds are left to chance: with neighbouring ones their ages would repeat in turn.
+    // Neighbouring seeds would make the footballers' ages repeat in turn, so each gets any seed.
     std::mt19937 seeds(id.toUInt());
     for (const Value& former : _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}))) {
-        const quint32 place = former[u"player_id"_s].toUInt();
         const double strength = std::round(former[u"strength"_s].toNumber() * STRENGTH * 10) / 10;
         Value player = squads.newPlayer(club, former[u"position"_s].toText(), strength,
                                         former[u"trikot_number"_s].toInt(), quint32(seeds()));
-        player.set(u"player_id"_s, place);
+        player.set(u"player_id"_s, former[u"player_id"_s].toUInt());
         // No contract ends in the first season.
         grow(player, u"v_contract_end"_s, seasonLength);
         _ground.rows.remove(u"player"_s, former);
@@ -102,11 +102,14 @@ void Beginnings::clearPast() const
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value start = _ground.rows.row(u"host_beginner"_s);
-    // The bookings go with the other rows, but their matches may stay.
-    for (const Value& booking : _ground.rows.table(u"booked_match"_s))
-        Value(booking[u"data_match"_s]).set(u"v_is_booked"_s, false);
+    // The bookings are removed below, but their matches may stay.
+    for (const Value& booking : _ground.rows.table(u"booked_match"_s)) {
+        Value match = booking[u"data_match"_s];
+        match.set(u"v_is_booked"_s, false);
+    }
     for (const QString& table : _ground.rows.tables()) {
-        if (names(start[u"with"_s], table))
+        // These tables a new club has as well.
+        if (contains(start[u"with"_s], table))
             continue;
         for (const Value& row : _ground.rows.table(table)) {
             if (row[u"host_own"_s].toBool() || looselyEqual(row[u"club_id"_s], own))
@@ -130,7 +133,7 @@ void Beginnings::chooseStaff() const
 {
     const Value applicants = _ground.rows.row(u"host_beginner"_s)[u"applicants"_s];
     for (Value employee : _ground.rows.table(u"employee"_s)) {
-        if (names(applicants, employee[u"v_employee_type"_s]))
+        if (contains(applicants, employee[u"v_employee_type"_s]))
             employee.set(u"status"_s, u"applied");
         else
             _ground.rows.remove(u"employee"_s, employee);
@@ -141,10 +144,10 @@ void Beginnings::leaveMatches(const Value& own) const
 {
     const Value season = _ground.rows.row(u"v_config_game"_s)[u"season_current"_s];
     for (Value match : _ground.rows.table(u"match"_s)) {
-        const bool isNew = match[u"gmt_time"_s].toNumber() > _ground.time();
+        const bool isToCome = match[u"gmt_time"_s].toNumber() > _ground.time();
         const bool isFriendly = match[u"match_type"_s].toText() == u"friendly";
         // Only the matches of this season stay, and friendlies that are still to come.
-        if (!looselyEqual(match[u"season"_s], season) && !(isNew && isFriendly)) {
+        if (!looselyEqual(match[u"season"_s], season) && !(isToCome && isFriendly)) {
             _ground.rows.remove(u"match"_s, match);
             continue;
         }
@@ -152,9 +155,9 @@ void Beginnings::leaveMatches(const Value& own) const
         if (sideOf(match, own) == 0)
             continue;
         // Matches that are over still count for the tables, but the new club's manager does not see them.
-        if (!isNew)
+        if (!isToCome)
             match.set(LEFT_BY, own);
-        // The line-ups of the other club's manager don't count.
+        // The line-ups that the former manager has chosen don't count.
         for (const QString& choice :
              {u"formation_base_id1"_s, u"v_formation_id_1"_s, u"v_has_individual_formation"_s}) {
             if (match.has(choice))

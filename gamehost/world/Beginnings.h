@@ -6,28 +6,30 @@ class Leagues;
 class Matches;
 class Squads;
 
-// Turns the club of the rows, which is in its fifth season, into a new one. That is small and has nothing of the
-// other's past: it comes with the season, at the bottom.
+// Turns the row files' club, which is in its fifth season, into a new one. The new club is small, has no past, and
+// begins with a season in the lowest league.
 class Beginnings {
 public:
     explicit Beginnings(const Ground& ground) : _ground(ground), _purse(ground) {}
 
-    // Returns the columns that make it another club than that of the rows. Each number has its own name and colours.
+    // Returns a new club's columns. The club's number chooses its name and its colours.
     static Value newClub(const Rows& rows, const Value& number);
 
+    // Gives the club footballers and staff of its own.
     void gatherPeople(const Squads& squads) const;
     // Gives the club a place in the lowest league, among clubs that it can beat.
     void joinLeague(Leagues& leagues) const;
-    // Called once the season is drawn.
+    // Removes what the former club had, and gives the new one its money. Must follow the drawing of the season, whose
+    // matches stay.
     void beginClub();
-    // Arranges the first match, as soon as the manager has had time to line up.
+    // Arranges the club's first match, which begins when the manager has had time to line up.
     void arrangeMatch(Leagues& leagues, const Matches& matches) const;
 
 private:
-    // Removes what the other club had, has done and has planned.
+    // Removes all rows of what the former club had, has done and has planned.
     void clearPast() const;
     void chooseStaff() const;
-    // Removes the matches that the other club has played, or is entered for.
+    // Removes the matches of former seasons, and takes the new manager out of those that are over.
     void leaveMatches(const Value& own) const;
 
     Ground _ground;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr Literal IS_CURRENT = u"is_current", CASHBOOK = u"income_cashbook";
 
-// A category of money, with the columns of a sheet that count it as income and as expense.
+// A category of money. What comes is counted in the sheets' column `income`, what goes in the column `outgo`.
 struct Item {
     Literal category = u"misc";
     Literal income = u"misc_income";
@@ -71,9 +71,9 @@ void Book::enter(const Posting& posting, double amount, double balance) const
                                 {u"category"_s, posting.category},
                                 {u"info"_s, posting.info}});
     if (posting.isHourly) {
-        const QList<Value> known = _ground.rows.matching(CASHBOOK, line);
-        if (!known.isEmpty() && known.last()[u"stamp"_s].toNumber() >= days::startOf(now))
-            return grow(known.last(), u"amount"_s, std::abs(amount));
+        const QList<Value> earlier = _ground.rows.matching(CASHBOOK, line);
+        if (!earlier.isEmpty() && earlier.last()[u"stamp"_s].toNumber() >= days::startOf(now))
+            return grow(earlier.last(), u"amount"_s, std::abs(amount));
     }
     line.set(u"amount"_s, std::abs(amount));
     line.set(u"stamp"_s, now);
@@ -87,10 +87,11 @@ Value Book::sheet(const QString& table, double start, double balance) const
         return last;
     const Value game = _ground.rows.row(u"v_config_game"_s);
     const QList<Value> seasons = game[u"season_start_stamps"_s].items();
-    const auto begun = std::ranges::count_if(seasons, [&](const Value& first) { return first.toNumber() <= start; });
+    // The number of the present season is that of all that have begun.
+    const auto season = std::ranges::count_if(seasons, [&](const Value& first) { return first.toNumber() <= start; });
     Value next = Value::record({{IS_CURRENT, true},
                                 {u"stamp"_s, start},
-                                {u"season"_s, qint64(begun)},
+                                {u"season"_s, qint64(season)},
                                 {u"balance_opening"_s, balance},
                                 {u"v_week"_s, last.isRecord() ? last[u"v_week"_s].toInt() + 1 : 1}});
     if (last.isRecord())

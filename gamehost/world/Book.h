@@ -3,12 +3,13 @@
 #include "gamehost/world/Ground.h"
 #include "runtime/value/Value.h"
 
-// The reason why money moves: a word for which the cashbook has a line, and the name that stands in that line: a
-// footballer's, a building's, a job's.
+// The reason why money moves.
 struct Posting {
+    // A word for which the cashbook has a text: "tickets", "building", "misc" …
     QString category;
+    // The name that this text tells, such as a footballer's or a building's.
     QString info = {};
-    // Whether it comes every hour, and has one line a day.
+    // Whether it comes every hour. All of a day then stand in one line.
     bool isHourly = false;
 };
 
@@ -17,11 +18,12 @@ class Book {
 public:
     explicit Book(const Ground& ground) : _ground(ground) {}
 
-    // Counts money that has just come, or gone where the amount is below 0, and what the club has since.
+    // Enters money that has just come, or that has gone if the amount is below 0. `balance` is what the club has now.
     void enter(const Posting& posting, double amount, double balance) const;
 
 private:
-    // Returns the sheet of the period that began then. It follows the one before when the first money moves in it.
+    // Returns the sheet of the period that began at `start`. The first money that moves in a period opens its sheet,
+    // with the balance from before.
     Value sheet(const QString& table, double start, double balance) const;
     double startOfSeason(double time) const;
 

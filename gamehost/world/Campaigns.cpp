@@ -12,7 +12,7 @@
 
 namespace {
 
-// The days that a campaign takes.
+// How many days a campaign takes.
 constexpr int Length = 3;
 
 struct Campaign {
@@ -46,11 +46,11 @@ constexpr std::array Offers = {Campaign{u"stars_discount", u"stars"},
                                Campaign{u"event_offer_team_spirit", u"offers"},
                                Campaign{u"event_offer_stars_big", u"stars"}};
 
-// The notices of the game's makers. One comes on the day after every second new offer.
+// The notices of the game's makers. One comes every sixth day, on the day after a new offer.
 constexpr std::array<Literal, 6> Notices = {u"kq_vomo_teaser1", u"app_rating",   u"newsletter",
                                             u"offer_present",   u"event_system", u"kq_vomo_teaser2"};
 
-Value share(const Value& price, const Value& percent)
+Value percentOf(const Value& percent, const Value& price)
 {
     return std::round(price.toNumber() * percent.toNumber() / 100);
 }
@@ -76,14 +76,14 @@ Campaigns::Campaigns(const Ground& ground, const News& news)
 void Campaigns::beginDay()
 {
     // The first campaign begins on day 3: until then the offers of the row files run.
-    const int day = int((_ground.time() - _firstDay) / days::Day), turn = day / Length;
+    const int day = int((_ground.time() - _firstDay) / days::Day), campaign = day / Length;
     clearShop();
     if (day % Length == 0) {
         end();
-        const Campaign& next = Offers[std::size_t(turn - 1) % Offers.size()];
+        const Campaign& next = Offers[std::size_t(campaign - 1) % Offers.size()];
         begin(next.name, next.tab);
     } else if (day % (2 * Length) == Length + 1) {
-        const QString notice = Notices[std::size_t(turn / 2) % Notices.size()];
+        const QString notice = Notices[std::size_t(campaign / 2) % Notices.size()];
         tell(notice, _examples[notice][u"locas"_s], {});
     }
 }
@@ -117,10 +117,10 @@ void Campaigns::begin(const QString& name, const QString& tab)
     _running = name;
     if (name == u"offer_general") {
         _bundle.set(u"expired_stamp"_s, end);
-        add(u"global_shop_offer"_s, _bundle.copyOfMembers());
+        addForNow(u"global_shop_offer"_s, _bundle.copyOfMembers());
     } else if (name == u"offer_5plus1") {
         _packs.set(u"endtime"_s, end);
-        add(u"boosterpack_offers"_s, _packs.copyOfMembers());
+        addForNow(u"boosterpack_offers"_s, _packs.copyOfMembers());
     } else if (tab == u"stars") {
         discountStars(locas, end);
     } else if (tab == u"premium") {
@@ -168,6 +168,7 @@ void Campaigns::tell(const QString& name, const Value& locas, const QString& tab
                       locas, more));
 }
 
+// Gives more stars for the same price.
 void Campaigns::discountStars(Value locas, double end)
 {
     constexpr int Percent = 20;
@@ -178,20 +179,21 @@ void Campaigns::discountStars(Value locas, double end)
     for (const Value& package : _ground.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
         const Value credit = package[u"credit"_s];
         if (package[u"packageId"_s].toText() == chosen)
-            change(package, Value::record({{u"creditOld"_s, credit},
-                                           {u"credit"_s, share(credit, 100 + Percent)},
-                                           {u"promo"_s, true},
-                                           {u"validTo"_s, end}}));
+            setForNow(package, Value::record({{u"creditOld"_s, credit},
+                                              {u"credit"_s, percentOf(100 + Percent, credit)},
+                                              {u"promo"_s, true},
+                                              {u"validTo"_s, end}}));
     }
 }
 
+// Gives more days of premium membership for the same price.
 void Campaigns::discountPremium(const QString& name, const Value& locas, double end)
 {
     const Value offer = _ground.rows.byId(u"v_shop_premium_offer"_s, locas[u"premiumId"_s]);
-    change(offer, Value::record({{u"isOffer"_s, true},
-                                 {u"endstamp"_s, end},
-                                 {u"isFree"_s, name == u"event_offer_premium_free"},
-                                 {u"days"_s, offer[u"days"_s].toInt() + locas[u"discount"_s].toInt()}}));
+    setForNow(offer, Value::record({{u"isOffer"_s, true},
+                                    {u"endstamp"_s, end},
+                                    {u"isFree"_s, name == u"event_offer_premium_free"},
+                                    {u"days"_s, offer[u"days"_s].toInt() + locas[u"discount"_s].toInt()}}));
 }
 
 void Campaigns::discountUpgrades(Value locas, double end)
@@ -202,44 +204,46 @@ void Campaigns::discountUpgrades(Value locas, double end)
              u"building_upgrades"_s, isLuxury ? Value::record({{u"arena_building_category"_s, u"arena"}})
                                               : Value::record({{u"name"_s, locas[u"buildingName"_s]}}))) {
         locas.set(u"buildingId"_s, upgrade[u"building_upgrades_id"_s]);
-        change(upgrade, Value::record({{u"v_isDiscounted"_s, true},
-                                       {u"v_discountPercentage"_s, percent},
-                                       {u"v_discountPrice"_s, share(upgrade[u"price"_s], 100 - percent.toInt())},
-                                       {u"v_OfferEndStamp"_s, end}}));
+        setForNow(upgrade, Value::record({{u"v_isDiscounted"_s, true},
+                                          {u"v_discountPercentage"_s, percent},
+                                          {u"v_discountPrice"_s, percentOf(100 - percent.toInt(), upgrade[u"price"_s])},
+                                          {u"v_OfferEndStamp"_s, end}}));
     }
 }
 
+// Offers a pack of cards, a card or a top player.
 void Campaigns::offerPersonally(const QString& name, Value locas, double end)
 {
     constexpr int PackPrice = 25;
-    // News that name neither a pack nor a card advertise a top player, whom the club hires with a card for that.
-    const bool isPack = locas.has(u"boosterName"_s), isTopPlayer = !isPack && !locas.has(u"cardId"_s);
+    const bool isPack = locas.has(u"boosterName"_s), isCard = locas.has(u"cardId"_s);
+    // What is sold for a top player is the card with which the club hires him.
+    const bool isTopPlayer = !isPack && !isCard;
     const Value pack =
         _ground.rows.matching(u"boosterpack"_s, Value::record({{u"boosterpack_name"_s, locas[u"boosterName"_s]}}))
             .value(0);
-    const Value coupon = _ground.rows.matching(u"card"_s, Value::record({{u"name"_s, u"top_player"}})).value(0);
+    const Value hiringCard = _ground.rows.matching(u"card"_s, Value::record({{u"name"_s, u"top_player"}})).value(0);
     const Value price = isPack ? Value(PackPrice) : locas[u"price"_s];
     if (Value club = _ground.rows.row(u"v_config_club"_s); isTopPlayer && !club.has(u"topPlayer"_s)) {
         club.set(u"topPlayer"_s, _ground.rows.row(u"top_player.offer"_s));
         _ground.gateway.push(u"v_config_club"_s, club);
     }
     locas.set(u"offerId"_s, name);
-    add(u"v_user_offer"_s,
-        Value::record(
-            {{u"handlerId"_s, name},
-             {u"ccodeId"_s, name},
-             {u"clientType"_s, isPack ? u"boosterpack"_s : u"card"_s},
-             {u"offerType"_s, u"price"},
-             {u"offerHeadline"_s, Texts::inRow(isTopPlayer ? u"label_"_s + name : locas[u"headline"_s].toText())},
-             {u"offerText"_s, Texts::inRow(u"text_"_s + name)},
-             {u"host_end"_s, end},
-             {u"price"_s, Value::record({{u"stars"_s, price}})},
-             {u"data"_s, isPack        ? Value::list({pack})
-                         : isTopPlayer ? coupon[u"card_id"_s]
-                                       : locas[u"cardId"_s]}}));
+    addForNow(u"v_user_offer"_s,
+              Value::record({{u"handlerId"_s, name},
+                             {u"ccodeId"_s, name},
+                             {u"clientType"_s, isPack ? u"boosterpack"_s : u"card"_s},
+                             {u"offerType"_s, u"price"},
+                             {u"offerHeadline"_s,
+                              Texts::placeholder(isTopPlayer ? u"label_"_s + name : locas[u"headline"_s].toText())},
+                             {u"offerText"_s, Texts::placeholder(u"text_"_s + name)},
+                             {u"host_end"_s, end},
+                             {u"price"_s, Value::record({{u"stars"_s, price}})},
+                             {u"data"_s, isPack        ? Value::list({pack})
+                                         : isTopPlayer ? hiringCard[u"card_id"_s]
+                                                       : locas[u"cardId"_s]}}));
 }
 
-void Campaigns::change(Value row, const Value& columns)
+void Campaigns::setForNow(Value row, const Value& columns)
 {
     Value before = Value::record();
     for (const Value::Member& column : columns.members()) {
@@ -249,7 +253,7 @@ void Campaigns::change(Value row, const Value& columns)
     _changed.append({row, before});
 }
 
-void Campaigns::add(const QString& table, const Value& columns)
+void Campaigns::addForNow(const QString& table, const Value& columns)
 {
     _added.append({table, _ground.rows.add(table, columns)});
 }

@@ -5,8 +5,10 @@
 
 class News;
 
-// Puts something on offer every third day, and tells the manager of it. In between come other notices of the game's
-// makers. What is over is gone from the shop and from the news.
+// Puts something on offer every third day, and tells the manager of it. An offer that is over goes from the shop and
+// from the news. In between come other notices of the game's makers.
+//
+// In the news, `locas` are the values that fill their texts.
 class Campaigns {
 public:
     Campaigns(const Ground& ground, const News& news);
@@ -15,31 +17,38 @@ public:
 
 private:
     void clearShop() const;
+    // Begins a campaign, whose offer stands in that tab of the shop.
     void begin(const QString& name, const QString& tab);
+    // Ends the campaign that runs.
     void end();
+    // Tells the news of that name, with a button that leads to the shop's tab. Notices have no tab.
     void tell(const QString& name, const Value& locas, const QString& tab) const;
 
-    // These put on offer what the campaign's news advertise, and fill in what the news have yet to say about it.
+    // These change the shop as the campaign's news promise it. They add to `locas` what the texts say about the offer.
     void discountStars(Value locas, double end);
     void discountPremium(const QString& name, const Value& locas, double end);
     void discountUpgrades(Value locas, double end);
     void offerPersonally(const QString& name, Value locas, double end);
 
     // Sets these columns until the campaign ends.
-    void change(Value row, const Value& columns);
+    void setForNow(Value row, const Value& columns);
     // Adds a row to the table until the campaign ends.
-    void add(const QString& table, const Value& columns);
+    void addForNow(const QString& table, const Value& columns);
 
     Ground _ground;
     const News& _news;
-    // The examples of offers, one of each kind, as the rows of the news have them.
+    // The row files' news, one of each name. Campaigns and notices are told like them.
     Value _examples = Value::record();
+    // The offers of the row files that two campaigns bring back.
     Value _bundle;
     Value _packs;
+    // The midnight before the host's start.
     double _firstDay;
 
-    // The campaign that runs, the rows that it has changed, each with its former columns, and those that it has added.
+    // The name of the campaign that runs.
     QString _running;
+    // The rows that it has changed, each with its former columns.
     QList<std::pair<Value, Value>> _changed;
+    // The rows that it has added, each with its table.
     QList<std::pair<QString, Value>> _added;
 };

@@ -21,8 +21,8 @@ constexpr int FirstTopLoanCard = 155;
 // The card that spares the legs of those who play.
 constexpr Literal EASE = u"take_easy";
 
-// Returns the kind of card from which a footballer must rest after this one.
-QString cooldownOf(const Value& card)
+// Returns the kind of this card. After it a footballer must rest for a while from all cards of its kind.
+QString restKind(const Value& card)
 {
     return card[u"context"_s].toText() == u"talent" ? card[u"subcategory"_s].toText() : card[u"context"_s].toText();
 }
@@ -53,9 +53,9 @@ bool CardPlays::use(Answer& answer, const Value& card)
     return true;
 }
 
-bool CardPlays::useForSomebodyNew(Answer& answer, const Value& card)
+bool CardPlays::useForNewcomer(Answer& answer, const Value& card)
 {
-    if (_squads.room(_ground.rows.row(u"club.own"_s)) > 0)
+    if (_squads.freePlaces(_ground.rows.row(u"club.own"_s)) > 0)
         return use(answer, card);
     answer.refuse(u"text_host_squad_full"_s);
     return false;
@@ -68,10 +68,12 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     Value match = _ground.rows.byId(u"match"_s, call.parameters[u"matchId"_s]);
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const int side = sideOf(match, own);
+    // How many seconds after the kick-off it is too late. The row has them as a number below 0.
     const double deadline = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
+    const bool isTooLate = secondsPlayed(match, _ground.time()) > deadline;
     const Value chosen = card(call);
-    if (side == 0 || secondsPlayed(match, _ground.time()) > deadline ||
-        (chosen.isRecord() && chosen[u"category"_s].toText() != u"action"))
+    const bool isForMatches = !chosen.isRecord() || chosen[u"category"_s].toText() == u"action";
+    if (side == 0 || isTooLate || !isForMatches)
         return answer.refuse(u"text_error_general"_s);
     // A one-on-one tires nobody.
     if (chosen[u"name"_s].toText() == EASE && match[u"match_type"_s].toText().startsWith(u"torvel"))
@@ -80,7 +82,7 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     if (!_deck.exchange(answer, match[u"v_user_played_card"_s], id))
         return;
     match.set(u"v_user_played_card"_s, id);
-    urge(match, chosen, side);
+    applyToMatch(match, chosen, side);
     for (Value lineUp : _ground.rows.matching(
              u"formation_base"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}})))
         lineUp.set(u"card_id"_s, id);
@@ -89,9 +91,9 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
     answer.notify(u"match"_s, match);
 }
 
-// Lets the second half follow the card, and with it whether there is extra time.
-void CardPlays::urge(Value match, const Value& card, int side) const
+void CardPlays::applyToMatch(Value match, const Value& card, int side) const
 {
+    // A team that is urged on makes more effort, of which so much shows in attack and defence.
     constexpr double EffortWorth = 0.2;
     const QString name = card[u"name"_s].toText();
     const double percent = card[u"trigger_threshold"_s].toNumber();
@@ -105,6 +107,7 @@ void CardPlays::urge(Value match, const Value& card, int side) const
     match.set(cardColumn(u"attack"_s, side), attack);
     match.set(cardColumn(u"defence"_s, side), defence);
     match.set(cardColumn(u"freshness"_s, side), name == EASE ? percent : 0);
+    // With the result it may change whether there is extra time.
     if (match[u"gmt_time"_s].toNumber() > 0)
         _matches.setEnd(match);
 }
@@ -113,52 +116,53 @@ void CardPlays::playOnPlayer(const Call& call, Answer& answer)
 {
     Value player = _ground.rows.byId(u"player"_s, call.arguments.value(1));
     const Value chosen = card(call);
-    const QString context = cooldownOf(chosen);
-    const Value known = player[u"v_cards_in_cooldown"_s];
+    const QString kind = restKind(chosen);
+    const Value rests = player[u"v_cards_in_cooldown"_s];
     const double now = std::floor(_ground.time());
-    const double waited = known.has(context) ? now - known[context][u"playStamp"_s].toNumber() : now;
+    const double rested = rests.has(kind) ? now - rests[kind][u"playStamp"_s].toNumber() : now;
     if (!looselyEqual(player[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ||
-        waited < chosen[u"cooldown"_s].toNumber())
+        rested < chosen[u"cooldown"_s].toNumber())
         return answer.refuse(u"text_error_general"_s);
     if (!_deck.canPlay(chosen[u"card_id"_s]))
         return answer.refuse(u"text_host_no_card"_s);
-    if (!affect(player, chosen, call.parameters))
+    if (!applyToPlayer(player, chosen, call.parameters))
         return answer.refuse(u"text_host_card_useless"_s);
     use(answer, chosen);
     if (chosen[u"cooldown"_s].toBool()) {
-        Value cooldowns = known.isRecord() ? known.copyOfMembers() : Value::record();
-        cooldowns.set(context, Value::record({{u"cardId"_s, chosen[u"card_id"_s]}, {u"playStamp"_s, now}}));
+        Value cooldowns = rests.isRecord() ? rests.copyOfMembers() : Value::record();
+        cooldowns.set(kind, Value::record({{u"cardId"_s, chosen[u"card_id"_s]}, {u"playStamp"_s, now}}));
         player.set(u"v_cards_in_cooldown"_s, cooldowns);
     }
     answer.notify(u"player"_s, player);
 }
 
-bool CardPlays::affect(Value player, const Value& card, const Value& wishes) const
+bool CardPlays::applyToPlayer(Value player, const Value& card, const Value& parameters) const
 {
     const QString context = card[u"context"_s].toText();
     const Value rules = _ground.rows.row(u"v_config_player"_s);
     if (context == u"condition")
-        return affectCondition(player, card);
+        return applyToCondition(player, card);
     if (context == u"talent")
-        return affectTalent(player, card);
+        return applyToTalent(player, card);
     if (context == u"nickname") {
-        player.set(u"nickname"_s, wishes[u"nickname"_s].toText());
+        player.set(u"nickname"_s, parameters[u"nickname"_s].toText());
         return true;
     }
     if (context == u"contract") {
+        // The last offer is the one for the longest contract.
         const QList<Value> offers = player[u"v_contracts"_s].values();
         signContract(player, _ground.time(), rules[u"long_contract_duration"_s],
                      offers.isEmpty() ? player[u"wage"_s] : offers.last()[u"wage"_s]);
         return true;
     }
-    // This card ends the days in which a footballer learns less, after a change of his training position.
+    // Some days after a change of his training position a footballer learns less. This card ends them.
     if (context != u"training_focus" || player[u"v_type_changed_days"_s].toInt() <= 0)
         return false;
     player.set(u"v_type_changed_days"_s, 0);
     return true;
 }
 
-bool CardPlays::affectCondition(Value player, const Value& card) const
+bool CardPlays::applyToCondition(Value player, const Value& card) const
 {
     const QString kind = card[u"subcategory"_s].toText();
     const double amount = card[u"trigger_threshold"_s].toNumber();
@@ -170,9 +174,11 @@ bool CardPlays::affectCondition(Value player, const Value& card) const
     }
     if (kind == u"injury") {
         const double days = player[u"injury"_s].toNumber();
+        // A short injury is a bruise, which has a card of its own.
         const bool isBruise = days <= _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s].toNumber();
         const QString name = card[u"name"_s].toText();
-        if (!(days > 0) || isBruise != (name == u"remove_bruised"))
+        const bool isForBruises = name == u"remove_bruised";
+        if (!(days > 0) || isBruise != isForBruises)
             return false;
         player.set(u"injury"_s, name == u"reduce_injury" ? std::max(0.0, days - amount) : 0.0);
         if (isBruise)
@@ -189,14 +195,15 @@ bool CardPlays::affectCondition(Value player, const Value& card) const
     return true;
 }
 
-bool CardPlays::affectTalent(Value player, const Value& card) const
+bool CardPlays::applyToTalent(Value player, const Value& card) const
 {
     const Value rules = _ground.rows.row(u"v_config_player"_s);
-    const int level = player[u"talent_level"_s].toInt(), opened = player[u"talent_activated"_s].toInt();
+    // The talent slots that the footballer has filled, and those that are open to be filled.
+    const int filled = player[u"talent_level"_s].toInt(), opened = player[u"talent_activated"_s].toInt();
     if (card[u"subcategory"_s].toText() == u"encourage_talent") {
-        // With every second talent slot the footballer needs a card of a higher level.
-        if (level + opened >= rules[u"max_talent_slots"_s].toInt() ||
-            card[u"level"_s].toInt() < (level + opened) / 2 + 1)
+        // With every second slot he needs a card of a higher level.
+        const int neededLevel = (filled + opened) / 2 + 1;
+        if (filled + opened >= rules[u"max_talent_slots"_s].toInt() || card[u"level"_s].toInt() < neededLevel)
             return false;
         if (player[u"talent"_s].toText().isEmpty())
             player.set(u"talent"_s, Dice(player[u"player_id"_s].toUInt()).pick(rules[u"talents"_s].items()));
@@ -205,7 +212,7 @@ bool CardPlays::affectTalent(Value player, const Value& card) const
     }
     if (opened == 0)
         return false;
-    teachTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
+    trainTalent(player, card[u"trigger_threshold"_s].toNumber(), rules[u"talent_points_per_talent_level"_s]);
     return true;
 }
 
@@ -216,12 +223,13 @@ void CardPlays::playOnClub(const Call& call, Answer& answer)
     const QString name = chosen[u"name"_s].toText();
     const double amount = chosen[u"trigger_threshold"_s].toNumber();
     const double spirit = club[u"prop_spirit"_s].toNumber();
-    const bool isSpot = name == u"squad_spot";
-    if (isSpot ? club[u"v_left_slots_by_card"_s].toInt() <= 0 : name != u"team_spirit" || spirit >= 100)
+    const bool enlargesSquad = name == u"squad_spot" && club[u"v_left_slots_by_card"_s].toInt() > 0;
+    const bool liftsSpirit = name == u"team_spirit" && spirit < 100;
+    if (!enlargesSquad && !liftsSpirit)
         return answer.refuse(u"text_host_card_useless"_s);
     if (!use(answer, chosen))
         return;
-    if (isSpot) {
+    if (enlargesSquad) {
         grow(club, u"max_squad_size"_s, amount);
         grow(club, u"v_left_slots_by_card"_s, -amount);
     } else {
@@ -235,14 +243,15 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     const Value chosen = card(call);
     if (chosen[u"subcategory"_s].toText() != u"loan_player")
         return answer.refuse(u"text_error_general"_s);
-    if (!useForSomebodyNew(answer, chosen))
+    if (!useForNewcomer(answer, chosen))
         return;
     const int id = chosen[u"card_id"_s].toInt();
     const bool isTop = id >= FirstTopLoanCard;
     const QString position = _ground.rows.row(u"v_config_player"_s)[u"positions"_s]
                                  .at(id - (isTop ? FirstTopLoanCard : FirstLoanCard))
                                  .toText();
-    // The footballer on loan is a little stronger than the mean of the club's three best ones.
+    // The footballer is a little stronger than the club's three best ones, or as strong as can be if he is a top
+    // player.
     QList<double> strengths;
     for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (player[u"player_type"_s].toText() == u"normal")
@@ -251,9 +260,9 @@ void CardPlays::hireLoanPlayer(const Call& call, Answer& answer)
     std::sort(strengths.rbegin(), strengths.rend());
     const double best = (strengths.value(0) + strengths.value(1) + strengths.value(2)) / 3;
     const Value bonus = _ground.rows.row(u"v_config_game"_s)[u"loan_player"_s];
-    const double mean = (bonus[u"min_strength_bonus"_s].toNumber() + bonus[u"max_strength_bonus"_s].toNumber()) / 2;
+    const double more = (bonus[u"min_strength_bonus"_s].toNumber() + bonus[u"max_strength_bonus"_s].toNumber()) / 2;
     const QList<Value> talents = _ground.rows.row(u"v_config_player"_s)[u"talents"_s].items();
-    answer.add(u"player"_s, sign(answer, position, isTop ? 10 : std::min(10.0, best + mean),
+    answer.add(u"player"_s, sign(answer, position, isTop ? 10 : std::min(10.0, best + more),
                                  Value::record({{u"player_type"_s, isTop ? u"top_loan"_s : u"loan"_s},
                                                 {u"talent"_s, Dice(quint32(id)).pick(talents)},
                                                 {u"talent_activated"_s, bonus[u"talent_slots"_s]}})));
@@ -267,7 +276,7 @@ void CardPlays::buyTopPlayer(const Call& call, Answer& answer)
     if (!looselyEqual(offer[u"top_player_id"_s], call.arguments.value(1)) ||
         chosen[u"name"_s].toText() != u"top_player")
         return answer.refuse(u"text_error_general"_s);
-    if (!useForSomebodyNew(answer, chosen))
+    if (!useForNewcomer(answer, chosen))
         return;
     Value columns = Value::record({{u"top_player"_s, true}, {u"stamp"_s, std::floor(_ground.time())}});
     for (const Value::Member& column : offer.members()) {
@@ -291,9 +300,11 @@ Value CardPlays::sign(Answer& answer, const QString& position, double strength, 
     Value player = _squads.newPlayer(club, position, std::round(strength * 10) / 10, number, quint32(7700 + number));
     for (const Value::Member& column : columns.members())
         player.set(column.first, column.second);
-    // A footballer on loan signs no further contract.
-    for (Value offer : isBorrowed(player) ? player[u"v_contracts"_s].items() : QList<Value>())
-        offer.set(u"isOfferValid"_s, false);
+    if (isBorrowed(player)) {
+        // He signs no further contract.
+        for (Value offer : player[u"v_contracts"_s].items())
+            offer.set(u"isOfferValid"_s, false);
+    }
     const Value newcomer = _ground.rows.add(u"player"_s, player);
     answer.notify(u"player"_s, newcomer);
     return newcomer;

@@ -16,23 +16,25 @@ public:
     void finish(const Value& match);
 
 private:
-    // Takes the card from the deck, if it is there, and gives career points for it.
+    // Takes the card from the deck and gives career points for it. Refuses the call and returns false if the club has
+    // no such card to play.
     bool use(Answer& answer, const Value& card);
-    // Hires somebody by a card. Refuses while the squad has no room for him.
-    bool useForSomebodyNew(Answer& answer, const Value& card);
+    // The same for a card that brings another footballer. Refuses as well while the squad has no room for him.
+    bool useForNewcomer(Answer& answer, const Value& card);
     // Plays the call's card on a match. A call without one takes back the card that was played there.
     void playOnMatch(const Call& call, Answer& answer);
-    void urge(Value match, const Value& card, int side) const;
+    // Lets the match from now on go as the card of that side has it.
+    void applyToMatch(Value match, const Value& card, int side) const;
     void playOnPlayer(const Call& call, Answer& answer);
     void playOnClub(const Call& call, Answer& answer);
     void hireLoanPlayer(const Call& call, Answer& answer);
     void buyTopPlayer(const Call& call, Answer& answer);
 
-    // Returns false if the card would do nothing for this footballer.
-    bool affect(Value player, const Value& card, const Value& wishes) const;
-    bool affectCondition(Value player, const Value& card) const;
-    bool affectTalent(Value player, const Value& card) const;
-    // Adds a new footballer to the squad.
+    // These give the footballer what the card promises. They return false if it would do nothing for him.
+    bool applyToPlayer(Value player, const Value& card, const Value& parameters) const;
+    bool applyToCondition(Value player, const Value& card) const;
+    bool applyToTalent(Value player, const Value& card) const;
+    // Adds a new footballer to the squad, with these columns besides those that all have.
     Value sign(Answer& answer, const QString& position, double strength, const Value& columns);
     Value card(const Call& call) const;
 

@@ -16,13 +16,12 @@ namespace {
 
 constexpr int Day = 86400;
 
-template <class Of>
-double sum(const QList<Value>& players, Of of)
+double sumOf(const QString& column, const QList<Value>& players)
 {
-    double all = 0;
+    double sum = 0;
     for (const Value& player : players)
-        all += of(player).toNumber();
-    return all;
+        sum += player[column].toNumber();
+    return sum;
 }
 
 } // namespace
@@ -32,7 +31,7 @@ ClubProfile::ClubProfile(const Ground& ground, Squads& squads, const Constructio
       _squads(squads),
       _construction(construction),
       _purse(ground),
-      _begun(std::floor(ground.time()))
+      _hostStart(std::floor(ground.time()))
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData foreignClub"_s, this, &ClubProfile::visit);
@@ -53,7 +52,7 @@ void ClubProfile::visit(const Call& call, Answer& answer)
     // A club gets its footballers and its buildings when somebody first looks at it.
     _squads.of(club[u"club_id"_s]);
     _construction.giveBuildings(club);
-    answer.add(u"account"_s, Social::seen(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
+    answer.add(u"account"_s, Social::withContact(_ground, _ground.rows.byId(u"account"_s, club[u"account_id"_s])));
 }
 
 void ClubProfile::answerFigures(const Call& call, Answer& answer)
@@ -66,11 +65,11 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
     });
     const QList<Value> team = squad.mid(0, 11);
-    const auto column = [](const QString& name) { return [name](const Value& player) { return player[name]; }; };
-    const auto mean = [&](const QString& name) { return std::round(sum(team, column(name)) / team.size()); };
+    const auto meanOfTeam = [&](const QString& column) { return std::round(sumOf(column, team) / team.size()); };
     const auto [youngest, oldest] = std::minmax_element(squad.begin(), squad.end(), [](const Value& a, const Value& b) {
         return a[u"age"_s].toInt() < b[u"age"_s].toInt();
     });
+    // How many foreigners come from each country.
     QHash<QString, int> countries;
     const QString home = _ground.rows.byId(u"account"_s, club[u"account_id"_s])[u"reg_ccode"_s].toText();
     for (const Value& player : squad) {
@@ -102,10 +101,10 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
                                {u"cs_player_foreign_highest"_s, countries.value(commonest)},
                                {u"cs_player_foreign_highest_ccode"_s, commonest},
                                {u"cs_player_foreign_percent"_s, foreigners * 100 / squad.size()},
-                               {u"cs_team_value"_s, sum(squad, column(u"v_max_sv"_s))},
-                               {u"cs_team_energy11"_s, mean(u"prop_freshness"_s)},
-                               {u"cs_team_form11"_s, mean(u"prop_form"_s)},
-                               {u"cs_team_stamina11"_s, mean(u"prop_stamina"_s)}});
+                               {u"cs_team_value"_s, sumOf(u"v_max_sv"_s, squad)},
+                               {u"cs_team_energy11"_s, meanOfTeam(u"prop_freshness"_s)},
+                               {u"cs_team_form11"_s, meanOfTeam(u"prop_form"_s)},
+                               {u"cs_team_stamina11"_s, meanOfTeam(u"prop_stamina"_s)}});
     for (const QString& best : {u"11"_s, u"15"_s, u"25"_s})
         row.set(u"cs_team_strength"_s + best, club[u"strength"_s + best]);
     // The club's transfers and records from before the host's start are made up. Its id seeds the dice, so that they
@@ -118,12 +117,12 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"_counter_total"_s, season + dice.roll(8, 30));
         row.set(stem + u"_maxprice"_s, dice.roll(300, 1800) * 1000);
         row.set(stem + u"_maxprice_id"_s, dice.pick(squad)[u"player_id"_s]);
-        row.set(stem + u"_maxprice_stamp"_s, _begun - dice.roll(20, 90) * Day);
+        row.set(stem + u"_maxprice_stamp"_s, _hostStart - dice.roll(20, 90) * Day);
     }
-    // The length of a series is a number below 0 if it is one of defeats.
+    // A series of defeats has a length below 0.
     for (const QString& series : {u"best"_s, u"worst"_s}) {
         row.set(u"cs_series_"_s + series, dice.roll(3, 9) * (series == u"best" ? 1 : -1));
-        row.set(u"cs_series_%1_stamp"_s.arg(series), _begun - dice.roll(20, 90) * Day);
+        row.set(u"cs_series_%1_stamp"_s.arg(series), _hostStart - dice.roll(20, 90) * Day);
     }
     row.set(u"cs_series_act"_s, dice.roll(-3, 3));
     for (const bool isWin : {true, false}) {
@@ -131,7 +130,7 @@ void ClubProfile::answerFigures(const Call& call, Answer& answer)
         row.set(stem + u"goals1"_s, isWin ? dice.roll(5, 8) : dice.roll(0, 1));
         row.set(stem + u"goals2"_s, isWin ? dice.roll(0, 1) : dice.roll(4, 7));
         row.set(stem + u"id"_s, dice.pick(_ground.rows.table(u"match"_s))[u"match_id"_s]);
-        row.set(stem + u"stamp"_s, _begun - dice.roll(20, 90) * Day);
+        row.set(stem + u"stamp"_s, _hostStart - dice.roll(20, 90) * Day);
     }
     answer.add(u"stats_club"_s, row);
 }
@@ -153,14 +152,15 @@ static QString marked(QString text, const QString& part)
 void ClubProfile::search(const Call& call, Answer& answer) const
 {
     const QString name = call.parameters[u"name"_s].toText();
-    const bool isByClub = call.parameters[u"type"_s].toText() != u"account";
-    const bool isByManager = call.parameters[u"type"_s].toText() != u"club";
+    // Without one of these types both names are searched.
+    const bool searchesClubs = call.parameters[u"type"_s].toText() != u"account";
+    const bool searchesManagers = call.parameters[u"type"_s].toText() != u"club";
     QList<Value> hits;
     for (const Value& club : _ground.rows.table(u"club"_s)) {
         const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]);
-        const bool isClub = isByClub && club[u"name"_s].toText().contains(name, Qt::CaseInsensitive);
-        const bool isManager = isByManager && account[u"alias"_s].toText().contains(name, Qt::CaseInsensitive);
-        if (name.isEmpty() || (!isClub && !isManager) || hits.size() >= call.parameters[u"limit"_s].toInt())
+        const bool fitsClub = searchesClubs && club[u"name"_s].toText().contains(name, Qt::CaseInsensitive);
+        const bool fitsManager = searchesManagers && account[u"alias"_s].toText().contains(name, Qt::CaseInsensitive);
+        if (name.isEmpty() || (!fitsClub && !fitsManager) || hits.size() >= call.parameters[u"limit"_s].toInt())
             continue;
         const Value place =
             _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
@@ -170,7 +170,7 @@ void ClubProfile::search(const Call& call, Answer& answer) const
              {u"club_db"_s, club[u"club_db"_s]},
              {u"club_id"_s, club[u"club_id"_s]},
              {u"club_name"_s, marked(club[u"name"_s].toText(), name)},
-             {u"match"_s, isClub ? u"club"_s : u"account"_s},
+             {u"match"_s, fitsClub ? u"club"_s : u"account"_s},
              {u"is_topmanager"_s, false},
              {u"career_level"_s, club[u"v_career_level"_s]},
              {u"league_layer"_s, place[u"layer"_s]},

@@ -12,11 +12,11 @@ class ClubProfile {
 public:
     ClubProfile(const Ground& ground, Squads& squads, const Construction& construction);
 
-    // Copies the club's logo into its matches, which carry it.
+    // Copies the club's logo into the rows of its matches.
     static void showLogoInMatches(const Rows& rows, const Value& club);
 
 private:
-    // Shows another club to the player. Its row and those that belong to it follow from the files.
+    // Gets another club ready to be shown. The row files say which of its rows the answer has.
     void visit(const Call& call, Answer& answer);
     void answerFigures(const Call& call, Answer& answer);
     void answerTrophies(const Call& call, Answer& answer) const;
@@ -31,5 +31,5 @@ private:
     const Construction& _construction;
     Purse _purse;
     // When the host started. What the figures tell of the time before is made up.
-    const double _begun;
+    const double _hostStart;
 };

@@ -11,7 +11,8 @@ namespace {
 
 constexpr Literal LIST = u"v_quest_list", QUEST = u"club_quest", POPUP = u"popup", PRICE = u"cost_namechange";
 
-bool isPassed(const Value& step) { return step[u"passed_stamp"_s].toBool(); }
+// Whether a quest or one of its tasks is done.
+bool isPassed(const Value& questOrTask) { return questOrTask[u"passed_stamp"_s].toBool(); }
 
 } // namespace
 
@@ -41,9 +42,9 @@ Value ClubQuests::list() const
     return all;
 }
 
-void ClubQuests::tell(Answer& answer)
+void ClubQuests::tellAll(Answer& answer)
 {
-    supply(answer);
+    supplyNeeds(answer);
     answer.notify(LIST, list());
 }
 
@@ -53,22 +54,22 @@ void ClubQuests::beginTutorial()
         _ground.rows.remove(QUEST, quest);
     _stage = 0;
     _firstName = _ground.rows.row(u"club.own"_s)[u"name"_s].toText();
-    goOn();
+    beginNextStage();
     list();
 }
 
 void ClubQuests::moveOn()
 {
-    bool isNew = false;
+    bool hasChanged = false;
     for (const Value& quest : _ground.rows.table(QUEST)) {
         if (isPassed(quest) || !isDoneAlready(quest))
             continue;
         update(quest);
-        isNew = true;
+        hasChanged = true;
     }
-    if (isNew)
+    if (hasChanged)
         _ground.gateway.push(LIST, list());
-    priceName();
+    setPriceOfName();
 }
 
 void ClubQuests::beginDay()
@@ -86,12 +87,12 @@ void ClubQuests::beginDay()
 bool ClubQuests::isDoneAlready(const Value& quest) const
 {
     const Value wish = quest[u"data_quest"_s][u"host_wish"_s];
-    const QList<Value>& steps = quest[u"sub_tasks"_s].items();
-    if (!wish.isRecord() || !std::all_of(steps.begin(), steps.end() - 1, isPassed))
+    const QList<Value>& tasks = quest[u"sub_tasks"_s].items();
+    if (!wish.isRecord() || !std::all_of(tasks.begin(), tasks.end() - 1, isPassed))
         return false;
     const Value club = _ground.rows.row(u"club.own"_s);
     if (wish.has(u"program"_s))
-        return isTrained(wish[u"program"_s]);
+        return isPlanned(wish[u"program"_s]);
     // A wish that names nothing is a new name for the club.
     if (!wish.has(u"building"_s))
         return club[u"name"_s].toText() != _firstName;
@@ -101,7 +102,7 @@ bool ClubQuests::isDoneAlready(const Value& quest) const
     });
 }
 
-bool ClubQuests::isTrained(const Value& program) const
+bool ClubQuests::isPlanned(const Value& program) const
 {
     for (const Value& day : _ground.rows.table(u"v_trainingplan"_s)) {
         for (const Value& session : day.values()) {
@@ -113,8 +114,8 @@ bool ClubQuests::isTrained(const Value& program) const
     return false;
 }
 
-// Gives the club what a step uses up, if it has none left: on his first day the manager may have opened all packs.
-void ClubQuests::supply(Answer& answer)
+// Gives the club what a task uses up, if it has none left: on his first day the manager may have opened all packs.
+void ClubQuests::supplyNeeds(Answer& answer)
 {
     for (const Value& quest : _ground.rows.table(QUEST)) {
         const Value need = quest[u"data_quest"_s][u"host_need"_s];
@@ -131,13 +132,12 @@ void ClubQuests::supply(Answer& answer)
     }
 }
 
-// Makes another name for the club free as long as a quest asks for it: a new club has not saved for that.
-void ClubQuests::priceName() const
+// Makes another name for the club free until the quest that asks for it is done: a new club has not saved for that.
+void ClubQuests::setPriceOfName() const
 {
-    // A player who names his club before that quest has come pays nothing either.
-    const Value naming = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
-    const bool isAhead = _stage >= 0 && _stage < naming[u"host_stage"_s].toInt();
-    const bool isFree = isAhead || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
+    const Value namingQuest = _ground.rows.matching(u"quest"_s, Value::record({{u"host_frees_name"_s, true}})).value(0);
+    const bool isYetToCome = _stage >= 0 && _stage < namingQuest[u"host_stage"_s].toInt();
+    const bool isFree = isYetToCome || std::ranges::any_of(_ground.rows.table(QUEST), [](const Value& quest) {
                             return quest[u"data_quest"_s][u"host_frees_name"_s].toBool() && !isPassed(quest);
                         });
     Value game = _ground.rows.row(u"v_config_game"_s);
@@ -148,7 +148,7 @@ void ClubQuests::priceName() const
     _ground.gateway.push(u"v_config_game"_s, game);
 }
 
-void ClubQuests::goOn()
+void ClubQuests::beginNextStage()
 {
     while (_stage >= 0 && _ground.rows.table(QUEST).isEmpty()) {
         const QList<Value> kinds = _ground.rows.matching(u"quest"_s, Value::record({{u"host_stage"_s, ++_stage}}));
@@ -178,7 +178,7 @@ void ClubQuests::begin(const Value& kind)
                                     {u"passed_stamp"_s, 0},
                                     {u"v_ratio"_s, ratio}}));
     const double now = std::floor(_ground.time());
-    // Every kind of quest comes once, so that an id made from its kind's is never that of a quest which is over.
+    // Every kind of quest comes only once, so its number makes an id that no other quest has had.
     const int id = MostTasks + kind[u"quest_id"_s].toInt();
     _ground.rows.add(QUEST, Value::record({{u"club_quest_id"_s, id},
                                            {u"state"_s, u"new"},
@@ -202,9 +202,9 @@ void ClubQuests::view(const Call& call, Answer& answer)
     // A greeting is over when it has been read.
     if (quest[u"data_quest"_s][u"type"_s].toText() == POPUP) {
         _ground.rows.remove(QUEST, quest);
-        goOn();
+        beginNextStage();
     }
-    tell(answer);
+    tellAll(answer);
 }
 
 void ClubQuests::reward(const Call& call, Answer& answer)
@@ -214,8 +214,8 @@ void ClubQuests::reward(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     _rewards.give(answer, quest[u"data_quest"_s][u"data_reward"_s]);
     _ground.rows.remove(QUEST, quest);
-    goOn();
-    tell(answer);
+    beginNextStage();
+    tellAll(answer);
 }
 
 void ClubQuests::passTask(const Call& call, Answer& answer)
@@ -228,12 +228,12 @@ void ClubQuests::passTask(const Call& call, Answer& answer)
             update(quest);
         }
     }
-    tell(answer);
+    tellAll(answer);
 }
 
 void ClubQuests::resetLineUp(const Call&, Answer& answer)
 {
-    // The id of the quest that the player has to begin anew if he leaves it half done.
+    // The quest that the player has to begin anew if he leaves it half done.
     constexpr int FirstLineUp = 8;
     for (const Value& quest : _ground.rows.table(QUEST)) {
         if (quest[u"data_quest"_s][u"quest_id"_s].toInt() != FirstLineUp || quest[u"passed_stamp"_s].toBool())
@@ -242,7 +242,7 @@ void ClubQuests::resetLineUp(const Call&, Answer& answer)
             task.set(u"passed_stamp"_s, 0);
         update(quest);
     }
-    tell(answer);
+    tellAll(answer);
 }
 
 void ClubQuests::update(Value quest) const

@@ -6,15 +6,15 @@ class LoginRewards;
 class News;
 struct Call;
 
-// Asks the player's club to do things. A new player is led through the game, one stage after another: the next quests
-// come when he has the rewards of the last ones.
+// The quests, which ask the player's club to do things. They lead a new player through the game in stages: those of the
+// next stage come when he has the rewards of the last ones.
 class ClubQuests {
 public:
     ClubQuests(const Ground& ground, LoginRewards& loginRewards, const News& news);
 
-    // Starts with the first lesson.
+    // Begins with the first stage.
     void beginTutorial();
-    // Ends quests that are done. What the club did before it was asked counts too.
+    // Ends quests that are done. What the club had done before it was asked counts too.
     void moveOn();
     // Reminds a manager who has not named his club on his first day.
     void beginDay();
@@ -25,29 +25,33 @@ private:
     void passTask(const Call& call, Answer& answer);
     void resetLineUp(const Call& call, Answer& answer);
 
+    // Adds a quest of this kind, a row of "quest".
     void begin(const Value& kind);
-    // Begins the tutorial's next stage, if no quest is left of the last one.
-    void goOn();
-    // Whether only the last step of a quest is left, and that is done already.
+    // Begins the tutorial's next stage, unless a quest is left of the last one.
+    void beginNextStage();
+    // Whether only the last task of a quest is left, and the club has done already what that asks for.
     bool isDoneAlready(const Value& quest) const;
-    bool isTrained(const Value& program) const;
-    void supply(Answer& answer);
-    void priceName() const;
+    // Whether the plan of the training has this program.
+    bool isPlanned(const Value& program) const;
+    void supplyNeeds(Answer& answer);
+    void setPriceOfName() const;
     // Notes how far the quest has come, after one of its tasks has changed.
     void update(Value quest) const;
     // Puts all quests into the one row that the client reads, and returns it.
     Value list() const;
-    void tell(Answer& answer);
+    void tellAll(Answer& answer);
 
     Ground _ground;
     Deck _deck;
     Rewards _rewards;
     LoginRewards& _loginRewards;
     const News& _news;
+    // What another name for the club costs when no quest asks for it.
     const Value _priceOfName;
     // The club's name when the tutorial began.
     QString _firstName;
-    // The stage of the tutorial; -1 while nobody is led.
+    // The tutorial's stage; -1 before and after it.
     int _stage = -1;
+    // Whether the manager has been told that he can name his club for nothing.
     bool _isReminded = false;
 };

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int LongestQueue = 5;
-// The head level of plots on which any level can be built, whatever stood there before.
+// Each plot has a head level: the highest that has stood there. This one lets the club build any level.
 constexpr int AnyLevel = 100;
 
 // Whether the levels of such a building can be built in any order.
@@ -28,8 +28,8 @@ Posting bookedAs(const Value& kind)
     return {u"building_construction"_s, u"buildingname_"_s + name};
 }
 
-// Returns the seconds of work that are left.
-double left(const Value& plot, double now)
+// Returns how many seconds the plot's job still takes.
+double secondsLeft(const Value& plot, double now)
 {
     const double end = plot[u"v_finish_time"_s].toNumber();
     return end > 0 ? std::max(0.0, end - now) : plot[u"build_duration"_s].toNumber();
@@ -44,8 +44,8 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
     for (const Value& plot : _ground.rows.table(u"club_building"_s)) {
         const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
         describe(plot);
-        const Value columns = Value::record({{u"category"_s, kind[u"category"_s]}, {u"price_stars"_s, 0}});
-        for (const Value& lower : _ground.rows.matching(u"arena_building"_s, columns)) {
+        const Value usual = Value::record({{u"category"_s, kind[u"category"_s]}, {u"price_stars"_s, 0}});
+        for (const Value& lower : _ground.rows.matching(u"arena_building"_s, usual)) {
             if (lower[u"level"_s].toInt() <= kind[u"level"_s].toInt() && !takesAnyLevel(lower))
                 remember(plot, lower);
         }
@@ -78,13 +78,14 @@ Construction::Construction(const Ground& ground) : _ground(ground), _purse(groun
     gateway.on(u"processData buildQueue"_s, [](const Call&, Answer&) {});
 }
 
-// Adds a luxury model for each stand: with rounded corners, and for stars.
+// Adds a luxury model of each stand, which has rounded corners and is paid for in stars.
 void Construction::addLuxuryStands() const
 {
     constexpr int StarsPerLevel = 15;
     for (const Value& stand : _ground.rows.table(u"arena_building"_s)) {
         const QString image = stand[u"image"_s].toText();
-        if (!image.startsWith(u"p_sq_") || stand[u"level"_s].toInt() == 0)
+        const bool isBuiltStand = image.startsWith(u"p_sq_") && stand[u"level"_s].toInt() > 0;
+        if (!isBuiltStand)
             continue;
         Value luxury = stand.copyOfMembers();
         luxury.remove(u"arena_building_id"_s);
@@ -127,17 +128,17 @@ void Construction::moveOn()
         if (!(end > 0))
             continue;
         if (end <= now) {
-            finish(plot);
+            finishJob(plot);
             jobs.removeIf([&](const Value& other) { return looselyEqual(other, plot); });
             isChanged = true;
             continue;
         }
         const double duration = std::max(1.0, plot[u"build_orig_duration"_s].toNumber());
-        plot.set(u"build_duration"_s, std::round(left(plot, now)));
+        plot.set(u"build_duration"_s, std::round(secondsLeft(plot, now)));
         plot.set(u"stamp"_s, std::floor(now));
-        plot.set(u"v_progress"_s, std::floor(100 - left(plot, now) / duration * 100));
+        plot.set(u"v_progress"_s, std::floor(100 - secondsLeft(plot, now) / duration * 100));
     }
-    // A builder can be idle although nothing has ended: who becomes a premium member gets a second one.
+    // A builder can be idle although no job has ended: a new premium member gets a second one.
     const bool isIdle = std::ranges::any_of(jobs.first(std::min<qsizetype>(builders(), jobs.size())),
                                             [](const Value& job) { return !job[u"v_finish_time"_s].toBool(); });
     if (isChanged || isIdle)
@@ -183,9 +184,9 @@ void Construction::giveBuildings(const Value& club) const
         const QList<Value> kinds = _ground.rows.matching(
             u"arena_building"_s, Value::record({{u"category"_s, plot[u"v_category"_s]}, {u"price_stars"_s, 0}}));
         const int level = std::clamp(club[u"v_career_level"_s].toInt() / 3 + dice.roll(-1, 1), 0, 5);
-        const Value kind = takesAnyLevel(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool()
-                               ? dice.pick(kinds)
-                               : kinds[std::min(level, int(kinds.size()) - 1)];
+        // The levels of stands and buildings follow the club's career. Grass and decorations are left to chance.
+        const bool isAnything = takesAnyLevel(kinds.first()) && !kinds.first()[u"v_is_arena"_s].toBool();
+        const Value kind = isAnything ? dice.pick(kinds) : kinds[std::min(level, int(kinds.size()) - 1)];
         describe(_ground.rows.add(u"club_building"_s,
                                   Value::record({{u"club_id"_s, club[u"club_id"_s]},
                                                  {u"position"_s, plot[u"position"_s]},
@@ -196,49 +197,46 @@ void Construction::giveBuildings(const Value& club) const
 
 void Construction::build(const Call& call, Answer& answer)
 {
-    const Value place = plot(call.arguments.value(1));
+    Value plot = ownPlot(call.arguments.value(1));
     const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
     const Value club = _ground.rows.row(u"club.own"_s);
-    const int level = kind[u"level"_s].toInt();
-    const int head = place[u"v_head_level"_s].toInt();
     const bool isAgain = isRemembered(kind);
     // What is new to the club needs its career level, and the level below on this plot.
-    if (!place.isRecord() || !looselyEqual(kind[u"category"_s], place[u"v_category"_s]) ||
-        place[u"build_queue_pos"_s].toInt() > 0 ||
-        (!isAgain && (kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt() ||
-                      level > std::max(head, 0) + 1)))
+    const bool isTooEarly = !isAgain && (kind[u"v_needed_career_level"_s].toInt() > club[u"v_career_level"_s].toInt() ||
+                                         kind[u"level"_s].toInt() > std::max(plot[u"v_head_level"_s].toInt(), 0) + 1);
+    if (!plot.isRecord() || !looselyEqual(kind[u"category"_s], plot[u"v_category"_s]) ||
+        plot[u"build_queue_pos"_s].toInt() > 0 || isTooEarly)
         return answer.refuse(u"text_host_cannot_build"_s);
     if (queue().size() >= LongestQueue)
         return answer.refuse(u"text_host_queue_full"_s);
-    // Some buildings can be paid for in a second way.
-    const bool isOther = call.parameters[u"price_option"_s].toInt() == 2;
-    const double money = isAgain ? 0 : kind[isOther ? u"price_ingame_option2"_s : u"v_modPriceIngame"_s].toNumber();
-    const double stars = isAgain ? 0 : kind[isOther ? u"price_stars_option2"_s : u"v_modPriceStars"_s].toNumber();
+    // Some buildings have a second price, and the player chooses.
+    const bool isSecond = call.parameters[u"price_option"_s].toInt() == 2;
+    const double money = isAgain ? 0 : kind[isSecond ? u"price_ingame_option2"_s : u"v_modPriceIngame"_s].toNumber();
+    const double stars = isAgain ? 0 : kind[isSecond ? u"price_stars_option2"_s : u"v_modPriceStars"_s].toNumber();
     if ((money > 0 || stars > 0) && !_purse.pay(answer, money, bookedAs(kind), stars))
         return;
-    Value row = place;
-    row.set(u"build_repair"_s, 0);
-    row.set(u"build_cost_ingame"_s, money);
-    row.set(u"build_cost_stars"_s, stars);
-    add(row, kind, kind[u"v_modBuildDuration"_s].toNumber(), answer);
+    plot.set(u"build_repair"_s, 0);
+    plot.set(u"build_cost_ingame"_s, money);
+    plot.set(u"build_cost_stars"_s, stars);
+    addJob(plot, kind, kind[u"v_modBuildDuration"_s].toNumber(), answer);
 }
 
 void Construction::repair(const Call& call, Answer& answer)
 {
-    Value row = plot(call.arguments.value(1));
-    if (!row.isRecord() || row[u"build_queue_pos"_s].toInt() > 0 || row[u"condition"_s].toInt() >= 100)
+    Value plot = ownPlot(call.arguments.value(1));
+    if (!plot.isRecord() || plot[u"build_queue_pos"_s].toInt() > 0 || plot[u"condition"_s].toInt() >= 100)
         return answer.refuse(u"text_host_cannot_build"_s);
     if (queue().size() >= LongestQueue)
         return answer.refuse(u"text_host_queue_full"_s);
-    const Value kind = _ground.rows.byId(u"arena_building"_s, row[u"arena_building_id"_s]);
-    row.set(u"build_repair"_s, 1);
-    row.set(u"build_cost_ingame"_s, 0);
-    row.set(u"build_cost_stars"_s, 0);
+    const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s]);
+    plot.set(u"build_repair"_s, 1);
+    plot.set(u"build_cost_ingame"_s, 0);
+    plot.set(u"build_cost_stars"_s, 0);
     constexpr double Shortest = 60;
-    add(row, kind, std::max(Shortest, kind[u"repair_duration"_s].toNumber()), answer);
+    addJob(plot, kind, std::max(Shortest, kind[u"repair_duration"_s].toNumber()), answer);
 }
 
-void Construction::add(Value plot, const Value& kind, double duration, Answer& answer)
+void Construction::addJob(Value plot, const Value& kind, double duration, Answer& answer)
 {
     plot.set(u"build_arena_building_id"_s, kind[u"arena_building_id"_s]);
     plot.set(u"build_level"_s, kind[u"level"_s]);
@@ -247,7 +245,7 @@ void Construction::add(Value plot, const Value& kind, double duration, Answer& a
     plot.set(u"v_build_duration"_s, duration);
     plot.set(u"v_finish_time"_s, 0);
     plot.set(u"v_progress"_s, 0);
-    // Empty plots for other buildings show a building site anyway; one for a decoration has to be given its own.
+    // An empty plot for a building shows a building site by itself, one for a decoration only with this picture.
     if (plot[u"v_category"_s].toText() == u"decoration" && plot[u"level"_s].toInt() == 0)
         plot.set(u"v_image"_s, u"decoration_site.swf");
     QList<Value> jobs = queue();
@@ -257,17 +255,18 @@ void Construction::add(Value plot, const Value& kind, double duration, Answer& a
 
 void Construction::abort(const Call& call, Answer& answer)
 {
-    Value row = plot(call.arguments.value(1));
-    if (row[u"build_queue_pos"_s].toInt() <= 0)
+    Value plot = ownPlot(call.arguments.value(1));
+    if (plot[u"build_queue_pos"_s].toInt() <= 0)
         return answer.refuse(u"text_error_general"_s);
-    const double money = row[u"build_cost_ingame"_s].toNumber();
-    const double stars = row[u"build_cost_stars"_s].toNumber();
+    const double money = plot[u"build_cost_ingame"_s].toNumber();
+    const double stars = plot[u"build_cost_stars"_s].toNumber();
     if (money > 0 || stars > 0) {
-        _purse.earn(answer, money, bookedAs(_ground.rows.byId(u"arena_building"_s, row[u"build_arena_building_id"_s])));
+        _purse.earn(answer, money,
+                    bookedAs(_ground.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s])));
         _purse.earnStars(answer, stars);
     }
-    removeJob(row);
-    answer.notify(u"club_building"_s, row);
+    removeJob(plot);
+    answer.notify(u"club_building"_s, plot);
     arrange(queue(), &answer);
 }
 
@@ -275,9 +274,9 @@ void Construction::reorder(const Call& call, Answer& answer)
 {
     QList<Value> ordered;
     for (const Value& id : call.parameters[u"order"_s].values()) {
-        const Value row = plot(id);
-        if (row[u"build_queue_pos"_s].toInt() > 0)
-            ordered.append(row);
+        const Value plot = ownPlot(id);
+        if (plot[u"build_queue_pos"_s].toInt() > 0)
+            ordered.append(plot);
     }
     if (ordered.size() != queue().size())
         return answer.refuse(u"text_error_general"_s);
@@ -286,41 +285,41 @@ void Construction::reorder(const Call& call, Answer& answer)
 
 void Construction::halveTime(const Call& call, Answer& answer)
 {
-    Value row = plot(call.parameters[u"club_building_id"_s]);
-    if (row[u"build_queue_pos"_s].toInt() <= 0)
+    Value plot = ownPlot(call.parameters[u"club_building_id"_s]);
+    if (plot[u"build_queue_pos"_s].toInt() <= 0)
         return answer.refuse(u"text_error_general"_s);
     if (!_purse.payStars(answer, _ground.rows.row(u"v_config_game"_s)[u"construction_push_price"_s].toNumber()))
         return;
     const double now = std::floor(_ground.time());
-    const double half = std::floor(left(row, now) / 2);
-    row.set(u"build_duration"_s, half);
-    row.set(u"stamp"_s, now);
-    if (row[u"v_finish_time"_s].toBool()) {
-        row.set(u"v_finish_time"_s, now + half);
-        row.set(u"finish_stamp"_s, now + half);
+    const double half = std::floor(secondsLeft(plot, now) / 2);
+    plot.set(u"build_duration"_s, half);
+    plot.set(u"stamp"_s, now);
+    if (plot[u"v_finish_time"_s].toBool()) {
+        plot.set(u"v_finish_time"_s, now + half);
+        plot.set(u"finish_stamp"_s, now + half);
     }
-    answer.notify(u"club_building"_s, row);
+    answer.notify(u"club_building"_s, plot);
 }
 
 void Construction::swapForLuxury(const Call& call, Answer& answer)
 {
-    const Value row = plot(call.arguments.value(1));
+    const Value plot = ownPlot(call.arguments.value(1));
     const Value kind = _ground.rows.byId(u"arena_building"_s, call.parameters[u"arena_building_id"_s]);
-    if (!row.isRecord() || row[u"build_queue_pos"_s].toInt() > 0 ||
-        !looselyEqual(row[u"v_stars_model_arena_id"_s], kind[u"arena_building_id"_s]))
+    if (!plot.isRecord() || plot[u"build_queue_pos"_s].toInt() > 0 ||
+        !looselyEqual(plot[u"v_stars_model_arena_id"_s], kind[u"arena_building_id"_s]))
         return answer.refuse(u"text_host_cannot_build"_s);
-    const double refund = row[u"v_luxury_swap_refund"_s].toNumber();
+    const double refund = plot[u"v_luxury_swap_refund"_s].toNumber();
     if (!_purse.payStars(answer, kind[u"v_modPriceStars"_s].toNumber()))
         return;
     _purse.earn(answer, refund, bookedAs(kind));
-    put(row, kind);
-    answer.notify(u"club_building"_s, row);
+    replaceBuilding(plot, kind);
+    answer.notify(u"club_building"_s, plot);
 }
 
-Value Construction::plot(const Value& id) const
+Value Construction::ownPlot(const Value& id) const
 {
-    const Value row = _ground.rows.byId(u"club_building"_s, id);
-    return looselyEqual(row[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ? row : Value();
+    const Value plot = _ground.rows.byId(u"club_building"_s, id);
+    return looselyEqual(plot[u"club_id"_s], _ground.rows.row(u"club.own"_s)[u"club_id"_s]) ? plot : Value();
 }
 
 QList<Value> Construction::queue() const
@@ -350,7 +349,7 @@ void Construction::arrange(QList<Value> jobs, Answer* answer)
     const double now = std::floor(_ground.time());
     for (int index = 0; index < jobs.size(); ++index) {
         Value& plot = jobs[index];
-        const double remaining = std::round(left(plot, now));
+        const double remaining = std::round(secondsLeft(plot, now));
         plot.set(u"build_queue_pos"_s, index + 1);
         plot.set(u"v_queued"_s, 1);
         plot.set(u"v_finished"_s, 0);
@@ -366,18 +365,18 @@ void Construction::arrange(QList<Value> jobs, Answer* answer)
     }
 }
 
-void Construction::finish(Value plot)
+void Construction::finishJob(Value plot)
 {
     const bool isRepair = plot[u"build_repair"_s].toBool();
     const Value kind = _ground.rows.byId(u"arena_building"_s, plot[u"build_arena_building_id"_s]);
     removeJob(plot);
     if (!isRepair)
-        put(plot, kind);
+        replaceBuilding(plot, kind);
     plot.set(u"condition"_s, 100);
     _ground.gateway.push(u"club_building"_s, plot);
 }
 
-void Construction::put(Value plot, const Value& kind)
+void Construction::replaceBuilding(Value plot, const Value& kind)
 {
     Value club = _ground.rows.row(u"club.own"_s);
     if (kind[u"v_is_arena"_s].toBool()) {
@@ -387,7 +386,7 @@ void Construction::put(Value plot, const Value& kind)
     const bool isKnown = isRemembered(kind);
     plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
     describe(plot);
-    // With another factory or shop the club makes or sells more, or nothing any more.
+    // Factory and shop decide what the club makes and sells.
     const QString category = kind[u"category"_s].toText();
     if (category == u"factory" || category == u"shop")
         _ground.gateway.outdate(u"getData"_s, u"mdse"_s,
@@ -416,7 +415,7 @@ void Construction::describe(Value plot) const
         plot.set(column, kind[source]);
     plot.set(u"v_head_level"_s,
              takesAnyLevel(kind) ? AnyLevel : std::max(plot[u"v_head_level"_s].toInt(), kind[u"level"_s].toInt()));
-    // The luxury model is the building of the same kind and level that costs stars.
+    // The luxury model has the same category and level, and costs stars.
     Value luxury;
     for (const Value& other :
          _ground.rows.matching(u"arena_building"_s,
@@ -424,11 +423,12 @@ void Construction::describe(Value plot) const
         if (other[u"price_stars"_s].toInt() > 0 && other[u"category"_s].toText() != u"decoration")
             luxury = other;
     }
-    const bool isThere = looselyEqual(luxury[u"arena_building_id"_s], kind[u"arena_building_id"_s]);
-    plot.set(u"v_has_stars_model_building"_s, luxury.isRecord() && isThere);
-    plot.set(u"v_stars_model_arena_id"_s, luxury.isRecord() && !isThere ? luxury[u"arena_building_id"_s] : Value(0));
-    plot.set(u"v_luxury_swap_refund"_s,
-             luxury.isRecord() && !isThere ? std::floor(kind[u"price_ingame"_s].toNumber() / 2) : 0.0);
+    const bool isLuxury =
+        luxury.isRecord() && looselyEqual(luxury[u"arena_building_id"_s], kind[u"arena_building_id"_s]);
+    const bool canBecomeLuxury = luxury.isRecord() && !isLuxury;
+    plot.set(u"v_has_stars_model_building"_s, isLuxury);
+    plot.set(u"v_stars_model_arena_id"_s, canBecomeLuxury ? luxury[u"arena_building_id"_s] : Value(0));
+    plot.set(u"v_luxury_swap_refund"_s, canBecomeLuxury ? std::floor(kind[u"price_ingame"_s].toNumber() / 2) : 0.0);
 }
 
 void Construction::remember(const Value& plot, const Value& kind) const
@@ -445,17 +445,18 @@ bool Construction::isRemembered(const Value& kind) const
     if (kind[u"level"_s].toInt() == 0)
         return true;
     const Value id = kind[u"arena_building_id"_s];
-    const qsizetype known =
+    const qsizetype built =
         _ground.rows.matching(u"building_memory"_s, Value::record({{u"arena_building_id"_s, id}})).size();
     if (!kind[u"v_is_decor"_s].toBool())
-        return known > 0;
+        return built > 0;
     // Decorations are bought piece by piece: only those that stand nowhere are free.
     const Value club = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     qsizetype placed = 0;
     for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}}))) {
+        // One that is being built again for nothing takes its place already.
         const bool isComing = looselyEqual(plot[u"build_arena_building_id"_s], id) &&
                               plot[u"build_cost_ingame"_s].toInt() == 0 && plot[u"build_cost_stars"_s].toInt() == 0;
         placed += looselyEqual(plot[u"arena_building_id"_s], id) || isComing;
     }
-    return known > placed;
+    return built > placed;
 }

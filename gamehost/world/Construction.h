@@ -6,17 +6,19 @@
 
 struct Call;
 
-// The buildings of the player's club and the jobs of its builders. What they have built once on a plot they build again
-// for nothing.
+// The buildings of the player's club and the jobs of its builders. What the club has built once it builds again for
+// nothing.
+//
+// A plot is a row of "club_building", with its building and its job. A kind of building is a row of "arena_building".
 class Construction {
 public:
     explicit Construction(const Ground& ground);
 
     // Ends jobs that are due, and begins the next ones.
     void moveOn();
-    // Gives a young club buildings of these categories, and room for others.
+    // Leaves a new club only the first buildings of these categories. Its other plots are empty.
     void beginWith(const Value& categories);
-    // Gives another club buildings as well, on the same plots.
+    // Gives another club buildings as well, on the same plots, unless it has them.
     void giveBuildings(const Value& club) const;
 
 private:
@@ -29,20 +31,23 @@ private:
     void halveTime(const Call& call, Answer& answer);
     void swapForLuxury(const Call& call, Answer& answer);
 
-    // Returns the club's row of that plot; undefined for others.
-    Value plot(const Value& id) const;
+    // Returns the player's plot with that id; undefined if it is another club's.
+    Value ownPlot(const Value& id) const;
+    // Returns the plots that have jobs, in the order of the queue.
     QList<Value> queue() const;
     // Puts a job at the end of the queue.
-    void add(Value plot, const Value& kind, double duration, Answer& answer);
+    void addJob(Value plot, const Value& kind, double duration, Answer& answer);
     void removeJob(Value plot) const;
-    // Numbers the jobs, and lets those run that have builders.
+    // Numbers the jobs, and lets those run that have builders. The client hears of it by the answer, or without one by
+    // its next.
     void arrange(QList<Value> jobs, Answer* answer);
-    void finish(Value plot);
-    void put(Value plot, const Value& kind);
+    void finishJob(Value plot);
+    void replaceBuilding(Value plot, const Value& kind);
     // Fills the columns that follow from the building on the plot.
     void describe(Value plot) const;
+    // Notes that the plot's club has built this.
     void remember(const Value& plot, const Value& kind) const;
-    // Whether the club builds it again for nothing.
+    // Whether the player's club builds it again for nothing.
     bool isRemembered(const Value& kind) const;
     int builders() const;
 

@@ -11,7 +11,10 @@
 
 namespace {
 
-constexpr int NoticeDays = 7, QuietDays = 7;
+// So many days before a contract ends the manager is told of it.
+constexpr int NoticeDays = 7;
+// So many days after he has signed a footballer makes no offers.
+constexpr int QuietDays = 7;
 
 } // namespace
 
@@ -20,7 +23,7 @@ void Contracts::beginDay()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value weeks = _ground.rows.row(u"v_config_player"_s)[u"long_contract_duration"_s];
     for (const Value& player : _squads.of(own))
-        followOwn(player);
+        checkContract(player);
     // Footballers of other clubs never leave: their managers always sign them again.
     for (Value player : _ground.rows.table(u"player"_s)) {
         if (!looselyEqual(player[u"club_id"_s], own) && player[u"v_contract_end"_s].toNumber() <= _ground.time())
@@ -28,17 +31,18 @@ void Contracts::beginDay()
     }
 }
 
-void Contracts::followOwn(Value player)
+void Contracts::checkContract(Value player)
 {
     const double now = _ground.time(), left = player[u"v_contract_end"_s].toNumber() - now;
     if (left <= 0)
         return end(player);
     if (isBorrowed(player))
         return;
-    // A footballer who has just signed wants to play football, and not to negotiate.
-    if (!(player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day > now) && makeOffers(player))
+    const bool hasJustSigned = player[u"contract_stamp"_s].toNumber() + QuietDays * days::Day > now;
+    if (!hasJustSigned && makeOffers(player))
         _ground.gateway.push(u"player"_s, player);
-    if (left > (NoticeDays - 1) * days::Day && left <= NoticeDays * days::Day)
+    const bool isNoticeDay = left > (NoticeDays - 1) * days::Day && left <= NoticeDays * days::Day;
+    if (isNoticeDay)
         _news.tell(newsOf({.name = u"contract_ending"_s,
                            .category = u"team"_s,
                            .icon = u"MENU__AB_SQUAD"_s,
@@ -47,7 +51,7 @@ void Contracts::followOwn(Value player)
                           Value::record({{u"player"_s, nameOf(player)}, {u"date"_s, player[u"v_contract_end"_s]}})));
 }
 
-void Contracts::review()
+void Contracts::makeAllOffers()
 {
     for (const Value& player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         makeOffers(player);
@@ -58,15 +62,16 @@ bool Contracts::makeOffers(Value player) const
     const Value rules = _ground.rows.row(u"v_config_player"_s);
     QList<Value> lengths = rules[u"contract_durations"_s].items();
     lengths.append(rules[u"long_contract_duration"_s]);
-    const auto isOpen = [](const Value& offer) { return offer[u"isOfferValid"_s].toBool(); };
+    const auto isValid = [](const Value& offer) { return offer[u"isOfferValid"_s].toBool(); };
     const Value known = player[u"v_contracts"_s];
+    // The offers keep their wages while one of them is valid.
     const Value offers =
-        std::ranges::any_of(known.items(), isOpen) ? known : Squads::offersOf(player[u"strength"_s].toNumber());
+        std::ranges::any_of(known.items(), isValid) ? known : Squads::contractOffers(player[u"strength"_s].toNumber());
     bool hasChanged = false;
     for (qsizetype index = 0; index < std::min(offers.size(), lengths.size()); ++index) {
         const double end = _ground.time() + lengths[index].toInt() * days::Week;
         const bool isLonger = end > player[u"v_contract_end"_s].toNumber();
-        hasChanged = hasChanged || isLonger != isOpen(known.at(index));
+        hasChanged = hasChanged || isLonger != isValid(known.at(index));
         offers.at(index).set(u"isOfferValid"_s, isLonger);
     }
     player.set(u"v_contracts"_s, offers);
@@ -76,15 +81,15 @@ bool Contracts::makeOffers(Value player) const
 void Contracts::end(Value player)
 {
     const Value own = player[u"club_id"_s];
-    // No footballer leaves a club that could not play without him.
+    // A club that could not play without the footballer signs him again.
     const bool stays = !isBorrowed(player) && !_squads.canSpare(player);
     if (stays) {
         signContract(player, _ground.time(), _ground.rows.row(u"v_config_player"_s)[u"contract_durations"_s].at(0),
                      player[u"wage"_s]);
     } else {
-        _squads.leave(player);
+        _squads.leaveClub(player);
         noteTransfer(_ground.rows,
-                     {.club = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
+                     {.clubId = own, .player = player, .status = u"sold"_s, .price = 0, .stamp = _ground.time()});
     }
     _ground.gateway.push(u"player"_s, player);
     const Value club = _ground.rows.byId(u"club"_s, player[u"club_id"_s]);

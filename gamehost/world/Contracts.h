@@ -13,13 +13,16 @@ public:
 
     // Called at midnight.
     void beginDay();
-    // Lets the club's footballers make their offers.
-    void review();
+    // Lets all footballers of the player's club make their offers.
+    void makeAllOffers();
 
 private:
-    void followOwn(Value player);
-    // Makes offers for contracts, none of which would end before the present one. Returns whether there are others now.
+    // Sees to the contract of a footballer of the player's club.
+    void checkContract(Value player);
+    // Lets a footballer offer contracts of several lengths. An offer is valid if it ends later than his present
+    // contract. Returns whether this has changed for one of them.
     bool makeOffers(Value player) const;
+    // Ends a contract that has run out.
     void end(Value player);
 
     Ground _ground;
@@ -27,6 +30,7 @@ private:
     const News& _news;
 };
 
-// Signs the footballer for that many weeks. After that he does not talk about it again for a while.
+// Signs the footballer for that many weeks. He has no valid offers then.
 void signContract(Value player, double now, const Value& weeks, const Value& wage);
+// Whether the footballer is on loan.
 bool isBorrowed(const Value& player);

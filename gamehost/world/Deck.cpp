@@ -28,6 +28,7 @@ bool Deck::exchange(Answer& answer, const Value& old, const Value& card)
         answer.refuse(u"text_host_no_card"_s);
         return false;
     }
+    // The old card is one less in play, the new one is one more.
     for (const auto& [moved, by] : {std::pair(old, -1), std::pair(card, 1)}) {
         if (const Value held = stack(moved); moved.toBool() && held.isRecord()) {
             grow(held, u"played"_s, by);
@@ -56,18 +57,18 @@ void Deck::add(Answer& answer, const Value& card, int count)
     answer.notify(u"v_card_stack"_s, held);
 }
 
-void Deck::addPack(Answer& answer, const Value& pack)
+void Deck::addPack(Answer& answer, const Value& kind)
 {
     const QString table = u"v_card_deck_booster"_s;
     const QString id = u"boosterpack_account_id"_s;
-    _ground.rows.add(table, Value::record({{id, _ground.rows.nextId(table, id)}, {u"boosterpack"_s, pack}}));
-    tellPacks(answer);
+    _ground.rows.add(table, Value::record({{id, _ground.rows.nextId(table, id)}, {u"boosterpack"_s, kind}}));
+    tellPackCount(answer);
 }
 
 void Deck::removePack(Answer& answer, const Value& pack)
 {
     _ground.rows.remove(u"v_card_deck_booster"_s, pack);
-    tellPacks(answer);
+    tellPackCount(answer);
 }
 
 Value Deck::stack(const Value& card) const
@@ -75,7 +76,7 @@ Value Deck::stack(const Value& card) const
     return _ground.rows.matching(u"v_card_stack"_s, Value::record({{u"card_id"_s, card}})).value(0);
 }
 
-void Deck::tellPacks(Answer& answer) const
+void Deck::tellPackCount(Answer& answer) const
 {
     Value amount = _ground.rows.row(u"v_card_deck_booster_amount"_s);
     amount.set(u"sumBooster"_s, _ground.rows.table(u"v_card_deck_booster"_s).size());

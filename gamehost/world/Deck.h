@@ -5,27 +5,32 @@
 
 class Answer;
 
-// The cards and the unopened packs that the player's club holds.
+// The cards and the unopened packs that the player's club holds. Cards are named by their ids.
 class Deck {
 public:
     explicit Deck(const Ground& ground) : _ground(ground) {}
 
+    // Whether the club has such a card that is not in play already.
     bool canPlay(const Value& card) const;
-    // Takes one card for good. Refuses the call when none can be played.
+    // Uses a card up. Refuses the call and returns false if the club can play none.
     bool use(Answer& answer, const Value& card);
-    // Lays a card into a slot, such as a match's, where it waits to take effect, and takes back the one that lay there.
-    // 0 stands for no card. Refuses the call when the new one cannot be played.
+    // Lays a card into a slot, where it waits to take effect, and takes back the one that lay there. Matches and
+    // training sessions have such slots. 0 stands for no card. Refuses the call and returns false if the new one can't
+    // be played.
     bool exchange(Answer& answer, const Value& old, const Value& card);
     // Uses up a card that has waited in a slot.
     void spend(const Value& card);
 
     void add(Answer& answer, const Value& card, int count = 1);
-    void addPack(Answer& answer, const Value& pack);
+    // Adds a pack of that kind, a row of "boosterpack".
+    void addPack(Answer& answer, const Value& kind);
+    // Removes a pack that the club holds, a row of "v_card_deck_booster".
     void removePack(Answer& answer, const Value& pack);
 
 private:
+    // Returns the row that counts the club's cards of that kind; undefined if it never had one.
     Value stack(const Value& card) const;
-    void tellPacks(Answer& answer) const;
+    void tellPackCount(Answer& answer) const;
 
     Ground _ground;
 };

@@ -11,16 +11,17 @@
 
 void Fitness::beginDay()
 {
-    constexpr int Rest = 6, Rested = 98;
+    // A night brings so much freshness, but no more than this in all. Who has more keeps it.
+    constexpr int NightsRest = 6, Rested = 98;
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (Value player : _ground.rows.table(u"player"_s)) {
         const bool wasInjured = player[u"injury"_s].toInt() > 0;
-        for (const QString& days : {u"injury"_s, u"v_type_changed_days"_s, u"v_sv_reduced_days"_s}) {
-            if (player[days].toInt() > 0)
-                grow(player, days, -1);
+        for (const QString& daysLeft : {u"injury"_s, u"v_type_changed_days"_s, u"v_sv_reduced_days"_s}) {
+            if (player[daysLeft].toInt() > 0)
+                grow(player, daysLeft, -1);
         }
         const int freshness = player[u"prop_freshness"_s].toInt();
-        player.set(u"prop_freshness"_s, std::max(freshness, std::min(Rested, freshness + Rest)));
+        player.set(u"prop_freshness"_s, std::max(freshness, std::min(Rested, freshness + NightsRest)));
         player.set(u"age"_s, ageOf(player));
         if (wasInjured && player[u"injury"_s].toInt() == 0 && looselyEqual(player[u"club_id"_s], own))
             _news.tell(newsOf({.name = u"player_fit"_s,
@@ -38,5 +39,7 @@ int Fitness::ageOf(const Value& player) const
         return QDateTime::fromSecsSinceEpoch(qint64(stamp), QTimeZone::utc()).date();
     };
     const QDate birthday = dateOf(player[u"v_birthday_stamp"_s].toNumber()), today = dateOf(_ground.time());
-    return today.year() - birthday.year() - (birthday.addYears(today.year() - birthday.year()) > today);
+    const int years = today.year() - birthday.year();
+    const bool isBirthdayAhead = birthday.addYears(years) > today;
+    return isBirthdayAhead ? years - 1 : years;
 }

@@ -5,7 +5,7 @@
 class News;
 class Value;
 
-// Lets time pass for footballers: injuries heal, bans end, legs recover, and everybody grows older.
+// Lets time pass for footballers: injuries heal, legs recover, and everybody grows older.
 class Fitness {
 public:
     Fitness(const Ground& ground, const News& news) : _ground(ground), _news(news) {}

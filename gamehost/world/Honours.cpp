@@ -23,7 +23,7 @@ Value leagueTrophy(int layer)
 
 } // namespace
 
-void Honours::winLeague() const
+void Honours::rewardChampion() const
 {
     const Value own = _ground.rows.row(u"league.own"_s);
     if (own[u"pos"_s].toInt() != 1)
@@ -45,11 +45,11 @@ void Honours::winLeague() const
 
 void Honours::rewardYouth(int place)
 {
+    if (place > 2)
+        return;
     const Value awards = _ground.rows.row(u"v_config_game"_s)[u"champ_awards"_s];
     const Value money = awards[place == 1 ? u"youthchampion"_s : u"youth_vice"_s].at(
         _ground.rows.row(u"league.own"_s)[u"layer"_s].toInt());
-    if (place > 2)
-        return;
     _purse.collect(money.toNumber(), {u"misc"_s});
     _news.tell(newsOf({.name = u"youth_league_prize"_s,
                        .category = u"league"_s,
@@ -70,27 +70,31 @@ void Honours::tellOfSeason(int place) const
                       Value::record({{u"0"_s, place}, {u"1"_s, own[u"layer"_s]}, {u"2"_s, own[u"division"_s]}})));
 }
 
-void Honours::endCup(const Value& match, int side)
+void Honours::rewardCup(const Value& match, int side)
 {
     const bool isMasters = match[u"match_type"_s].toText() == u"masters";
-    // Group matches have no place in a tree, and bring no award.
-    if (!match.has(u"host_place"_s) || (!isMasters && match[u"match_type"_s].toText() != u"cup"))
+    // Only matches of a cup's tree bring awards, not those of its groups.
+    const bool isInTree = match.has(u"host_place"_s);
+    if (!isInTree || (!isMasters && match[u"match_type"_s].toText() != u"cup"))
         return;
     const Value cup = _ground.rows.byId(isMasters ? u"im_event"_s : u"national_cup"_s, match[u"v_cup_id"_s]);
     const Value rules = _ground.rows.row(isMasters ? u"v_config_masters"_s : u"v_config_national_cup"_s);
     const QString type = cup[u"type"_s].toText();
     const int rounds = (isMasters ? rules[u"total_rounds_cnt"_s] : cup[u"v_max_rounds"_s]).toInt();
     const int roundsLeft = rounds - match[u"v_round"_s].toInt();
-    const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt();
+    const int otherSide = 3 - side;
+    const bool hasWon = match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(otherSide)].toInt();
     const QList<Value> awards = (isMasters ? rules[u"awards"_s][type] : rules[u"awards_1_6"_s]).items();
+    const bool goesOn = hasWon && roundsLeft > 0;
     // The first award is the winner's, the second that of the club that has lost the final.
     const int rank = hasWon ? 0 : roundsLeft + 1;
-    if ((hasWon && roundsLeft > 0) || rank >= awards.size())
+    if (goesOn || rank >= awards.size())
         return;
     const double money = awards[rank].toNumber();
     const QString icon = isMasters ? u"MENU__AB_INT_MASTERS"_s : u"MENU__AB_CUP"_s;
     Value rewards = Value::list({reward(u"money"_s, money)});
     if (!hasWon && !isMasters) {
+        // This money comes at once. All other rewards lie in the news until the player collects them.
         _purse.collect(money, {u"misc"_s});
         return _news.tell(newsOf({.name = u"cup_eliminated"_s, .category = u"cup"_s, .icon = icon},
                                  Value::record({{u"currency"_s, money}})));
@@ -116,8 +120,9 @@ void Honours::endCup(const Value& match, int side)
                       locas, Value::record({{u"v_rewards"_s, rewards}})));
 }
 
-void Honours::winOneOnOneCup(const Value& trophy) const
+void Honours::rewardOneOnOneCup(const Value& trophy) const
 {
+    // The trophy's name stands in that of its picture, as in "trophy_torvel_gold.swf".
     const QString picture = trophy[u"sUrl"_s].toText();
     const Value type = Value::record({{u"name"_s, picture.section(u'.', 0, 0).mid(picture.indexOf(u'_') + 1)},
                                       {u"type"_s, u"1on1_cup"},
@@ -129,12 +134,12 @@ void Honours::winOneOnOneCup(const Value& trophy) const
         Value::record(), Value::record({{u"v_rewards"_s, Value::list({giveTrophy(type, 1)})}})));
 }
 
-// Counts a trophy that the club has won before, since its profile shows one of each kind, or adds it.
 Value Honours::giveTrophy(const Value& type, int layer) const
 {
     const Value columns = Value::record({{u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
                                          {u"name"_s, type[u"name"_s]},
                                          {u"layer"_s, layer}});
+    // The profile shows one trophy of each kind, with the number of those that the club has won.
     Value item = _ground.rows.matching(u"trophy_item"_s, columns).value(0);
     if (!item.isRecord()) {
         item = _ground.rows.add(u"trophy_item"_s, columns);

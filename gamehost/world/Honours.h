@@ -5,24 +5,26 @@
 
 class News;
 
-// Gives prizes, which wait in the news, and trophies to the player's club.
+// Gives the player's club prizes and trophies. Most wait in the news until he takes them.
 class Honours {
 public:
     Honours(const Ground& ground, const News& news) : _ground(ground), _news(news), _purse(ground) {}
 
     // Rewards the club if it has won its league. Must come before the clubs change their leagues.
-    void winLeague() const;
+    void rewardChampion() const;
+    // Rewards the club if its youth team has become first or second.
     void rewardYouth(int place);
     // Tells how the season has ended, and where the club plays now. Must come after the clubs have changed their
     // leagues.
     void tellOfSeason(int place) const;
-    // Rewards the club after its last match in a cup, on the side 1 or 2: the further it came, the more it gets.
-    void endCup(const Value& match, int side);
-    // Rewards a manager who has won all rounds of a one-on-one cup: the client names the trophy by its picture.
-    void winOneOnOneCup(const Value& trophy) const;
+    // Rewards the club if this was its last match in a cup: the further it came, the more it gets. `side` is 1 or 2.
+    void rewardCup(const Value& match, int side);
+    // Rewards a manager who has won all rounds of a one-on-one cup. The trophy is that of the client's model, which has
+    // a picture only.
+    void rewardOneOnOneCup(const Value& trophy) const;
 
 private:
-    // Puts the trophy into the profile. The news show it with the reward that is returned.
+    // Puts the trophy into the club's profile. Returns it as a reward, for the news to show.
     Value giveTrophy(const Value& type, int layer) const;
 
     Ground _ground;

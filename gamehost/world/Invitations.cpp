@@ -45,13 +45,13 @@ void Invitations::remove(const Call& call, Answer& answer)
 
 void Invitations::beginDay()
 {
-    constexpr int ComesAfter = 2, DaysPerLevel = 5;
+    constexpr int DaysUntilHeComes = 2, DaysPerLevel = 5;
     const auto daysSince = [this](const Value& stamp) {
         return int((_ground.time() - days::startOf(stamp.toNumber())) / days::Day);
     };
     for (const Value& invitation : _ground.rows.table(TABLE)) {
         const bool isSent = invitation[u"invitation_state"_s].toText() == u"sent";
-        if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= ComesAfter)
+        if (isSent && daysSince(invitation[u"creation_stamp"_s]) >= DaysUntilHeComes)
             join(invitation);
         else if (!isSent && daysSince(invitation[u"accept_stamp"_s]) % DaysPerLevel == 0)
             promote(invitation);
@@ -64,13 +64,13 @@ void Invitations::beginDay()
 
 void Invitations::join(Value invitation) const
 {
-    const Value own = _ground.manager();
+    const Value inviter = _ground.manager();
     QString name = invitation[u"friend_name"_s].toText();
     if (name.isEmpty())
         name = invitation[u"friend_email_address"_s].toText().section(u'@', 0, 0);
     Value account = _ground.rows.add(
         u"account"_s,
-        Value::record({{u"name"_s, name}, {u"reg_ccode"_s, own[u"reg_ccode"_s]}, {u"status"_s, u"active"}}));
+        Value::record({{u"name"_s, name}, {u"reg_ccode"_s, inviter[u"reg_ccode"_s]}, {u"status"_s, u"active"}}));
     const Value id = account[u"account_id"_s];
     // Somebody may have that name already.
     const bool isTaken = !_ground.rows.matching(u"account"_s, Value::record({{u"alias"_s, name}})).isEmpty();
@@ -103,6 +103,7 @@ void Invitations::promote(Value invitation)
     grow(club, u"v_career_level"_s, 1);
     const int level = club[u"v_career_level"_s].toInt();
     invitation.set(u"v_career_level"_s, level);
+    // These two return a reward, and note that this friend has brought it.
     const auto stars = [&](int amount) {
         invitation.set(u"gained_stars"_s, true);
         grow(invitation, u"bought_stars"_s, amount);

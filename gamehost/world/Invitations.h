@@ -1,12 +1,14 @@
 #pragma once
 
-#include "gamehost/world/Rewards.h"
+#include "gamehost/world/Ground.h"
+#include "runtime/value/Value.h"
 
+class Answer;
 class News;
 struct Call;
 
-// Invites the player's friends to the game. They come two days later, and what they reach in their careers brings him
-// something as well.
+// Invites the player's friends to the game. They come two days later. When they reach certain levels in their careers,
+// he is rewarded too.
 class Invitations {
 public:
     Invitations(const Ground& ground, const News& news);
@@ -22,7 +24,7 @@ private:
     // Lets the friend reach the next level.
     void promote(Value invitation);
     void tell(const QString& name, const Value& locas, const QList<Value>& rewards) const;
-    // Counts what friends have brought, for the player's statistics.
+    // Counts for the player's statistics what his invitations have brought.
     void count(const QString& column, int amount) const;
 
     Ground _ground;

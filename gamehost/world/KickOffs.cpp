@@ -10,16 +10,18 @@
 
 namespace {
 
+// A column that a match has as soon as its sides are weighed.
 constexpr Literal WEIGHED = u"host_attack_1";
 
 // Returns the share of his strength that a footballer can show: less when he is tired and out of form.
 double fitnessOf(const Value& player)
 {
-    constexpr double Usual = 3 * 75, Share = 0.15;
+    // So much of the strength depends on the condition, whose usual value is 75 of 100.
+    constexpr double Dependent = 0.15, Usual = 75;
     double sum = 0;
     for (const QString& condition : {u"prop_form"_s, u"prop_freshness"_s, u"prop_stamina"_s})
         sum += player[condition].toNumber();
-    return 1 - Share + Share * sum / Usual;
+    return 1 - Dependent + Dependent * sum / (3 * Usual);
 }
 
 } // namespace
@@ -30,7 +32,8 @@ void KickOffs::moveOn()
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (const Value& match : _matches.unfinished()) {
         const double time = match[u"gmt_time"_s].toNumber();
-        if (time > 0 && time <= now && !match.has(WEIGHED) && sideOf(match, own) > 0 && !match[u"v_is_bye"_s].toBool())
+        const bool hasBegun = time > 0 && time <= now;
+        if (hasBegun && !match.has(WEIGHED) && sideOf(match, own) > 0 && !match[u"v_is_bye"_s].toBool())
             weigh(match);
     }
 }
@@ -40,16 +43,16 @@ void KickOffs::weigh(Value match)
     for (const int side : {1, 2}) {
         const QString number = QString::number(side);
         double strength = match[u"v_strength11_club"_s + number].toNumber(), attack = 1, defence = 1;
-        if (!TopTeams::isOne(match, side)) {
+        if (!TopTeams::isTopTeam(match, side)) {
             const Value lineUp = _lineUps.of(match, match[u"club_%1_id"_s.arg(side)]);
             strength = _lineUps.strength(lineUp, fitnessOf);
-            attack = tacticsOf(lineUp, Part::Attack);
-            defence = tacticsOf(lineUp, Part::Defence);
+            attack = tacticsFactor(lineUp, Part::Attack);
+            defence = tacticsFactor(lineUp, Part::Defence);
         }
         match.set(u"host_attack_"_s + number, strength * attack);
         match.set(u"host_defence_"_s + number, strength * defence);
     }
-    // A manager who has lined up his very first team wins the tutorial's match.
+    // A manager who has lined up his very first team wins the tutorial's match, the only one with LUCK.
     if (match.has(LUCK) && match[u"v_has_individual_formation"_s].toBool())
         letHomeWin(match);
     // The end is set at the kick-off: from now on it is certain whether there will be extra time.
@@ -67,21 +70,22 @@ void KickOffs::letHomeWin(Value match)
         match.set(LUCK, luck);
 }
 
-// Returns the factor by which tactics change this part of a team's play. What they bring grows with the training; what
-// they cost does not shrink with it.
-double KickOffs::tacticsOf(const Value& lineUp, Part part) const
+// What tactics bring grows with the team's training; what they cost does not shrink with it.
+double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
 {
     // The rows don't tell the training of every club.
-    constexpr int Columns = 3, UntoldTraining = 50;
+    constexpr int UntoldTraining = 50;
     const Value table = _ground.rows.row(u"v_match_influence"_s);
     const Value club = _ground.rows.byId(u"club"_s, lineUp[u"club_id"_s]);
     const auto trained = [&](const QString& tactic) {
         return (club.has(tactic) ? club[tactic].toNumber() : UntoldTraining) / 100;
     };
-    const auto factor = [&](const Value& zones, const QString& tactic) {
-        // Zones are counted from 1 at the own goal, three in a row.
+    const auto factorOf = [&](const Value& zones, const QString& tactic) {
+        // Zones are counted from 1 at the own goal, three in a row. Defence is the first row, attack the last.
+        constexpr int Columns = 3;
+        const int first = part == Part::Defence ? 1 : 7;
         double sum = 0;
-        for (int zone = part == Part::Defence ? 1 : 7, last = zone + Columns; zone < last; ++zone)
+        for (int zone = first; zone < first + Columns; ++zone)
             sum += zones.isNone() ? 0 : zones.at(zone).toNumber() - 1;
         const double gain = sum / Columns;
         return 1 + (gain > 0 ? gain * (0.5 + trained(tactic)) : gain);
@@ -89,7 +93,9 @@ double KickOffs::tacticsOf(const Value& lineUp, Part part) const
     const QString tactic = lineUp[u"tactic"_s].toText(), marking = lineUp[u"marking"_s].toText();
     const int effort = std::clamp(lineUp[u"engagement"_s].toInt() / 25, 0, 4);
     // The offside trap costs more than it brings until the team has half learned it.
-    const bool isTrap = part == Part::Defence && lineUp[u"offside_trap"_s].toBool();
-    return factor(table[u"tactic"_s][tactic], tactic) * factor(table[u"marking"_s][marking], u"prop_man_marking"_s) *
-           table[u"engagement"_s].at(effort).toNumber() * (isTrap ? 0.97 + 0.06 * trained(u"prop_offside_trap"_s) : 1);
+    const bool hasTrap = part == Part::Defence && lineUp[u"offside_trap"_s].toBool();
+    const double trapFactor = hasTrap ? 0.97 + 0.06 * trained(u"prop_offside_trap"_s) : 1;
+    return factorOf(table[u"tactic"_s][tactic], tactic) *
+           factorOf(table[u"marking"_s][marking], u"prop_man_marking"_s) *
+           table[u"engagement"_s].at(effort).toNumber() * trapFactor;
 }

@@ -6,8 +6,8 @@ class LineUps;
 class Matches;
 class Value;
 
-// When a match of the player's club begins, weighs both line-ups: who stands where, how fit they are, and what their
-// tactics are worth. By that it is played.
+// Decides how strong both sides are when a match of the player's club begins. This follows from their line-ups: who
+// stands where, how fit he is, and what the tactics are worth.
 class KickOffs {
 public:
     KickOffs(const Ground& ground, LineUps& lineUps, Matches& matches)
@@ -16,16 +16,17 @@ public:
           _matches(matches)
     {}
 
-    // Must come before the matches move on.
+    // Must come before Matches::moveOn(), which plays the matches that have begun.
     void moveOn();
 
 private:
     void weigh(Value match);
-    // Looks for a course of the match in which the home side wins. A new manager shall see that lining up pays.
+    // Finds a course of the match in which the home side wins. A new manager shall see that lining up pays.
     static void letHomeWin(Value match);
     // The parts of a team's play that its tactics change.
     enum class Part { Defence, Attack };
-    double tacticsOf(const Value& lineUp, Part part) const;
+    // Returns by which factor tactics change this part of a team's play.
+    double tacticsFactor(const Value& lineUp, Part part) const;
 
     Ground _ground;
     LineUps& _lineUps;

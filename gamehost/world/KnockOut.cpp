@@ -19,13 +19,14 @@ Value winnerOf(const Value& match)
 
 } // namespace
 
-void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time)
+void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff)
 {
-    const QList<Value> known = this->round(cup, round), before = this->round(cup, round - 1);
+    const QList<Value> drawn = this->round(cup, round), before = this->round(cup, round - 1);
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     for (int place = 0; place < clubs.size() / 2; ++place) {
-        if (std::any_of(known.begin(), known.end(), [&](const Value& match) { return placeOf(match) == place; }))
+        if (std::ranges::any_of(drawn, [&](const Value& match) { return placeOf(match) == place; }))
             continue;
+        const Value home = clubs[place * 2], away = clubs[place * 2 + 1];
         Value match = Value::record({{u"match_type"_s, _matchType},
                                      {u"v_cup_id"_s, cup},
                                      {u"v_round"_s, round},
@@ -33,28 +34,29 @@ void KnockOut::draw(const Value& cup, int round, const QList<Value>& clubs, cons
                                      {u"host_needs_winner"_s, true},
                                      {u"layer"_s, 0},
                                      {u"division"_s, 0},
-                                     {u"club_1_id"_s, clubs[place * 2]},
-                                     {u"club_2_id"_s, clubs[place * 2 + 1]},
-                                     {u"v_lCode1"_s, lcodeOf(clubs[place * 2])},
-                                     {u"v_lCode2"_s, lcodeOf(clubs[place * 2 + 1])},
-                                     {u"gmt_time"_s, time}});
-        // A new manager's club has left the cup (LEFT_BY). It does not come back when it would have won.
-        for (const Value& way : before.mid(place * 2, 2)) {
-            if (way.has(LEFT_BY))
-                match.set(LEFT_BY, way[LEFT_BY]);
+                                     {u"club_1_id"_s, home},
+                                     {u"club_2_id"_s, away},
+                                     {u"v_lCode1"_s, lcodeOf(home)},
+                                     {u"v_lCode2"_s, lcodeOf(away)},
+                                     {u"gmt_time"_s, kickOff}});
+        // A club that has left one of the two matches before this one has left the cup, even if it wins that match.
+        for (const Value& former : before.mid(place * 2, 2)) {
+            if (former.has(LEFT_BY))
+                match.set(LEFT_BY, former[LEFT_BY]);
         }
-        if (clubs[place * 2 + 1].toBool()) {
-            const Value drawn = _matches.add(match);
-            if (sideOf(drawn, own) > 0 && time.toNumber() > _ground.time()) {
-                _ground.gateway.push(u"match"_s, drawn);
-                _ground.gateway.outdate(u"getData"_s, u"matches"_s);
-            }
+        const bool isBye = !away.toBool();
+        if (isBye) {
+            match.set(u"v_is_bye"_s, 1);
+            match.set(u"v_endtime"_s, kickOff);
+            match.set(u"played"_s, int(kickOff.toNumber() <= _ground.time()));
+            _ground.rows.add(u"match"_s, match);
             continue;
         }
-        match.set(u"v_is_bye"_s, 1);
-        match.set(u"v_endtime"_s, time);
-        match.set(u"played"_s, int(time.toNumber() <= _ground.time()));
-        _ground.rows.add(u"match"_s, match);
+        const Value added = _matches.add(match);
+        if (sideOf(added, own) > 0 && kickOff.toNumber() > _ground.time()) {
+            _ground.gateway.push(u"match"_s, added);
+            _ground.gateway.outdate(u"getData"_s, u"matches"_s);
+        }
     }
 }
 
@@ -82,13 +84,13 @@ QList<Value> KnockOut::winners(const Value& cup, int round) const
     return found;
 }
 
-int KnockOut::advance(const Value& cup, int round, int lastRound, const Value& days)
+int KnockOut::drawNext(const Value& cup, int round, int lastRound, const Value& kickOffs)
 {
     for (; round < lastRound; ++round) {
         const QList<Value> next = winners(cup, round);
         if (next.isEmpty())
             break;
-        draw(cup, round + 1, next, days.at(round));
+        draw(cup, round + 1, next, kickOffs.at(round));
     }
     return round;
 }
@@ -115,6 +117,7 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const QList<Value> all = this->round(cup, round);
+    // Returns 0 for clubs that don't play in the round.
     const auto divisionOf = [&](const Value& wished) {
         for (const Value& match : all) {
             if (sideOf(match, wished) > 0)
@@ -122,7 +125,9 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
         }
         return 0;
     };
-    division = std::max(1, club.toBool() && divisionOf(club) > 0 ? divisionOf(club) : division);
+    if (club.toBool() && divisionOf(club) > 0)
+        division = divisionOf(club);
+    division = std::max(1, division);
     const int first = (division - 1) * perPage;
     return Value::record({{wire::TREE_MATCHES, Value::list(all.mid(first, perPage))},
                           {wire::TREE_MATCHES_OF_CLUB, Value::list(matchesOf(cup, own))},
@@ -132,10 +137,11 @@ Value KnockOut::page(const Value& cup, int round, int division, const Value& clu
                           {wire::TREE_IS_OWN, divisionOf(own) == division}});
 }
 
-void beginCup(const Rows& rows, Value cup, const QString& id, double later)
+void beginCup(const Rows& rows, Value cup, const QString& idColumn, double later)
 {
+    // The ids of a season are below those of the next one.
     constexpr int IdsPerSeason = 100;
-    grow(cup, id, IdsPerSeason);
+    grow(cup, idColumn, IdsPerSeason);
     cup.set(u"season"_s, rows.row(u"v_config_game"_s)[u"season_current"_s]);
     cup.set(u"in_round"_s, 1);
     Value days = Value::list();

@@ -5,8 +5,10 @@
 
 class Matches;
 
-// Plays rounds from which the winners go on. A tree's matches stand among all others; each knows its cup, its round and
-// its place in the round ("host_place"), and the winners of two neighbours meet next.
+// A cup's tree: rounds of matches from which the winners go on. The matches stand among all others, and know their cup,
+// their round and their place in it ("host_place"). The winners of two neighbouring matches meet next.
+//
+// Cups and clubs are named by their ids.
 class KnockOut {
 public:
     KnockOut(const Ground& ground, Matches& matches, const QString& matchType)
@@ -15,23 +17,25 @@ public:
           _matchType(matchType)
     {}
 
-    // Lets neighbours play each other; a club whose neighbour is 0 goes on without a match. Matches that are there
-    // already stay.
-    void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& time);
+    // Adds a round's matches, in which neighbours of the list meet. A club whose neighbour is 0 goes on without a
+    // match. Matches that are there already stay.
+    void draw(const Value& cup, int round, const QList<Value>& clubs, const Value& kickOff);
+    // Returns the matches of a round, in the order of the tree.
     QList<Value> round(const Value& cup, int round) const;
-    // Returns the clubs in the order of the tree; an empty list before all matches of the round have been played.
+    // Returns a round's winners, in the order of the tree. Until all its matches have been played the list is empty.
     QList<Value> winners(const Value& cup, int round) const;
-    // Draws round after round until one waits for its matches, and returns that. `days` are the rounds' kick-offs.
-    int advance(const Value& cup, int round, int lastRound, const Value& days);
+    // Draws the rounds after this one, as far as their clubs are known. Returns the last round that is drawn.
+    int drawNext(const Value& cup, int round, int lastRound, const Value& kickOffs);
 
     QList<Value> matchesOf(const Value& cup, const Value& club) const;
+    // Whether the club has lost, or does not take part.
     bool isOut(const Value& cup, const Value& club) const;
-    // Returns the matches of a round that one page shows, and those of the own club, under the names of the client's
-    // model. `division` is the page's number, unless `club` plays in the round: then its page is returned.
+    // Returns a page of a round's matches, and all matches of the player's club, named as in the client's model.
+    // `division` is the page's number. If `club` plays in the round, its page is returned instead.
     Value page(const Value& cup, int round, int division, const Value& club, int perPage) const;
 
 private:
-    // Returns the language and the country of a club.
+    // Returns a club's language and country: "en_INT".
     QString lcodeOf(const Value& club) const;
 
     Ground _ground;
@@ -39,6 +43,6 @@ private:
     QString _matchType;
 };
 
-// Changes the row of a cup for a new season, which begins so many seconds after the last one. The cup gets a new id in
-// the column `id`, so that last season's matches are no longer its own.
-void beginCup(const Rows& rows, Value cup, const QString& id, double later);
+// Turns a cup's row into that of the new season, whose matches come so many seconds later than those of the last one.
+// The cup gets a new id in `idColumn`, so that last season's matches are no longer its own.
+void beginCup(const Rows& rows, Value cup, const QString& idColumn, double later);

@@ -20,32 +20,32 @@ int pointsOf(int victories, int draws, int defeats) { return victories * 12 + dr
 
 } // namespace
 
-Ladder::Ladder(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues), _begun(ground.time())
+Ladder::Ladder(const Ground& ground, Leagues& leagues) : _ground(ground), _leagues(leagues), _hostStart(ground.time())
 {
-    // The club's figures from before the host's start are made up: a third of them belongs to this season, and a few to
-    // this week.
-    for (const auto& [type, share] : {std::pair{TODAY, 100}, {WEEK, 12}, {SEASON, 3}}) {
+    // The row files say what the club has achieved in all. Of that, a third belongs to this season, a twelfth to this
+    // week, and a hundredth to this day.
+    for (const auto& [period, divisor] : {std::pair{TODAY, 100}, {WEEK, 12}, {SEASON, 3}}) {
         Value before = Value::record();
         for (const auto& [column, value] : _ground.rows.row(u"host_ladder.own"_s).members())
-            before.set(column, value.toInt() - value.toInt() / share);
-        _past.insert(type, {startOf(type), before});
+            before.set(column, value.toInt() - value.toInt() / divisor);
+        _starts.insert(period, {startOf(period), before});
     }
     _ground.gateway.on(u"getData torvel1on1Ladder"_s, this, &Ladder::answer);
 }
 
-double Ladder::startOf(const QString& type) const
+double Ladder::startOf(const QString& period) const
 {
-    return type == TODAY  ? days::startOf(_ground.time())
-           : type == WEEK ? days::startOfWeek(_ground.time())
-                          : _ground.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
+    return period == TODAY  ? days::startOf(_ground.time())
+           : period == WEEK ? days::startOfWeek(_ground.time())
+                            : _ground.rows.row(u"v_config_game"_s)[u"season_start"_s].toNumber();
 }
 
 bool Ladder::moveOn()
 {
-    const bool isBest = _past[TODAY].start < startOf(TODAY) && isBestOfDay();
-    for (const auto& [type, past] : _past.asKeyValueRange()) {
-        if (const double start = startOf(type); past.start < start)
-            past = {start, _ground.rows.row(u"host_ladder.own"_s).copyOfMembers()};
+    const bool isBest = _starts[TODAY].time < startOf(TODAY) && isBestOfDay();
+    for (const auto& [period, last] : _starts.asKeyValueRange()) {
+        if (const double start = startOf(period); last.time < start)
+            last = {start, _ground.rows.row(u"host_ladder.own"_s).copyOfMembers()};
     }
     return isBest;
 }
@@ -76,31 +76,32 @@ void Ladder::countCup(int tier) const
     grow(_ground.rows.row(u"host_ladder.own"_s), u"cup_%1"_s.arg(3 * (tier + 1)), 1);
 }
 
-Value Ladder::ownFigures(double time, const QString& type) const
+Value Ladder::ownFigures(double time, const QString& period) const
 {
-    // Only two times are asked for: now, and the last midnight.
-    const bool isNow = time > _past[TODAY].start;
-    const Value figures = isNow ? _ground.rows.row(u"host_ladder.own"_s) : _past[TODAY].figures;
-    const Value before = _past.value(type).figures;
+    // Somebody asks either for now or for the last midnight.
+    const bool isNow = time > _starts[TODAY].time;
+    const Value figures = isNow ? _ground.rows.row(u"host_ladder.own"_s) : _starts[TODAY].figures;
+    const Value before = _starts.value(period).figures;
     Value own = Value::record();
     for (const auto& [column, value] : figures.members()) {
         const int known = before[column].toInt();
-        // Figures that have shrunk are those of a new club, for which nothing from before counts.
+        // A figure has shrunk only if the club is a new one. Then nothing from before counts.
         own.set(column, value.toInt() - (known > value.toInt() ? 0 : known));
     }
     return own;
 }
 
-Value Ladder::figuresOf(quint32 club, double time, const QString& type) const
+Value Ladder::figuresOf(quint32 club, double time, const QString& period) const
 {
-    const double start = _past.contains(type) ? _past[type].start : _begun;
-    // The matches that the club plays each day, and the shares of them that it wins and draws.
-    const double pace = (club % 9 + 1) * 0.15, skill = 0.35 + club % 7 * 0.06, luck = 0.1;
-    const auto since = [&](double share) {
-        return std::max(0, countBy(time, pace * share) - countBy(start, pace * share));
+    const bool isAllTime = !_starts.contains(period);
+    const double start = isAllTime ? _hostStart : _starts[period].time;
+    const double matchesADay = (club % 9 + 1) * 0.15, shareWon = 0.35 + club % 7 * 0.06, shareDrawn = 0.1;
+    const auto sinceStart = [&](double share) {
+        return std::max(0, countBy(time, matchesADay * share) - countBy(start, matchesADay * share));
     };
-    int victories = since(skill), draws = since(luck), defeats = since(1 - skill - luck);
-    if (!_past.contains(type)) {
+    int victories = sinceStart(shareWon), draws = sinceStart(shareDrawn);
+    int defeats = sinceStart(1 - shareWon - shareDrawn);
+    if (isAllTime) {
         Dice dice(club * 13 + 1);
         victories += dice.roll(1, 70);
         // Some of them were won on the day on which the host has started, so that places have changed since.
@@ -120,7 +121,7 @@ Value Ladder::figuresOf(quint32 club, double time, const QString& type) const
                           {u"points"_s, pointsOf(victories, draws, defeats)}});
 }
 
-QList<Value> Ladder::ranksAt(double time, const QString& type)
+QList<Value> Ladder::ranksAt(double time, const QString& period)
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     QList<Value> ranks;
@@ -134,7 +135,7 @@ QList<Value> Ladder::ranksAt(double time, const QString& type)
                                     {u"club_name"_s, club[u"name"_s]},
                                     {u"ccode"_s, account[u"reg_ccode"_s]},
                                     {u"avatar"_s, club}});
-        const Value figures = looselyEqual(id, own) ? ownFigures(time, type) : figuresOf(id.toUInt(), time, type);
+        const Value figures = looselyEqual(id, own) ? ownFigures(time, period) : figuresOf(id.toUInt(), time, period);
         for (const auto& [column, value] : figures.members())
             rank.set(column, value);
         ranks.append(rank);
@@ -148,9 +149,9 @@ QList<Value> Ladder::ranksAt(double time, const QString& type)
     return ranks;
 }
 
-QList<Value> Ladder::ranks(const QString& type)
+QList<Value> Ladder::ranks(const QString& period)
 {
-    const QList<Value> now = ranksAt(_ground.time(), type), before = ranksAt(days::startOf(_ground.time()), type);
+    const QList<Value> now = ranksAt(_ground.time(), period), before = ranksAt(days::startOf(_ground.time()), period);
     for (Value rank : now) {
         const Value old = *std::ranges::find_if(
             before, [&](const Value& other) { return looselyEqual(other[u"club_id"_s], rank[u"club_id"_s]); });

@@ -9,13 +9,14 @@ class Answer;
 class Leagues;
 struct Call;
 
-// Ranks the managers by the one-on-ones that they have won, ever, in this season or this week. How often the others
-// play, and how well, follows from their clubs' ids.
+// Ranks the managers by their points from one-on-ones: those of this week, of this season, or of all time. How often
+// the others play, and how well, follows from their clubs' ids.
 class Ladder {
 public:
     Ladder(const Ground& ground, Leagues& leagues);
 
-    // Returns whether a day has ended on which the player has won more matches than anybody else.
+    // Begins the counting of another day, week or season when it is time. Returns whether the player won more matches
+    // than anybody else on the day that has just ended.
     bool moveOn();
     // Counts another match of the player's club.
     void count(bool isWon, bool isDrawn) const;
@@ -24,23 +25,26 @@ public:
 
 private:
     void answer(const Call& call, Answer& answer);
-    // Returns the managers, the best first, with the places that they had at midnight. The type is "weekly",
-    // "season" or "alltime".
-    QList<Value> ranks(const QString& type);
-    QList<Value> ranksAt(double time, const QString& type);
-    Value figuresOf(quint32 club, double time, const QString& type) const;
-    Value ownFigures(double time, const QString& type) const;
-    double startOf(const QString& type) const;
+    // A period is "day", "weekly", "season" or "alltime". Figures are the numbers of matches, victories and so on.
+
+    // Returns the managers, the best first, each with his place now and at midnight.
+    QList<Value> ranks(const QString& period);
+    QList<Value> ranksAt(double time, const QString& period);
+    // Returns what a club has achieved since the period began.
+    Value figuresOf(quint32 club, double time, const QString& period) const;
+    Value ownFigures(double time, const QString& period) const;
+    double startOf(const QString& period) const;
     bool isBestOfDay() const;
 
     Ground _ground;
     Leagues& _leagues;
     // When the host started. The figures from before are made up.
-    const double _begun;
-    // What the player's club had achieved when this day, week and season began.
-    struct Past {
-        double start = 0;
+    const double _hostStart;
+    // When a period began, and what the player's club had achieved in all by then.
+    struct Start {
+        double time = 0;
         Value figures;
     };
-    QHash<QString, Past> _past;
+    // The starts of this day, week and season.
+    QHash<QString, Start> _starts;
 };

@@ -15,6 +15,8 @@
 namespace {
 
 constexpr int LeagueSize = 12;
+// A live table counts running matches too.
+constexpr bool Live = true;
 
 } // namespace
 
@@ -38,7 +40,7 @@ Leagues::Leagues(const Ground& ground, Matches& matches, Squads& squads)
     gateway.on(u"setElement press_release"_s, this, &Leagues::writeBlog);
 }
 
-QList<Value> Leagues::liveTable() const { return table(keyOf(_ground.rows.row(u"league.own"_s)), true); }
+QList<Value> Leagues::liveTable() const { return table(keyOf(_ground.rows.row(u"league.own"_s)), Live); }
 
 void Leagues::recount(const QList<Value>& ended) const
 {
@@ -116,30 +118,32 @@ int Leagues::placeOfClub(const Value& club) const
     return 1 + int(std::ranges::count_if(all, [&](const Value& other) { return strengthOf(other) > strength; }));
 }
 
-QList<Value> Leagues::below(const Value& league) const
+QList<Value> Leagues::leaguesBelow(const Value& league) const
 {
-    const int layer = league[u"layer"_s].toInt(), above = divisionsOf(layer), below = divisionsOf(layer + 1);
+    const int layer = league[u"layer"_s].toInt(), count = divisionsOf(layer), countBelow = divisionsOf(layer + 1);
     QList<Value> found;
-    for (int division = 1; division <= below; ++division) {
-        if ((division - 1) * above / below + 1 == league[u"division"_s].toInt())
+    for (int division = 1; division <= countBelow; ++division) {
+        // The divisions below are shared out evenly among those of this layer.
+        const int divisionAbove = (division - 1) * count / countBelow + 1;
+        if (divisionAbove == league[u"division"_s].toInt())
             found.append(columnsOf({league[u"ccode"_s].toText().toUpper(), layer + 1, division}));
     }
     return found;
 }
 
-QList<Value> Leagues::placed(const Value& league, const QString& mark)
+QList<Value> Leagues::entriesMarked(const Value& league, const QString& mark)
 {
     const LeagueKey key = keyOf(league);
     ensureMatches(key);
-    QList<Value> seats = _ground.rows.matching(u"league"_s, columnsOf(key));
-    std::ranges::sort(seats, {}, [](const Value& entry) { return entry[u"pos"_s].toInt(); });
+    QList<Value> table = _ground.rows.matching(u"league"_s, columnsOf(key));
+    std::ranges::sort(table, {}, [](const Value& entry) { return entry[u"pos"_s].toInt(); });
     const Value layers = _ground.rows.row(u"v_config_game"_s)[u"cfg_league_struct"_s];
-    // The zones of a layer lie below each other in its tables. Each has so many places ("cnt"), and their marks.
+    // A layer's tables are divided into zones, from the top. Each has so many places ("cnt"), which may have a mark.
     QList<Value> found;
     int first = 0;
     for (const Value& zone : layers.at(std::min<qsizetype>(key.layer, layers.size()) - 1).items()) {
         if (zone[mark].toBool())
-            found += seats.mid(first, zone[u"cnt"_s].toInt());
+            found += table.mid(first, zone[u"cnt"_s].toInt());
         first += zone[u"cnt"_s].toInt();
     }
     return found;
@@ -215,7 +219,8 @@ void Leagues::shareGoals(const Value& entry)
     const Value club = entry[u"club_id"_s];
     if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         return;
-    // The footballers are sorted from the best striker to the keepers, since dice favour the first ones as scorers.
+    // The dice below favour the first footballers of the list, so it begins with the best strikers and ends with
+    // keepers.
     QList<Value> players = _squads.of(club);
     const QStringList posts{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s, u"kep"_s};
     std::ranges::stable_sort(players, std::less(), [&](const Value& player) {
@@ -226,7 +231,8 @@ void Leagues::shareGoals(const Value& entry)
         known += player[u"goals_league"_s].toInt();
     Dice dice(club.toUInt() + quint32(known));
     for (; known < entry[u"goals_shot"_s].toInt() && !players.isEmpty(); ++known) {
-        const Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, int(players.size()) - 1)))];
+        const int last = int(players.size()) - 1;
+        const Value& scorer = players[dice.roll(0, dice.roll(0, dice.roll(0, last)))];
         for (const QString& period : {u"goals_league"_s, u"goals_season"_s, u"goals_career"_s})
             grow(scorer, period, 1);
         // Whoever scores in the league has done so in a cup as well, so that his figures differ.
@@ -236,7 +242,7 @@ void Leagues::shareGoals(const Value& entry)
     }
 }
 
-// Answers with the press releases, the newest first.
+// Answers with what the league's managers have written, the newest first.
 void Leagues::answerBlog(const Call& call, Answer& answer)
 {
     const QList<Value> writers = clubs(call.parameters);
@@ -314,8 +320,8 @@ QList<double> Leagues::matchDays() const
 void Leagues::beginSeason(double later)
 {
     QList<double> evenings = matchDays();
-    // A manager who founds his club in the evening has not missed the first match day: it is made up for on the next
-    // noon.
+    // For a manager who founds his club in the evening, today's matches may have begun or be about to. They are moved
+    // to the next noon.
     constexpr double Soon = 30 * 60, Noon = days::Day / 2;
     const double now = _ground.time();
     for (double& evening : evenings) {
@@ -348,7 +354,7 @@ void Leagues::draw(const LeagueKey& key, const QList<double>& days) const
             const auto turned = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (LeagueSize - 1); };
             Value home = ids[turned(pair)];
             Value away = ids[turned(LeagueSize - 1 - pair)];
-            // Everybody is at home every other time, and in the second half where he was a guest in the first.
+            // Everybody plays at home every other time. In the season's second half the same clubs change grounds.
             const bool isSecondHalf = round >= LeagueSize - 1;
             if ((pair == 0 ? round : pair + isSecondHalf) % 2 == 1)
                 std::swap(home, away);
@@ -412,7 +418,7 @@ void Leagues::addClub(const LeagueKey& key, int number)
 void Leagues::recount(const LeagueKey& key) const
 {
     const QList<Value> entries = _ground.rows.matching(u"league"_s, columnsOf(key));
-    for (const Value& counted : table(key, false)) {
+    for (const Value& counted : table(key, !Live)) {
         for (Value entry : entries) {
             if (!looselyEqual(entry[u"club_id"_s], counted[u"club_id"_s]))
                 continue;

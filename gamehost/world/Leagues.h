@@ -10,44 +10,47 @@ class Matches;
 class Squads;
 struct Call;
 
-// Keeps the tables and match days of all leagues. Those of the player's own stand in the row files; the others, with
-// their clubs, come into being when somebody looks at them.
+// Keeps the tables and matches of all leagues. Those of the player's own league stand in the row files. The others are
+// made, with their clubs, when somebody first looks at them.
+//
+// A league is a `Value` with a country, a layer and a division. An entry is a club's row in its table.
 class Leagues {
 public:
     Leagues(const Ground& ground, Matches& matches, Squads& squads);
 
-    // Returns the table of the own league as it stands while its matches run.
+    // Returns the table of the player's league as it stands while its matches run.
     QList<Value> liveTable() const;
-    // Returns the clubs in the league of that country, layer and division.
+    // Returns the ids of the league's clubs.
     QList<Value> clubs(const Value& league);
-    // Returns all clubs of a country, those of its first league first.
+    // Returns the ids of all clubs of a country, those of its first league first.
     QList<Value> clubsOf(const QString& country);
     int divisionsOf(int layer) const;
-    // Returns the club's place in its league. If nobody has looked at the table yet, the strongest is first.
+    // Returns the club's place in its league. If nobody has looked at the table yet, it follows from the clubs'
+    // strengths.
     int placeOfClub(const Value& club) const;
     // Returns the leagues whose best go up into this one.
-    QList<Value> below(const Value& league) const;
-    // Returns the entries in those places of the table that have this mark: "winner" goes up and "loser" down, while
-    // "climber" and "relegate" meet in the play-offs.
-    QList<Value> placed(const Value& league, const QString& mark);
+    QList<Value> leaguesBelow(const Value& league) const;
+    // Returns the entries in those places of the table that have this mark: "winner" goes up, "loser" goes down.
+    // "climber" and "relegate" meet in the play-offs, the one to go up, the other to stay.
+    QList<Value> entriesMarked(const Value& league, const QString& mark);
     // Returns everybody who has scored in that league this season, the best first.
     QList<Value> scorers(const Value& league);
-    // Whether one of the country's leagues has matches: they are drawn when somebody first looks.
+    // Whether somebody has looked at one of the country's leagues, so that it has matches.
     bool hasMatches(const QString& country) const;
     // Whether all matches of the league have been played.
     bool isOver(const Value& league) const;
-    // Counts the tables anew. Must follow the end of matches, of whatever kind.
+    // Counts the tables anew after the end of these matches, which may be of any kind.
     void recount(const QList<Value>& ended) const;
-    // Lets the same clubs meet again, so many seconds later.
+    // Begins a season, whose match days come so many seconds after those of the last one.
     void beginSeason(double later);
 
 private:
-    // Tells one league from all others.
     struct LeagueKey {
         QString country;
         int layer;
         int division;
     };
+    // Returns the league of a match, an entry or a call's parameters.
     static LeagueKey keyOf(const Value& row);
     static quint32 idOf(const LeagueKey& key);
     // Makes the league's clubs, if there are none yet. Returns whether there is such a league.
@@ -58,25 +61,27 @@ private:
     void addClub(const LeagueKey& key, int number);
     // Draws the season's matches: everybody plays everybody twice.
     void draw(const LeagueKey& key, const QList<double>& days) const;
-    // Returns the days on which the own league plays this season.
+    // Returns the kick-offs of this season in the player's league. All leagues play on these days.
     QList<double> matchDays() const;
     void answerTable(const Call& call, Answer& answer);
     void answerMatches(Call call, Answer& answer);
     // Answers with the league's best ten scorers.
     void answerScorers(const Call& call, Answer& answer);
-    // Shares out a club's goals of the table among its footballers, as far as no match has told who scored them.
+    // Shares out a club's goals of the table among its footballers, except those whose scorers are known from matches.
     void shareGoals(const Value& entry);
+    // These read and write the press releases of the league's managers.
     void answerBlog(const Call& call, Answer& answer);
     void writeBlog(const Call& call, Answer& answer);
     void recount(const LeagueKey& key) const;
     // Returns an entry for each club, the best first.
     QList<Value> table(const LeagueKey& key, bool isLive) const;
+    // Returns the columns by which the league's entries are found.
     Value columnsOf(const LeagueKey& key) const;
     Value season() const;
 
     Ground _ground;
     Matches& _matches;
     Squads& _squads;
-    // The leagues that have their matches for this season.
+    // The leagues that have their matches for this season, by idOf().
     QSet<quint32> _drawn;
 };

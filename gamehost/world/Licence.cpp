@@ -17,16 +17,17 @@ constexpr Literal WARNING = u"bankrupt_started";
 
 void Licence::beginDay()
 {
-    constexpr int Grace = 30;
+    constexpr int DaysOfGrace = 30;
     const bool owes = _ground.rows.row(u"v_club_resources"_s)[u"money"_s].toNumber() < 0;
+    // A new warning takes the place of yesterday's.
     if (_daysInDebt > 0)
         _news.forget(WARNING);
     if (!owes) {
         _daysInDebt = 0;
         return;
     }
-    if (_daysInDebt < Grace)
-        warn(Grace - _daysInDebt);
+    if (_daysInDebt < DaysOfGrace)
+        warn(DaysOfGrace - _daysInDebt);
     else
         sellDearest();
     ++_daysInDebt;

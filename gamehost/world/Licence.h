@@ -5,7 +5,7 @@
 class News;
 class Squads;
 
-// Gives a club that owes money thirty days to change that. After them the league sells its dearest footballers, one a
+// Gives a club that owes money thirty days to pay its debts. After that the league sells its dearest footballers, one a
 // day.
 class Licence {
 public:
@@ -21,6 +21,7 @@ public:
 
 private:
     void warn(int daysLeft) const;
+    // Sells the dearest footballer without whom the club can still play.
     void sellDearest();
 
     Ground _ground;

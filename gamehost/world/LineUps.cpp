@@ -16,9 +16,10 @@ constexpr int Starters = 11;
 constexpr int Places = 16;
 constexpr int FormerLineUps = 5;
 
-// Marks a line-up that has kicked off, and stays as it is.
+// Marks a line-up whose match has begun, so that it stays as it is.
 constexpr Literal KICKED_OFF = u"host_kicked_off";
 
+// Returns the column with the id of the footballer in that place.
 QString place(int number) { return u"player%1_id"_s.arg(number); }
 
 void tellResult(Value lineUp, const Value& match)
@@ -27,14 +28,14 @@ void tellResult(Value lineUp, const Value& match)
     lineUp.set(u"v_goals_away"_s, match[u"goals_2"_s].toText());
 }
 
-// Returns a footballer's strength in a place of the formation. He has one for each third of the pitch, which is 7000
-// wide.
-double strengthAt(const Value& player, const Value& type, int number)
+// Returns a footballer's strength in a place of the formation. He has one for each third of the pitch's width.
+double strengthAt(const Value& player, const Value& formation, int number)
 {
+    constexpr int Width = 7000, Left = 0, Middle = 1, Right = 2;
     const QString position = u"pos%1_"_s.arg(number);
-    const double x = type[position + u"x"_s].toNumber();
-    const Value strengths = player[u"v_slot_strengths"_s][type[position + u"slot_type"_s].toText().toUpper()];
-    return strengths.at(x > 4666 ? 2 : x < 2333 ? 0 : 1).toNumber();
+    const double x = formation[position + u"x"_s].toNumber();
+    const Value strengths = player[u"v_slot_strengths"_s][formation[position + u"slot_type"_s].toText().toUpper()];
+    return strengths.at(x > Width * 2 / 3 ? Right : x < Width / 3 ? Left : Middle).toNumber();
 }
 
 bool canPlay(const Value& player, const Value& bruisedMost, const QString& matchType)
@@ -51,8 +52,8 @@ LineUps::LineUps(const Ground& ground, Squads& squads, const Matches& matches)
 {
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData matches formation"_s,
-               [this](const Call& call, Answer& answer) { answerMatches(call, answer); });
-    gateway.on(u"getData formationFill"_s, [this](const Call& call, Answer& answer) { fill(call, answer); });
+               [this](const Call& call, Answer& answer) { answerLineUps(call, answer); });
+    gateway.on(u"getData formationFill"_s, [this](const Call& call, Answer& answer) { answerFilled(call, answer); });
     gateway.on(u"processData setFormation"_s, [this](const Call& call, Answer& answer) { save(call, answer); });
 }
 
@@ -62,14 +63,14 @@ Value LineUps::chosen(const Value& match, const Value& club) const
     return _ground.rows.matching(u"formation_base"_s, columns).value(0);
 }
 
-// Takes the line-up that the club has chosen for the match. Without one it takes the club's preset, and clubs that have
-// no preset play in a formation that follows from their ids, sometimes with a card.
+// A club without a chosen line-up plays by its preset. One without a preset plays in a formation that follows from its
+// id, and sometimes with a card.
 Value LineUps::of(const Value& match, const Value& club)
 {
     const QString type = match[u"match_type"_s].toText();
     if (Value known = chosen(match, club); known.isRecord()) {
         if (!known[KICKED_OFF].toBool())
-            known = keep(match, club, replaced(known, type));
+            known = write(match, club, playable(known, type));
         tellResult(known, match);
         return known;
     }
@@ -82,8 +83,8 @@ Value LineUps::of(const Value& match, const Value& club)
                                    {u"offside_trap"_s, 0}});
     for (const Value::Member& choice : preset.members())
         choices.set(choice.first, choice.second);
-    for (const QString& own : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
-        choices.remove(own);
+    for (const QString& ofPreset : {u"formation_preset_id"_s, u"slot"_s, u"label"_s, u"stamp"_s})
+        choices.remove(ofPreset);
     choices = filled(choices, type);
     Value row = match;
     if (!preset.isRecord()) {
@@ -97,23 +98,23 @@ Value LineUps::of(const Value& match, const Value& club)
         for (qsizetype role = 0; role < roles.size(); ++role)
             choices.set(roles[role], choices[place(Starters - int(role))]);
     }
-    return keep(match, club, choices);
+    return write(match, club, choices);
 }
 
-// Replaces footballers who were hurt or barred since they were chosen, or have left the club.
-Value LineUps::replaced(const Value& lineUp, const QString& matchType)
+// Since a footballer was chosen, he may have been hurt or barred, or have left the club.
+Value LineUps::playable(const Value& lineUp, const QString& matchType)
 {
     const Value bruisedMost = _ground.rows.row(u"v_config_player"_s)[u"bruised_max"_s];
     for (int number = 1; number <= Places; ++number) {
         const Value player = _ground.rows.byId(u"player"_s, lineUp[place(number)]);
-        if (player.isRecord() &&
-            (!looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]) || !canPlay(player, bruisedMost, matchType)))
+        const bool hasLeft = !looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]);
+        if (player.isRecord() && (hasLeft || !canPlay(player, bruisedMost, matchType)))
             return filled(lineUp, matchType);
     }
     return lineUp;
 }
 
-void LineUps::answerMatches(const Call& call, Answer& answer)
+void LineUps::answerLineUps(const Call& call, Answer& answer)
 {
     const Value club = call.parameters[u"clubId"_s];
     const Value wished = call.parameters[u"matchId"_s];
@@ -134,7 +135,7 @@ void LineUps::answerMatches(const Call& call, Answer& answer)
         answer.add(u"formation_base"_s, lineUp);
 }
 
-void LineUps::fill(const Call& call, Answer& answer)
+void LineUps::answerFilled(const Call& call, Answer& answer)
 {
     const Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     // A line-up without a match is a preset, and is filled as for a league match.
@@ -165,9 +166,9 @@ void LineUps::save(const Call& call, Answer& answer)
     Value value = Value::record();
     Value match = _ground.rows.byId(u"match"_s, call.parameters[u"match_id"_s]);
     const double deadline = match[u"gmt_time"_s].toNumber() - match[u"v_formation_deadline"_s].toNumber();
-    // Choices that come too late don't count for this match.
+    // Choices that come too late only change the presets.
     if (call.parameters.has(u"match_id"_s) && sideOf(match, club) > 0 && now < deadline) {
-        const Value lineUp = keep(match, club, choices);
+        const Value lineUp = write(match, club, choices);
         value.set(u"formation_base"_s, lineUp);
         match.set(u"v_has_individual_formation"_s, 1);
         answer.notify(u"match"_s, match);
@@ -184,9 +185,12 @@ Value LineUps::filled(const Value& lineUp, const QString& matchType)
     free.removeIf([&](const Value& player) { return !canPlay(player, bruisedMost, matchType); });
     Value result = lineUp.copyOfMembers();
     for (int number = 1; number <= Places; ++number) {
-        const qsizetype known = free.removeIf(
-            [&](const Value& player) { return looselyEqual(player[u"player_id"_s], lineUp[place(number)]); });
-        result.set(place(number), known > 0 ? lineUp[place(number)] : Value(0));
+        // Whoever stands there and can play keeps his place.
+        const auto standsThere = [&](const Value& player) {
+            return looselyEqual(player[u"player_id"_s], lineUp[place(number)]);
+        };
+        const bool stays = free.removeIf(standsThere) > 0;
+        result.set(place(number), stays ? lineUp[place(number)] : Value(0));
     }
     for (int number = 1; number <= Places && !free.isEmpty(); ++number) {
         if (result[place(number)].toBool())
@@ -202,9 +206,8 @@ Value LineUps::filled(const Value& lineUp, const QString& matchType)
     return result;
 }
 
-Value LineUps::keep(const Value& matchRow, const Value& club, const Value& choices)
+Value LineUps::write(Value match, const Value& club, const Value& choices)
 {
-    Value match = matchRow;
     const int side = sideOf(match, club);
     Value row = choices.copyOfMembers();
     const Value known = chosen(match, club);

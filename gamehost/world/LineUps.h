@@ -8,32 +8,32 @@ class Matches;
 class Squads;
 struct Call;
 
-// Keeps the line-ups with which clubs play.
+// Keeps the line-ups with which clubs play. A line-up is a row with the ids of its footballers, the captain, the
+// tactics and a card. Clubs are named by their ids.
 class LineUps {
 public:
     LineUps(const Ground& ground, Squads& squads, const Matches& matches);
 
     // Returns the line-up that a club has chosen for a match; undefined while it has none.
     Value chosen(const Value& match, const Value& club) const;
-    // Returns the line-up that a club has chosen for a match, and for clubs that nobody plays one that their trainer
-    // would choose.
+    // Returns the line-up with which a club plays a match. A club that has chosen none gets one.
     Value of(const Value& match, const Value& club);
 
-    // Returns the strength of the eleven on the pitch, each in his place. `fitness` can say which share of it a
-    // footballer shows today.
+    // Returns the strength of the eleven on the pitch, each in his place. `fitness` can say which share of his strength
+    // a footballer shows today.
     double strength(const Value& lineUp, const std::function<double(const Value& player)>& fitness = {}) const;
 
 private:
-    void answerMatches(const Call& call, Answer& answer);
-    void fill(const Call& call, Answer& answer);
+    // Answers with a club's line-ups: that for the match that was asked for, and those of its last matches.
+    void answerLineUps(const Call& call, Answer& answer);
+    void answerFilled(const Call& call, Answer& answer);
     void save(const Call& call, Answer& answer);
-    // Returns the line-up with the footballers who stand there and can play, and with the best of those left in the
-    // other places.
+    // Returns the line-up without those who can't play, and with the best of the others in all empty places.
     Value filled(const Value& lineUp, const QString& matchType);
-    // Returns the line-up as it is, or filled anew if somebody in it cannot play any more.
-    Value replaced(const Value& lineUp, const QString& matchType);
-    // Writes the line-up for that match, with what lists tell of it.
-    Value keep(const Value& match, const Value& club, const Value& choices);
+    // Returns the line-up as it is if everybody in it can play, or else filled.
+    Value playable(const Value& lineUp, const QString& matchType);
+    // Writes the line-up for that match. It gets columns about the match, which the lists of line-ups show.
+    Value write(Value match, const Value& club, const Value& choices);
 
     Ground _ground;
     Squads& _squads;

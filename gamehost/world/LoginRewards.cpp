@@ -6,25 +6,26 @@
 
 #include <algorithm>
 
-// The column by which the client chooses the day that it shows first.
+// The column with the number of the marathon's day, which the client shows first.
 static constexpr Literal TODAY = u"v_account_level";
 
 LoginRewards::LoginRewards(const Ground& ground) : _ground(ground), _purse(ground), _rewards(ground)
 {
     Gateway& gateway = ground.gateway;
-    gateway.on(u"processData rewardLoginBonus"_s, [this](const Call&, Answer& answer) { rewardBonus(answer); });
+    gateway.on(u"processData rewardLoginBonus"_s, [this](const Call&, Answer& answer) { giveBonus(answer); });
     gateway.on(u"processData loginMarathon"_s, [this](const Call& call, Answer& answer) { collect(call, answer); });
     gateway.on(u"processData loginMarathonFinish"_s, [this](const Call&, Answer& answer) { finishMarathon(answer); });
 }
 
 void LoginRewards::beginDay()
 {
+    const double today = days::startOf(_ground.time());
     const QList<Value> all = _ground.rows.table(u"login_marathon_item"_s);
     for (qsizetype day = 0; day < all.size(); ++day) {
         Value item = all[day];
         if (item[u"v_status"_s].toText() == u"current")
             item.set(u"v_status"_s, u"unlockable");
-        if (item[u"v_startstamp"_s].toNumber() != days::startOf(_ground.time()))
+        if (item[u"v_startstamp"_s].toNumber() != today)
             continue;
         item.set(u"v_status"_s, u"current");
         _ground.rows.row(u"login_marathon_preset"_s).set(TODAY, qint64(day));
@@ -35,14 +36,15 @@ void LoginRewards::beginDay()
     // Tests start without gifts, and get none later.
     if (!_ground.rows.row(u"v_config_info"_s)[u"host_greets"_s].toBool())
         return;
-    // After the marathon each day has the same bonus. A player who is there at midnight hears of it as well.
-    // `told` goes nowhere: the row that is pushed at the end says the same.
-    Answer told;
-    if (std::ranges::all_of(
-            all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < days::startOf(_ground.time()); }))
-        finishMarathon(told);
-    if (config[u"login_marathon_preset_id"_s].toInt() == 0)
-        _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, told);
+    // No call is answered here, so this answer goes nowhere. The row that is pushed at the end says the same.
+    Answer unheard;
+    const bool isMarathonOver =
+        std::ranges::all_of(all, [&](const Value& item) { return item[u"v_startstamp"_s].toNumber() < today; });
+    if (isMarathonOver)
+        finishMarathon(unheard);
+    const bool hasBonus = config[u"login_marathon_preset_id"_s].toInt() == 0;
+    if (hasBonus)
+        _ground.gateway.setClubConfig(u"login_bonus_rewarded"_s, 0, unheard);
     _ground.gateway.push(u"v_config_club"_s, config);
 }
 
@@ -74,10 +76,10 @@ void LoginRewards::setDays()
     _ground.rows.row(u"login_marathon_preset"_s).set(TODAY, 0);
 }
 
-void LoginRewards::rewardBonus(Answer& answer)
+void LoginRewards::giveBonus(Answer& answer)
 {
     const Value config = _ground.rows.row(u"v_config_club"_s), boni = config[u"login_boni"_s];
-    // The manager's other phone has got the bonus already.
+    // The manager has taken the bonus on another phone.
     if (config[u"club_config"_s][u"login_bonus_rewarded"_s].toBool())
         return answer.notify(u"v_config_club"_s, config);
     _rewards.give(answer, u"money"_s, boni[u"login_bonus_money"_s].toInt(), {});

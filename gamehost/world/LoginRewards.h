@@ -5,28 +5,30 @@
 
 struct Call;
 
-// Rewards players for coming back: a bonus every day, and the days of a login marathon.
+// Rewards players for coming back. A login marathon has a reward for each of its days; after it every day has the same
+// bonus.
 class LoginRewards {
 public:
     explicit LoginRewards(const Ground& ground);
 
-    // Holds a new club's marathon back, until its manager has met his team.
+    // Holds a new club's marathon back, until its manager has lined up his first team.
     void beginClub();
-    // Begins the marathon that was held back, with today as its first day. Does nothing if there is none.
+    // Begins the marathon that was held back, if there is one. Today is its first day.
     void beginMarathon();
-    // Opens the marathon's next day, and offers one more that was missed.
+    // Called at midnight. Opens the marathon's next day. A reward that was not taken can now be had for stars.
     void beginDay();
 
 private:
     // Gives each reward its day, the first one today.
     void setDays();
-    void rewardBonus(Answer& answer);
-    // Gives the player today's reward, or that of a missed day for stars.
+    void giveBonus(Answer& answer);
+    // Gives the player the marathon's reward of today, or that of a missed day for stars.
     void collect(const Call& call, Answer& answer);
     void finishMarathon(Answer& answer);
 
     Ground _ground;
     Purse _purse;
     Rewards _rewards;
+    // Whether a marathon is held back.
     bool _isMarathonAhead = false;
 };

@@ -10,7 +10,7 @@
 
 namespace {
 
-// The seconds in which the client shows that a raffle is being drawn.
+// For so many seconds the client shows that a raffle is being drawn.
 constexpr int DrawingTime = 10;
 
 // Whether the prize makes one of the club's footballers better.
@@ -24,9 +24,9 @@ Lottery::Lottery(const Ground& ground, const News& news)
       _purse(ground),
       _rewards(ground)
 {
-    addTicket();
+    addScratchCard();
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData buyLotteryBoothTicket"_s, this, &Lottery::buy);
+    gateway.on(u"processData buyLotteryBoothTicket"_s, this, &Lottery::buyScratchCards);
     gateway.on(u"setElement lottery_booth_ticket scratch"_s, this, &Lottery::scratch);
     gateway.on(u"setElement lottery_booth_ticket redeem"_s, this, &Lottery::redeem);
     gateway.on(u"processData refreshLottery"_s, [this](const Call&, Answer& answer) {
@@ -57,7 +57,7 @@ void Lottery::moveOn()
         return;
     booth.set(u"next_free_ticket_stamp"_s, days::startOf(now) + days::Day);
     _ground.gateway.push(u"v_config_lottery_booth"_s, booth);
-    _ground.gateway.push(u"lottery_booth_ticket"_s, addTicket());
+    _ground.gateway.push(u"lottery_booth_ticket"_s, addScratchCard());
 }
 
 void Lottery::countVisit() const
@@ -66,15 +66,14 @@ void Lottery::countVisit() const
     _ground.gateway.outdate(u"getData"_s, u"tombola"_s);
 }
 
-// Draws the raffle. All other managers together have more tickets than the player could ever get. If he wins, his
-// tickets are gone.
+// The more tickets the player has, the likelier he wins. Then his tickets are gone.
 void Lottery::draw(Value raffle)
 {
     constexpr int OtherTickets = 1000;
     Value tickets = _ground.rows.row(u"v_tombola_ticket_amount"_s);
     const int own = tickets[u"amount"_s].toInt();
     Dice dice(raffle[u"tombola_id"_s].toUInt());
-    // The first row is the player's club.
+    // The first row is the player's club, so this is another one.
     const Value other = dice.pick(_ground.rows.table(u"club"_s).mid(1));
     const bool isOwn = dice.roll(1, OtherTickets + own) <= own;
     const Value winner = isOwn ? _ground.rows.row(u"club.own"_s) : other;
@@ -91,7 +90,7 @@ void Lottery::draw(Value raffle)
                       Value::record(), Value::record({{u"ent_table"_s, u"tombola"}, {u"ent"_s, raffle}})));
 }
 
-Value Lottery::addTicket() const
+Value Lottery::addScratchCard() const
 {
     const int number = int(_ground.rows.table(u"lottery_booth_ticket"_s).size());
     const Value prize = Dice(quint32(number) + 640).pick(_ground.rows.table(u"lottery_booth_prize"_s));
@@ -104,13 +103,13 @@ Value Lottery::addTicket() const
                        {u"v_dataLotteryBoothPrize"_s, prize}}));
 }
 
-Value Lottery::ticket(const Call& call, const QString& status) const
+Value Lottery::scratchCardOf(const Call& call, const QString& status) const
 {
     const Value row = _ground.rows.byId(u"lottery_booth_ticket"_s, call.arguments.value(1));
     return row[u"status"_s].toText() == status ? row : Value();
 }
 
-void Lottery::buy(const Call& call, Answer& answer)
+void Lottery::buyScratchCards(const Call& call, Answer& answer)
 {
     const int amount = call.parameters[u"amount"_s].toInt();
     const Value price = _ground.rows.row(u"v_config_lottery_booth"_s)[u"price_lottery_booth_ticket_%1"_s.arg(amount)];
@@ -119,34 +118,34 @@ void Lottery::buy(const Call& call, Answer& answer)
     if (!_purse.payStars(answer, price.toNumber()))
         return;
     for (int bought = 0; bought < amount; ++bought) {
-        const Value ticket = addTicket();
-        answer.add(u"lottery_booth_ticket"_s, ticket);
-        answer.notify(u"lottery_booth_ticket"_s, ticket);
+        const Value card = addScratchCard();
+        answer.add(u"lottery_booth_ticket"_s, card);
+        answer.notify(u"lottery_booth_ticket"_s, card);
     }
 }
 
 void Lottery::scratch(const Call& call, Answer& answer)
 {
-    Value chosen = ticket(call, u"created"_s);
-    if (!chosen.isRecord())
+    Value card = scratchCardOf(call, u"created"_s);
+    if (!card.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    chosen.set(u"status"_s, u"scratched");
-    answer.notify(u"lottery_booth_ticket"_s, chosen);
+    card.set(u"status"_s, u"scratched");
+    answer.notify(u"lottery_booth_ticket"_s, card);
 }
 
 void Lottery::redeem(const Call& call, Answer& answer)
 {
-    Value chosen = ticket(call, u"scratched"_s);
-    if (!chosen.isRecord())
+    Value card = scratchCardOf(call, u"scratched"_s);
+    if (!card.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    chosen.set(u"status"_s, u"redeemed");
-    const Value prize = chosen[u"v_dataLotteryBoothPrize"_s];
+    card.set(u"status"_s, u"redeemed");
+    const Value prize = card[u"v_dataLotteryBoothPrize"_s];
     if (isUpvaluation(prize)) {
-        // The value is in hundredths of a point.
-        Value player = _ground.rows.byId(u"player"_s, chosen[u"foreign_id"_s]);
-        grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), chosen[u"value"_s].toNumber() / 100);
+        // The prize is counted in hundredths of a point.
+        Value player = _ground.rows.byId(u"player"_s, card[u"foreign_id"_s]);
+        grow(player, u"prop_"_s + prize[u"subtype"_s].toText(), card[u"value"_s].toNumber() / 100);
         answer.notify(u"player"_s, player);
     }
-    _rewards.give(answer, chosen[u"type"_s].toText(), chosen[u"value"_s].toInt(), chosen[u"foreign_id"_s]);
-    answer.notify(u"lottery_booth_ticket"_s, chosen);
+    _rewards.give(answer, card[u"type"_s].toText(), card[u"value"_s].toInt(), card[u"foreign_id"_s]);
+    answer.notify(u"lottery_booth_ticket"_s, card);
 }

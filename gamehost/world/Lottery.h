@@ -5,22 +5,24 @@
 class News;
 struct Call;
 
-// Scratch cards and the raffle, which is drawn again and again.
+// The lottery booth with its scratch cards, and the raffle ("tombola"), which is drawn every day.
 class Lottery {
 public:
     Lottery(const Ground& ground, const News& news);
 
     void moveOn();
-    // Gives one more ticket for the raffle, on each day on which the player comes.
+    // Called on each day on which the player comes. It brings him one more ticket for the raffle.
     void countVisit() const;
 
 private:
-    void buy(const Call& call, Answer& answer);
+    void buyScratchCards(const Call& call, Answer& answer);
     void scratch(const Call& call, Answer& answer);
     void redeem(const Call& call, Answer& answer);
-    Value addTicket() const;
+    // Adds a scratch card with a prize.
+    Value addScratchCard() const;
+    // Returns the scratch card that the call names; undefined unless it has this status.
+    Value scratchCardOf(const Call& call, const QString& status) const;
     void draw(Value raffle);
-    Value ticket(const Call& call, const QString& status) const;
 
     Ground _ground;
     const News& _news;

@@ -14,14 +14,15 @@
 namespace {
 
 constexpr int GroupSize = 4;
-// The number of clubs that go on from each group.
-constexpr int GoOn = 2;
+// So many clubs of each group go on to the tree.
+constexpr int WinnersOfGroup = 2;
 // The states of a club in the masters, as the client numbers them.
 constexpr int NotThere = 0;
 constexpr int InGroup = 2;
 constexpr int OutAfterGroup = 3;
 constexpr int InTree = 4;
 constexpr int OutOfTree = 5;
+constexpr bool Live = true;
 
 } // namespace
 
@@ -38,10 +39,10 @@ QList<Value> Masters::liveTable()
 {
     ensureClubs();
     const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    return table(part, part[u"v_group_id"_s].toInt(), true);
+    return table(part, part[u"v_group_id"_s].toInt(), Live);
 }
 
-void Masters::finish(const QList<Value>& ended)
+void Masters::goOnAfter(const QList<Value>& ended)
 {
     QSet<quint32> events;
     for (const Value& match : ended) {
@@ -51,7 +52,7 @@ void Masters::finish(const QList<Value>& ended)
     for (const quint32 event : std::as_const(events))
         moveOn(_ground.rows.byId(u"im_event"_s, event));
     if (!ended.isEmpty())
-        tellStatus();
+        updateStatus();
 }
 
 void Masters::beginSeason(double later)
@@ -77,10 +78,10 @@ void Masters::beginSeason(double later)
 void Masters::beginDay()
 {
     ensureClubs();
-    tellStatus();
+    updateStatus();
 }
 
-void Masters::tellStatus() const
+void Masters::updateStatus() const
 {
     Value club = _ground.rows.row(u"club.own"_s);
     const int state = stateOf(club[u"club_id"_s]);
@@ -108,13 +109,13 @@ void Masters::ensureClubs()
 {
     if (!_ground.rows.table(u"im_subscription"_s).isEmpty())
         return;
-    // In the host's first season nobody has qualified, so the clubs are taken as they stand in their leagues.
+    // In the host's first season nobody has qualified, so the strongest play.
     QList<Value> clubs = std::exchange(_qualified, {});
     if (clubs.isEmpty())
         clubs = ranked([](const Value&) { return 0; });
     const Value own = _ground.rows.row(u"club.own"_s);
     const Value needed = _ground.rows.row(u"v_config_masters"_s)[u"career_level_needed"_s];
-    // A club that may not take part leaves its seat to one that plays in none of the leagues.
+    // If the player's club may not take part, its place goes to a club that is not on the list.
     if (_isNew || own[u"v_career_level"_s].toInt() < needed.toInt()) {
         clubs.removeIf([&](const Value& club) { return looselyEqual(club, own[u"club_id"_s]); });
         const QList<Value> all = _ground.rows.table(u"club"_s);
@@ -126,7 +127,7 @@ void Masters::ensureClubs()
     }
     for (const Value& event : _ground.rows.table(u"im_event"_s)) {
         const int size = event[u"size"_s].toInt();
-        invite(event, clubs.mid(0, size));
+        drawGroups(event, clubs.mid(0, size));
         clubs = clubs.mid(size);
         moveOn(event);
     }
@@ -146,11 +147,12 @@ QList<Value> Masters::ranked(const std::function<int(const Value& club)>& classO
 void Masters::qualify()
 {
     const Value rules = _ground.rows.row(u"v_config_masters"_s);
-    const int width = rules[u"award_gold_rank_to"_s].toInt() - rules[u"award_gold_rank_from"_s].toInt() + 1;
-    _qualified = ranked([&](const Value& club) { return (_leagues.placeOfClub(club) - 1) / width; });
+    // So many clubs of each league qualify for each class.
+    const int places = rules[u"award_gold_rank_to"_s].toInt() - rules[u"award_gold_rank_from"_s].toInt() + 1;
+    _qualified = ranked([&](const Value& club) { return (_leagues.placeOfClub(club) - 1) / places; });
 }
 
-void Masters::invite(const Value& event, const QList<Value>& clubs)
+void Masters::drawGroups(const Value& event, const QList<Value>& clubs)
 {
     const Value id = event[u"im_event_id"_s];
     const int groups = event[u"v_groups_cnt"_s].toInt();
@@ -202,9 +204,11 @@ void Masters::moveOn(Value event)
 {
     const Value id = event[u"im_event_id"_s];
     const Value config = _ground.rows.row(u"v_config_masters"_s);
+    // The tree's first round follows those of the groups.
     const int first = config[u"prelim_rounds_cnt"_s].toInt() + 1;
     const int groups = event[u"v_groups_cnt"_s].toInt();
     if (_tree.round(id, first).isEmpty()) {
+        // The earliest round of which a match is still to be played.
         int running = first;
         QList<QList<Value>> best;
         for (int number = 1; number <= groups; ++number) {
@@ -212,24 +216,24 @@ void Masters::moveOn(Value event)
                 if (!match[u"played"_s].toBool())
                     running = std::min(running, match[u"v_round"_s].toInt());
             }
-            best.append(table(event, number).mid(0, GoOn));
+            best.append(table(event, number).mid(0, WinnersOfGroup));
         }
         event.set(u"in_round"_s, running);
         if (running < first)
             return;
-        // Winners meet the second of the neighbouring group.
+        // The first of a group meets the second of the neighbouring one.
         QList<Value> seats;
-        for (const int winner : {0, 1}) {
+        for (const int neighbour : {0, 1}) {
             for (int number = 0; number < groups; number += 2) {
-                seats.append(best[number + winner][0][u"club_id"_s]);
-                seats.append(best[number + 1 - winner][1][u"club_id"_s]);
+                seats.append(best[number + neighbour][0][u"club_id"_s]);
+                seats.append(best[number + 1 - neighbour][1][u"club_id"_s]);
             }
         }
         event.set(u"v_masters_state"_s, 1);
         _tree.draw(id, first, seats, event[u"host_days"_s].at(first - 1));
     }
-    event.set(u"in_round"_s, _tree.advance(id, std::max(first, event[u"in_round"_s].toInt()),
-                                           config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
+    event.set(u"in_round"_s, _tree.drawNext(id, std::max(first, event[u"in_round"_s].toInt()),
+                                            config[u"total_rounds_cnt"_s].toInt(), event[u"host_days"_s]));
 }
 
 QList<Value> Masters::group(const Value& event, int number) const
@@ -259,8 +263,8 @@ Value Masters::subscription(const Value& club) const
     return _ground.rows.matching(u"im_subscription"_s, Value::record({{u"club_id"_s, club}})).value(0);
 }
 
-// Answers with what the player wants to see: at first all of the own club's class, then another class, or one part of
-// it, such as a group.
+// Answers with what the player wants to see: at first everything about his own class, then another class, or only a
+// part of one, such as a group.
 void Masters::answer(const Call& call, Answer& answer)
 {
     ensureClubs();
@@ -279,24 +283,24 @@ void Masters::answer(const Call& call, Answer& answer)
     const int group = isFirst ? part[u"v_group_id"_s].toInt() : std::max(1, call.parameters[u"group_id"_s].toInt());
     if (isFirst) {
         value.set(u"config"_s, _ground.rows.row(u"v_config_masters"_s));
-        tellClub(value);
+        addOwnState(value);
     }
-    if (isFirst || call.action == u"getForeignClass") {
+    const bool isWholeClass = isFirst || call.action == u"getForeignClass";
+    if (isWholeClass)
         value.set(wire::MASTERS_CLASS, event);
-    }
-    if (call.action == u"getAttendeesOfClass" || value.has(wire::MASTERS_CLASS))
+    if (isWholeClass || call.action == u"getAttendeesOfClass")
         value.set(u"attendeesOfClass"_s,
                   Value::list(_ground.rows.matching(u"im_subscription"_s,
                                                     Value::record({{u"im_event_id"_s, event[u"im_event_id"_s]}}))));
-    if (call.action == u"getLeagueGroup" || call.action == u"getPrelimMatches" || value.has(wire::MASTERS_CLASS))
-        tellGroup(value, event, group);
-    if (call.action == u"getKOMatchesTree" || value.has(wire::MASTERS_CLASS))
-        tellTree(value, event, call.parameters[u"round"_s].toInt(), call.parameters[u"division"_s].toInt(),
-                 isFirst ? own : Value());
+    if (isWholeClass || call.action == u"getLeagueGroup" || call.action == u"getPrelimMatches")
+        addGroup(value, event, group);
+    if (isWholeClass || call.action == u"getKOMatchesTree")
+        addTree(value, event, call.parameters[u"round"_s].toInt(), call.parameters[u"division"_s].toInt(),
+                isFirst ? own : Value());
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
-void Masters::tellClub(Value value) const
+void Masters::addOwnState(Value value) const
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const Value part = subscription(own);
@@ -310,14 +314,14 @@ void Masters::tellClub(Value value) const
     value.set(wire::CLUB_ROUND, played.isEmpty() ? event[u"in_round"_s] : played.last()[u"v_round"_s]);
 }
 
-void Masters::tellGroup(Value value, const Value& event, int number) const
+void Masters::addGroup(Value value, const Value& event, int number) const
 {
     value.set(wire::MASTERS_GROUP, number);
     value.set(wire::MASTERS_GROUP_TABLE, Value::list(table(event, number)));
     value.set(wire::MASTERS_GROUP_MATCHES, Value::list(matches(event, number)));
 }
 
-void Masters::tellTree(Value value, const Value& event, int round, int division, const Value& club) const
+void Masters::addTree(Value value, const Value& event, int round, int division, const Value& club) const
 {
     const Value id = event[u"im_event_id"_s];
     const Value config = _ground.rows.row(u"v_config_masters"_s);

@@ -6,56 +6,62 @@ class Answer;
 class Leagues;
 struct Call;
 
-// Classes of clubs of all countries, which play in groups and then in a tree. They come together when somebody first
-// looks. What answers carry is named as in the client's model.
+// The international masters. Clubs of all countries play in classes: first in groups, and the best of these in a tree.
+// They are chosen when somebody first looks.
+//
+// A class is a row of "im_event". What a club has to do with it is its row of "im_subscription". Clubs are named by
+// ids.
 class Masters {
 public:
     Masters(const Ground& ground, Leagues& leagues, Matches& matches);
 
-    // Returns the table of the own club's group as it stands while its matches run.
+    // Returns the table of the player's group as it stands while its matches run.
     QList<Value> liveTable();
-    // Must follow the end of matches, of whatever kind.
-    void finish(const QList<Value>& ended);
+    // Called after the end of these matches, which may be of any kind. Draws the matches that follow from them.
+    void goOnAfter(const QList<Value>& ended);
     // Lets a new club join the masters with the next season.
     void beginClub() { _isNew = true; }
-    // Notes who will play next season: the best of each league for gold, those behind them for silver. Must be called
-    // while the tables still count.
+    // Notes who will play next season: the best of each league for gold, those behind them for silver. Must come before
+    // the clubs change their leagues.
     void qualify();
+    // Begins the masters anew, so many seconds after the last ones.
     void beginSeason(double later);
-    // Called at midnight: who plays is known when the day comes.
+    // Called at midnight, so that the clubs are chosen also when nobody looks.
     void beginDay();
 
 private:
     void answer(const Call& call, Answer& answer);
     // Chooses the clubs that play this season, if nobody has done so yet, and draws their groups.
     void ensureClubs();
-    // Returns all clubs, the best class first, and in each the strongest.
+    // Returns all clubs of all countries. Those with the lowest number by `classOf` come first, and among them the
+    // strongest.
     QList<Value> ranked(const std::function<int(const Value& club)>& classOf);
-    void invite(const Value& event, const QList<Value>& clubs);
+    // Puts the clubs into the groups of the class, and draws the groups' matches.
+    void drawGroups(const Value& event, const QList<Value>& clubs);
     // Draws the tree when all groups have ended, and then round after round.
     void moveOn(Value event);
 
     QList<Value> group(const Value& event, int number) const;
     QList<Value> matches(const Value& event, int group) const;
+    // Returns a group's table. A live table counts running matches too.
     QList<Value> table(const Value& event, int group, bool isLive = false) const;
-    // Returns the club's own part in the masters.
     Value subscription(const Value& club) const;
 
     // Returns how far the club has come, as the client numbers it.
     int stateOf(const Value& club) const;
-    // Writes into the own club's row whether it still plays.
-    void tellStatus() const;
+    // Writes into the player's club whether it still plays.
+    void updateStatus() const;
 
-    // These write a part of the client's model into an answer's value.
-    void tellClub(Value value) const;
-    void tellGroup(Value value, const Value& event, int number) const;
-    void tellTree(Value value, const Value& event, int round, int division, const Value& club) const;
+    // These add a part of what the player sees to an answer. Its names are those of the client's model.
+    void addOwnState(Value value) const;
+    void addGroup(Value value, const Value& event, int number) const;
+    void addTree(Value value, const Value& event, int round, int division, const Value& club) const;
 
     Ground _ground;
     Leagues& _leagues;
     Matches& _matches;
     KnockOut _tree;
-    // Whether the own club was founded this season.
+    // Whether the player's club was founded this season.
     bool _isNew = false;
     // The clubs that play in the next season, in the order of their classes.
     QList<Value> _qualified;

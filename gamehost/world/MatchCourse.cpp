@@ -13,36 +13,36 @@
 namespace {
 
 constexpr int Minute = 60;
-constexpr int Half = 45;
-constexpr int Break = 15;
-constexpr int Warmup = 5;
-// The ends of a match's parts, in seconds since the kick-off, which run on in the breaks.
+// How many minutes a half takes, the break after the first one, and that before extra time.
+constexpr int Half = 45, Break = 15, Warmup = 5;
+// When the parts of a match begin or end, in seconds since the kick-off. These run on in the breaks.
 constexpr int RegularEnd = (2 * Half + Break) * Minute;
-constexpr int Overtime = RegularEnd + Warmup * Minute;
-constexpr int OvertimeEnd = Overtime + 30 * Minute;
+constexpr int OvertimeStart = RegularEnd + Warmup * Minute;
+constexpr int OvertimeEnd = OvertimeStart + 30 * Minute;
 
-// The minutes in which something may happen.
-constexpr int First = 2, Close = 2 * Half;
-// The first minute in which cards change something. They may be played until the end of the break, and the client is
-// told the next minutes ahead.
+// The first and the last minute in which something may happen.
+constexpr int FirstMinute = 2, LastMinute = 2 * Half;
+// The first minute in which cards change something. They may be played until the end of the break, and the client knows
+// the next few minutes ahead.
 constexpr int FirstOfCards = Half + 5;
 
-// The first places in a line-up of defenders, midfield and strikers, and the last one of the eleven.
-constexpr int Defenders = 2, Midfield = 6, Striker = 10, Last = 11;
+// Places in a line-up.
+constexpr int FirstDefender = 2, FirstMidfielder = 6, FirstStriker = 10, LastStarter = 11;
 
-// Returns the substitute's place on the bench.
+// Returns the place of the footballer whom that side brings on.
 int substituteOf(int side) { return 13 + side; }
 
+// Returns when a minute of the match begins, in seconds since the kick-off.
 int secondsAt(int minute)
 {
     const int breaks = (minute >= Half ? Break : 0) + (minute >= 2 * Half ? Warmup : 0);
     return (minute + breaks) * Minute;
 }
 
-// Gives each moment a third of a minute to itself, in which it can be told.
+// Gives each moment a third of a minute to itself, in which it can be told. Thirds are counted from the kick-off.
 class Timetable {
 public:
-    // Draws a moment between the beginnings of two minutes.
+    // Draws a moment from the minute `from` until the minute `to` begins.
     Moment draw(Dice& dice, const QString& type, int from, int to, int side, int place)
     {
         int third;
@@ -51,7 +51,7 @@ public:
         while (_taken.contains(third));
         return at(third, type, side, place);
     }
-    // Puts a moment as soon after another one as there is time for it.
+    // Puts a moment into the first free third after another one.
     Moment after(const Moment& moment, const QString& type, int side, int place)
     {
         int third = (int(moment.playtime) - 1) * Thirds + moment.seconds % Minute / Length + 1;
@@ -68,6 +68,7 @@ private:
     {
         _taken.insert(third);
         const int minute = third / Thirds;
+        // A moment comes two seconds after its third has begun.
         return {type, minute + 1.0, secondsAt(minute) + third % Thirds * Length + 2, side, place};
     }
 
@@ -78,19 +79,20 @@ private:
 // Whether the shot went in, by side and round.
 using Shots = std::array<std::array<bool, ShootOutRounds>, 2>;
 
-// The changes that the cards of both sides bring after the break.
-struct CardLuck {
+// What the cards of both sides change after the break.
+struct CardEffects {
     Goals added;
     Goals prevented;
     // The seconds of the goals that do not come.
     QSet<int> preventedAt;
 };
 
-// The goals of each part.
+// The goals of a match.
 struct Course {
-    // The goals that come when nobody plays a card.
+    // Those of the 90 minutes if nobody plays a card.
     Goals planned;
-    CardLuck cards;
+    CardEffects cards;
+    // Those of the 90 minutes, with what the cards change.
     Goals regular;
     Goals overtime;
     Shots shots = {};
@@ -101,12 +103,16 @@ struct Course {
 Shots shootOut(Dice& dice)
 {
     Shots shots;
-    int lead;
+    const auto isDecidedByLast = [&shots] {
+        const auto home = std::ranges::count(shots[0], true);
+        const auto awayBeforeLast = std::count(shots[1].begin(), shots[1].end() - 1, true);
+        const bool isLastIn = shots[1].back();
+        return isLastIn ? home == awayBeforeLast : home == awayBeforeLast + 1;
+    };
     do {
         for (auto& side : shots)
             std::ranges::generate(side, [&dice] { return dice.happens(75); });
-        lead = int(std::ranges::count(shots[0], true) - std::count(shots[1].begin(), shots[1].end() - 1, true));
-    } while (lead != (shots[1].back() ? 0 : 1));
+    } while (!isDecidedByLast());
     return shots;
 }
 
@@ -121,7 +127,7 @@ double strengthOf(const Value& match, const QString& part, int side)
 void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
 {
     moments.append(goal);
-    Moment restart = times.after(goal, u"chance"_s, 3 - goal.side, Striker);
+    Moment restart = times.after(goal, u"chance"_s, 3 - goal.side, FirstStriker);
     restart.story = u"restart"_s;
     if (restart.seconds < goal.seconds + Warmup * Minute)
         moments.append(restart);
@@ -131,16 +137,19 @@ void addGoals(QList<Moment>& moments, const Goals& goals, int from, Dice& dice, 
 {
     for (const auto& [side, count] : {std::pair(1, goals.home), std::pair(2, goals.away)}) {
         for (int goal = 0; goal < count; ++goal)
-            addGoal(moments, times.draw(dice, u"goal"_s, from, Close, side, dice.roll(Midfield, Last)), times);
+            addGoal(moments,
+                    times.draw(dice, u"goal"_s, from, LastMinute, side, dice.roll(FirstMidfielder, LastStarter)),
+                    times);
     }
 }
 
-// Returns by how many percent a side that is so much stronger scores more often from each of its chances.
-double gainOf(double edge) { return edge * 0.8; }
+// Returns by how many percent a side with such a lead in strength scores more often from each of its chances.
+double extraPercent(double lead) { return lead * 0.8; }
 
-double cardGainOf(const Value& match, const QString& part, int side)
+// Returns the same for the lead that a side's card brings it in "attack" or "defence".
+double extraPercentByCard(const Value& match, const QString& part, int side)
 {
-    return gainOf(strengthOf(match, part, side) * match[cardColumn(part, side)].toNumber() / 100);
+    return extraPercent(strengthOf(match, part, side) * match[cardColumn(part, side)].toNumber() / 100);
 }
 
 bool hasCard(const Value& match)
@@ -150,30 +159,35 @@ bool hasCard(const Value& match)
     });
 }
 
-CardLuck cardLuckOf(const Value& match, const Goals& planned)
+CardEffects cardEffectsOf(const Value& match, const Goals& planned)
 {
-    constexpr int Chances = 5, UsualChance = 15;
-    MatchDice dice(seedOf(match) + 1), luck(seedOf(match) + 6);
+    // The chances of the second half, and by how many percent each of them is a goal.
+    constexpr int Chances = 5, UsualPercent = 15;
+    // momentsOf() begins with the same dice and the same goals, so they come at the same time.
+    MatchDice dice(seedOf(match) + 1);
     Timetable times;
     QList<Moment> moments;
-    addGoals(moments, planned, First, dice, times);
-    CardLuck cards;
+    addGoals(moments, planned, FirstMinute, dice, times);
+    CardEffects cards;
+    MatchDice luck(seedOf(match) + 6);
     for (const Moment& moment : moments) {
-        const double share = cardGainOf(match, u"defence"_s, 3 - moment.side) / UsualChance;
-        if (moment.type == u"goal" && moment.playtime > FirstOfCards && luck.happens(int(std::round(100 * share)))) {
+        const int otherSide = 3 - moment.side;
+        const double shareLess = extraPercentByCard(match, u"defence"_s, otherSide) / UsualPercent;
+        if (moment.type == u"goal" && moment.playtime > FirstOfCards &&
+            luck.happens(int(std::round(100 * shareLess)))) {
             cards.preventedAt.insert(moment.seconds);
             ++(moment.side == 1 ? cards.prevented.home : cards.prevented.away);
         }
     }
     for (int chance = 0; chance < Chances; ++chance) {
-        cards.added.home += luck.happens(int(std::round(cardGainOf(match, u"attack"_s, 1))));
-        cards.added.away += luck.happens(int(std::round(cardGainOf(match, u"attack"_s, 2))));
+        cards.added.home += luck.happens(int(std::round(extraPercentByCard(match, u"attack"_s, 1))));
+        cards.added.away += luck.happens(int(std::round(extraPercentByCard(match, u"attack"_s, 2))));
     }
     return cards;
 }
 
 // Turns the goals that the cards prevent into chances, and adds those that they bring.
-void playCards(QList<Moment>& moments, const Value& match, const CardLuck& cards, Timetable& times)
+void playCards(QList<Moment>& moments, const Value& match, const CardEffects& cards, Timetable& times)
 {
     for (qsizetype index = 0; index < moments.size(); ++index) {
         if (moments[index].type != u"goal" || !cards.preventedAt.contains(moments[index].seconds))
@@ -189,26 +203,26 @@ void playCards(QList<Moment>& moments, const Value& match, const CardLuck& cards
 // Draws ten chances for each side, applies the cards, and adds extra time or a shoot-out if there must be a winner.
 Course courseOf(const Value& match)
 {
-    // A known result in regular time stands. With a card all is drawn again, as before the match: only so is it known
-    // which goals the card has changed.
+    Course course;
+    // A result in the match's row stands. But after extra time or with a card all is drawn again, since the row does
+    // not tell which goals came in the 90 minutes, or by a card.
     if (match[u"played"_s].toBool() && match[u"result_type"_s].toText() == u"regular" && !hasCard(match)) {
-        const Goals goals{match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()};
-        return {goals, {}, goals, {}, {}, {}};
+        course.planned = course.regular = {match[u"goals_1"_s].toInt(), match[u"goals_2"_s].toInt()};
+        return course;
     }
     MatchDice dice(seedOf(match));
     const auto chanceOf = [&](int side, int atEvenStrength) {
-        const double edge = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, 3 - side);
-        return int(std::clamp(std::round(atEvenStrength + gainOf(edge)), 4.0, 40.0));
+        const double lead = strengthOf(match, u"attack"_s, side) - strengthOf(match, u"defence"_s, 3 - side);
+        return int(std::clamp(std::round(atEvenStrength + extraPercent(lead)), 4.0, 40.0));
     };
     // The home side scores more often.
     const int homeChance = chanceOf(1, 17), awayChance = chanceOf(2, 13);
-    Course course;
     for (int chance = 0; chance < 10; ++chance) {
         course.planned.home += dice.happens(homeChance);
         course.planned.away += dice.happens(awayChance);
     }
     if (hasCard(match))
-        course.cards = cardLuckOf(match, course.planned);
+        course.cards = cardEffectsOf(match, course.planned);
     course.regular = {course.planned.home + course.cards.added.home - course.cards.prevented.home,
                       course.planned.away + course.cards.added.away - course.cards.prevented.away};
     if (!match[u"host_needs_winner"_s].toBool() || course.regular.home != course.regular.away)
@@ -244,8 +258,9 @@ void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
     for (int round = 0; round < ShootOutRounds; ++round) {
         for (const int side : {1, 2}) {
             const bool isIn = shots[std::size_t(side - 1)][std::size_t(round)];
-            Moment shot{isIn ? u"goal_ps"_s : u"chance"_s, double(minute),
-                        OvertimeEnd + round * Minute + side * 30 - 15, side, Striker - round};
+            const int second = side == 1 ? 15 : 45;
+            Moment shot{isIn ? u"goal_ps"_s : u"chance"_s, double(minute), OvertimeEnd + round * Minute + second, side,
+                        FirstStriker - round};
             if (!isIn)
                 shot.story = u"miss_ps"_s;
             moments.append(shot);
@@ -254,13 +269,13 @@ void addShootOut(QList<Moment>& moments, const Shots& shots, int minute)
     moments.append({u"penalty_shooting_end"_s, double(minute), OvertimeEnd + ShootOutRounds * Minute});
 }
 
-// Adds so many chances, one in each stretch of five minutes.
+// Adds so many chances, one in every five minutes.
 void addChances(QList<Moment>& moments, int from, int count, Dice& dice, Timetable& times)
 {
     constexpr int Stretch = 5;
     for (int minute = from; minute < from + count * Stretch; minute += Stretch)
-        moments.append(
-            times.draw(dice, u"chance"_s, minute, minute + Stretch, dice.roll(1, 2), dice.roll(Midfield, Last)));
+        moments.append(times.draw(dice, u"chance"_s, minute, minute + Stretch, dice.roll(1, 2),
+                                  dice.roll(FirstMidfielder, LastStarter)));
 }
 
 // Adds the end, and before it extra time and penalties if nobody has won after 90 minutes.
@@ -269,22 +284,22 @@ void addEnd(QList<Moment>& moments, const Course& course, Dice& dice, Timetable&
     const QString ending = endingOf(course);
     if (ending == u"regular")
         return moments.append({u"end"_s, 2 * Half + 0.1, lengthOf(ending)});
-    constexpr int LastMinute = 120;
+    constexpr int EndOfOvertime = 120;
     moments.append({u"end_regular_overtime"_s, 2 * Half + 0.1, RegularEnd + Minute});
-    moments.append({u"kickoff3"_s, 2 * Half + 1, Overtime});
+    moments.append({u"kickoff3"_s, 2 * Half + 1, OvertimeStart});
     const auto draw = [&](const QString& type, int side, int firstPlace) {
-        return times.draw(dice, type, 2 * Half + 1, LastMinute - 1, side, dice.roll(firstPlace, Last));
+        return times.draw(dice, type, 2 * Half + 1, EndOfOvertime - 1, side, dice.roll(firstPlace, LastStarter));
     };
     if (ending == u"overtime")
-        addGoal(moments, draw(u"goal"_s, course.overtime.home > 0 ? 1 : 2, Midfield), times);
+        addGoal(moments, draw(u"goal"_s, course.overtime.home > 0 ? 1 : 2, FirstMidfielder), times);
     addChances(moments, 2 * Half, 6, dice, times);
-    moments.append(draw(u"ycard"_s, dice.roll(1, 2), Defenders));
+    moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
     if (ending == u"penalty")
-        addShootOut(moments, course.shots, LastMinute);
-    moments.append({u"end"_s, LastMinute + 0.1, lengthOf(ending)});
+        addShootOut(moments, course.shots, EndOfOvertime);
+    moments.append({u"end"_s, EndOfOvertime + 0.1, lengthOf(ending)});
 }
 
-// Tells something more where the ball has rolled for long: nobody waits for something to read.
+// Adds a chance wherever the player would have nothing to read for long.
 void fillGaps(QList<Moment>& moments, Dice& dice)
 {
     constexpr int Longest = 4 * Minute;
@@ -294,21 +309,22 @@ void fillGaps(QList<Moment>& moments, Dice& dice)
         if (moments[next].seconds - before.seconds <= Longest || breaks.contains(before.type))
             continue;
         const int minutes = dice.roll(2, 3);
-        moments.insert(next, Moment{u"chance"_s, std::floor(before.playtime) + minutes,
-                                    before.seconds + minutes * Minute, dice.roll(1, 2), dice.roll(Midfield, Last)});
+        moments.insert(next,
+                       Moment{u"chance"_s, std::floor(before.playtime) + minutes, before.seconds + minutes * Minute,
+                              dice.roll(1, 2), dice.roll(FirstMidfielder, LastStarter)});
     }
 }
 
-// Gives the acts of a footballer who has left the pitch to the one who came for him, or to a defender.
+// Nobody acts after he has left the pitch: the one who came for him does it instead, or after a red card a defender.
 void followChanges(QList<Moment>& moments)
 {
-    constexpr int Defender = 2;
     for (qsizetype change = 0; change < moments.size(); ++change) {
         const Moment leaver = moments[change];
         const bool isReplaced = leaver.type == u"exchange" || leaver.type == u"injury";
         if (!isReplaced && !leaver.type.endsWith(u"rcard"))
             continue;
-        const int next = isReplaced ? substituteOf(leaver.side) : leaver.place == Defender ? Defender + 1 : Defender;
+        const int defender = leaver.place == FirstDefender ? FirstDefender + 1 : FirstDefender;
+        const int next = isReplaced ? substituteOf(leaver.side) : defender;
         for (Moment& later : moments | std::views::drop(change + 1)) {
             if (later.side == leaver.side && later.place == leaver.place)
                 later.place = next;
@@ -316,8 +332,9 @@ void followChanges(QList<Moment>& moments)
     }
 }
 
-// Leaves a second yellow card only to those who have the first, and they get no third.
-void countCards(QList<Moment>& moments)
+// Makes the cards fit together. A second yellow card ("yrcard") without a first one is a red card, and a further first
+// one ("ycard") is no card at all.
+void sortOutCards(QList<Moment>& moments)
 {
     QSet<std::pair<int, int>> booked;
     for (Moment& moment : moments) {
@@ -332,8 +349,8 @@ void countCards(QList<Moment>& moments)
     }
 }
 
-// Adds to each moment what its telling needs, such as the score.
-void countOn(QList<Moment>& moments)
+// Adds the score to each moment, and its turn.
+void addScores(QList<Moment>& moments)
 {
     QHash<QString, int> turns;
     Goals score;
@@ -374,24 +391,24 @@ QList<Moment> momentsOf(const Value& match)
     Timetable times;
     QList<Moment> moments;
     const auto draw = [&](const QString& type, int side, int firstPlace) {
-        return times.draw(dice, type, First, Close, side, dice.roll(firstPlace, Last));
+        return times.draw(dice, type, FirstMinute, LastMinute, side, dice.roll(firstPlace, LastStarter));
     };
-    addGoals(moments, course.planned, First, dice, times);
-    addChances(moments, First, 17, dice, times);
+    addGoals(moments, course.planned, FirstMinute, dice, times);
+    addChances(moments, FirstMinute, 17, dice, times);
     for (int card = dice.roll(1, 4); card > 0; --card)
-        moments.append(draw(u"ycard"_s, dice.roll(1, 2), Defenders));
-    // Each side replaces one of its starters, now and then because he is hurt.
+        moments.append(draw(u"ycard"_s, dice.roll(1, 2), FirstDefender));
+    // Each side replaces one of its midfielders, now and then because he is hurt.
     MatchDice luck(seedOf(match) + 3);
     for (const int side : {1, 2}) {
         const Moment leaver =
-            times.draw(dice, luck.happens(20) ? u"injury"_s : u"exchange"_s, 58, 80, side, Midfield + side);
+            times.draw(dice, luck.happens(20) ? u"injury"_s : u"exchange"_s, 58, 80, side, FirstMidfielder + side);
         moments.append(leaver);
         moments.append({u"incoming"_s, leaver.playtime, leaver.seconds + 10, side, substituteOf(side)});
     }
     if (luck.happens(20))
-        moments.append(
-            times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, Close, luck.roll(1, 2), Defenders));
-    // The cards' goals are drawn last, so that a card moves no other moment.
+        moments.append(times.draw(luck, luck.happens(50) ? u"rcard"_s : u"yrcard"_s, 60, LastMinute, luck.roll(1, 2),
+                                  FirstDefender));
+    // The cards' goals come last into the timetable, so that a card moves no other moment.
     playCards(moments, match, course.cards, times);
     moments.append({u"kickoff1"_s, 1, 0});
     moments.append({u"inj_1st_half"_s, Half, Half * Minute});
@@ -404,8 +421,8 @@ QList<Moment> momentsOf(const Value& match)
     MatchDice between(seedOf(match) + 5);
     fillGaps(moments, between);
     followChanges(moments);
-    countCards(moments);
-    countOn(moments);
+    sortOutCards(moments);
+    addScores(moments);
     return moments;
 }
 

@@ -2,7 +2,8 @@
 
 #include "runtime/value/Value.h"
 
-// The course of a match: the same whenever it is asked for, and in keeping with its result.
+// The course of a match. It follows from the match's row: whoever asks again gets the same one, also before the
+// kick-off.
 
 struct Goals {
     int home = 0;
@@ -31,22 +32,25 @@ struct Moment {
     Goals score = {};
 };
 
-// A column that only a new manager's first match has. Each number in it makes another course of the match, so that
-// KickOffs can find one in which he wins.
+// A column that only a new manager's first match has. Each number in it makes another course, so that KickOffs can find
+// one in which he wins.
 constexpr Literal LUCK = u"host_luck";
 
-// Returns the match's column for what a card brings that side, in percent: in "attack" and "defence" it does so much
-// better after the break, and it loses so much less "freshness".
+// Returns the match's column for what a card brings that side, in percent. After the break "attack" and "defence" are
+// so much stronger, and all through the match the team loses so much less "freshness".
 QString cardColumn(const QString& part, int side);
 
+// Returns the match's seed. Everything about a match that is left to chance adds another number to it, and has dice of
+// its own.
 quint32 seedOf(const Value& match);
 // Returns the result, also of a match that is still to come.
 Goals resultOf(const Value& match);
-// Returns "regular", "overtime" or "penalty".
+// Returns how the match is decided: "regular", "overtime" or "penalty".
 QString endingOf(const Value& match);
 // Returns how long the match takes from kick-off to the end in seconds, breaks and injury time included.
 int lengthOf(const Value& match);
 QList<Moment> momentsOf(const Value& match);
+// Returns the score so many seconds after the kick-off.
 Goals goalsAt(const Value& match, double seconds);
-// Returns the figures that are counted during a match, such as "stat_corner_1".
+// Returns the match's statistics, such as "stat_corner_1".
 Value figuresOf(const Value& match);

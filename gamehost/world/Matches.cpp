@@ -13,28 +13,32 @@ namespace {
 
 using Const = KQ_Const_Match;
 
-constexpr int FirstHalf = Const::HALF_LENGTH_SEC;
-constexpr int SecondHalf = FirstHalf + Const::HALFTIME_LENGTH_SEC;
+constexpr int HalfLength = Const::HALF_LENGTH_SEC;
+// In seconds since the kick-off, as all times of a match.
+constexpr int SecondKickOff = HalfLength + Const::HALFTIME_LENGTH_SEC;
+constexpr int RegularEnd = SecondKickOff + HalfLength;
 constexpr int Minute = 60;
 
 bool isPlayed(const Value& match) { return match[u"played"_s].toBool(); }
 double kickOffOf(const Value& match) { return match[u"gmt_time"_s].toNumber(); }
 double speedOf(const Value& match) { return std::max(1.0, match[u"v_speedup"_s].toNumber()); }
 
+// Returns the client's number for what happens in a match after so many seconds.
 int stateAt(double seconds, const QString& ending)
 {
-    constexpr int OvertimeKickOff = SecondHalf + FirstHalf + Const::OVERTIME_WARMUP_SEC;
-    if (ending != u"regular" && seconds > SecondHalf + FirstHalf + Minute)
+    constexpr int OvertimeKickOff = RegularEnd + Const::OVERTIME_WARMUP_SEC;
+    if (ending != u"regular" && seconds > RegularEnd + Minute)
         return seconds < OvertimeKickOff                                ? Const::STATE_OVERTIME_WARMUP
                : seconds < OvertimeKickOff + Const::OVERTIME_LENGTH_SEC ? Const::STATE_OVERTIME
                                                                         : Const::STATE_PENALTY;
-    return seconds < FirstHalf                ? Const::STATE_1ST_HALF
-           : seconds < FirstHalf + Minute     ? Const::STATE_1ST_HALF_INJ
-           : seconds < SecondHalf             ? Const::STATE_HALFTIME
-           : seconds < SecondHalf + FirstHalf ? Const::STATE_2ND_HALF
-                                              : Const::STATE_2ND_HALF_INJ;
+    return seconds < HalfLength            ? Const::STATE_1ST_HALF
+           : seconds < HalfLength + Minute ? Const::STATE_1ST_HALF_INJ
+           : seconds < SecondKickOff       ? Const::STATE_HALFTIME
+           : seconds < RegularEnd          ? Const::STATE_2ND_HALF
+                                           : Const::STATE_2ND_HALF_INJ;
 }
 
+// Returns the client's number for a match that has not begun.
 int stateBefore(const Value& match, double now)
 {
     const QString type = match[u"match_type"_s].toText();
@@ -64,7 +68,7 @@ Matches::Matches(const Ground& ground) : _ground(ground)
 QList<Value> Matches::of(const Value& club) const
 {
     QList<Value> found = _ground.rows.table(u"match"_s);
-    // A manager who has not joined a league yet does not see the league matches that his club's row plays.
+    // A manager who has not joined a league yet does not see the league matches that his club plays meanwhile.
     const Value owner = _ground.rows.byId(u"account"_s, _ground.rows.byId(u"club"_s, club)[u"account_id"_s]);
     const bool isSeeking = owner[u"host_seeks_league"_s].toBool();
     const auto isHidden = [&](const Value& match) {
@@ -82,7 +86,7 @@ Value Matches::next(const Value& club) const
 {
     QList<Value> season = of(club);
     const double now = _ground.time();
-    // Matches without a kick-off time can't be the next one.
+    // A match without a kick-off time is not the next one.
     season.removeIf([](const Value& match) { return !(kickOffOf(match) > 0); });
     const auto next =
         std::find_if(season.begin(), season.end(), [&](const Value& match) { return kickOffOf(match) > now; });
@@ -106,30 +110,31 @@ void Matches::setEnd(Value match) const
 const QList<Value>& Matches::unfinished()
 {
     const QList<Value> all = _ground.rows.table(u"match"_s);
-    _open += all.mid(_known);
-    _known = all.size();
-    _open.removeIf(isPlayed);
-    return _open;
+    _unfinished += all.mid(_lookedThrough);
+    _lookedThrough = all.size();
+    _unfinished.removeIf(isPlayed);
+    return _unfinished;
 }
 
 void Matches::beginSeason()
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], game = _ground.rows.row(u"v_config_game"_s);
     for (const Value& match : _ground.rows.table(u"match"_s)) {
-        const int age = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
-        // Matches go that never got a kick-off time, and after two seasons those of other clubs, at which nobody looks
-        // any more.
-        if ((age > 0 && !(kickOffOf(match) > 0)) || (age > 1 && sideOf(match, own) == 0))
+        const int seasonsAgo = game[u"season_current"_s].toInt() - match[u"season"_s].toInt();
+        const bool neverBegan = seasonsAgo > 0 && !(kickOffOf(match) > 0);
+        const bool isOldOfOthers = seasonsAgo > 1 && sideOf(match, own) == 0;
+        if (neverBegan || isOldOfOthers)
             _ground.rows.remove(u"match"_s, match);
     }
-    _known = 0;
-    _open.clear();
+    _lookedThrough = 0;
+    _unfinished.clear();
 }
 
 QList<Value> Matches::moveOn()
 {
     QList<Value> ended;
     const double now = _ground.time();
+    // Until so many seconds after the kick-off a card can be played. The row has them as a number below 0.
     const double cardTime = std::abs(_ground.rows.row(u"v_config_match"_s)[u"dt_deadline_halftime_cards"_s].toNumber());
     for (Value match : unfinished()) {
         if (!(kickOffOf(match) > 0) || kickOffOf(match) > now) {
@@ -145,15 +150,16 @@ QList<Value> Matches::moveOn()
         const double seconds = secondsPlayed(match, now);
         match.set(u"v_card_setting_possible"_s, int(seconds <= cardTime));
         match.set(u"v_show_opponent_card"_s, int(seconds > cardTime));
-        // The stamp names whole seconds, so the score includes all goals up to the end of that second.
-        const Goals goals = goalsAt(match, secondsPlayed(match, std::floor(now)) + speedOf(match) - 1);
+        // The client is told the score with the whole second of the host's time. All goals of that second count.
+        const double endOfSecond = secondsPlayed(match, std::floor(now)) + speedOf(match) - 1;
+        const Goals goals = goalsAt(match, endOfSecond);
         match.set(u"v_live_goals"_s, Value::list({goals.home, goals.away}));
         match.set(u"v_delivered_stamp"_s, std::floor(now));
         match.set(u"v_is_running"_s, 1);
         match.set(u"v_time_state"_s, stateAt(seconds, endingOf(match)));
         match.set(u"v_current_playtime"_s, std::floor(seconds / Minute));
         // How the match ends is told only after 90 minutes: until then it would give the result away.
-        if (seconds > SecondHalf + FirstHalf + Minute)
+        if (seconds > RegularEnd + Minute)
             match.set(u"result_type"_s, endingOf(match));
         if (seconds < lengthOf(match))
             continue;
@@ -208,14 +214,14 @@ void Matches::finish(Value match) const
     match.set(u"played"_s, 1);
 }
 
-// Returns how many visitors the club has room for: on the player's own ground no more than can travel there. Of the
-// other clubs it is not known what they have built.
 int Matches::roomAt(const Value& club) const
 {
+    // The rows don't tell what other clubs have built.
     constexpr int Usual = 6000;
     const int seats = club[u"arena_seating"_s].toInt();
     if (!looselyEqual(club, _ground.rows.row(u"club.own"_s)))
         return std::max(Usual, seats);
+    // To the player's ground come no more visitors than can travel there.
     int travellers = 0;
     for (const Value& plot :
          _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}}))) {

@@ -6,44 +6,45 @@
 class Answer;
 struct Call;
 
-// A match's column for a club whose present manager it does not concern, since it was drawn before his time. The match
-// still counts for tables and for the other club.
+// The column with the id of a club that has left the match, or its whole cup: its manager came too late for it, and
+// does not see it. For tables and for the other club the match counts.
 constexpr Literal LEFT_BY = u"host_left_by";
 
-// The matches of all clubs. They are played while the host runs, in real time.
+// The matches of all clubs. They are played while the host runs, in real time. Clubs are named by their ids.
 class Matches {
 public:
     explicit Matches(const Ground& ground);
 
     // Returns the matches of one club in the order of their kick-offs.
     QList<Value> of(const Value& club) const;
-    // Returns the match that the club plays next, else its last.
+    // Returns the match that the club plays next, or else its last one.
     Value next(const Value& club) const;
     // Returns the matches that nobody has played to the end yet.
     const QList<Value>& unfinished();
-    // Removes old matches of the other clubs, of which only the tables are left.
+    // Removes matches of former seasons that nobody looks at any more.
     void beginSeason();
-    // Moves the kick-off of a match: it has begun so many minutes ago, or will in so many below 0.
+    // Moves the kick-off of a match to so many minutes ago. A number below 0 lies in the future.
     void kickOff(Value match, double minutesAgo) const;
     // Notes when the match will be over, as things stand.
     void setEnd(Value match) const;
 
-    // Brings the scores of running matches up to date. Returns the matches that have ended since.
+    // Plays the matches on. Returns those that have ended since the last time.
     QList<Value> moveOn();
-    // Adds a match of a season that may be half over.
+    // Adds a match of this season. If its time has passed, it is played already.
     Value add(const Value& columns) const;
 
 private:
     // Fills in the result and the figures of a match that is over.
     void finish(Value match) const;
+    // Returns for how many visitors there is room at the row's club.
     int roomAt(const Value& club) const;
     void answerSeason(const Call& call, Answer& answer) const;
     void answerPast(const Call& call, Answer& answer) const;
 
     Ground _ground;
-    QList<Value> _open;
-    // The number of rows that the table of matches had when _open was last filled up from it.
-    qsizetype _known = 0;
+    QList<Value> _unfinished;
+    // How many rows of the table of matches have been looked through for unfinished ones.
+    qsizetype _lookedThrough = 0;
 };
 
 // Returns 1 for the home side, 2 for the guests, 0 when the club plays elsewhere.

@@ -11,8 +11,7 @@
 namespace {
 
 constexpr int Hour = 3600, Day = 24 * Hour;
-// The number of days for which there are figures.
-constexpr int History = 28;
+constexpr int DaysWithFigures = 28;
 const Posting SHOP{u"merchandise"_s};
 
 QString keyOf(const Value& product) { return u"type_"_s + product[u"mdse_product_type_id"_s].toText(); }
@@ -44,11 +43,11 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
     for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
         Dice dice(quint32(product[u"mdse_product_type_id"_s].toInt()));
         const int demand = product[u"v_demand"_s].toInt();
-        for (int day = History - 1; day >= 0; --day) {
+        for (int day = DaysWithFigures - 1; day >= 0; --day) {
             const int sold = dice.roll(demand / 3, demand);
             const Value figures = figuresOf(product, today() - day * Day);
-            book(figures, sold, product[u"base_price"_s].toNumber(), product);
-            // Some days had a loss, or more was made on them than sold.
+            countSale(figures, sold, product[u"base_price"_s].toNumber(), product);
+            // On some days twice as many were made as sold, on the others none. A few days had a loss.
             grow(figures, u"produced"_s, dice.happens(50) ? 2 * sold : 0);
             if (dice.happens(20))
                 grow(figures, u"profit"_s, -figures[u"revenue"_s].toNumber());
@@ -58,7 +57,6 @@ Merchandise::Merchandise(const Ground& ground) : _ground(ground), _purse(ground)
 
 double Merchandise::today() const { return days::startOf(_ground.time()); }
 
-// Returns the figures of one day.
 Value Merchandise::figuresOf(const Value& product, double day) const
 {
     Value columns = ofProduct(product);
@@ -67,7 +65,7 @@ Value Merchandise::figuresOf(const Value& product, double day) const
     return figures.isRecord() ? figures : _ground.rows.add(u"mdse_stats"_s, columns);
 }
 
-void Merchandise::book(const Value& figures, int sold, double price, const Value& product)
+void Merchandise::countSale(const Value& figures, int sold, double price, const Value& product)
 {
     grow(figures, u"sold"_s, sold);
     grow(figures, u"revenue"_s, sold * price);
@@ -82,10 +80,7 @@ bool Merchandise::employs(const QString& type) const
                 .isEmpty();
 }
 
-void Merchandise::tellChange(const QString& what) const
-{
-    _ground.gateway.outdate(u"getData"_s, u"mdse"_s, u"mdse_"_s + what);
-}
+void Merchandise::outdate(const QString& event) const { _ground.gateway.outdate(u"getData"_s, u"mdse"_s, event); }
 
 void Merchandise::moveOn()
 {
@@ -99,32 +94,31 @@ void Merchandise::moveOn()
     double income = 0;
     for (const Value& rack : _ground.rows.table(u"mdse_rack"_s)) {
         if (employs(u"salesmanager"_s))
-            fill(rack);
-        const Value product = this->product(rack);
+            fillRack(rack);
+        const Value product = productOf(rack);
         const double price = priceOf(product);
-        // An hour sells up to an eighth of the demand: the dearer the product, the fewer.
+        // At the base price an hour sells an eighth of the demand, at a higher one less.
         const double appeal = product[u"base_price"_s].toNumber() / std::max(1.0, price);
         const int sold = std::min(rack[u"amount"_s].toInt(), int(product[u"v_demand"_s].toNumber() * appeal / 8));
         grow(rack, u"amount"_s, -sold);
         income += sold * price;
-        book(figuresOf(product, today()), sold, price, product);
+        countSale(figuresOf(product, today()), sold, price, product);
     }
     if (income > 0)
         _purse.collect(income, {.category = SHOP.category, .isHourly = true});
-    tellChange(u"sales_updated"_s);
+    outdate(u"mdse_sales_updated"_s);
 }
 
-// Puts finished products into the store, and starts making the same ones again.
 void Merchandise::keepProducing()
 {
     for (Value job : _ground.rows.table(u"mdse_job"_s)) {
         if (endOf(job) > _ground.time())
             continue;
-        store(job, job[u"amount"_s].toInt());
+        addToStock(job);
         job.set(u"start_stamp"_s, std::floor(_ground.time()));
         job.set(u"duration_reduced"_s, job[u"duration"_s]);
         _purse.collect(-job[u"costs"_s].toNumber(), SHOP);
-        tellChange(u"production_updated"_s);
+        outdate(u"mdse_production_updated"_s);
     }
 }
 
@@ -133,7 +127,7 @@ void Merchandise::answer(const Call& call, Answer& answer)
     Value value = Value::record();
     if (call.action == u"getInitial") {
         value.set(u"initial"_s, true);
-        value.set(u"config"_s, config());
+        value.set(u"config"_s, updatedConfig());
         value.set(u"fac_jobs"_s, Value::list(_ground.rows.table(u"mdse_job"_s)));
         value.set(u"club_products"_s, overview());
     }
@@ -145,19 +139,18 @@ void Merchandise::answer(const Call& call, Answer& answer)
         value.set(u"shop_racks"_s, Value::list(_ground.rows.table(u"mdse_rack"_s)));
     }
     if (call.action == u"getChartData")
-        value.set(u"chart_stats"_s, history({}, History / 2));
+        value.set(u"chart_stats"_s, dailyFigures({}, DaysWithFigures / 2));
     if (call.action == u"getBalanceData")
         value.set(u"products_balance"_s,
-                  history(call.parameters[u"mdse_product_type_id"_s], call.parameters[u"depth"_s].toInt()));
+                  dailyFigures(call.parameters[u"mdse_product_type_id"_s], call.parameters[u"depth"_s].toInt()));
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
-// Returns the figures of each day, of one product or, without an id, of all.
-Value Merchandise::history(const Value& id, int days) const
+Value Merchandise::dailyFigures(const Value& productId, int days) const
 {
     Value byProduct = Value::record();
     for (const Value& product : _ground.rows.table(u"mdse_product_type"_s)) {
-        if (id.toBool() && !looselyEqual(id, product[u"mdse_product_type_id"_s]))
+        if (productId.toBool() && !looselyEqual(productId, product[u"mdse_product_type_id"_s]))
             continue;
         QList<Value> figures = _ground.rows.matching(u"mdse_stats"_s, ofProduct(product));
         figures.removeIf([&](const Value& day) { return day[u"stamp"_s].toNumber() <= today() - days * Day; });
@@ -168,35 +161,35 @@ Value Merchandise::history(const Value& id, int days) const
 
 void Merchandise::startJob(const Call& call, Answer& answer)
 {
-    const Value made = product(call.parameters);
+    const Value product = productOf(call.parameters);
     const Value slot = call.parameters[u"slot"_s];
     const Value rules = _ground.rows.row(u"v_config_mdse"_s);
     const double duration = call.parameters[u"duration"_s].toNumber();
     const QList<Value>& steps = rules[u"factory_prod_dur_steps"_s].items();
     const bool isOffered =
         std::any_of(steps.begin(), steps.end(), [&](const Value& step) { return step.toNumber() == duration; });
-    if (!made.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
+    if (!product.isRecord() || !isOffered || slot.toInt() >= rules[u"factory_job_slots"_s].toInt() ||
         !_ground.rows.matching(u"mdse_job"_s, Value::record({{u"slot"_s, slot}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
-    const double amount = std::floor(made[u"host_per_hour"_s].toNumber() * duration / Hour);
-    const double costs = amount * made[u"host_cost"_s].toNumber();
+    const double amount = std::floor(product[u"host_per_hour"_s].toNumber() * duration / Hour);
+    const double costs = amount * product[u"host_cost"_s].toNumber();
     if (!_purse.pay(answer, costs, SHOP))
         return;
     answer.add(
         u"mdse_job"_s,
-        _ground.rows.add(u"mdse_job"_s, Value::record({{u"mdse_product_type_id"_s, made[u"mdse_product_type_id"_s]},
+        _ground.rows.add(u"mdse_job"_s, Value::record({{u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
                                                        {u"slot"_s, slot},
                                                        {u"start_stamp"_s, std::floor(_ground.time())},
                                                        {u"duration"_s, duration},
                                                        {u"duration_reduced"_s, duration},
                                                        {u"amount"_s, amount},
                                                        {u"costs"_s, costs},
-                                                       {u"v_product_name"_s, made[u"name"_s]}})));
+                                                       {u"v_product_name"_s, product[u"name"_s]}})));
 }
 
 void Merchandise::cancelJob(const Call& call, Answer& answer)
 {
-    Value job = wished(u"mdse_job"_s, call);
+    Value job = rowOf(call, u"mdse_job"_s);
     if (!job.isRecord())
         return answer.refuse(u"text_error_general"_s);
     job.set(u"v_deleted"_s, true);
@@ -207,17 +200,17 @@ void Merchandise::cancelJob(const Call& call, Answer& answer)
 
 void Merchandise::finishJob(const Call& call, Answer& answer)
 {
-    Value job = wished(u"mdse_job"_s, call);
+    Value job = rowOf(call, u"mdse_job"_s);
     if (!job.isRecord())
         return answer.refuse(u"text_error_general"_s);
     if (endOf(job) <= _ground.time()) {
         job.set(u"v_finished"_s, true);
         job.set(u"v_deleted"_s, true);
         _ground.rows.remove(u"mdse_job"_s, job);
-        store(job, job[u"amount"_s].toInt());
+        addToStock(job);
     }
     answer.add(u"mdse_job"_s, job);
-    tell(answer);
+    answerOverview(answer);
 }
 
 void Merchandise::accelerateJob(const Call& call, Answer& answer)
@@ -237,70 +230,70 @@ void Merchandise::accelerateJob(const Call& call, Answer& answer)
 
 void Merchandise::startSelling(const Call& call, Answer& answer)
 {
-    const Value sold = product(call.parameters);
+    const Value product = productOf(call.parameters);
     const Value position = call.parameters[u"position"_s];
-    if (!sold.isRecord() || position.toInt() >= _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
+    if (!product.isRecord() || position.toInt() >= _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_size"_s].toInt() ||
         !_ground.rows.matching(u"mdse_rack"_s, Value::record({{u"position"_s, position}})).isEmpty())
         return answer.refuse(u"text_error_general"_s);
     const Value rack =
-        _ground.rows.add(u"mdse_rack"_s, Value::record({{u"mdse_product_type_id"_s, sold[u"mdse_product_type_id"_s]},
+        _ground.rows.add(u"mdse_rack"_s, Value::record({{u"mdse_product_type_id"_s, product[u"mdse_product_type_id"_s]},
                                                         {u"position"_s, position},
-                                                        {u"v_product_name"_s, sold[u"name"_s]}}));
-    fill(rack);
+                                                        {u"v_product_name"_s, product[u"name"_s]}}));
+    fillRack(rack);
     answer.add(u"mdse_rack"_s, rack);
     if (call.parameters[u"price"_s].toBool())
-        keepPrice(sold, call.parameters[u"price"_s], answer);
-    tell(answer);
+        savePrice(product, call.parameters[u"price"_s], answer);
+    answerOverview(answer);
 }
 
 void Merchandise::refill(const Call& call, Answer& answer)
 {
-    const Value rack = wished(u"mdse_rack"_s, call);
+    const Value rack = rowOf(call, u"mdse_rack"_s);
     if (!rack.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    fill(rack);
+    fillRack(rack);
     answer.add(u"mdse_rack"_s, rack);
-    tell(answer);
+    answerOverview(answer);
 }
 
 void Merchandise::stopSelling(const Call& call, Answer& answer)
 {
-    Value rack = wished(u"mdse_rack"_s, call);
+    Value rack = rowOf(call, u"mdse_rack"_s);
     if (!rack.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    grow(product(rack), u"host_stock"_s, rack[u"amount"_s].toInt());
+    grow(productOf(rack), u"host_stock"_s, rack[u"amount"_s].toInt());
     rack.set(u"v_deleted"_s, true);
     _ground.rows.remove(u"mdse_rack"_s, rack);
     answer.add(u"mdse_rack"_s, rack);
-    tell(answer);
+    answerOverview(answer);
 }
 
 void Merchandise::moveRack(const Call& call, Answer& answer)
 {
-    // If there is a rack in the new place, the two change places.
+    // Selling stops in one place and starts in the other. If a rack is there already, the two change places.
     const Value from = call.parameters[u"nRackSlotPos_stop"_s];
     const Value to = call.parameters[u"nRackSlotPos_start"_s];
     for (Value rack : _ground.rows.table(u"mdse_rack"_s)) {
-        const bool isFirst = looselyEqual(rack[u"position"_s], from);
-        if (!isFirst && !looselyEqual(rack[u"position"_s], to))
+        const bool isMoved = looselyEqual(rack[u"position"_s], from);
+        if (!isMoved && !looselyEqual(rack[u"position"_s], to))
             continue;
-        rack.set(u"position"_s, isFirst ? to : from);
+        rack.set(u"position"_s, isMoved ? to : from);
         answer.add(u"mdse_rack"_s, rack);
     }
 }
 
 void Merchandise::setPrice(const Call& call, Answer& answer)
 {
-    const Value sold = product(call.parameters);
-    const double most = sold[u"base_price"_s].toNumber() *
-                        _ground.rows.row(u"v_config_mdse"_s)[u"shop_max_selling_price_factor"_s].toNumber();
+    const Value product = productOf(call.parameters);
+    const double highestPrice = product[u"base_price"_s].toNumber() *
+                                _ground.rows.row(u"v_config_mdse"_s)[u"shop_max_selling_price_factor"_s].toNumber();
     const Value price = call.parameters[u"price"_s];
-    if (!sold.isRecord() || !(price.toNumber() > 0) || price.toNumber() > most)
+    if (!product.isRecord() || !(price.toNumber() > 0) || price.toNumber() > highestPrice)
         return answer.refuse(u"text_error_general"_s);
-    keepPrice(sold, price, answer);
+    savePrice(product, price, answer);
 }
 
-void Merchandise::keepPrice(const Value& product, const Value& price, Answer& answer) const
+void Merchandise::savePrice(const Value& product, const Value& price, Answer& answer) const
 {
     Value row = _ground.rows.matching(u"mdse_selling_price"_s, ofProduct(product)).value(0);
     if (!row.isRecord())
@@ -310,7 +303,7 @@ void Merchandise::keepPrice(const Value& product, const Value& price, Answer& an
     answer.add(u"mdse_selling_price"_s, row);
 }
 
-Value Merchandise::product(const Value& row) const
+Value Merchandise::productOf(const Value& row) const
 {
     return _ground.rows.byId(u"mdse_product_type"_s, row[u"mdse_product_type_id"_s]);
 }
@@ -321,15 +314,15 @@ double Merchandise::priceOf(const Value& product) const
     return price.isRecord() ? price[u"price"_s].toNumber() : product[u"base_price"_s].toNumber();
 }
 
-Value Merchandise::wished(const QString& table, const Call& call) const
+Value Merchandise::rowOf(const Call& call, const QString& table) const
 {
     const QString column = call.parameters.has(u"nId"_s) ? u"nId"_s : table + u"_id"_s;
     return _ground.rows.byId(table, call.parameters[column]);
 }
 
-void Merchandise::fill(Value rack)
+void Merchandise::fillRack(Value rack)
 {
-    Value product = this->product(rack);
+    Value product = productOf(rack);
     const int room =
         _ground.rows.row(u"v_config_mdse"_s)[u"shop_rack_slot_capacity_max"_s].toInt() - rack[u"amount"_s].toInt();
     const int taken = std::min(product[u"host_stock"_s].toInt(), room);
@@ -337,25 +330,25 @@ void Merchandise::fill(Value rack)
     grow(product, u"host_stock"_s, -taken);
 }
 
-void Merchandise::store(const Value& product, int amount)
+void Merchandise::addToStock(const Value& job)
 {
-    grow(figuresOf(product, today()), u"produced"_s, amount);
-    grow(this->product(product), u"host_stock"_s, amount);
+    const int amount = job[u"amount"_s].toInt();
+    grow(figuresOf(job, today()), u"produced"_s, amount);
+    grow(productOf(job), u"host_stock"_s, amount);
 }
 
-// Adds up the figures of so many days up to today, or of yesterday alone.
-Value Merchandise::sum(const Value& product, const QString& interval, int days) const
+Value Merchandise::sumFigures(const Value& product, const QString& interval, int days) const
 {
-    Value all = ofProduct(product);
-    all.set(u"interval"_s, interval);
+    Value sums = ofProduct(product);
+    sums.set(u"interval"_s, interval);
     const double end = today() + (interval == u"yesterday" ? 0 : Day);
     for (const Value& day : _ground.rows.matching(u"mdse_stats"_s, ofProduct(product))) {
         const double stamp = day[u"stamp"_s].toNumber();
         if (stamp < end && stamp >= end - days * Day)
             for (const QString& column : {u"produced"_s, u"sold"_s, u"revenue"_s, u"profit"_s})
-                grow(all, column, day[column].toNumber());
+                grow(sums, column, day[column].toNumber());
     }
-    return all;
+    return sums;
 }
 
 Value Merchandise::overview() const
@@ -375,23 +368,25 @@ Value Merchandise::overview() const
                                {u"club_product_stock"_s, stock},
                                {u"club_product_demand"_s, demand}});
     const auto best = [&](const QString& column) {
-        const auto total = [&](const Value& product) { return sum(product, u"total"_s, History)[column].toNumber(); };
+        const auto total = [&](const Value& product) {
+            return sumFigures(product, u"total"_s, DaysWithFigures)[column].toNumber();
+        };
         const auto most = std::ranges::max_element(products, {}, total);
         return most == products.end() ? Value(u"") : (*most)[u"name"_s];
     };
     all.set(u"topPerformanceProduct"_s, best(u"profit"_s));
     all.set(u"topSellerProduct"_s, best(u"sold"_s));
     for (const auto& [interval, days] :
-         {std::pair{u"today"_s, 1}, {u"yesterday"_s, 1}, {u"week"_s, 7}, {u"total"_s, History}}) {
+         {std::pair{u"today"_s, 1}, {u"yesterday"_s, 1}, {u"week"_s, 7}, {u"total"_s, DaysWithFigures}}) {
         Value sums = Value::list();
         for (const Value& product : products)
-            sums.append(sum(product, interval, days));
+            sums.append(sumFigures(product, interval, days));
         all.set(u"club_product_stats_"_s + interval, sums);
     }
     return all;
 }
 
-Value Merchandise::config() const
+Value Merchandise::updatedConfig() const
 {
     Value rules = _ground.rows.row(u"v_config_mdse"_s);
     double stored = 0;
@@ -405,8 +400,8 @@ Value Merchandise::config() const
     return rules;
 }
 
-void Merchandise::tell(Answer& answer) const
+void Merchandise::answerOverview(Answer& answer) const
 {
-    answer.add(u"v_config_mdse"_s, config());
+    answer.add(u"v_config_mdse"_s, updatedConfig());
     answer.add(u"v_mdse_club_products"_s, overview());
 }

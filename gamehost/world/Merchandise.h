@@ -5,28 +5,32 @@
 
 struct Call;
 
-// The club's own articles: its factory makes them, its shop sells them every hour.
+// The club's own articles. The factory makes them, the stock keeps them, and the shop sells them every hour from its
+// racks. A supervisor keeps the factory going, a sales manager fills the racks.
 //
 //     getData "mdse" { action: "getInitial", "getShopData", "getChartData" or "getBalanceData" }
 //
-// Everything that belongs to one product stands under "type_" and the product's id: its figures day by day, for
-// example, of as many days as "depth" tells. A supervisor keeps the factory going, a sales manager fills the racks.
+// What the answers tell of a single product stands there under "type_" and the product's id.
 class Merchandise {
 public:
     explicit Merchandise(const Ground& ground);
 
-    // Lets the factory go on, and the shop sell every hour.
     void moveOn();
 
 private:
+    // Returns the midnight that began this day.
     double today() const;
+    // Returns the product's figures of the day that began then.
     Value figuresOf(const Value& product, double day) const;
-    static void book(const Value& figures, int sold, double price, const Value& product);
-    Value sum(const Value& product, const QString& interval, int days) const;
-    Value history(const Value& id, int days) const;
+    static void countSale(const Value& figures, int sold, double price, const Value& product);
+    // Adds up the product's figures of so many days up to today. Only the interval "yesterday" ends a day earlier.
+    Value sumFigures(const Value& product, const QString& interval, int days) const;
+    // Returns the figures of each day, of one product or, without an id, of all.
+    Value dailyFigures(const Value& productId, int days) const;
     bool employs(const QString& type) const;
-    // Tells the client that what it knows of the shop is outdated.
-    void tellChange(const QString& what) const;
+    // Tells the client to read factory and shop anew. The event is "mdse_sales_updated" or "mdse_production_updated".
+    void outdate(const QString& event) const;
+    // Puts finished products into the stock, and starts making the same ones again.
     void keepProducing();
 
     void answer(const Call& call, Answer& answer);
@@ -40,18 +44,20 @@ private:
     void moveRack(const Call& call, Answer& answer);
     void setPrice(const Call& call, Answer& answer);
 
-    // Returns the product to which a row or a call belongs.
-    Value product(const Value& row) const;
+    // Returns the product that a row or the parameters of a call name.
+    Value productOf(const Value& row) const;
     double priceOf(const Value& product) const;
-    // Returns the row that the call names.
-    Value wished(const QString& table, const Call& call) const;
-    // Takes as much from the stock as the rack still holds.
-    void fill(Value rack);
-    void store(const Value& product, int amount);
-    void keepPrice(const Value& product, const Value& price, Answer& answer) const;
+    // Returns the row of the table that the call names by its id.
+    Value rowOf(const Call& call, const QString& table) const;
+    // Fills the rack up from the stock, as far as that goes.
+    void fillRack(Value rack);
+    void addToStock(const Value& job);
+    void savePrice(const Value& product, const Value& price, Answer& answer) const;
+    // Returns stock, demand and figures of all products.
     Value overview() const;
-    Value config() const;
-    void tell(Answer& answer) const;
+    // Returns the rules of factory and shop, with how much lies in the stock and in the racks now.
+    Value updatedConfig() const;
+    void answerOverview(Answer& answer) const;
 
     Ground _ground;
     Purse _purse;

@@ -10,13 +10,14 @@
 
 namespace {
 
-// The states of a club, as the client numbers them.
+// The states of a club in the cup, as the client numbers them.
 constexpr int NotThere = 0;
 constexpr int Playing = 2;
-constexpr int Over = 3;
-// The states of a cup before it is drawn, and after its final. In between it is 2.
+constexpr int Out = 3;
+// The states of a cup that nobody has drawn yet, of one that has a winner, and of one that is played.
 constexpr int NotDrawn = 0;
 constexpr int Played = 1;
+constexpr int Running = 2;
 
 } // namespace
 
@@ -28,11 +29,11 @@ NationalCup::NationalCup(const Ground& ground, Leagues& leagues, Matches& matche
     _ground.gateway.on(u"getData nationalCup"_s, this, &NationalCup::answer);
 }
 
-void NationalCup::finish(const Value& match)
+void NationalCup::goOnAfter(const Value& match)
 {
-    Value cup = _ground.rows.byId(u"national_cup"_s, match[u"v_cup_id"_s]);
     if (match[u"match_type"_s].toText() != u"cup" || !match.has(u"v_cup_id"_s))
         return;
+    const Value cup = _ground.rows.byId(u"national_cup"_s, match[u"v_cup_id"_s]);
     drawRounds(cup);
     Value club = _ground.rows.row(u"club.own"_s);
     if (sideOf(match, club[u"club_id"_s]) == 0)
@@ -46,9 +47,11 @@ void NationalCup::finish(const Value& match)
 void NationalCup::beginSeason(double later)
 {
     Value cups = _ground.rows.row(u"v_config_national_cup"_s)[u"cups_of_season"_s];
-    for (const Value& cup : _ground.rows.table(u"national_cup"_s)) {
+    for (Value cup : _ground.rows.table(u"national_cup"_s)) {
         const Value old = cup[u"national_cup_id"_s];
         beginCup(_ground.rows, cup, u"national_cup_id"_s, later);
+        if (cup[u"v_cup_state"_s].toInt() == Played)
+            cup.set(u"v_cup_state"_s, Running);
         // The configuration names each country's cups by their ids, layer by layer.
         for (Value ofCountry : cups.values()) {
             for (const QString& layer : ofCountry.keys()) {
@@ -77,29 +80,30 @@ void NationalCup::drawRounds(Value cup)
     if (cup[u"v_cup_state"_s].toInt() == NotDrawn)
         return;
     const Value id = cup[u"national_cup_id"_s];
-    // If the participants don't fill all places of the first round, some clubs go on without a match.
-    const int participants = cup[u"participants"_s].toInt(), places = int(std::bit_ceil(quint32(participants)));
-    QList<Value> known = _tree.round(id, 1);
-    if (known.size() < places / 2) {
-        QList<Value> free = _leagues.clubsOf(cup[u"ccode"_s].toText());
-        free.removeIf([&](const Value& club) {
-            return std::any_of(known.begin(), known.end(), [&](const Value& match) { return sideOf(match, club) > 0; });
+    // The tree has 8, 16, 32 … seats. Those that the participants don't fill stay empty.
+    const int participants = cup[u"participants"_s].toInt(), seatCount = int(std::bit_ceil(quint32(participants)));
+    const QList<Value> drawn = _tree.round(id, 1);
+    if (drawn.size() < seatCount / 2) {
+        // Matches that the row files bring along keep their seats. The other clubs get those that are left.
+        QList<Value> waiting = _leagues.clubsOf(cup[u"ccode"_s].toText());
+        waiting.removeIf([&](const Value& club) {
+            return std::ranges::any_of(drawn, [&](const Value& match) { return sideOf(match, club) > 0; });
         });
-        QList<Value> seats(places);
-        for (const Value& match : std::as_const(known)) {
+        QList<Value> seats(seatCount);
+        for (const Value& match : drawn) {
             seats[match[u"host_place"_s].toInt() * 2] = match[u"club_1_id"_s];
             seats[match[u"host_place"_s].toInt() * 2 + 1] = match[u"club_2_id"_s];
         }
         // A club beside an empty seat (0) goes on without a match.
-        int missing = places - participants;
-        for (int seat = 0; seat < places; ++seat) {
+        int emptySeats = seatCount - participants;
+        for (int seat = 0; seat < seatCount; ++seat) {
             if (seats[seat].isUndefined())
-                seats[seat] = seat % 2 == 1 && missing-- > 0 ? Value(0) : free.takeFirst();
+                seats[seat] = seat % 2 == 1 && emptySeats-- > 0 ? Value(0) : waiting.takeFirst();
         }
         _tree.draw(id, 1, seats, cup[u"host_days"_s].at(0));
     }
     cup.set(u"in_round"_s,
-            _tree.advance(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
+            _tree.drawNext(id, cup[u"in_round"_s].toInt(), cup[u"v_max_rounds"_s].toInt(), cup[u"host_days"_s]));
     if (!_tree.winners(id, cup[u"v_max_rounds"_s].toInt()).isEmpty())
         cup.set(u"v_cup_state"_s, Played);
 }
@@ -107,9 +111,9 @@ void NationalCup::drawRounds(Value cup)
 void NationalCup::answer(const Call& call, Answer& answer)
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    const bool isFirst = call.action == u"getInitial";
-    const Value cup = isFirst ? ownCup() : _ground.rows.byId(u"national_cup"_s, call.parameters[u"cup_id"_s]);
-    if (!cup.isRecord() && isFirst) {
+    const bool isInitial = call.action == u"getInitial";
+    const Value cup = isInitial ? ownCup() : _ground.rows.byId(u"national_cup"_s, call.parameters[u"cup_id"_s]);
+    if (!cup.isRecord() && isInitial) {
         const Value value =
             Value::record({{u"config"_s, _ground.rows.row(u"v_config_national_cup"_s)}, {wire::CLUB_STATE, NotThere}});
         return answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
@@ -117,34 +121,34 @@ void NationalCup::answer(const Call& call, Answer& answer)
     if (!cup.isRecord())
         return answer.refuse(u"text_error_general"_s);
     drawRounds(cup);
-    const int wished = call.parameters[u"round"_s].toInt();
-    const int round = wished > 0 ? wished : cup[u"in_round"_s].toInt();
+    const int chosenRound = call.parameters[u"round"_s].toInt();
+    const int round = chosenRound > 0 ? chosenRound : cup[u"in_round"_s].toInt();
     Value value =
-        page(cup, round, call.parameters[u"division"_s].toInt(), isFirst ? own : call.parameters[u"divByClubID"_s]);
+        page(cup, round, call.parameters[u"division"_s].toInt(), isInitial ? own : call.parameters[u"divByClubID"_s]);
     if (call.action == u"getForeignLeague")
         value.set(u"nowSelectedCup"_s, cup);
-    if (isFirst) {
+    if (isInitial) {
         value.set(u"config"_s, _ground.rows.row(u"v_config_national_cup"_s));
         value.set(u"club_cup"_s, cup);
-        tellClub(value, cup);
+        addOwnState(value, cup);
     } else if (!looselyEqual(cup[u"national_cup_id"_s], ownCup()[u"national_cup_id"_s])) {
         value.remove(wire::TREE_MATCHES_OF_CLUB);
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
-void NationalCup::tellClub(Value value, const Value& cup) const
+void NationalCup::addOwnState(Value value, const Value& cup) const
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s], id = cup[u"national_cup_id"_s];
     const QList<Value> matches = _tree.matchesOf(id, own);
-    value.set(wire::CLUB_STATE, matches.isEmpty() ? NotThere : _tree.isOut(id, own) ? Over : Playing);
+    value.set(wire::CLUB_STATE, matches.isEmpty() ? NotThere : _tree.isOut(id, own) ? Out : Playing);
     if (matches.isEmpty())
         return;
-    value.set(wire::CLUB_DIVISION, matches.last()[u"host_place"_s].toInt() / perPage() + 1);
+    value.set(wire::CLUB_DIVISION, matches.last()[u"host_place"_s].toInt() / matchesPerPage() + 1);
     value.set(wire::CLUB_ROUND, matches.last()[u"v_round"_s]);
 }
 
-int NationalCup::perPage() const
+int NationalCup::matchesPerPage() const
 {
     return _ground.rows.row(u"v_config_national_cup"_s)[u"matches_per_column"_s].toInt();
 }
@@ -152,7 +156,7 @@ int NationalCup::perPage() const
 Value NationalCup::page(const Value& cup, int round, int division, const Value& club) const
 {
     const Value id = cup[u"national_cup_id"_s];
-    Value page = _tree.page(id, round, division, club, perPage());
+    Value page = _tree.page(id, round, division, club, matchesPerPage());
     const QList<Value> last = _tree.round(id, cup[u"v_max_rounds"_s].toInt());
     page.set(wire::TREE_FINAL, last.isEmpty() ? Value(nullptr) : last.first());
     return page;

@@ -6,27 +6,29 @@ class Answer;
 class Leagues;
 struct Call;
 
-// The cup of each country, drawn when somebody first looks at it. What answers carry is named as in the client's model.
+// The cup of each country. Its matches are drawn when somebody first looks at it.
 class NationalCup {
 public:
     NationalCup(const Ground& ground, Leagues& leagues, Matches& matches);
 
-    // Must follow the end of a cup match.
-    void finish(const Value& match);
+    // Called after the end of any match. After the last one of a cup's round the next round is drawn.
+    void goOnAfter(const Value& match);
+    // Begins a new cup in each country, so many seconds after the last one.
     void beginSeason(double later);
-    // Called at midnight: who plays is known when the day comes.
+    // Called at midnight, so that the own country's cup is drawn also when nobody looks at it.
     void beginDay();
 
 private:
     void answer(const Call& call, Answer& answer);
-    // Draws the first round, if nobody has looked yet, and then each one whose clubs are known.
+    // Draws the first round, if there is none yet, and then each one whose clubs are known.
     void drawRounds(Value cup);
     // Returns the cup in which the player's club plays.
     Value ownCup() const;
-    // Adds how far the player's club has come.
-    void tellClub(Value value, const Value& cup) const;
-    int perPage() const;
-    // Returns the page of the tree, with the final once it is known.
+    // Adds to an answer how far the player's club has come.
+    void addOwnState(Value value, const Value& cup) const;
+    int matchesPerPage() const;
+    // Returns what an answer tells of a round: the matches of one page, and the final once it is known who plays it.
+    // `division` is the page's number, unless `club` plays in the round: then its page is returned.
     Value page(const Value& cup, int round, int division, const Value& club) const;
 
     Ground _ground;

@@ -9,17 +9,19 @@
 
 namespace {
 
-constexpr Literal EVENTS = u"v_user_event_list";
-constexpr Literal PAST = u"club_user_event_history";
+// The tables of the current events and of those in the log.
+constexpr Literal EVENTS = u"club_user_event";
+constexpr Literal LOG = u"club_user_event_history";
+// The row with all current events.
+constexpr Literal EVENT_LIST = u"v_user_event_list";
 
-// Returns the trophies among collected rewards. The log shows the others by their figures.
-Value trophies(const Value& rewards)
+Value trophiesAmong(const Value& rewards)
 {
-    Value kept = Value::list();
+    Value trophies = Value::list();
     for (const Value& reward : rewards.values())
         if (reward[u"reward_type"_s].toText() == u"trophy")
-            kept.append(reward);
-    return kept;
+            trophies.append(reward);
+    return trophies;
 }
 
 } // namespace
@@ -39,41 +41,47 @@ Value newsOf(const NewsKind& kind, const Value& locas, const Value& more)
 
 News::News(const Ground& ground) : _ground(ground), _rewards(ground)
 {
-    list(EVENTS, u"club_user_event"_s);
+    updateList();
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData userEvents viewed"_s, this, &News::view);
-    gateway.on(u"processData userEvents collect"_s, this, &News::collect);
+    gateway.on(u"processData userEvents viewed"_s, this, &News::close);
+    gateway.on(u"processData userEvents collect"_s, this, &News::collectReward);
     gateway.on(u"processData userEvents reset"_s, [this](const Call&, Answer&) { _unwanted.clear(); });
-    gateway.on(u"setElement global_shop_offer activate"_s, [this](const Call& call, Answer& answer) {
-        // An offer ends three days after the player has first seen it. One that is there once more gets three new days.
-        double& end = _offerEnds[call.arguments.value(1).toUInt()];
-        const bool isThere = _ground.rows.byId(u"global_shop_offer"_s, call.arguments.value(1)).isRecord();
-        if (end == 0 || (isThere && end <= _ground.time()))
-            end = std::floor(_ground.time()) + 3 * days::Day;
-        answer.add(u"result"_s, Value::record({{u"value"_s, end}}));
-    });
-    gateway.on(u"getElement v_user_event_history_list"_s, this, &News::answerHistory);
+    gateway.on(u"setElement global_shop_offer activate"_s, this, &News::startOffer);
+    gateway.on(u"getElement v_user_event_history_list"_s, this, &News::answerLog);
 }
 
-Value News::list(const QString& name, const QString& table) const
+void News::startOffer(const Call& call, Answer& answer)
 {
-    Value all = _ground.rows.row(name);
-    for (const QString& key : all.keys())
-        all.remove(key);
-    QList<Value> entries = _ground.rows.table(table);
-    std::ranges::stable_sort(entries, std::greater(),
-                             [](const Value& entry) { return entry[u"active_stamp"_s].toNumber(); });
-    for (const Value& entry : entries)
-        all.set(u"%1_%2"_s.arg(table).arg(all.keys().size(), 3, 10, QChar(u'0')), entry);
-    return all;
+    constexpr int Lasts = 3 * days::Day;
+    const Value id = call.arguments.value(1);
+    double& end = _offerEnds[id.toUInt()];
+    // An offer that is over and yet there has come back: it gets its full time again.
+    const bool isThere = _ground.rows.byId(u"global_shop_offer"_s, id).isRecord();
+    if (end == 0 || (isThere && end <= _ground.time()))
+        end = std::floor(_ground.time()) + Lasts;
+    answer.add(u"result"_s, Value::record({{u"value"_s, end}}));
 }
 
-void News::beginClub() const { list(EVENTS, u"club_user_event"_s); }
+Value News::updateList() const
+{
+    Value list = _ground.rows.row(EVENT_LIST);
+    for (const QString& key : list.keys())
+        list.remove(key);
+    QList<Value> events = _ground.rows.table(EVENTS);
+    std::ranges::stable_sort(events, std::greater(),
+                             [](const Value& event) { return event[u"active_stamp"_s].toNumber(); });
+    // The keys are "club_user_event_000", "club_user_event_001" …
+    for (const Value& event : events)
+        list.set(u"%1_%2"_s.arg(EVENTS.text()).arg(list.keys().size(), 3, 10, QChar(u'0')), event);
+    return list;
+}
+
+void News::beginClub() const { updateList(); }
 
 int News::kindId(const QString& name) const
 {
     int last = 0;
-    for (const QString& table : {u"club_user_event"_s, PAST.text()}) {
+    for (const QString& table : {EVENTS.text(), LOG.text()}) {
         for (const Value& event : _ground.rows.table(table)) {
             const Value kind = event[u"data_user_event"_s];
             if (kind[u"name"_s].toText() == name)
@@ -93,13 +101,13 @@ void News::tell(Value event) const
     kind.set(u"user_event_id"_s, kindId(name));
     for (const QString& stamp : {u"active_stamp"_s, u"change_stamp"_s})
         event.set(stamp, std::floor(_ground.time()));
-    _ground.rows.add(u"club_user_event"_s, event);
-    _ground.gateway.push(EVENTS, list(EVENTS, u"club_user_event"_s));
+    _ground.rows.add(EVENTS, event);
+    _ground.gateway.push(EVENT_LIST, updateList());
 }
 
 void News::forget(const QString& name) const
 {
-    for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {
+    for (const Value& event : _ground.rows.table(EVENTS)) {
         if (event[u"data_user_event"_s][u"name"_s].toText() == name)
             remove(event);
     }
@@ -107,56 +115,51 @@ void News::forget(const QString& name) const
 
 void News::remove(const Value& event) const
 {
-    _ground.rows.remove(u"club_user_event"_s, event);
-    _ground.gateway.push(EVENTS, list(EVENTS, u"club_user_event"_s));
+    _ground.rows.remove(EVENTS, event);
+    _ground.gateway.push(EVENT_LIST, updateList());
 }
 
-Value News::event(const Call& call) const
+void News::close(const Call& call, Answer& answer)
 {
-    return _ground.rows.byId(u"club_user_event"_s, call.parameters[u"clubUserEventId"_s]);
-}
-
-void News::view(const Call& call, Answer& answer)
-{
-    const Value seen = event(call);
-    const bool isCurrent = seen.isRecord();
-    const Value known = isCurrent ? seen : _ground.rows.byId(PAST, call.parameters[u"clubUserEventId"_s]);
+    const Value id = call.parameters[u"clubUserEventId"_s];
+    const Value current = _ground.rows.byId(EVENTS, id);
+    const Value event = current.isRecord() ? current : _ground.rows.byId(LOG, id);
     if (call.parameters[u"dontshow"_s].toBool())
-        _unwanted.insert(known[u"data_user_event"_s][u"name"_s].toText());
-    if (isCurrent)
-        file(seen, answer);
+        _unwanted.insert(event[u"data_user_event"_s][u"name"_s].toText());
+    if (current.isRecord())
+        moveToLog(current, answer);
 }
 
-void News::file(const Value& seen, Answer& answer)
+void News::moveToLog(const Value& event, Answer& answer)
 {
-    Value past = seen.copyOfMembers();
-    past.set(u"club_user_event_history_id"_s, seen[u"club_user_event_id"_s]);
-    past.set(u"active"_s, seen[u"active_stamp"_s]);
+    Value past = event.copyOfMembers();
+    past.set(u"club_user_event_history_id"_s, event[u"club_user_event_id"_s]);
+    past.set(u"active"_s, event[u"active_stamp"_s]);
     past.set(u"passed"_s, std::floor(_ground.time()));
-    _ground.rows.add(PAST, past);
-    _ground.rows.remove(u"club_user_event"_s, seen);
-    answer.notify(EVENTS, list(EVENTS, u"club_user_event"_s));
+    _ground.rows.add(LOG, past);
+    _ground.rows.remove(EVENTS, event);
+    answer.notify(EVENT_LIST, updateList());
 }
 
-void News::collect(const Call& call, Answer& answer)
+void News::collectReward(const Call& call, Answer& answer)
 {
-    Value giving = event(call);
-    const bool isCurrent = giving.isRecord();
-    if (!isCurrent)
-        giving = _ground.rows.byId(PAST, call.parameters[u"clubUserEventId"_s]);
-    if (!giving.isRecord() || giving[u"host_collected"_s].toBool())
+    const Value id = call.parameters[u"clubUserEventId"_s];
+    const Value current = _ground.rows.byId(EVENTS, id);
+    Value event = current.isRecord() ? current : _ground.rows.byId(LOG, id);
+    if (!event.isRecord() || event[u"host_collected"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
-    giving.set(u"host_collected"_s, true);
-    _rewards.give(answer, giving[u"v_rewards"_s]);
-    if (giving[u"locas"_s].has(u"fields"_s))
-        giving.set(u"v_rewards"_s, trophies(giving[u"v_rewards"_s]));
-    if (isCurrent)
-        file(giving, answer);
+    event.set(u"host_collected"_s, true);
+    _rewards.give(answer, event[u"v_rewards"_s]);
+    // An event with figures ("fields") tells by them what the club has got. In the log only its trophies are left.
+    if (event[u"locas"_s].has(u"fields"_s))
+        event.set(u"v_rewards"_s, trophiesAmong(event[u"v_rewards"_s]));
+    if (current.isRecord())
+        moveToLog(current, answer);
 }
 
-void News::answerHistory(const Call&, Answer& answer) const
+void News::answerLog(const Call&, Answer& answer) const
 {
-    QList<Value> past = _ground.rows.table(PAST);
+    QList<Value> past = _ground.rows.table(LOG);
     std::ranges::stable_sort(past, std::greater(), [](const Value& event) { return event[u"active"_s].toNumber(); });
     answer.meta.set(u"caching"_s, 0);
     answer.add(u"v_user_event_history_list"_s, Value::record({{u"cueh_list"_s, Value::list(past)}}));

@@ -11,45 +11,46 @@ struct NewsKind {
     QString name;
     QString category;
     QString icon;
-    // The place to which the event's button leads.
+    // The screen to which the event's button leads, and the button's label.
     QString place = {};
     QString label = {};
-    // How firmly the event stays: with 2 until the player has answered it.
+    // With 2 the event stays among the news until the player has dealt with it.
     int sticky = 0;
 };
-// Returns an event of that kind, whose texts are filled with the values of `locas`.
+// Returns an event of that kind. `locas` are the values for the placeholders in its texts, `more` its other columns.
 Value newsOf(const NewsKind& kind, const Value& locas, const Value& more = Value::record());
 
-// Keeps the news of the player's club. One row holds all of them.
+// Keeps the news of the player's club, and the log of those that are over.
 class News {
 public:
     explicit News(const Ground& ground);
 
-    // Empties the news, since nothing has happened to the club yet.
+    // Called when the events of the manager's former club have been removed.
     void beginClub() const;
     // Tells of something that has happened just now.
     void tell(Value event) const;
-    // Removes all events of that name, or only one of them.
+    // Removes all events of that name.
     void forget(const QString& name) const;
     void remove(const Value& event) const;
 
 private:
-    void view(const Call& call, Answer& answer);
-    void collect(const Call& call, Answer& answer);
-    // Puts an event that is over into the log.
-    void file(const Value& seen, Answer& answer);
-    void answerHistory(const Call& call, Answer& answer) const;
+    // Called when the player is done with an event.
+    void close(const Call& call, Answer& answer);
+    void collectReward(const Call& call, Answer& answer);
+    // Lets the time of a shop offer begin when the player first sees it. Answers when the offer ends.
+    void startOffer(const Call& call, Answer& answer);
+    void moveToLog(const Value& event, Answer& answer);
+    void answerLog(const Call& call, Answer& answer) const;
 
-    Value event(const Call& call) const;
-    // Returns the id by which the client knows that kind of events.
+    // Returns the id of that kind of events. If there are none of it yet, the id is a new one.
     int kindId(const QString& name) const;
-    // Puts the rows of a table into the one row that the client reads.
-    Value list(const QString& name, const QString& table) const;
+    // Writes all current events into the one row that the client reads, and returns it.
+    Value updateList() const;
 
     Ground _ground;
     Rewards _rewards;
     // Kinds of events of which the player wants to hear no more.
     QSet<QString> _unwanted;
-    // The ends of the offers, by their ids.
+    // The ends of the shop offers that the player has seen, by the offers' ids.
     QHash<quint32, double> _offerEnds;
 };

@@ -20,19 +20,23 @@ constexpr int SearchTakes = 12;
 constexpr int ExpiresAfter = 5 * Minute;
 constexpr int KickOffAfter = 3 * Minute;
 constexpr int ChallengedEvery = 60 * Minute;
+// For so long nobody challenges the player after he has come home, and around his matches.
+constexpr int Peace = 5 * Minute;
+// The points that a match brings for the ladder.
+constexpr int PointsForWin = 12, PointsForDraw = 5, PointsForLoss = 2;
 // One-on-ones run at six times the usual speed, under eighteen minutes. The client has a sign for no other speed.
 constexpr int Speed = 6;
 
 constexpr Literal EVENT_CHALLENGED = u"1on1_challenged";
-// The state row's column for a challenge that the player has yet to answer, as the gateway spells it.
-constexpr Literal REQUEST = u"pennding_private_torvel1on1";
+// The state row's column for a challenge that the player has received and not answered, as the gateway spells it.
+constexpr Literal RECEIVED = u"pennding_private_torvel1on1";
 
-enum class Answers { Refuses, Never, Accepts };
+enum class Reaction { Refuses, Ignores, Accepts };
 
-Answers answerOf(const Value& club)
+Reaction reactionOf(const Value& club)
 {
     const quint32 kind = club[u"club_id"_s].toUInt() % 4;
-    return kind == 0 ? Answers::Refuses : kind == 1 ? Answers::Never : Answers::Accepts;
+    return kind == 0 ? Reaction::Refuses : kind == 1 ? Reaction::Ignores : Reaction::Accepts;
 }
 
 } // namespace
@@ -46,7 +50,7 @@ OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, con
       _ladder(ground, leagues),
       _state(ground.rows.row(u"v_torvel1on1"_s)),
       _tournament(ground.time()),
-      _seen(ground.time()),
+      _lastMoved(ground.time()),
       _nextChallenge(ground.time() + ExpiresAfter)
 {
     Value cup = _tournament.row();
@@ -54,32 +58,33 @@ OneOnOne::OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, con
             Value::record({{u"v_trophies"_s, Value::list(_ground.rows.table(u"host_special_cup_rewards"_s))}}));
     _state.set(u"v_special_cup"_s, cup);
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData torvel1on1 invite"_s, this, &OneOnOne::invite);
-    gateway.on(u"processData torvel1on1 cancel"_s, this, &OneOnOne::cancel);
-    gateway.on(u"processData torvel1on1 accept"_s, this, &OneOnOne::accept);
-    gateway.on(u"processData torvel1on1 deny"_s, this, &OneOnOne::deny);
+    gateway.on(u"processData torvel1on1 invite"_s, this, &OneOnOne::sendChallenge);
+    gateway.on(u"processData torvel1on1 cancel"_s, this, &OneOnOne::cancelChallenge);
+    gateway.on(u"processData torvel1on1 accept"_s, this, &OneOnOne::acceptChallenge);
+    gateway.on(u"processData torvel1on1 deny"_s, this, &OneOnOne::denyChallenge);
     gateway.on(u"processData torvel1on1 startChain"_s, this, &OneOnOne::startChain);
     gateway.on(u"processData torvel1on1 cancelChain"_s, this, &OneOnOne::cancelChain);
-    gateway.on(u"processData torvel1on1Matchmaking create"_s, this, &OneOnOne::search);
+    gateway.on(u"processData torvel1on1Matchmaking create"_s, this, &OneOnOne::startSearch);
     gateway.on(u"processData torvel1on1Matchmaking cancel"_s, this, &OneOnOne::cancelSearch);
     gateway.on(u"getElement v_torvel1on1"_s, this, &OneOnOne::answerState);
 }
 
-Value OneOnOne::own() const { return _ground.rows.row(u"club.own"_s); }
+Value OneOnOne::ownClub() const { return _ground.rows.row(u"club.own"_s); }
 
-Value OneOnOne::queued(const QString& suffix) const
+Value OneOnOne::searchOf(const QString& suffix) const
 {
     const Value entry = _state[u"running_torvel_1on1_matchmaking"_s + suffix];
+    // The row files may have an entry with the id 0, which stands for none.
     return entry[u"torvel_1on1_matchmaking_id"_s].toBool() ? entry : Value();
 }
 
 bool OneOnOne::isBusy() const
 {
-    return running({}).isRecord() || running(CUP).isRecord() || queued({}).isRecord() || queued(CUP).isRecord();
+    return arrangementOf({}).isRecord() || arrangementOf(CUP).isRecord() || searchOf({}).isRecord() ||
+           searchOf(CUP).isRecord();
 }
 
-// Tells the client the state of the one-on-ones, with the answer to the call that has changed it.
-void OneOnOne::tell()
+void OneOnOne::pushState()
 {
     _state.set(u"is_available"_s, !isBusy());
     _ground.gateway.push(u"v_torvel1on1"_s, _state);
@@ -87,7 +92,7 @@ void OneOnOne::tell()
 
 // Money
 
-Value OneOnOne::stake(const QString& suffix) const
+Value OneOnOne::nextCosts(const QString& suffix) const
 {
     const Value rules = _ground.rows.row(u"v_config_torvel1on1"_s);
     return suffix.isEmpty()
@@ -110,9 +115,9 @@ bool OneOnOne::pay(Answer& answer, const Value& costs, const QString& type, int 
     return true;
 }
 
-void OneOnOne::giveBack(const Value& wish)
+void OneOnOne::refund(const Value& entry)
 {
-    const Value paid = wish[u"host_paid"_s];
+    const Value paid = entry[u"host_paid"_s];
     if (!paid.isRecord())
         return;
     const double amount = paid[u"amount"_s].toNumber();
@@ -134,55 +139,55 @@ Value OneOnOne::arrange(const Value& first, const Value& second, const QString& 
                                                           {u"handicap"_s, options[u"handicap"_s].toInt()},
                                                           {u"with_overtime"_s, options[u"overtime"_s].toInt()},
                                                           {u"with_penalty"_s, options[u"penalty"_s].toInt()},
-                                                          {u"v_ladder_point_loss"_s, 2},
-                                                          {u"v_ladder_point_draw"_s, 5},
-                                                          {u"v_ladder_point_win"_s, 12},
+                                                          {u"v_ladder_point_loss"_s, PointsForLoss},
+                                                          {u"v_ladder_point_draw"_s, PointsForDraw},
+                                                          {u"v_ladder_point_win"_s, PointsForWin},
                                                           {u"stamp_created"_s, now}}));
-    for (const auto& [club, number] : {std::pair(first, 1), std::pair(second, 2)}) {
-        arrangement.set(u"club_%1_id"_s.arg(number), club[u"club_id"_s]);
-        arrangement.set(u"club_%1_db"_s.arg(number), club[u"club_db"_s]);
-        arrangement.set(u"club_%1_name"_s.arg(number), club[u"name"_s]);
-        arrangement.set(u"strength_%1"_s.arg(number), club[u"strength11"_s]);
-        arrangement.set(u"stamp_subscribed_%1"_s.arg(number), now);
+    for (const auto& [club, side] : {std::pair(first, 1), std::pair(second, 2)}) {
+        arrangement.set(u"club_%1_id"_s.arg(side), club[u"club_id"_s]);
+        arrangement.set(u"club_%1_db"_s.arg(side), club[u"club_db"_s]);
+        arrangement.set(u"club_%1_name"_s.arg(side), club[u"name"_s]);
+        arrangement.set(u"strength_%1"_s.arg(side), club[u"strength11"_s]);
+        arrangement.set(u"stamp_subscribed_%1"_s.arg(side), now);
     }
     return arrangement;
 }
 
-void OneOnOne::invite(const Call& call, Answer& answer)
+void OneOnOne::sendChallenge(const Call& call, Answer& answer)
 {
     const Value rival = _ground.rows.byId(u"club"_s, call.parameters[u"clubId"_s]);
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
     const QString suffix = isCup ? CUP.text() : QString();
-    if (!rival.isRecord() || looselyEqual(rival[u"club_id"_s], own()[u"club_id"_s]))
+    if (!rival.isRecord() || looselyEqual(rival[u"club_id"_s], ownClub()[u"club_id"_s]))
         return answer.refuse(u"text_error_general"_s);
     if (Social::isIgnored(_ground, rival[u"account_id"_s]))
         return answer.refuse(u"text_buddy_error_3"_s);
     if (isBusy())
         return answer.refuse(u"text_1on1_self_running"_s);
-    const Value costs = stake(suffix);
+    const Value costs = nextCosts(suffix);
     const QString payment = call.parameters[u"paymentType"_s].toText();
     // The player can also pay for his rival.
     const int times = call.parameters[u"prepay"_s].toBool() ? 2 : 1;
     if (!pay(answer, costs, payment, times))
         return;
-    Value challenge = arrange(own(), rival, u"private"_s, call.parameters);
+    Value challenge = arrange(ownClub(), rival, u"private"_s, call.parameters);
     challenge.set(u"host_paid"_s,
                   Value::record({{u"type"_s, payment}, {u"amount"_s, costs[payment].toNumber() * times}}));
     _state.set(u"running_torvel_1on1"_s + suffix, challenge);
-    tell();
+    pushState();
 }
 
-void OneOnOne::search(const Call& call, Answer& answer)
+void OneOnOne::startSearch(const Call& call, Answer& answer)
 {
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
     const QString suffix = isCup ? CUP.text() : QString();
     if (isBusy())
         return answer.refuse(u"text_1on1_self_running"_s);
-    const Value costs = stake(suffix);
+    const Value costs = nextCosts(suffix);
     const QString payment = call.parameters[u"paymentType"_s].toText();
     if (!pay(answer, costs, payment))
         return;
-    const Value club = own();
+    const Value club = ownClub();
     const double now = std::floor(_ground.time());
     _state.set(u"running_torvel_1on1_matchmaking"_s + suffix,
                Value::record({{u"torvel_1on1_matchmaking_id"_s, now},
@@ -195,18 +200,18 @@ void OneOnOne::search(const Call& call, Answer& answer)
                               {u"host_options"_s, call.parameters},
                               {u"host_paid"_s, Value::record({{u"type"_s, payment}, {u"amount"_s, costs[payment]}})},
                               {u"stamp"_s, now}}));
-    tell();
+    pushState();
 }
 
-void OneOnOne::cancel(const Call& call, Answer& answer)
+void OneOnOne::cancelChallenge(const Call& call, Answer& answer)
 {
     for (const QString& suffix : {QString(), CUP.text()}) {
-        const Value challenge = running(suffix);
+        const Value challenge = arrangementOf(suffix);
         if (!looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]) ||
             challenge[u"status"_s].toText() != u"pending")
             continue;
-        giveBack(challenge);
-        return end(suffix);
+        refund(challenge);
+        return clear(suffix);
     }
     answer.refuse(u"text_error_general"_s);
 }
@@ -214,50 +219,49 @@ void OneOnOne::cancel(const Call& call, Answer& answer)
 void OneOnOne::cancelSearch(const Call& call, Answer& answer)
 {
     for (const QString& suffix : {QString(), CUP.text()}) {
-        const Value entry = queued(suffix);
+        const Value entry = searchOf(suffix);
         if (!looselyEqual(entry[u"torvel_1on1_matchmaking_id"_s], call.parameters[u"torvel1on1MatchmakingId"_s]))
             continue;
-        giveBack(entry);
-        return end(suffix);
+        refund(entry);
+        return clear(suffix);
     }
     answer.refuse(u"text_error_general"_s);
 }
 
-void OneOnOne::end(const QString& suffix)
+void OneOnOne::clear(const QString& suffix)
 {
     _state.remove(u"running_torvel_1on1"_s + suffix);
     _state.remove(u"running_torvel_1on1_matchmaking"_s + suffix);
-    tell();
+    pushState();
 }
 
-void OneOnOne::accept(const Call& call, Answer& answer)
+void OneOnOne::acceptChallenge(const Call& call, Answer& answer)
 {
-    const Value challenge = _state[REQUEST];
+    const Value challenge = _state[RECEIVED];
     if (!challenge.isRecord() || !looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
         return answer.refuse(u"text_error_general"_s);
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
     const QString suffix = isCup ? CUP.text() : QString();
     const Value payment = call.parameters[u"paymentType"_s];
-    if (!payment.isNone() && !pay(answer, stake(suffix), payment.toText()))
+    if (!payment.isNone() && !pay(answer, nextCosts(suffix), payment.toText()))
         return;
-    forgetRequest();
-    play(suffix, challenge);
+    clearReceived();
+    startMatch(suffix, challenge);
 }
 
-void OneOnOne::deny(const Call& call, Answer& answer)
+void OneOnOne::denyChallenge(const Call& call, Answer& answer)
 {
-    const Value challenge = _state[REQUEST];
+    const Value challenge = _state[RECEIVED];
     if (!looselyEqual(challenge[u"torvel_1on1_id"_s], call.parameters[u"torvel1on1Id"_s]))
         return answer.refuse(u"text_error_general"_s);
-    forgetRequest();
-    tell();
+    clearReceived();
+    pushState();
 }
 
-// Forgets the challenge, and its news.
-void OneOnOne::forgetRequest()
+void OneOnOne::clearReceived()
 {
     _news.forget(EVENT_CHALLENGED);
-    _state.remove(REQUEST);
+    _state.remove(RECEIVED);
     _state.remove(u"running_torvel_1on1"_s);
     _state.set(u"pending_request"_s, false);
 }
@@ -266,21 +270,21 @@ Value OneOnOne::challengePlayer(const Value& rival)
 {
     if (isBusy())
         return {};
-    Value challenge = arrange(rival, own(), u"private"_s, Value::record({{u"overtime"_s, 1}, {u"penalty"_s, 1}}));
+    Value challenge = arrange(rival, ownClub(), u"private"_s, Value::record({{u"overtime"_s, 1}, {u"penalty"_s, 1}}));
     const Value chain = _state[u"running_torvel_1on1_chain"_s];
     const bool hasCup = chain[u"v_is_active"_s].toBool();
     challenge.set(u"v_valid_chain_id"_s, hasCup ? chain[u"torvel_1on1_chain_id"_s] : Value(0));
     challenge.set(u"v_chain_allowed_for_club"_s, true);
     challenge.set(u"v_chain_settings_valid"_s, true);
     _state.set(u"running_torvel_1on1"_s, challenge);
-    _state.set(REQUEST, challenge);
+    _state.set(RECEIVED, challenge);
     _state.set(u"pending_request"_s, true);
-    tell();
-    tellEvent(EVENT_CHALLENGED, challenge);
+    pushState();
+    tellNews(EVENT_CHALLENGED, challenge);
     return challenge;
 }
 
-void OneOnOne::tellEvent(const QString& name, const Value& arrangement)
+void OneOnOne::tellNews(const QString& name, const Value& arrangement)
 {
     const auto club = [&](const QString& column) {
         const Value row = _ground.rows.byId(u"club"_s, arrangement[column]);
@@ -291,7 +295,7 @@ void OneOnOne::tellEvent(const QString& name, const Value& arrangement)
                               {u"v_data_avatar"_s, row}});
     };
     const bool isChallenge = name == EVENT_CHALLENGED;
-    const Value costs = stake({});
+    const Value costs = nextCosts({});
     _news.tell(Value::record(
         {{u"param"_s, arrangement[u"torvel_1on1_id"_s]},
          {u"data_user_event"_s, Value::record({{u"name"_s, name},
@@ -302,8 +306,8 @@ void OneOnOne::tellEvent(const QString& name, const Value& arrangement)
           Value::record({{u"clubChallenger"_s, club(u"club_1_id"_s)},
                          {u"club"_s, club(u"club_2_id"_s)},
                          {u"0"_s, arrangement[isChallenge ? u"club_1_name"_s : u"club_2_name"_s]},
-                         {u"minWinningPoints"_s, 2},
-                         {u"maxWinningPoints"_s, 12},
+                         {u"minWinningPoints"_s, PointsForLoss},
+                         {u"maxWinningPoints"_s, PointsForWin},
                          {u"options"_s, Value::list({arrangement[u"handicap"_s], arrangement[u"with_penalty"_s],
                                                      arrangement[u"with_overtime"_s], 0})},
                          {u"isPaid"_s, false},
@@ -320,22 +324,23 @@ void OneOnOne::moveOn()
         moveOn(suffix);
     if (_ladder.moveOn())
         rewardDay();
-    const bool isNews = _tournament.moveOn(now);
-    if (settleBets() || isNews)
-        tell();
-    // A player who comes home finds no challenge at his door: it would keep him from all else that he wants to play.
-    if (now - std::exchange(_seen, now) > ExpiresAfter)
-        _nextChallenge = std::max(_nextChallenge, now + ExpiresAfter);
+    const bool hasTournamentChanged = _tournament.moveOn(now);
+    if (settlePicks() || hasTournamentChanged)
+        pushState();
+    // The world moves on with each call, so after a long pause the player has just come home. He finds no challenge at
+    // his door: it would keep him from all else that he wants to play.
+    if (now - std::exchange(_lastMoved, now) > Peace)
+        _nextChallenge = std::max(_nextChallenge, now + Peace);
     if (now < _nextChallenge)
         return;
-    // Nor while his own match is on, or has just ended: the other one would take its place.
-    const QList<Value> season = _matches.of(own()[u"club_id"_s]);
+    // Nor is he challenged while he plays or soon will: the new match would take the place of his own.
+    const QList<Value> season = _matches.of(ownClub()[u"club_id"_s]);
     const bool isPlaying = std::ranges::any_of(season, [now](const Value& match) {
         const double kickOff = match[u"gmt_time"_s].toNumber();
-        return !match[u"played"_s].toBool() && kickOff > 0 && kickOff < now + ExpiresAfter;
+        return !match[u"played"_s].toBool() && kickOff > 0 && kickOff < now + Peace;
     });
     if (isPlaying) {
-        _nextChallenge = now + ExpiresAfter;
+        _nextChallenge = now + Peace;
         return;
     }
     _nextChallenge = now + ChallengedEvery;
@@ -346,7 +351,7 @@ Value OneOnOne::anyRival(quint32 seed) const
 {
     QList<Value> rivals = _ground.rows.table(u"club"_s);
     rivals.removeIf([this](const Value& club) {
-        return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], own()[u"club_id"_s]) ||
+        return !club[u"account_id"_s].toBool() || looselyEqual(club[u"club_id"_s], ownClub()[u"club_id"_s]) ||
                Social::isIgnored(_ground, club[u"account_id"_s]);
     });
     return Dice(seed).pick(rivals);
@@ -355,41 +360,41 @@ Value OneOnOne::anyRival(quint32 seed) const
 void OneOnOne::moveOn(const QString& suffix)
 {
     const double now = _ground.time();
-    if (const Value entry = queued(suffix); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
-        return play(suffix,
-                    arrange(own(), anyRival(entry[u"stamp"_s].toUInt()), u"matchmaking"_s, entry[u"host_options"_s]));
+    if (const Value entry = searchOf(suffix); entry.isRecord() && entry[u"stamp"_s].toNumber() + SearchTakes <= now) {
+        return startMatch(suffix, arrange(ownClub(), anyRival(entry[u"stamp"_s].toUInt()), u"matchmaking"_s,
+                                          entry[u"host_options"_s]));
     }
-    const Value challenge = running(suffix);
+    const Value challenge = arrangementOf(suffix);
     if (challenge[u"status"_s].toText() != u"pending")
         return;
     const double waited = now - challenge[u"stamp_created"_s].toNumber();
     // Somebody else has challenged the player, who has yet to answer.
     if (_state[u"pending_request"_s].toBool()) {
         if (waited >= ExpiresAfter) {
-            forgetRequest();
-            tell();
+            clearReceived();
+            pushState();
         }
         return;
     }
-    const Answers reaction = answerOf(_ground.rows.byId(u"club"_s, challenge[u"club_2_id"_s]));
-    if (reaction == Answers::Accepts && waited >= AnswerAfter) {
-        tellEvent(u"1on1_accepted"_s, challenge);
-        return play(suffix, challenge);
+    const Reaction reaction = reactionOf(_ground.rows.byId(u"club"_s, challenge[u"club_2_id"_s]));
+    if (reaction == Reaction::Accepts && waited >= AnswerAfter) {
+        tellNews(u"1on1_accepted"_s, challenge);
+        return startMatch(suffix, challenge);
     }
-    if ((reaction == Answers::Refuses && waited >= AnswerAfter) || waited >= ExpiresAfter) {
-        giveBack(challenge);
-        tellEvent(u"1on1_rejected"_s, challenge);
-        end(suffix);
+    if ((reaction == Reaction::Refuses && waited >= AnswerAfter) || waited >= ExpiresAfter) {
+        refund(challenge);
+        tellNews(u"1on1_rejected"_s, challenge);
+        clear(suffix);
     }
 }
 
-void OneOnOne::play(const QString& suffix, Value arrangement)
+void OneOnOne::startMatch(const QString& suffix, Value arrangement)
 {
     const bool isCup = !suffix.isEmpty();
     Value chain = _state[u"running_torvel_1on1_chain"_s];
     arrangement.set(u"status"_s, u"accepted");
     if (isCup) {
-        const Value club = own();
+        const Value club = ownClub();
         const QString number = looselyEqual(arrangement[u"club_1_id"_s], club[u"club_id"_s]) ? u"1"_s : u"2"_s;
         chain.set(u"v_is_deleteable"_s, false);
         arrangement.set(u"torvel_1on1_chain_%1_id"_s.arg(number), chain[u"torvel_1on1_chain_id"_s]);
@@ -414,26 +419,26 @@ void OneOnOne::play(const QString& suffix, Value arrangement)
     _state.set(u"running_torvel_1on1"_s + suffix, arrangement);
     if (isCup)
         chain[u"v_connected_1on1"_s].append(arrangement);
-    tell();
+    pushState();
     _ground.gateway.push(u"match"_s, match);
     _ground.gateway.outdate(u"getData"_s, u"matches"_s);
 }
 
-void OneOnOne::finish(const Value& match)
+void OneOnOne::goOnAfter(const Value& match)
 {
     for (const QString& suffix : {QString(), CUP.text()}) {
-        Value arrangement = running(suffix);
+        Value arrangement = arrangementOf(suffix);
         if (!arrangement.isRecord() || !looselyEqual(arrangement[u"v_match"_s][u"match_id"_s], match[u"match_id"_s]))
             continue;
-        const int edge = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
-                         (sideOf(match, own()[u"club_id"_s]) == 1 ? 1 : -1);
-        for (Value told : {arrangement, match[u"host_torvel1on1"_s]})
-            told.set(u"v_ladder_point_result"_s, edge > 0 ? 12 : edge == 0 ? 5 : 2);
-        _ladder.count(edge > 0, edge == 0);
+        const int lead = (match[u"goals_1"_s].toInt() - match[u"goals_2"_s].toInt()) *
+                         (sideOf(match, ownClub()[u"club_id"_s]) == 1 ? 1 : -1);
+        for (Value row : {arrangement, match[u"host_torvel1on1"_s]})
+            row.set(u"v_ladder_point_result"_s, lead > 0 ? PointsForWin : lead == 0 ? PointsForDraw : PointsForLoss);
+        _ladder.count(lead > 0, lead == 0);
         _state.set(u"last_torvel_1on1"_s + suffix, arrangement);
         if (!suffix.isEmpty())
-            finishRound(_state[u"running_torvel_1on1_chain"_s], edge > 0);
-        end(suffix);
+            finishRound(_state[u"running_torvel_1on1_chain"_s], lead > 0);
+        clear(suffix);
     }
 }
 
@@ -475,12 +480,12 @@ void OneOnOne::startChain(const Call& call, Answer& answer)
         chain.set(u"v_scMatchEnded"_s, false);
         chain.set(u"v_scWinner"_s, u"");
         chain.set(u"v_scIsBettingValid"_s, true);
-        _bets.append(chain);
+        _picks.append(chain);
     }
-    // stake() reads the cup from the state.
+    // nextCosts() reads the cup from the state.
     _state.set(u"running_torvel_1on1_chain"_s, chain);
-    chain.set(u"v_costs"_s, stake(CUP));
-    tell();
+    chain.set(u"v_costs"_s, nextCosts(CUP));
+    pushState();
 }
 
 void OneOnOne::cancelChain(const Call& call, Answer& answer)
@@ -489,41 +494,40 @@ void OneOnOne::cancelChain(const Call& call, Answer& answer)
     if (isBusy() || !chain[u"v_is_deleteable"_s].toBool() ||
         !looselyEqual(chain[u"torvel_1on1_chain_id"_s], call.parameters[u"torvel1on1ChainId"_s]))
         return answer.refuse(u"text_error_general"_s);
-    _bets.removeIf([&](const Value& bet) { return looselyEqual(bet, chain); });
+    _picks.removeIf([&](const Value& pick) { return looselyEqual(pick, chain); });
     _state.remove(u"running_torvel_1on1_chain"_s);
-    tell();
+    pushState();
 }
 
-// Decides the player's picks whose match is over. A right one brings a pack if he had won his cup before the match
-// began.
-bool OneOnOne::settleBets()
+bool OneOnOne::settlePicks()
 {
     bool isChanged = false;
-    for (Value& bet : _bets) {
-        Value match = _tournament.match(bet[u"v_scMatchScheduleId"_s]);
-        const bool hasBegun = bet[u"v_scMatchStartStamp"_s].toNumber() <= _ground.time();
-        if (hasBegun && bet[u"v_scIsBettingValid"_s].toBool() && bet[u"status"_s].toText() != u"won") {
-            bet.set(u"v_scIsBettingValid"_s, false);
+    for (Value& pick : _picks) {
+        Value match = _tournament.match(pick[u"v_scMatchScheduleId"_s]);
+        const bool hasBegun = pick[u"v_scMatchStartStamp"_s].toNumber() <= _ground.time();
+        // The pick counts only if the player has won his cup before the match begins.
+        if (hasBegun && pick[u"v_scIsBettingValid"_s].toBool() && pick[u"status"_s].toText() != u"won") {
+            pick.set(u"v_scIsBettingValid"_s, false);
             isChanged = true;
         }
         if (!isDecided(match))
             continue;
-        const QString team = bet[u"v_scFavTeam"_s].toText(), winner = winnerOf(match);
+        const QString team = pick[u"v_scFavTeam"_s].toText(), winner = winnerOf(match);
         match.set(u"fav_team_correct"_s, team == winner);
-        bet.set(u"v_scWinner"_s, winner);
-        bet.set(u"v_scMatchEnded"_s, true);
+        pick.set(u"v_scWinner"_s, winner);
+        pick.set(u"v_scMatchEnded"_s, true);
         isChanged = true;
-        if (team == winner && bet[u"v_scIsBettingValid"_s].toBool())
-            payBet(bet, match[u"type"_s].toText());
+        if (team == winner && pick[u"v_scIsBettingValid"_s].toBool())
+            rewardPick(pick, match[u"type"_s].toText());
     }
-    _bets.removeIf([](const Value& bet) { return bet[u"v_scMatchEnded"_s].toBool(); });
+    _picks.removeIf([](const Value& pick) { return pick[u"v_scMatchEnded"_s].toBool(); });
     return isChanged;
 }
 
-void OneOnOne::payBet(const Value& bet, const QString& kind)
+void OneOnOne::rewardPick(const Value& pick, const QString& matchType)
 {
     const Value prizes = _state[u"v_special_cup"_s][u"cup_config"_s][u"v_trophies"_s];
-    const Value pack = prizes.at(tierOf(bet))[u"rewards"_s][kind][u"entBoosterpack"_s];
+    const Value pack = prizes.at(tierOf(pick))[u"rewards"_s][matchType][u"entBoosterpack"_s];
     _rewards.collect(
         Value::list({Value::record({{u"reward_type"_s, u"boosterpack"}, {u"amount"_s, 1}, {u"entity"_s, pack}})}));
     _news.tell(newsOf({.name = u"nations_cup_bonus"_s,
@@ -531,10 +535,9 @@ void OneOnOne::payBet(const Value& bet, const QString& kind)
                        .icon = u"MENU__AB_SPECIAL_CUP"_s,
                        .place = u"carddeck"_s,
                        .label = u"cards_caps"_s},
-                      Value::record({{u"countryname"_s, bet[u"v_scFavTeam"_s]}})));
+                      Value::record({{u"countryname"_s, pick[u"v_scFavTeam"_s]}})));
 }
 
-// Returns which of its type's cups this is, by the number of its rounds.
 int OneOnOne::tierOf(const Value& chain) const
 {
     const bool isSpecial = chain[u"type"_s].toText() == u"special";
@@ -554,7 +557,7 @@ void OneOnOne::finishRound(Value chain, bool isWon)
         chain.set(u"status"_s, isWon ? u"won"_s : u"lost"_s);
         chain.set(u"v_is_active"_s, false);
     } else {
-        chain.set(u"v_costs"_s, stake(CUP));
+        chain.set(u"v_costs"_s, nextCosts(CUP));
     }
     if (!isWon || !isLast)
         return;
@@ -562,14 +565,15 @@ void OneOnOne::finishRound(Value chain, bool isWon)
     const bool isSpecial = chain[u"type"_s].toText() == u"special";
     if (!isSpecial)
         _ladder.countCup(tier);
-    _honours.winOneOnOneCup(_state[isSpecial ? u"chainTrophiesSpecial"_s : u"chainTrophiesStandard"_s].at(tier));
+    _honours.rewardOneOnOneCup(_state[isSpecial ? u"chainTrophiesSpecial"_s : u"chainTrophiesStandard"_s].at(tier));
 }
 
-// Answers whether a club can be challenged. Of the others some are busy, and some may not play for a cup.
+// Answers whether a club can be challenged. For all but the own one their ids decide: some are busy, and some may not
+// play for a cup.
 void OneOnOne::answerState(const Call& call, Answer& answer) const
 {
     const quint32 id = call.arguments.value(1).toUInt();
-    if (looselyEqual(own()[u"club_id"_s], id))
+    if (looselyEqual(ownClub()[u"club_id"_s], id))
         return answer.add(u"v_torvel1on1"_s, _state);
     answer.add(u"v_torvel1on1"_s, Value::record({{u"v_torvel1on1_id"_s, id},
                                                  {u"is_available"_s, id % 5 != 0},

@@ -11,57 +11,68 @@ class Matches;
 class News;
 struct Call;
 
-// Lets one manager play against another: challenges, the search for an opponent, and cups, which the gateway calls
-// chains. Of four clubs that the player challenges one refuses and one never answers (by their ids), the others accept
-// within seconds.
+// Lets one manager play against another. He challenges somebody, is challenged, or searches for anybody who wants to
+// play. Who wins several such matches in a row gets a cup; the gateway calls that a chain. One club in four refuses
+// each challenge and one never answers, by their ids; the others accept within seconds.
+//
+// A row "torvel_1on1" is called an arrangement here: a challenge, and the match that comes of it.
 class OneOnOne {
 public:
     OneOnOne(const Ground& ground, Matches& matches, Leagues& leagues, const News& news, const Honours& honours);
 
     void moveOn();
-    // Must follow the end of a match: a manager who has won a round of his cup goes on.
-    void finish(const Value& match);
-    // Challenges the player at once, for tests. Returns an undefined value where he is busy.
+    // Called after the end of any match. If it was a one-on-one, its result counts for the ladder and the cup.
+    void goOnAfter(const Value& match);
+    // Challenges the player. Returns the challenge; undefined if he is busy.
     Value challengePlayer(const Value& rival);
 
 private:
-    // The state row has its columns twice: those about a cup's match end with this suffix, the others with none ("").
+    // The state row has some columns twice: for a match that belongs to a cup the name ends with this suffix, for any
+    // other it has none (""). Functions with a parameter `suffix` deal with one of the two.
     static constexpr Literal CUP = u"_cup";
 
-    void invite(const Call& call, Answer& answer);
-    void search(const Call& call, Answer& answer);
-    void cancel(const Call& call, Answer& answer);
+    void sendChallenge(const Call& call, Answer& answer);
+    void startSearch(const Call& call, Answer& answer);
+    void cancelChallenge(const Call& call, Answer& answer);
     void cancelSearch(const Call& call, Answer& answer);
-    void accept(const Call& call, Answer& answer);
-    void deny(const Call& call, Answer& answer);
+    void acceptChallenge(const Call& call, Answer& answer);
+    void denyChallenge(const Call& call, Answer& answer);
     void startChain(const Call& call, Answer& answer);
     void cancelChain(const Call& call, Answer& answer);
     void answerState(const Call& call, Answer& answer) const;
 
-    Value own() const;
+    Value ownClub() const;
     Value anyRival(quint32 seed) const;
-    Value running(const QString& suffix) const { return _state[u"running_torvel_1on1"_s + suffix]; }
-    // Returns the running search for an opponent; undefined if there is none, for which the row may also have id 0.
-    Value queued(const QString& suffix) const;
+    // Returns the arrangement that waits for its answer or its match; undefined if there is none.
+    Value arrangementOf(const QString& suffix) const { return _state[u"running_torvel_1on1"_s + suffix]; }
+    // Returns the search for an opponent; undefined if there is none.
+    Value searchOf(const QString& suffix) const;
     bool isBusy() const;
-    // Returns what the next match costs, in stars and in match points.
-    Value stake(const QString& suffix) const;
+    // Returns what the next match costs, in stars and in match points: the player pays either.
+    Value nextCosts(const QString& suffix) const;
+    // Takes the costs of that type, "stars" or "mp" (match points). Refuses the call when there is not enough.
     bool pay(Answer& answer, const Value& costs, const QString& type, int times = 1);
-    void giveBack(const Value& wish);
+    // Pays back what the player has given for this challenge or search.
+    void refund(const Value& entry);
 
     Value arrange(const Value& first, const Value& second, const QString& type, const Value& options);
-    void play(const QString& suffix, Value arrangement);
-    void end(const QString& suffix);
-    void forgetRequest();
+    void startMatch(const QString& suffix, Value arrangement);
+    // Ends both arrangement and search.
+    void clear(const QString& suffix);
+    // Removes the challenge that the player has received, and its news.
+    void clearReceived();
     void moveOn(const QString& suffix);
     void finishRound(Value chain, bool isWon);
-    void tell();
+    // Tells the client the state of the one-on-ones.
+    void pushState();
     // Gives the player a pack for having won more matches in a day than anybody else.
     void rewardDay() const;
-    void tellEvent(const QString& name, const Value& arrangement);
+    void tellNews(const QString& name, const Value& arrangement);
 
-    bool settleBets();
-    void payBet(const Value& bet, const QString& kind);
+    // Looks at each pick when its match begins, and when it is over. Returns whether one of them has changed.
+    bool settlePicks();
+    void rewardPick(const Value& pick, const QString& matchType);
+    // Returns which of its type's cups this is, by the number of its rounds.
     int tierOf(const Value& chain) const;
 
     Ground _ground;
@@ -72,9 +83,9 @@ private:
     Ladder _ladder;
     Value _state;
     Tournament _tournament;
-    // The special cups whose teams have not played yet.
-    QList<Value> _bets;
-    // When the player was there last.
-    double _seen;
+    // In a special cup the player picks the winner of a match of the nations' tournament. These are the special cups
+    // whose match is not over.
+    QList<Value> _picks;
+    double _lastMoved;
     double _nextChallenge;
 };

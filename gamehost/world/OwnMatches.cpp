@@ -18,31 +18,28 @@ OwnMatches::OwnMatches(const Ground& ground, const Matches& matches) : _ground(g
 
 void OwnMatches::moveOn()
 {
-    tellOf();
-    book();
-    select();
+    tellChanges();
+    updateBookings();
+    selectFirst();
 }
 
-// Tells the client of each new state of a match before its kick-off. From then on it follows the match by itself, but
-// must be told when the time for cards is over, to show them.
-void OwnMatches::tellOf()
+void OwnMatches::tellChanges()
 {
     for (const Value& match : _matches.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
         if (match[u"played"_s].toBool())
             continue;
-        // States count down.
-        const Told now{std::max(match[u"v_time_state"_s].toInt(), Const::STATE_1ST_HALF),
-                       match[u"v_show_opponent_card"_s].toBool()};
-        Told& known = _told[match[u"match_id"_s].toUInt()];
-        if (now.state >= known.state && now.showsCards == known.showsCards)
+        // A later state has a smaller number. Those after the kick-off count as one.
+        const Told current{std::max(match[u"v_time_state"_s].toInt(), Const::STATE_1ST_HALF),
+                           match[u"v_show_opponent_card"_s].toBool()};
+        Told& last = _told[match[u"match_id"_s].toUInt()];
+        if (current.state >= last.state && current.showsCards == last.showsCards)
             continue;
-        known = now;
+        last = current;
         _ground.gateway.push(u"match"_s, match);
     }
 }
 
-// Books the matches that run, and the next one.
-void OwnMatches::book()
+void OwnMatches::updateBookings()
 {
     const double now = _ground.time();
     const double lifetime = _ground.rows.row(u"v_config_game"_s)[u"liveticker_lifetime"_s].toNumber();
@@ -63,18 +60,20 @@ void OwnMatches::book()
                                                     {u"data_match"_s, match},
                                                     {u"v_auto_booked"_s, true}}));
         }
+        // Those after the next match are not booked yet.
         if (time > now)
             return;
     }
 }
 
-// Selects the booking that the client opens first: a running match, the club's own before others, then one that is to
-// come, then one that is over. The club's own goes before running ones of others when it is about to begin.
-void OwnMatches::select() const
+// The ticker opens with a running match, else with the next one, else with the last one. The club's own goes before
+// those of others while it runs, and also when it is about to begin.
+void OwnMatches::selectFirst() const
 {
     constexpr int Soon = 5 * 60;
     const double now = _ground.time();
     QList<Value> bookings = _ground.rows.table(BOOKED);
+    // The lowest rank comes first.
     const auto rank = [now](const Value& booking) {
         const Value match = booking[u"data_match"_s];
         const double time = match[u"gmt_time"_s].toNumber();

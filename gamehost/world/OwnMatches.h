@@ -7,8 +7,8 @@
 
 class Matches;
 
-// Tells the client of the matches of the player's club as they come nearer. The next one comes into the ticker's list
-// by itself, and leaves it some time after its end.
+// Tells the client of the matches of the player's club as they come nearer. The live ticker has a list of matches, the
+// bookings: the next own match comes into it by itself, and leaves it some time after its end.
 class OwnMatches {
 public:
     OwnMatches(const Ground& ground, const Matches& matches);
@@ -16,12 +16,15 @@ public:
     void moveOn();
 
 private:
-    void tellOf();
-    void book();
-    // Selects the booked match with which the ticker opens.
-    void select() const;
+    // Tells the client of each new state of a match before its kick-off. From then on the client follows the match by
+    // itself. Only when the time for cards is over must it be told, to show them.
+    void tellChanges();
+    // Books the matches that run, and the next one.
+    void updateBookings();
+    // Selects the booking with which the ticker opens.
+    void selectFirst() const;
 
-    // What the client was told of a match.
+    // What the client was last told of a match.
     struct Told {
         int state = KQ_Const_Match::STATE_FUTURE;
         bool showsCards = false;

@@ -7,12 +7,12 @@
 Packs::Packs(const Ground& ground) : _ground(ground), _deck(ground), _purse(ground)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData unpackBooster"_s, this, &Packs::unpack);
-    gateway.on(u"processData buyCard"_s, this, &Packs::buy);
-    gateway.on(u"processData redeemCard"_s, this, &Packs::redeem);
+    gateway.on(u"processData unpackBooster"_s, this, &Packs::openPacks);
+    gateway.on(u"processData buyCard"_s, this, &Packs::buyCard);
+    gateway.on(u"processData redeemCard"_s, this, &Packs::redeemCard);
 }
 
-void Packs::unpack(const Call& call, Answer& answer)
+void Packs::openPacks(const Call& call, Answer& answer)
 {
     QList<Value> packs = _ground.rows.table(u"v_card_deck_booster"_s);
     if (call.action != u"unpackAll")
@@ -20,6 +20,7 @@ void Packs::unpack(const Call& call, Answer& answer)
                                       Value::record({{u"boosterpack_account_id"_s, call.parameters[u"id"_s]}}));
     if (packs.isEmpty())
         return answer.refuse(u"text_host_no_pack"_s);
+    // Each card with its number.
     QList<std::pair<Value, int>> found;
     for (const Value& pack : packs) {
         for (const Value& card : drawCards(pack[u"boosterpack"_s])) {
@@ -52,7 +53,7 @@ QList<Value> Packs::drawCards(const Value& pack)
     return cards;
 }
 
-void Packs::buy(const Call& call, Answer& answer)
+void Packs::buyCard(const Call& call, Answer& answer)
 {
     const Value card = call.parameters[u"cardId"_s];
     const Value offer = _ground.rows.matching(u"card_shop"_s, Value::record({{u"card_id"_s, card}})).value(0);
@@ -66,7 +67,7 @@ void Packs::buy(const Call& call, Answer& answer)
         _deck.addPack(answer, offer[u"v_booster"_s]);
 }
 
-void Packs::redeem(const Call& call, Answer& answer)
+void Packs::redeemCard(const Call& call, Answer& answer)
 {
     const Value card = _ground.rows.byId(u"card"_s, call.parameters[u"cardId"_s]);
     if (card[u"subcategory"_s].toText() != u"money")

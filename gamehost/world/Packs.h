@@ -5,17 +5,17 @@
 
 struct Call;
 
-// Gives the club cards, from packs that it opens or from the shop, and money for the cards that can be redeemed.
+// Opens packs, sells single cards for stars, and pays out cards that are worth money.
 class Packs {
 public:
     explicit Packs(const Ground& ground);
 
 private:
-    void unpack(const Call& call, Answer& answer);
+    void openPacks(const Call& call, Answer& answer);
     // Draws the cards of a pack, others each time. Returns their ids.
     QList<Value> drawCards(const Value& pack);
-    void buy(const Call& call, Answer& answer);
-    void redeem(const Call& call, Answer& answer);
+    void buyCard(const Call& call, Answer& answer);
+    void redeemCard(const Call& call, Answer& answer);
 
     Ground _ground;
     Deck _deck;

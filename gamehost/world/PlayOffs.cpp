@@ -10,12 +10,6 @@
 #include <algorithm>
 #include <cmath>
 
-namespace {
-
-constexpr int Day = 24 * 60 * 60;
-
-} // namespace
-
 PlayOffs::PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches)
     : _ground(ground),
       _leagues(leagues),
@@ -34,55 +28,55 @@ void PlayOffs::beginDay()
     for (int layer = 1; layer < layers; ++layer) {
         for (int division = 1; division <= _leagues.divisionsOf(layer); ++division) {
             const Value league = Value::record({{u"ccode"_s, country}, {u"layer"_s, layer}, {u"division"_s, division}});
-            matches(league, clubs(league));
+            ensureMatches(league, candidatesFor(league));
         }
     }
 }
 
-QList<Value> PlayOffs::ranked(const Value& league)
+QList<Value> PlayOffs::rankedCandidates(const Value& league)
 {
-    const QList<Value> candidates = clubs(league);
+    const QList<Value> candidates = candidatesFor(league);
     QList<Value> found;
     // The standings are copies, and the callers need the league's own rows.
-    for (const Value& place : table(candidates, matches(league, candidates)))
+    for (const Value& place : standingsOf(candidates, ensureMatches(league, candidates)))
         found.append(*std::ranges::find_if(
             candidates, [&](const Value& entry) { return looselyEqual(entry[u"club_id"_s], place[u"club_id"_s]); }));
     return found;
 }
 
-QList<Value> PlayOffs::clubs(const Value& league) const
+QList<Value> PlayOffs::candidatesFor(const Value& league) const
 {
-    QList<Value> found = _leagues.placed(league, u"relegate"_s);
+    QList<Value> found = _leagues.entriesMarked(league, u"relegate"_s);
     bool isOver = _leagues.isOver(league);
-    for (const Value& lower : _leagues.below(league)) {
-        found += _leagues.placed(lower, u"climber"_s);
+    for (const Value& lower : _leagues.leaguesBelow(league)) {
+        found += _leagues.entriesMarked(lower, u"climber"_s);
         isOver = isOver && _leagues.isOver(lower);
     }
     // Everybody plays in each round, so an odd number of clubs loses its last one.
     return isOver ? found.first(found.size() / 2 * 2) : QList<Value>();
 }
 
-QList<Value> PlayOffs::matches(const Value& league, const QList<Value>& clubs)
+QList<Value> PlayOffs::ensureMatches(const Value& league, const QList<Value>& clubs)
 {
     Value columns = league.copyOfMembers();
     columns.set(u"ccode"_s, league[u"ccode"_s].toText().toLower());
     columns.set(u"match_type"_s, u"relegation"_s);
     columns.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
-    const QList<Value> known = _ground.rows.matching(u"match"_s, columns);
-    if (!known.isEmpty() || clubs.isEmpty())
-        return known;
+    const QList<Value> drawn = _ground.rows.matching(u"match"_s, columns);
+    if (!drawn.isEmpty() || clubs.isEmpty())
+        return drawn;
     // All play-offs are on one day, since the season has only two days left.
     constexpr int Hour = 60 * 60, First = 10 * Hour, Between = 2 * Hour;
     const int count = int(clubs.size());
     // Today if it is just midnight, else tomorrow.
-    const double day = days::startOf(_ground.time() + Day - 1);
+    const double day = days::startOf(_ground.time() + days::Day - 1);
     for (int round = 0; round < count - 1; ++round) {
         for (int pair = 0; pair < count / 2; ++pair) {
-            // Returns the club on a seat in this round: the first club stays, the others go round.
-            const auto seat = [&](int place) { return place == 0 ? 0 : 1 + (place - 1 + round) % (count - 1); };
+            // Returns the club that sits there in this round: the first club keeps its seat, the others go round.
+            const auto clubAt = [&](int seat) { return seat == 0 ? 0 : 1 + (seat - 1 + round) % (count - 1); };
             Value match = columns.copyOfMembers();
-            match.set(u"club_1_id"_s, clubs[seat(pair)][u"club_id"_s]);
-            match.set(u"club_2_id"_s, clubs[seat(count - 1 - pair)][u"club_id"_s]);
+            match.set(u"club_1_id"_s, clubs[clubAt(pair)][u"club_id"_s]);
+            match.set(u"club_2_id"_s, clubs[clubAt(count - 1 - pair)][u"club_id"_s]);
             match.set(u"club_1_db"_s, columns[u"ccode"_s]);
             match.set(u"club_2_db"_s, columns[u"ccode"_s]);
             match.set(u"gmt_time"_s, day + First + round * Between);
@@ -92,7 +86,7 @@ QList<Value> PlayOffs::matches(const Value& league, const QList<Value>& clubs)
     return _ground.rows.matching(u"match"_s, columns);
 }
 
-QList<Value> PlayOffs::table(const QList<Value>& clubs, QList<Value> matches)
+QList<Value> PlayOffs::standingsOf(const QList<Value>& clubs, QList<Value> matches)
 {
     matches.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
     return standings(clubs, matches);
@@ -103,16 +97,17 @@ void PlayOffs::answer(const Call& call, Answer& answer)
     const int layer = call.parameters[u"layer"_s].toInt(), division = call.parameters[u"division"_s].toInt();
     const bool isUp = call.parameters[u"up"_s].toBool();
     answer.meta.set(u"caching"_s, 0);
+    // The play-offs are those of the higher league. For a club that wants to go up that is the one above its own.
     const int above = (division - 1) * _leagues.divisionsOf(layer - 1) / _leagues.divisionsOf(layer) + 1;
     const Value league = Value::record({{u"ccode"_s, call.parameters[u"ccode"_s]},
                                         {u"layer"_s, isUp ? layer - 1 : layer},
                                         {u"division"_s, isUp ? above : division}});
-    const QList<Value> candidates = clubs(league);
+    const QList<Value> candidates = candidatesFor(league);
     if (candidates.isEmpty())
         return;
-    const QList<Value> season = matches(league, candidates);
-    for (const Value& entry : table(candidates, season))
+    const QList<Value> matches = ensureMatches(league, candidates);
+    for (const Value& entry : standingsOf(candidates, matches))
         answer.add(u"league_relegation"_s, entry);
-    for (const Value& match : season)
+    for (const Value& match : matches)
         answer.add(u"match"_s, match);
 }

@@ -8,24 +8,24 @@ class Leagues;
 class Matches;
 struct Call;
 
-// When leagues have played all their matches, those who nearly go down from one meet those who nearly go up to it:
-// everybody plays everybody once.
+// Between two seasons each league but the lowest has play-offs for its last places. Some of its own clubs defend them
+// against clubs from the leagues below it: everybody plays everybody once.
 class PlayOffs {
 public:
     PlayOffs(const Ground& ground, Leagues& leagues, Matches& matches);
 
-    // Called at midnight: the own country's play-offs are drawn when their day comes.
+    // Called at midnight. Draws the own country's play-offs once the own league is over.
     void beginDay();
-    // Returns the candidates for the places of that league, the best first; an empty list where there are no play-offs.
-    QList<Value> ranked(const Value& league);
+    // Returns the candidates for places in that league, the best first; an empty list where there are no play-offs.
+    QList<Value> rankedCandidates(const Value& league);
 
 private:
     void answer(const Call& call, Answer& answer);
-    // Returns the clubs that play for the places; an empty list while one of their leagues still plays.
-    QList<Value> clubs(const Value& league) const;
-    // Returns the matches of these clubs, which are drawn at the first call.
-    QList<Value> matches(const Value& league, const QList<Value>& clubs);
-    static QList<Value> table(const QList<Value>& clubs, QList<Value> matches);
+    // Returns the clubs that play for places in that league; an empty list while one of their own leagues still plays.
+    QList<Value> candidatesFor(const Value& league) const;
+    // Returns the play-offs of these clubs, and draws them if there are none yet.
+    QList<Value> ensureMatches(const Value& league, const QList<Value>& clubs);
+    static QList<Value> standingsOf(const QList<Value>& clubs, QList<Value> matches);
 
     Ground _ground;
     Leagues& _leagues;

@@ -76,17 +76,18 @@ void PlayerFiles::on(const QString& action, Decision decision)
 // Answers with a footballer's weeks, the newest first. Those from before the host's start are made up.
 void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
 {
-    constexpr int Shown = 15;
+    constexpr int MostWeeks = 15;
     const Value id = call.parameters[u"player_id"_s];
     QList<Value> weeks = _ground.rows.matching(u"stats_player"_s, Value::record({{u"player_id"_s, id}}));
     std::ranges::reverse(weeks);
     const Value player = _ground.rows.byId(u"player"_s, id);
-    Value last = (weeks.isEmpty() ? player : weeks.last()).copyOfMembers();
-    double time = weeks.isEmpty() ? days::startOfWeek(_ground.time()) + days::Week : last[u"save_stamp"_s].toNumber();
+    // Going back in time, he was a little worse each week.
+    Value oldest = weeks.isEmpty() ? player : weeks.last();
+    double time = weeks.isEmpty() ? days::startOfWeek(_ground.time()) + days::Week : oldest[u"save_stamp"_s].toNumber();
     Dice dice(id.toUInt());
-    // Young players have fewer weeks behind them.
-    const int most = std::min(Shown, std::max(0, player[u"age"_s].toInt() - 16) * 4);
-    while (weeks.size() < most) {
+    // Young footballers have fewer weeks behind them.
+    const int count = std::min(MostWeeks, std::max(0, player[u"age"_s].toInt() - 16) * 4);
+    while (weeks.size() < count) {
         time -= days::Week;
         Value row = Value::record({{u"stats_player_id"_s, id.toUInt() * 100 + quint32(weeks.size())},
                                    {u"player_id"_s, id},
@@ -94,14 +95,14 @@ void PlayerFiles::answerWeeks(const Call& call, Answer& answer) const
                                    {u"save_stamp"_s, time}});
         for (const QString& skill : Skills) {
             const double change = skill == u"strength" ? dice.roll(0, 1) / 10.0 : dice.roll(0, 2);
-            row.set(skill, std::max(0.0, last[skill].toNumber() - change));
+            row.set(skill, std::max(0.0, oldest[skill].toNumber() - change));
         }
         for (const QString& state : Conditions)
-            row.set(state, std::clamp(last[state].toInt() + dice.roll(-8, 8), 30, 100));
+            row.set(state, std::clamp(oldest[state].toInt() + dice.roll(-8, 8), 30, 100));
         weeks.append(row);
-        last = row;
+        oldest = row;
     }
-    for (const Value& week : weeks.first(std::min<qsizetype>(weeks.size(), Shown)))
+    for (const Value& week : weeks.first(std::min<qsizetype>(weeks.size(), MostWeeks)))
         answer.add(u"stats_player"_s, week);
 }
 
@@ -112,8 +113,8 @@ void PlayerFiles::answerCareer(const Call& call, Answer& answer) const
     Dice dice(player[u"player_id"_s].toUInt());
     double until = 0;
     QString name = _ground.rows.byId(u"club"_s, player[u"club_id"_s])[u"name"_s].toText();
-    // From the age of 17 on, the footballer has spent two to five years with each club, and now and then without one. A
-    // stamp of 0 leaves the beginning or the end open.
+    // Goes back from the present club to the age of 17. The footballer has spent two to five years with each club, and
+    // now and then without one. The career has no stamp (0) for its beginning, nor for the end of the present years.
     for (int age = player[u"age"_s].toInt(); age > 17 || until == 0; age -= dice.roll(2, 5)) {
         const double from = _begun - (player[u"age"_s].toInt() - age + 2) * 52.0 * days::Week;
         answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"stamp_from"_s, age > 19 ? from : 0},

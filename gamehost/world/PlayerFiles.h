@@ -14,22 +14,25 @@ class PlayerFiles {
 public:
     PlayerFiles(const Ground& ground, Squads& squads);
 
-    // Notes each Monday how the own footballers are. Until the next one the files say how that has changed.
+    // Called at midnight. Notes each Monday how good the own footballers are, and each day whether they have become
+    // better since then.
     void beginDay();
 
 private:
     void answerWeeks(const Call& call, Answer& answer) const;
     void answerCareer(const Call& call, Answer& answer) const;
 
+    // What the manager decides about a footballer. All are registered by on().
+    void setNote(const Call& call, Value player, Answer&);
     void extendContract(const Call& call, Value player, Answer& answer);
     void sell(const Call& call, Value player, Answer& answer);
     void setTrainingPosition(const Call& call, Value player, Answer& answer);
     void setNumber(const Call& call, Value player, Answer& answer);
 
     using Decision = void (PlayerFiles::*)(const Call& call, Value player, Answer& answer);
-    // Lets the manager decide about his own footballers only, and tells the client of the change.
+    // Lets the calls with that action carry out the decision, if the footballer is the manager's own, and tells the
+    // client how he is now.
     void on(const QString& action, Decision decision);
-    void setNote(const Call& call, Value player, Answer&);
 
     Ground _ground;
     Squads& _squads;

@@ -14,7 +14,7 @@ PlayerSettings::PlayerSettings(const Ground& ground) : _ground(ground)
     gateway.on(u"processData userEvents hideTrivial"_s, [this](const Call& call, Answer& answer) {
         _ground.gateway.setClubConfig(u"userevent_hide_trivial"_s, call.parameters[u"hideTrivial"_s].toInt(), answer);
     });
-    // No news follow: only the settings page itself knows the filters.
+    // The answer has no rows, since only the page that has changed the filters knows them.
     gateway.on(u"setElement account_setting_pushnotification set_filter"_s, [this](const Call& call, Answer&) {
         Value filters = _ground.rows.byId(call.context, call.arguments.value(1));
         for (const auto& [column, isFiltered] : call.parameters.members())
@@ -31,9 +31,10 @@ void PlayerSettings::changePassword(const Call& call, Answer& answer)
     Value account = call.account;
     Value login =
         _ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, account[u"account_id"_s]}})).value(0);
+    // The row files name a login's password itself. One that a player has chosen is known by its digest only.
     const Value chosen = login[u"password_digest"_s];
-    const QString known = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
-    if (account[u"v_pwd_set"_s].toBool() && call.parameters[u"oldPassword"_s].toText() != known)
+    const QString oldDigest = chosen.isText() ? chosen.toText() : md5(login[u"password"_s].toText());
+    if (account[u"v_pwd_set"_s].toBool() && call.parameters[u"oldPassword"_s].toText() != oldDigest)
         return answer.refuse(u"text_host_wrong_password"_s, u"password"_s);
     login.set(u"password_digest"_s, call.parameters[u"newPassword"_s]);
     account.set(u"v_pwd_set"_s, true);

@@ -6,8 +6,8 @@
 class Leagues;
 class PlayOffs;
 
-// When a season is over, the best of each league go up, the last go down, and the play-offs decide for those between
-// them.
+// When a season is over, the best of each league change places with the last of the league above. For those who are
+// nearly the best or nearly the last the play-offs decide.
 class Promotions {
 public:
     Promotions(const Ground& ground, Leagues& leagues, PlayOffs& playOffs)
@@ -16,10 +16,10 @@ public:
           _playOffs(playOffs)
     {}
 
-    void change();
+    void exchangeClubs();
 
 private:
-    void change(const QString& country);
+    void exchangeClubs(const QString& country);
 
     Ground _ground;
     Leagues& _leagues;

@@ -49,7 +49,7 @@ void Purse::collectStars(double stars)
         _ground.gateway.push(table, row);
 }
 
-Purse::Told Purse::add(double money, const Posting& posting)
+Purse::Changes Purse::add(double money, const Posting& posting)
 {
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     Value club = _ground.rows.row(u"club.own"_s);
@@ -59,7 +59,7 @@ Purse::Told Purse::add(double money, const Posting& posting)
     return {{u"club"_s, club}, {u"v_club_resources"_s, resources}};
 }
 
-Purse::Told Purse::addStars(double stars)
+Purse::Changes Purse::addStars(double stars)
 {
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     grow(resources, u"stars"_s, stars);

@@ -9,20 +9,21 @@ class Purse {
 public:
     explicit Purse(const Ground& ground) : _ground(ground), _book(ground) {}
 
-    // Pays money, and stars if the price has both. Refuses the call when there is not enough.
+    // Pays for what a call orders: money, and stars if the price has both. Refuses the call when there is not enough.
     bool pay(Answer& answer, double money, const Posting& posting, double stars = 0);
     bool payStars(Answer& answer, double stars);
+    // Takes what a call brings.
     void earn(Answer& answer, double money, const Posting& posting);
     void earnStars(Answer& answer, double stars);
-    // Books money that comes or goes by itself; the client hears of it with its next answer.
+    // Takes what comes without a call, or pays it where it is below 0. The client hears of it with its next answer.
     void collect(double money, const Posting& posting);
     void collectStars(double stars);
 
 private:
-    using Told = QList<std::pair<QString, Value>>;
-    // Both return the changed rows with their tables.
-    Told add(double money, const Posting& posting);
-    Told addStars(double stars);
+    // Changed rows with their tables.
+    using Changes = QList<std::pair<QString, Value>>;
+    Changes add(double money, const Posting& posting);
+    Changes addStars(double stars);
 
     Ground _ground;
     Book _book;

@@ -12,6 +12,7 @@ namespace {
 
 constexpr int TopManagerLevel = 30;
 
+// Returns a sum of money for the table below a text of the news.
 Value figure(const QString& label, double value)
 {
     return Value::record({{u"label"_s, label}, {u"type"_s, u"currency"}, {u"value"_s, value}});
@@ -22,8 +23,8 @@ Value figure(const QString& label, double value)
 Reporter::Reporter(const Ground& ground, const News& news)
     : _ground(ground),
       _news(news),
-      _level(ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt()),
-      _transfers(ground.rows.table(u"transfer_history"_s).size())
+      _toldLevel(ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt()),
+      _toldTransfers(ground.rows.table(u"transfer_history"_s).size())
 {}
 
 void Reporter::moveOn()
@@ -47,17 +48,17 @@ void Reporter::tellOfMatch(const Value& match, int side) const
                                {u"utilization"_s, room > 0 ? std::floor(100 * visitors / room) : 0},
                                {u"fields"_s, Value::list({figure(u"label_income_tickets"_s, income)})}});
     }
-    const Value duel = match[u"host_torvel1on1"_s];
-    if (duel.isRecord())
-        locas.set(u"ladder_points"_s, duel[u"v_ladder_point_result"_s]);
-    // A defeat in a cup is told in other words.
+    const Value oneOnOne = match[u"host_torvel1on1"_s];
+    if (oneOnOne.isRecord())
+        locas.set(u"ladder_points"_s, oneOnOne[u"v_ladder_point_result"_s]);
+    // A defeat in a cup or in the masters has a text of its own.
     QString result = goals > against ? u"won"_s : goals < against ? u"lost"_s : u"draw"_s;
     if (const QString type = match[u"match_type"_s].toText(); goals < against && type != u"league")
         result += type == u"cup" ? u"_cup"_s : type == u"masters" ? u"_im"_s : QString();
     _news.tell(newsOf(
-        {.name = (duel.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
-         .category = duel.isRecord() ? u"torvel1on1"_s : u"match"_s,
-         .icon = duel.isRecord() ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
+        {.name = (oneOnOne.isRecord() ? u"torvel1on1_"_s : u"match_"_s) + result,
+         .category = oneOnOne.isRecord() ? u"torvel1on1"_s : u"match"_s,
+         .icon = oneOnOne.isRecord() ? u"MENU__AB_1ON1"_s : u"MENU__AB_MATCHES"_s,
          .place = u"games_schedule_match"_s,
          .label = u"match_caps"_s},
         locas, Value::record({{u"param"_s, match[u"match_id"_s]}, {u"ent_table"_s, u"match"}, {u"ent"_s, match}})));
@@ -91,21 +92,22 @@ void Reporter::praiseScorer(const QList<Value>& scorers) const
 void Reporter::watchCareer()
 {
     const int level = _ground.rows.row(u"club.own"_s)[u"v_career_level"_s].toInt();
-    while (_level < level) {
+    while (_toldLevel < level) {
         const Value reward = Value::record({{u"reward_type"_s, u"stars"}, {u"amount"_s, 2}});
         _news.tell(newsOf({.name = u"level_up"_s, .category = u"career"_s, .icon = u"MENU__AB_CAREER"_s, .sticky = 2},
-                          Value::record({{u"0"_s, ++_level}}),
+                          Value::record({{u"0"_s, ++_toldLevel}}),
                           Value::record({{u"v_rewards"_s, Value::list({reward})}})));
-        if (_level == TopManagerLevel && mayLeadAnother())
+        if (_toldLevel == TopManagerLevel && mayLeadAnotherClub())
             _news.tell(
                 newsOf({.name = u"topmanager_available"_s, .category = u"system"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
                        Value::record()));
     }
-    _level = level;
+    _toldLevel = level;
 }
 
-// Whether the button for another club is there: each of the manager's clubs has come as far, and he has no third one.
-bool Reporter::mayLeadAnother() const
+// Whether the client offers the manager another club: all that he has have come to that level, and there are fewer than
+// three.
+bool Reporter::mayLeadAnotherClub() const
 {
     constexpr int MostClubs = 3;
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
@@ -124,10 +126,10 @@ void Reporter::watchBuilders()
         const QString id = plot[u"club_building_id"_s].toText();
         const double end = plot[u"v_finish_time"_s].toNumber();
         if (end > 0) {
-            _works.insert(id, {end, plot[u"build_repair"_s].toBool()});
+            _worksByPlot.insert(id, {end, plot[u"build_repair"_s].toBool()});
             continue;
         }
-        const auto [due, isRepair] = _works.take(id);
+        const auto [due, isRepair] = _worksByPlot.take(id);
         // A job that ended before its time was called off, which is no news.
         if (due > 0 && due <= _ground.time())
             (isRepair ? repaired : built).append(plot[u"arena_building_id"_s]);
@@ -173,7 +175,7 @@ void Reporter::watchTransfers()
 {
     const QList<Value> transfers = _ground.rows.table(u"transfer_history"_s);
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
-    for (const Value& transfer : transfers.mid(_transfers)) {
+    for (const Value& transfer : transfers.mid(_toldTransfers)) {
         const Value player = transfer[u"v_player"_s];
         if (!looselyEqual(transfer[u"club_id"_s], own) || player.isNone() || !(transfer[u"price"_s].toNumber() > 0))
             continue;
@@ -196,10 +198,9 @@ void Reporter::watchTransfers()
                                          {u"club"_s, buyer[u"name"_s]},
                                          {u"currency"_s, transfer[u"price"_s]}})));
     }
-    _transfers = transfers.size();
+    _toldTransfers = transfers.size();
 }
 
-// Takes back the question of a friend whom the player has answered elsewhere.
 void Reporter::watchFriends()
 {
     for (const Value& event : _ground.rows.table(u"club_user_event"_s)) {

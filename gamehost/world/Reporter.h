@@ -8,7 +8,7 @@
 class News;
 
 // Watches the player's club, and writes news of what happens to it: a match is over, builders are done, a footballer is
-// sold, the career goes on. Takes back news that have settled themselves.
+// sold, the career goes on. Takes back a friend's question that the player has answered elsewhere.
 class Reporter {
 public:
     Reporter(const Ground& ground, const News& news);
@@ -16,14 +16,14 @@ public:
     void moveOn();
     // Tells of a match in which the own club played on the side 1 or 2.
     void tellOfMatch(const Value& match, int side) const;
-    // Tells now and then that one of these own goals was the finest of its match day.
+    // Tells now and then that the goal of one of these footballers was the finest of its match day.
     void praiseGoal(const Value& match, const QList<Value>& scorers) const;
     // Tells who has scored most in a league whose season is over, if he plays for the own club.
     void praiseScorer(const QList<Value>& scorers) const;
 
 private:
     void watchCareer();
-    bool mayLeadAnother() const;
+    bool mayLeadAnotherClub() const;
     void watchBuilders();
     void tellOfWorks(const QString& name, const Value& buildings) const;
     void watchFactory();
@@ -32,8 +32,9 @@ private:
 
     Ground _ground;
     const News& _news;
-    int _level;
-    qsizetype _transfers;
-    // By plot: when the works will be done, and whether they only repair.
-    QHash<QString, std::pair<double, bool>> _works;
+    // The career level and the number of transfers of which the news have told.
+    int _toldLevel;
+    qsizetype _toldTransfers;
+    // When the works on a plot will be done, and whether they only repair.
+    QHash<QString, std::pair<double, bool>> _worksByPlot;
 };

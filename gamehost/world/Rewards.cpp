@@ -20,9 +20,9 @@ void Rewards::give(Answer& answer, const Value& rewards)
 
 void Rewards::collect(const Value& rewards)
 {
-    Answer told;
-    give(told, rewards);
-    for (const auto& [table, rows] : told.notifications()) {
+    Answer answer;
+    give(answer, rewards);
+    for (const auto& [table, rows] : answer.notifications()) {
         for (const Value& row : rows)
             _ground.gateway.push(table, row);
     }
@@ -75,20 +75,19 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
         grow(club, u"v_career_points_needed"_s, 100);
     }
     Value resources = _ground.rows.row(u"v_club_resources"_s);
-    const int number = resources[u"host_career_log"_s].toInt() + 1;
-    resources.set(u"host_career_log"_s, number);
-    const auto career = [&club](const Value& updates) {
+    const int updateId = resources[u"host_career_log"_s].toInt() + 1;
+    resources.set(u"host_career_log"_s, updateId);
+    const auto careerWith = [&club](const Value& updates) {
         return Value::record({{u"level"_s, club[u"v_career_level"_s]},
                               {u"points_current"_s, club[u"v_career_points_current"_s]},
                               {u"points_needed"_s, club[u"v_career_points_needed"_s]},
                               {u"last_updates"_s, updates}});
     };
-    resources.set(u"career"_s, career(Value::list()));
-    // The new points are told in a row of their own. The resources' row is sent again with the next money, and the
-    // client would show the same points twice.
+    resources.set(u"career"_s, careerWith(Value::list()));
+    // The new points go into a row that is sent only now. The row of the resources is sent again with the next money,
+    // and the client would show the same points twice.
     const Value update = Value::record(
-        {{u"log_career_id"_s, number}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}});
-    const Value told = Value::record({{u"career"_s, career(Value::list({update}))}});
+        {{u"log_career_id"_s, updateId}, {u"category"_s, category}, {u"trigger"_s, trigger}, {u"points"_s, points}});
     answer.notify(u"club"_s, club);
-    answer.notify(u"v_club_resources"_s, told);
+    answer.notify(u"v_club_resources"_s, Value::record({{u"career"_s, careerWith(Value::list({update}))}}));
 }

@@ -8,13 +8,14 @@ class Rewards {
 public:
     explicit Rewards(const Ground& ground) : _ground(ground), _purse(ground), _deck(ground) {}
 
+    // Gives the rewards of a call. Its answer tells the client of them.
     void give(Answer& answer, const Value& rewards);
-    // Gives the rewards of what happens between two calls.
+    // Gives the rewards for what happens by itself. The client hears of them with its next answer.
     void collect(const Value& rewards);
     // Gives a reward of that type: "money", "stars", "career_points", "matchpoints", days of premium ("pa"), "card" or
-    // "boosterpack"; the id is that of the card or pack.
+    // "boosterpack". The id is that of the card or pack.
     void give(Answer& answer, const QString& type, int amount, const Value& id);
-    // Gives career points. The client tells the player for what he gets them: "card", "misc" for his visit …
+    // Gives career points. The category is what the player has done for them: "card", "misc" for a visit …
     void giveCareerPoints(Answer& answer, int points, const QString& category, const QString& trigger = {});
 
 private:

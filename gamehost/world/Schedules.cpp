@@ -26,28 +26,29 @@ Schedules::Schedules(const Ground& ground, const Matches& matches, YouthLeagues&
                        [this](const Call& call, Answer& answer) { answerYouthReview(call, answer); });
 }
 
-// Answers with a page of matches, the newest first. The first page lies around now or a given kick-off, the others
-// follow on either side.
+// Answers with a page of matches, the latest first. The first page lies around now or around a given kick-off. Any
+// other one goes on where a known page ends, at the "threshold": after that kick-off ("future") or before it.
 void Schedules::answerPage(const Call& call, Answer& answer)
 {
-    constexpr int Before = 8;
-    constexpr int Page = 14;
+    constexpr int MatchesPerPage = 14;
+    // How many matches of the first page lie before its kick-off.
+    constexpr int MatchesBefore = 8;
     const Value club = call.parameters[u"clubId"_s];
     // Matches without a kick-off time stand between those that are over and those that are to come.
     const auto kickOffOf = [now = std::floor(_ground.time())](const Value& match) {
         return timeOf(match) > 0 ? timeOf(match) : now;
     };
-    QList<Value> season = _matches.of(club) + _youth.of(club);
+    QList<Value> season = _matches.of(club) + _youth.matchesOf(club);
     std::ranges::stable_sort(season, {}, kickOffOf);
     const Value types = call.parameters[u"matchType"_s];
-    const Value wished = call.parameters[u"season"_s];
     season.removeIf([&](const Value& match) {
         const QList<Value>& all = types.items();
         const bool isWished = std::any_of(
             all.begin(), all.end(), [&](const Value& type) { return looselyEqual(type, match[u"match_type"_s]); });
-        return !isWished || !looselyEqual(match[u"season"_s], wished);
+        return !isWished || !looselyEqual(match[u"season"_s], call.parameters[u"season"_s]);
     });
-    const auto firstFrom = [&](double time) {
+    // Returns the index of the first match that does not begin before that time.
+    const auto firstSince = [&](double time) {
         return std::find_if(season.begin(), season.end(),
                             [&](const Value& match) { return kickOffOf(match) >= time; }) -
                season.begin();
@@ -56,14 +57,14 @@ void Schedules::answerPage(const Call& call, Answer& answer)
     qsizetype end = 0;
     if (const Value threshold = call.parameters[u"threshold"_s]; threshold.isNone()) {
         const Value stamp = call.parameters[u"matchStamp"_s];
-        first = std::max<qsizetype>(0, firstFrom(stamp.isNone() ? _ground.time() : stamp.toNumber()) - Before);
-        end = std::min<qsizetype>(season.size(), first + Page);
+        first = std::max<qsizetype>(0, firstSince(stamp.isNone() ? _ground.time() : stamp.toNumber()) - MatchesBefore);
+        end = std::min<qsizetype>(season.size(), first + MatchesPerPage);
     } else if (call.parameters[u"future"_s].toBool()) {
-        first = firstFrom(threshold.toNumber() + 1);
-        end = std::min<qsizetype>(season.size(), first + Page);
+        first = firstSince(threshold.toNumber() + 1);
+        end = std::min<qsizetype>(season.size(), first + MatchesPerPage);
     } else {
-        end = firstFrom(threshold.toNumber());
-        first = std::max<qsizetype>(0, end - Page);
+        end = firstSince(threshold.toNumber());
+        first = std::max<qsizetype>(0, end - MatchesPerPage);
     }
     for (qsizetype index = end - 1; index >= first; --index)
         answer.add(season[index].has(u"youthmatch_id"_s) ? u"youthmatch"_s : u"match"_s, season[index]);
@@ -83,13 +84,13 @@ void Schedules::answerYouthReview(const Call& call, Answer& answer) const
         if (!club.isRecord())
             continue;
         answer.add(u"club"_s, club);
-        answerYouthOf(club, answer);
+        answerYouthLineUp(club, answer);
     }
 }
 
 // Answers with the line-up of a youth team. The own club's plays as its manager has chosen, any other one in the first
 // of the formations.
-void Schedules::answerYouthOf(const Value& club, Answer& answer) const
+void Schedules::answerYouthLineUp(const Value& club, Answer& answer) const
 {
     constexpr int Starters = 11;
     constexpr double Strength = 2;

@@ -18,7 +18,7 @@ public:
 private:
     void answerPage(const Call& call, Answer& answer);
     void answerYouthReview(const Call& call, Answer& answer) const;
-    void answerYouthOf(const Value& club, Answer& answer) const;
+    void answerYouthLineUp(const Value& club, Answer& answer) const;
 
     Ground _ground;
     const Matches& _matches;

@@ -20,27 +20,29 @@ Shop::Shop(const Ground& ground, const News& news)
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData buyBoosterPackOffer"_s, this, &Shop::buyPacks);
     gateway.on(u"processData buyCardOffer"_s, this, &Shop::buyCard);
-    gateway.on(u"processData buyUserOffer"_s, this, &Shop::buyPersonal);
-    gateway.on(u"setElement global_shop_offer buy"_s, this, &Shop::buyBundle);
-    gateway.on(u"setElement v_shop_premium_offer book"_s, this, &Shop::bookPremium);
-    gateway.on(u"getData buildingUpgradeOffers"_s, [this](const Call&, Answer& answer) { listUpgrades(answer); });
-    gateway.on(u"processData SaiBookProduct"_s, this, &Shop::bookStars);
-    gateway.on(u"processData redeemVoucher"_s, this, &Shop::redeem);
-    gateway.on(u"getData getShopOffers"_s, [this](const Call&, Answer&) { countDown(); });
+    gateway.on(u"processData buyUserOffer"_s, this, &Shop::buyPersonalOffer);
+    gateway.on(u"setElement global_shop_offer buy"_s, this, &Shop::buyGlobalOffer);
+    gateway.on(u"setElement v_shop_premium_offer book"_s, this, &Shop::buyPremium);
+    gateway.on(u"getData buildingUpgradeOffers"_s, [this](const Call&, Answer& answer) { answerUpgrades(answer); });
+    gateway.on(u"processData SaiBookProduct"_s, this, &Shop::bookBoughtStars);
+    gateway.on(u"processData redeemVoucher"_s, this, &Shop::redeemVoucher);
+    gateway.on(u"getData getShopOffers"_s, [this](const Call&, Answer&) { countDownOffers(); });
 }
 
-Value Shop::sell(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer)
+Value Shop::payFor(const QString& table, const QString& column, const Value& id, const QString& priceColumn,
+                   Answer& answer)
 {
     const Value offer = _ground.rows.matching(table, Value::record({{column, id}})).value(0);
     if (!offer.isRecord()) {
         answer.refuse(u"text_error_general"_s);
         return {};
     }
-    const Value stars = offer[price].isRecord() ? offer[price][u"stars"_s] : offer[price];
+    const Value price = offer[priceColumn];
+    const Value stars = price.isRecord() ? price[u"stars"_s] : price;
     return _purse.payStars(answer, offer[u"isFree"_s].toBool() ? 0 : stars.toNumber()) ? offer : Value();
 }
 
-int Shop::premiumDays() const
+int Shop::premiumDaysLeft() const
 {
     const Value account = _ground.manager();
     const double seconds = account[u"package_duration"_s].toNumber() - _ground.time();
@@ -49,9 +51,9 @@ int Shop::premiumDays() const
 
 void Shop::moveOn()
 {
-    const int left = premiumDays();
+    const int left = premiumDaysLeft();
     Value account = _ground.manager();
-    if (std::exchange(_premiumDays, left) <= left || !account[u"v_is_premium"_s].toBool())
+    if (std::exchange(_lastPremiumDays, left) <= left || !account[u"v_is_premium"_s].toBool())
         return;
     Value resources = _ground.rows.row(u"v_club_resources"_s);
     account.set(u"v_is_premium"_s, left > 0);
@@ -64,8 +66,8 @@ void Shop::moveOn()
 
 void Shop::buyPacks(const Call& call, Answer& answer)
 {
-    const Value offer = sell(u"boosterpack_offers"_s, u"boosterpack_offers_id"_s,
-                             call.parameters[u"boosterpack_offer_id"_s], u"v_price"_s, answer);
+    const Value offer = payFor(u"boosterpack_offers"_s, u"boosterpack_offers_id"_s,
+                               call.parameters[u"boosterpack_offer_id"_s], u"v_price"_s, answer);
     for (int left = offer[u"amount"_s].toInt() + offer[u"v_additional_amount"_s].toInt(); left > 0; --left)
         _rewards.give(answer, u"boosterpack"_s, 1, offer[u"host_pack"_s]);
 }
@@ -73,15 +75,14 @@ void Shop::buyPacks(const Call& call, Answer& answer)
 void Shop::buyCard(const Call& call, Answer& answer)
 {
     const Value offer =
-        sell(u"card_offer"_s, u"card_offers_id"_s, call.parameters[u"card_offer_id"_s], u"v_price"_s, answer);
+        payFor(u"card_offer"_s, u"card_offers_id"_s, call.parameters[u"card_offer_id"_s], u"v_price"_s, answer);
     if (offer.isRecord())
         _deck.add(answer, offer[u"card_id"_s]);
 }
 
-// Sells the player's own offer, once.
-void Shop::buyPersonal(const Call& call, Answer& answer)
+void Shop::buyPersonalOffer(const Call& call, Answer& answer)
 {
-    const Value offer = sell(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);
+    const Value offer = payFor(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);
     if (!offer.isRecord())
         return;
     if (offer[u"clientType"_s].toText() == u"card")
@@ -92,8 +93,7 @@ void Shop::buyPersonal(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, true}}));
 }
 
-// Lets the time of an offer begin when the player first sees it, where nobody has named its end.
-void Shop::countDown()
+void Shop::countDownOffers()
 {
     const double now = std::floor(_ground.time());
     for (Value offer : _ground.rows.table(u"v_user_offer"_s)) {
@@ -105,15 +105,15 @@ void Shop::countDown()
     }
 }
 
-void Shop::buyBundle(const Call& call, Answer& answer)
+void Shop::buyGlobalOffer(const Call& call, Answer& answer)
 {
     const QString table = u"global_shop_offer"_s;
-    const Value known = _ground.rows.byId(table, call.arguments.value(1));
-    const int most = known[u"v_max_buy"_s].toInt();
-    if (most > 0 && known[u"bought"_s].toInt() >= most)
+    const Value id = call.arguments.value(1);
+    const Value wanted = _ground.rows.byId(table, id);
+    const int most = wanted[u"v_max_buy"_s].toInt();
+    if (most > 0 && wanted[u"bought"_s].toInt() >= most)
         return answer.refuse(u"text_host_offer_used"_s);
-    const Value offer =
-        sell(table, u"global_shop_offer_id"_s, known[u"global_shop_offer_id"_s], u"v_package_price"_s, answer);
+    const Value offer = payFor(table, u"global_shop_offer_id"_s, id, u"v_package_price"_s, answer);
     if (!offer.isRecord())
         return;
     for (const Value& item : offer[u"v_package_items"_s].items()) {
@@ -125,17 +125,17 @@ void Shop::buyBundle(const Call& call, Answer& answer)
     answer.notify(table, offer);
 }
 
-void Shop::bookPremium(const Call& call, Answer& answer)
+void Shop::buyPremium(const Call& call, Answer& answer)
 {
-    const Value offer =
-        sell(u"v_shop_premium_offer"_s, u"v_shop_premium_offer_id"_s, call.arguments.value(1), u"price"_s, answer);
+    Value offer =
+        payFor(u"v_shop_premium_offer"_s, u"v_shop_premium_offer_id"_s, call.arguments.value(1), u"price"_s, answer);
     if (!offer.isRecord())
         return;
     _rewards.give(answer, u"premium"_s, offer[u"days"_s].toInt(), {});
     thankForPremium(offer[u"days"_s]);
     // Each manager gets the free days only once.
     if (offer[u"isFree"_s].toBool()) {
-        Value(offer).set(u"isFree"_s, false);
+        offer.set(u"isFree"_s, false);
         _ground.gateway.outdate(u"getData"_s, u"premiumAccountOffers"_s);
     }
     if (const int cards = offer[u"card_amount"_s].toInt(); cards > 0)
@@ -150,7 +150,7 @@ void Shop::thankForPremium(const Value& days) const
                       Value::record({{u"days"_s, days}})));
 }
 
-void Shop::listUpgrades(Answer& answer) const
+void Shop::answerUpgrades(Answer& answer) const
 {
     const QString key = u"building_upgrades_id"_s;
     for (const Value& upgrade : _ground.rows.table(u"building_upgrades"_s)) {
@@ -168,33 +168,33 @@ void Shop::listUpgrades(Answer& answer) const
     }
 }
 
-void Shop::bookStars(const Call& call, Answer& answer)
+void Shop::bookBoughtStars(const Call& call, Answer& answer)
 {
-    constexpr int Booked = 200, Unsigned = 900;
+    constexpr int Booked = 200, Invalid = 900;
     const auto answerCode = [&](int code) { answer.add(u"v_sai_status_code"_s, Value::record({{u"code"_s, code}})); };
     const QJsonObject receipt =
         QJsonDocument::fromJson(QByteArray::fromBase64(call.parameters[u"receipt"_s].toText().toLatin1())).object();
     const QString token = receipt[u"purchaseToken"_s].toString();
     if (call.parameters[u"signature"_s].toText() != u"signed" || token.isEmpty())
-        return answerCode(Unsigned);
+        return answerCode(Invalid);
     // The client sends a receipt again if it has not heard the answer. Its stars are booked only once.
-    if (_receipts.contains(token))
+    if (_bookedTokens.contains(token))
         return answerCode(Booked);
     for (const Value& package : _ground.rows.row(u"v_mobile_shop_products"_s)[u"normal"_s].items()) {
         if (package[u"packageId"_s].toText() != receipt[u"productId"_s].toString())
             continue;
-        _receipts.insert(token);
+        _bookedTokens.insert(token);
         _purse.earnStars(answer, package[u"credit"_s].toNumber());
-        listOrder(package, call.parameters);
+        notePurchase(package, call.parameters);
         return answerCode(Booked);
     }
-    answerCode(Unsigned);
+    answerCode(Invalid);
 }
 
-void Shop::listOrder(const Value& package, const Value& receipt)
+void Shop::notePurchase(const Value& package, const Value& paid)
 {
-    const QString currency = receipt[u"currency"_s].toText();
-    const QString price = QString::number(receipt[u"price"_s].toNumber(), 'f', 2);
+    const QString currency = paid[u"currency"_s].toText();
+    const QString price = QString::number(paid[u"price"_s].toNumber(), 'f', 2);
     const QDateTime now = QDateTime::fromSecsSinceEpoch(qint64(_ground.time()), QTimeZone::utc());
     _ground.rows.add(u"v_shop_orderings"_s, Value::record({{u"date"_s, now.toString(u"dd.MM.yyyy"_s)},
                                                            {u"amount"_s, package[u"credit"_s].toText()},
@@ -203,7 +203,7 @@ void Shop::listOrder(const Value& package, const Value& receipt)
                                                            {u"currency"_s, currency}}));
 }
 
-void Shop::redeem(const Call& call, Answer& answer)
+void Shop::redeemVoucher(const Call& call, Answer& answer)
 {
     const QString table = u"voucher"_s;
     Value voucher =

@@ -9,7 +9,7 @@
 class News;
 struct Call;
 
-// Sells for stars, and books the stars that the phone's store has sold.
+// Sells offers for stars, and gives the player the stars that he has bought in the phone's store.
 class Shop {
 public:
     Shop(const Ground& ground, const News& news);
@@ -20,30 +20,36 @@ public:
 private:
     void buyPacks(const Call& call, Answer& answer);
     void buyCard(const Call& call, Answer& answer);
-    void buyPersonal(const Call& call, Answer& answer);
-    void countDown();
-    void buyBundle(const Call& call, Answer& answer);
-    void bookPremium(const Call& call, Answer& answer);
+    // Sells an offer that only this player has. It is gone then.
+    void buyPersonalOffer(const Call& call, Answer& answer);
+    // Counts how long the personal offers are still there. Their time begins when the player first sees them, unless a
+    // campaign has said when they end.
+    void countDownOffers();
+    // Sells an offer with several things in it, which all players have.
+    void buyGlobalOffer(const Call& call, Answer& answer);
+    void buyPremium(const Call& call, Answer& answer);
     // Thanks in the news for days of premium that the player has bought.
     void thankForPremium(const Value& days) const;
-    void listUpgrades(Answer& answer) const;
-    void bookStars(const Call& call, Answer& answer);
-    void redeem(const Call& call, Answer& answer);
+    void answerUpgrades(Answer& answer) const;
+    void bookBoughtStars(const Call& call, Answer& answer);
+    void redeemVoucher(const Call& call, Answer& answer);
 
-    // Lists the package among those that the player has paid with money.
-    void listOrder(const Value& package, const Value& receipt);
+    // Adds the stars to the list of what the player has bought with money. `paid` has price and currency.
+    void notePurchase(const Value& package, const Value& paid);
 
-    // Takes the price of the offer that the call names. Returns the offer; undefined for a call that is refused.
-    Value sell(const QString& table, const QString& column, const Value& id, const QString& price, Answer& answer);
+    // Takes the price of the offer that has this id in that column. Returns the offer; undefined if the call is
+    // refused.
+    Value payFor(const QString& table, const QString& column, const Value& id, const QString& priceColumn,
+                 Answer& answer);
 
-    int premiumDays() const;
+    int premiumDaysLeft() const;
 
     Ground _ground;
     const News& _news;
     Purse _purse;
     Deck _deck;
     Rewards _rewards;
-    int _premiumDays = premiumDays();
-    // The receipts that were booked. Each is worth something once.
-    QSet<QString> _receipts;
+    int _lastPremiumDays = premiumDaysLeft();
+    // The tokens of the receipts for which the player has got his stars.
+    QSet<QString> _bookedTokens;
 };

@@ -16,7 +16,7 @@ constexpr Literal POST = u"host_post";
 constexpr Literal FRIEND = u"buddy";
 constexpr Literal REQUEST = u"request";
 constexpr Literal IGNORED = u"ignore";
-// The request types of the gateway: "empty" came in, and "foreign" are the player's own.
+// The gateway's names for a request that the player has received, and for one that he has sent.
 constexpr Literal INCOMING = u"empty";
 constexpr Literal OUTGOING = u"foreign";
 
@@ -24,45 +24,46 @@ constexpr Literal OUTGOING = u"foreign";
 
 Social::Social(const Ground& ground, const News& news) : _ground(ground), _news(news)
 {
-    for (const Value& entry : _ground.rows.table(u"buddylist"_s))
-        complete(entry);
+    for (const Value& contact : _ground.rows.table(u"buddylist"_s))
+        describeContact(contact);
     // There are enough old mails to fill several pages.
     constexpr int OldMails = 56;
     for (int week = 1; week <= OldMails; ++week) {
-        Value old = writeWeekly(u"The results of my league, as every week. We are still waiting for our first win."_s);
-        old.set(u"stamp"_s, std::floor(_ground.time()) - (OldMails + 1 - week) * Week);
-        old.set(u"new"_s, 0);
+        Value mail =
+            sendWeeklyMail(u"The results of my league, as every week. We are still waiting for our first win."_s);
+        mail.set(u"stamp"_s, std::floor(_ground.time()) - (OldMails + 1 - week) * Week);
+        mail.set(u"new"_s, 0);
     }
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData privateMessage"_s, this, &Social::answerMails);
-    gateway.on(u"processData privateMessage write"_s, this, &Social::write);
-    gateway.on(u"processData privateMessage delete"_s, this, &Social::remove);
+    gateway.on(u"processData privateMessage write"_s, this, &Social::writeMail);
+    gateway.on(u"processData privateMessage delete"_s, this, &Social::deleteMails);
     gateway.on(u"getData buddylist"_s, this, &Social::answerFriends);
-    gateway.on(u"getData sharedContacts"_s, this, &Social::answerShared);
-    gateway.on(u"getElements account_club"_s, this, &Social::answerClubs);
+    gateway.on(u"getData sharedContacts"_s, this, &Social::answerSharedFriends);
+    gateway.on(u"getElements account_club"_s, this, &Social::answerClubsOfManager);
     gateway.on(u"setElement account_club activate"_s, this, &Social::activateClub);
     gateway.on(u"processData topManagerAddClub"_s, [this](const Call& call, Answer&) {
         // The new club is a young one, and the player enters it at once.
-        enter(_ground.rows.add(u"account_club"_s,
-                               Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
-                                              {u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
-                                              {u"v_name"_s, u"New Harbour"},
-                                              {u"v_career_level"_s, 1},
-                                              {u"v_logo_color1"_s, 0x008040},
-                                              {u"v_logo_color2"_s, 0xFFFFFF},
-                                              {u"v_logo_filename"_s, u"standard_logo_2.swf"}})));
+        enterClub(_ground.rows.add(u"account_club"_s,
+                                   Value::record({{u"account_id"_s, call.account[u"account_id"_s]},
+                                                  {u"club_id"_s, _ground.rows.nextId(u"account_club"_s, u"club_id"_s)},
+                                                  {u"v_name"_s, u"New Harbour"},
+                                                  {u"v_career_level"_s, 1},
+                                                  {u"v_logo_color1"_s, 0x008040},
+                                                  {u"v_logo_color2"_s, 0xFFFFFF},
+                                                  {u"v_logo_filename"_s, u"standard_logo_2.swf"}})));
     });
-    gateway.on(u"processData buddylistEntry request"_s, this, &Social::ask);
-    gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignore);
-    gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirm);
+    gateway.on(u"processData buddylistEntry request"_s, this, &Social::requestFriendship);
+    gateway.on(u"processData buddylistEntry ignore"_s, this, &Social::ignoreManager);
+    gateway.on(u"setElement buddylist confirm"_s, this, &Social::confirmRequest);
     for (const QString& ending : {u"remove"_s, u"reject"_s, u"withdraw"_s})
-        gateway.on(u"setElement buddylist "_s + ending, this, &Social::end);
+        gateway.on(u"setElement buddylist "_s + ending, this, &Social::removeContact);
 }
 
-Value Social::writeWeekly(const QString& body)
+Value Social::sendWeeklyMail(const QString& body)
 {
-    return keep(mail(_ground.manager(), _ground.rows.row(u"account.milan"_s),
-                     u"League news, week "_s + QString::number(++_weeklies), body));
+    return saveMail(makeMail(_ground.manager(), _ground.rows.row(u"account.milan"_s),
+                             u"League news, week "_s + QString::number(++_weeklyMails), body));
 }
 
 void Social::beginDay()
@@ -77,14 +78,13 @@ void Social::beginDay()
         _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, milan[u"account_id"_s]}})).value(0);
     const Value place =
         _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
-    writeWeekly(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
+    sendWeeklyMail(u"The results of my league, as every week. We have won %1 matches so far, and are number %2."_s.arg(
         place[u"wins"_s].toText(), place[u"pos"_s].toText()));
     _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
-    askPlayer();
+    letRivalAskPlayer();
 }
 
-// Lets a manager against whom the player has played ask for his friendship, one at a time.
-void Social::askPlayer() const
+void Social::letRivalAskPlayer() const
 {
     if (!_ground.rows.matching(u"buddylist"_s, Value::record({{u"requestType"_s, INCOMING}})).isEmpty())
         return;
@@ -95,9 +95,9 @@ void Social::askPlayer() const
                                                            {u"division"_s, league[u"division"_s]}}))) {
         const Value club = _ground.rows.byId(u"club"_s, place[u"club_id"_s]);
         const Value account = _ground.rows.byId(u"account"_s, club[u"account_id"_s]), id = account[u"account_id"_s];
-        if (looselyEqual(id, _ground.manager()[u"account_id"_s]) || entry(id).isRecord() || isIgnored(_ground, id))
+        if (looselyEqual(id, _ground.manager()[u"account_id"_s]) || contactOf(id).isRecord() || isIgnored(_ground, id))
             continue;
-        const Value request = addEntry(id, REQUEST, INCOMING);
+        const Value request = addContact(id, REQUEST, INCOMING);
         _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
         return _news.tell(newsOf(
             {.name = u"friend_request"_s, .category = u"social"_s, .icon = u"MENU__AB_FRIEND_LIST"_s, .sticky = 2},
@@ -151,7 +151,7 @@ void Social::answerMails(const Call& call, Answer& answer)
         answer.add(u"private_message"_s, mail);
 }
 
-Value Social::mail(const Value& recipient, const Value& sender, const QString& header, const QString& body)
+Value Social::makeMail(const Value& recipient, const Value& sender, const QString& header, const QString& body)
 {
     return Value::record({{u"account_1_id"_s, recipient[u"account_id"_s]},
                           {u"account_1_alias"_s, recipient[u"alias"_s]},
@@ -163,7 +163,7 @@ Value Social::mail(const Value& recipient, const Value& sender, const QString& h
                           {u"body"_s, body}});
 }
 
-Value Social::keep(const Value& mail) const
+Value Social::saveMail(const Value& mail) const
 {
     Value kept = _ground.rows.add(u"private_message"_s, mail);
     kept.set(u"stamp"_s, std::floor(_ground.time()));
@@ -175,12 +175,12 @@ void Social::takePost() const
     const Value columns = Value::record({{u"account_1_id"_s, _ground.manager()[u"account_id"_s]}});
     for (const Value& mail : _ground.rows.matching(POST, columns)) {
         _ground.rows.remove(POST, mail);
-        keep(mail);
+        saveMail(mail);
         _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
     }
 }
 
-void Social::write(const Call& call, Answer& answer)
+void Social::writeMail(const Call& call, Answer& answer)
 {
     const Value recipient = _ground.rows.byId(u"account"_s, call.parameters[u"recipient_account_id"_s]);
     const QString header = call.parameters[u"header"_s].toText();
@@ -189,20 +189,20 @@ void Social::write(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     if (isIgnored(_ground, recipient[u"account_id"_s]))
         return answer.refuse(u"text_buddy_error_3"_s);
-    const Value sent = mail(recipient, _ground.manager(), header, body);
+    const Value sent = makeMail(recipient, _ground.manager(), header, body);
     const Value id = recipient[u"account_id"_s];
-    keep(sent);
+    saveMail(sent);
     if (!_ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, id}})).isEmpty()) {
         // A manager who writes to himself has the mail already.
         if (!looselyEqual(id, _ground.manager()[u"account_id"_s]))
             _ground.rows.add(POST, sent);
     } else {
-        keep(mail(_ground.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body));
+        saveMail(makeMail(_ground.manager(), recipient, header, u"Thanks for your mail! You wrote: "_s + body));
     }
     _ground.gateway.outdate(u"getData"_s, u"privateMessage"_s);
 }
 
-void Social::remove(const Call& call, Answer&)
+void Social::deleteMails(const Call& call, Answer&)
 {
     const Value id = _ground.manager()[u"account_id"_s];
     for (const Value& message : call.parameters[u"message_ids"_s].values()) {
@@ -220,48 +220,49 @@ void Social::answerFriends(const Call& call, Answer& answer) const
     Value columns = Value::record({{u"buddyType"_s, call.parameters[u"buddyType"_s]}});
     if (const Value request = call.parameters[u"requestType"_s]; !request.isNone())
         columns.set(u"requestType"_s, request);
-    for (const Value& entry : _ground.rows.matching(u"buddylist"_s, columns)) {
-        // The friend's club may have played since the entry was written, so it is described anew.
-        complete(entry);
-        answer.add(u"buddylist"_s, entry);
+    for (const Value& contact : _ground.rows.matching(u"buddylist"_s, columns)) {
+        // The manager's club may have played since he was described last.
+        describeContact(contact);
+        answer.add(u"buddylist"_s, contact);
     }
 }
 
-// Answers with friends whom both managers have: every second one of the player's.
-void Social::answerShared(const Call& call, Answer& answer) const
+// Answers with friends whom the player and another manager share: every second one of the player's.
+void Social::answerSharedFriends(const Call& call, Answer& answer) const
 {
-    int number = call.parameters[u"account_id"_s].toInt();
-    for (const Value& entry : _ground.rows.matching(u"buddylist"_s, Value::record({{u"buddyType"_s, FRIEND}}))) {
-        if (number++ % 2 == 0 && !looselyEqual(entry[u"buddy_account_id"_s], call.parameters[u"account_id"_s]))
-            tellClubs(entry[u"buddy_account_id"_s], answer);
+    const Value other = call.parameters[u"account_id"_s];
+    // Begins with the first friend or with the second one, by the manager's id.
+    int number = other.toInt();
+    for (const Value& contact : _ground.rows.matching(u"buddylist"_s, Value::record({{u"buddyType"_s, FRIEND}}))) {
+        if (number++ % 2 == 0 && !looselyEqual(contact[u"buddy_account_id"_s], other))
+            answerForeignClubs(contact[u"buddy_account_id"_s], answer);
     }
 }
 
-void Social::answerClubs(const Call& call, Answer& answer) const
+void Social::answerClubsOfManager(const Call& call, Answer& answer) const
 {
-    describeOwn();
+    updateOwnClubEntry();
     const QList<Value> known = _ground.rows.matching(u"account_club"_s, call.parameters);
     for (const Value& club : known)
         answer.add(u"account_club"_s, club);
     if (known.isEmpty() && call.parameters[u"account_id"_s].toBool())
-        tellClubs(call.parameters[u"account_id"_s], answer);
+        answerForeignClubs(call.parameters[u"account_id"_s], answer);
 }
 
-const QList<QString>& Social::looks()
+const QList<QString>& Social::clubEntryColumns()
 {
     static const QList<QString> columns{u"v_career_level"_s,  u"v_logo_color1"_s,        u"v_logo_color2"_s,
                                         u"v_logo_filename"_s, u"standard_logo_active"_s, u"avatar"_s};
     return columns;
 }
 
-// Copies the name and the looks of the player's club into its entry, since he may have changed them.
-void Social::describeOwn() const
+void Social::updateOwnClubEntry() const
 {
     const Value club = _ground.rows.row(u"club.own"_s);
     const Value number = Value::record({{u"club_id"_s, club[u"club_id"_s]}});
     for (Value entry : _ground.rows.matching(u"account_club"_s, number)) {
         entry.set(u"v_name"_s, club[u"name"_s]);
-        for (const QString& column : looks())
+        for (const QString& column : clubEntryColumns())
             entry.set(column, club[column]);
     }
 }
@@ -271,26 +272,27 @@ void Social::activateClub(const Call& call, Answer& answer) const
     const Value chosen = _ground.rows.byId(u"account_club"_s, call.arguments.value(1));
     if (!chosen.isRecord() || !looselyEqual(chosen[u"account_id"_s], call.account[u"account_id"_s]))
         return answer.refuse(u"text_error_general"_s);
-    enter(chosen);
+    enterClub(chosen);
 }
 
-void Social::enter(const Value& chosen) const
+void Social::enterClub(const Value& entry) const
 {
-    describeOwn();
-    const Value ofManager = Value::record({{u"account_id"_s, chosen[u"account_id"_s]}});
-    for (Value entry : _ground.rows.matching(u"account_club"_s, ofManager))
-        entry.set(u"active"_s, looselyEqual(entry, chosen));
-    _ground.manager().set(HOST_CLUB, chosen[u"club_id"_s]);
+    updateOwnClubEntry();
+    const Value ofManager = Value::record({{u"account_id"_s, entry[u"account_id"_s]}});
+    for (Value other : _ground.rows.matching(u"account_club"_s, ofManager))
+        other.set(u"active"_s, looselyEqual(other, entry));
+    // After this call the host sees by that column that he has gone, and sends his phone the other club.
+    _ground.manager().set(PLAYED_CLUB, entry[u"club_id"_s]);
 }
 
-void Social::tellClubs(const Value& account, Answer& answer) const
+void Social::answerForeignClubs(const Value& accountId, Answer& answer) const
 {
-    const Value online = _ground.rows.byId(u"account"_s, account)[u"v_online"_s];
-    for (const Value& club : _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, account}}))) {
+    const Value online = _ground.rows.byId(u"account"_s, accountId)[u"v_online"_s];
+    for (const Value& club : _ground.rows.matching(u"club"_s, Value::record({{u"account_id"_s, accountId}}))) {
         const Value place =
             _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]}})).value(0);
         answer.add(u"account_club"_s, Value::record({{u"account_club_id"_s, club[u"club_id"_s]},
-                                                     {u"account_id"_s, account},
+                                                     {u"account_id"_s, accountId},
                                                      {u"club_id"_s, club[u"club_id"_s]},
                                                      {u"club_db"_s, club[u"club_db"_s]},
                                                      {u"active"_s, true},
@@ -310,9 +312,9 @@ void Social::tellClubs(const Value& account, Answer& answer) const
     }
 }
 
-Value Social::entry(const Ground& ground, const Value& account)
+Value Social::contactOf(const Ground& ground, const Value& accountId)
 {
-    return ground.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, account}})).value(0);
+    return ground.rows.matching(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, accountId}})).value(0);
 }
 
 static QString languageOf(const Value& account)
@@ -321,11 +323,11 @@ static QString languageOf(const Value& account)
     return country == u"INT" ? account[u"lcode"_s].toText() : country.toLower() + u'_' + country;
 }
 
-Value Social::seen(const Ground& ground, const Value& account)
+Value Social::withContact(const Ground& ground, const Value& account)
 {
     if (!account.isRecord())
         return account;
-    const Value known = entry(ground, account[u"account_id"_s]);
+    const Value known = contactOf(ground, account[u"account_id"_s]);
     const QString type = known[u"buddyType"_s].toText();
     const bool isAsking = known[u"requestType"_s].toText() == INCOMING;
     const bool ignores = account[u"host_ignores_player"_s].toBool();
@@ -342,16 +344,16 @@ Value Social::seen(const Ground& ground, const Value& account)
     return seen;
 }
 
-bool Social::isIgnored(const Ground& ground, const Value& account)
+bool Social::isIgnored(const Ground& ground, const Value& accountId)
 {
-    return entry(ground, account)[u"buddyType"_s].toText() == IGNORED ||
-           ground.rows.byId(u"account"_s, account)[u"host_ignores_player"_s].toBool();
+    return contactOf(ground, accountId)[u"buddyType"_s].toText() == IGNORED ||
+           ground.rows.byId(u"account"_s, accountId)[u"host_ignores_player"_s].toBool();
 }
 
-void Social::complete(Value entry) const
+void Social::describeContact(Value contact) const
 {
-    const Value account = _ground.rows.byId(u"account"_s, entry[u"buddy_account_id"_s]);
-    // Some entries are only a name, without an account to complete them from.
+    const Value account = _ground.rows.byId(u"account"_s, contact[u"buddy_account_id"_s]);
+    // Some contacts are only a name, without an account.
     if (!account.isRecord())
         return;
     const QList<Value> clubs =
@@ -383,41 +385,41 @@ void Social::complete(Value entry) const
                                          {u"v_strength11"_s, club[u"strength11"_s]},
                                          {u"v_lastlogin"_s, account[u"last_login"_s]}});
     for (const Value::Member& column : columns.members())
-        entry.set(column.first, column.second);
+        contact.set(column.first, column.second);
 }
 
-Value Social::addEntry(const Value& account, const QString& type, const QString& request) const
+Value Social::addContact(const Value& accountId, const QString& type, const QString& request) const
 {
-    const Value added = _ground.rows.add(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, account},
+    const Value added = _ground.rows.add(u"buddylist"_s, Value::record({{u"buddy_account_id"_s, accountId},
                                                                         {u"buddyType"_s, type},
                                                                         {u"requestType"_s, request},
                                                                         {u"timestamp"_s, std::floor(_ground.time())}}));
-    complete(added);
+    describeContact(added);
     return added;
 }
 
-void Social::ask(const Call& call, Answer& answer)
+void Social::requestFriendship(const Call& call, Answer& answer)
 {
-    const Value account = call.parameters[u"account_id"_s];
-    if (!_ground.rows.byId(u"account"_s, account).isRecord() || entry(account).isRecord())
+    const Value accountId = call.parameters[u"account_id"_s];
+    if (!_ground.rows.byId(u"account"_s, accountId).isRecord() || contactOf(accountId).isRecord())
         return answer.refuse(u"text_error_general"_s);
-    if (isIgnored(_ground, account))
+    if (isIgnored(_ground, accountId))
         return answer.refuse(u"text_buddy_error_3"_s);
-    Value added = addEntry(account, REQUEST, OUTGOING);
+    Value added = addContact(accountId, REQUEST, OUTGOING);
     added.set(u"request_txt"_s, call.parameters[u"request_text"_s]);
     _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
-void Social::ignore(const Call& call, Answer&)
+void Social::ignoreManager(const Call& call, Answer&)
 {
-    const Value account = call.parameters[u"account_id"_s];
-    if (const Value known = entry(account); known.isRecord())
+    const Value accountId = call.parameters[u"account_id"_s];
+    if (const Value known = contactOf(accountId); known.isRecord())
         _ground.rows.remove(u"buddylist"_s, known);
-    addEntry(account, IGNORED, u""_s);
+    addContact(accountId, IGNORED, u""_s);
     _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
-void Social::confirm(const Call& call, Answer& answer)
+void Social::confirmRequest(const Call& call, Answer& answer)
 {
     Value request = _ground.rows.byId(u"buddylist"_s, call.arguments.value(1));
     if (request[u"requestType"_s].toText() != INCOMING)
@@ -427,7 +429,7 @@ void Social::confirm(const Call& call, Answer& answer)
     _ground.gateway.outdate(u"getData"_s, u"buddylist"_s);
 }
 
-void Social::end(const Call& call, Answer& answer)
+void Social::removeContact(const Call& call, Answer& answer)
 {
     const Value known = _ground.rows.byId(u"buddylist"_s, call.arguments.value(1));
     if (!known.isRecord())

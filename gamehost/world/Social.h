@@ -7,56 +7,61 @@ class Answer;
 class News;
 struct Call;
 
-// Handles mails and friends. Other managers answer: they write back and soon accept who asks them.
+// Mails, friends, and the clubs that a manager leads. Other managers answer: they write back, and soon accept a request
+// for friendship.
+//
+// A contact is a row "buddylist": a friend, somebody who has asked or was asked to become one, or an ignored manager.
 class Social {
 public:
     Social(const Ground& ground, const News& news);
 
     void moveOn();
-    // Lets one of the managers write about his league, on Mondays.
+    // Called at midnight. On Mondays one manager writes about his league, and another one asks for the player's
+    // friendship.
     void beginDay();
 
-    // Returns a copy of the manager's account which says how he and the player stand: friends, ignored …
-    static Value seen(const Ground& ground, const Value& account);
+    // Returns a copy of the manager's account, with columns that tell whether he is a friend, ignored, invited …
+    static Value withContact(const Ground& ground, const Value& account);
     // Whether the manager ignores the player, or the player him. Then neither can write to the other or challenge him.
-    static bool isIgnored(const Ground& ground, const Value& account);
-    // Returns the columns that a club shows of itself in the list of its manager's clubs.
-    static const QList<QString>& looks();
+    static bool isIgnored(const Ground& ground, const Value& accountId);
+    // Returns the columns that a club's own row and its entry in the list of managers' clubs (account_club) share.
+    static const QList<QString>& clubEntryColumns();
 
 private:
     void answerMails(const Call& call, Answer& answer);
-    void write(const Call& call, Answer& answer);
-    void remove(const Call& call, Answer& answer);
+    void writeMail(const Call& call, Answer& answer);
+    void deleteMails(const Call& call, Answer& answer);
 
     void answerFriends(const Call& call, Answer& answer) const;
-    void answerShared(const Call& call, Answer& answer) const;
-    void answerClubs(const Call& call, Answer& answer) const;
+    void answerSharedFriends(const Call& call, Answer& answer) const;
+    void answerClubsOfManager(const Call& call, Answer& answer) const;
     void activateClub(const Call& call, Answer& answer) const;
     // Lets the player leave this club for another of his.
-    void enter(const Value& chosen) const;
-    void describeOwn() const;
-    // Answers with the clubs of another manager.
-    void tellClubs(const Value& account, Answer& answer) const;
-    void ask(const Call& call, Answer& answer);
-    void ignore(const Call& call, Answer& answer);
-    void confirm(const Call& call, Answer& answer);
-    void end(const Call& call, Answer& answer);
+    void enterClub(const Value& entry) const;
+    // Copies name and looks of the present club into its entry, since the player may have changed them.
+    void updateOwnClubEntry() const;
+    // Answers with the clubs of a manager who stands in the row files.
+    void answerForeignClubs(const Value& accountId, Answer& answer) const;
+    void requestFriendship(const Call& call, Answer& answer);
+    void ignoreManager(const Call& call, Answer& answer);
+    void confirmRequest(const Call& call, Answer& answer);
+    void removeContact(const Call& call, Answer& answer);
 
-    static Value mail(const Value& recipient, const Value& sender, const QString& header, const QString& body);
-    Value keep(const Value& mail) const;
+    static Value makeMail(const Value& recipient, const Value& sender, const QString& header, const QString& body);
+    Value saveMail(const Value& mail) const;
     // Takes the mails that other players have sent. They lie in the post until one of this player's phones calls.
     void takePost() const;
-    void askPlayer() const;
-    Value writeWeekly(const QString& body);
-    // Returns the player's entry of that manager.
-    Value entry(const Value& account) const { return entry(_ground, account); }
-    static Value entry(const Ground& ground, const Value& account);
+    // Lets a manager of the own league ask for the player's friendship, unless another one waits for his answer.
+    void letRivalAskPlayer() const;
+    Value sendWeeklyMail(const QString& body);
+    // Returns the player's contact with that manager; undefined if there is none.
+    Value contactOf(const Value& accountId) const { return contactOf(_ground, accountId); }
+    static Value contactOf(const Ground& ground, const Value& accountId);
     // Fills in what the list of friends shows of the manager and his club.
-    void complete(Value entry) const;
-    Value addEntry(const Value& account, const QString& type, const QString& request) const;
+    void describeContact(Value contact) const;
+    Value addContact(const Value& accountId, const QString& type, const QString& request) const;
 
     Ground _ground;
     const News& _news;
-    // How many weekly mails the player has got.
-    int _weeklies = 0;
+    int _weeklyMails = 0;
 };

@@ -11,10 +11,10 @@
 Sponsors::Sponsors(const Ground& ground, const News& news) : _ground(ground), _purse(ground), _news(news)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"setElement sponsor_club accept"_s, this, &Sponsors::accept);
-    gateway.on(u"setElement sponsor_club exchange_offers_all"_s, this, &Sponsors::renew);
+    gateway.on(u"setElement sponsor_club accept"_s, this, &Sponsors::acceptOffer);
+    gateway.on(u"setElement sponsor_club exchange_offers_all"_s, this, &Sponsors::exchangeOffers);
     // "chancel" is how the gateway spells "cancel".
-    gateway.on(u"setElement sponsor_club chancel_contract"_s, this, &Sponsors::renew);
+    gateway.on(u"setElement sponsor_club chancel_contract"_s, this, &Sponsors::exchangeOffers);
 }
 
 Value Sponsors::contract() const
@@ -24,30 +24,31 @@ Value Sponsors::contract() const
 
 void Sponsors::moveOn()
 {
-    // Without a contract there are offers, which are not open for ever.
+    // There is either a contract or offers.
     const Value contract = this->contract(), offer = _ground.rows.table(u"sponsor_club"_s).value(0);
     const Value end = contract.isRecord() ? contract[u"contract_end"_s] : offer[u"offer_valid_until"_s];
     if (end.toNumber() > _ground.time())
         return;
     if (contract.isRecord())
-        tell(u"sponsor_over"_s, contract);
+        tellNews(u"sponsor_over"_s, contract);
     renewOffers();
     _ground.gateway.outdate(u"getData"_s, u"sponsors"_s);
 }
 
 double Sponsors::income(const QString& column) const
 {
-    // The id of the upgrade that helps the PR manager, and how much.
+    // The id of the stadium's upgrade that helps the PR manager, and how much more efficient he is with it.
     constexpr int Publicity = 3, PublicityEfficiency = 1000;
     const int amount = contract()[column].toInt();
-    const auto first = [this](const QString& table, const Value& columns) {
+    const auto firstRow = [this](const QString& table, const Value& columns) {
         return _ground.rows.matching(table, columns).value(0);
     };
     const Value manager =
-        first(u"employee"_s, Value::record({{u"v_employee_type"_s, u"prmanager"}, {u"status"_s, u"hired"}}));
+        firstRow(u"employee"_s, Value::record({{u"v_employee_type"_s, u"prmanager"}, {u"status"_s, u"hired"}}));
     if (!manager.isRecord())
         return amount;
-    const Value publicity = first(u"club_building_upgrades"_s, Value::record({{u"building_upgrades_id"_s, Publicity}}));
+    const Value publicity =
+        firstRow(u"club_building_upgrades"_s, Value::record({{u"building_upgrades_id"_s, Publicity}}));
     const int efficiency =
         manager[u"v_efficiency"_s].toInt() + (publicity[u"v_is_valid"_s].toBool() ? PublicityEfficiency : 0);
     // Up to 70 per cent more, as the client reckons as well: the best efficiency is 10,000.
@@ -60,10 +61,10 @@ void Sponsors::beginDay()
     const Value contract = this->contract();
     const double left = contract[u"contract_end"_s].toNumber() - _ground.time();
     if (contract.isRecord() && left > 0 && left <= days::Day)
-        tell(u"sponsor_ending"_s, contract);
+        tellNews(u"sponsor_ending"_s, contract);
 }
 
-void Sponsors::tell(const QString& name, const Value& contract) const
+void Sponsors::tellNews(const QString& name, const Value& contract) const
 {
     _news.tell(newsOf({.name = name,
                        .category = u"club"_s,
@@ -73,14 +74,14 @@ void Sponsors::tell(const QString& name, const Value& contract) const
                       Value::record({{u"sponsor"_s, contract[u"v_sponsor_name"_s]}})));
 }
 
-void Sponsors::countVictory(const Value& match)
+void Sponsors::payForVictory(const Value& match)
 {
     const bool isLeague = match[u"match_type"_s].toText() == u"league";
     if (isLeague || match[u"match_type"_s].toText() == u"cup")
         _purse.collect(income(isLeague ? u"inc_league_victory"_s : u"inc_cup_victory"_s), {u"sponsor"_s});
 }
 
-void Sponsors::accept(const Call& call, Answer& answer)
+void Sponsors::acceptOffer(const Call& call, Answer& answer)
 {
     Value offer = _ground.rows.byId(u"sponsor_club"_s, call.arguments.value(1));
     if (contract().isRecord() || offer[u"status"_s].toText() != u"offer")
@@ -91,11 +92,10 @@ void Sponsors::accept(const Call& call, Answer& answer)
     offer.set(u"contract_end"_s, now + offer[u"duration"_s].toNumber() * days::Day);
     offer.set(u"v_can_be_chanceled"_s, true);
     answer.add(u"sponsor_club"_s, offer);
-    answer.notify(u"club"_s, wear(offer));
+    answer.notify(u"club"_s, setShirtSponsor(offer));
 }
 
-// Puts the sponsor's name on the shirts.
-Value Sponsors::wear(const Value& sponsor) const
+Value Sponsors::setShirtSponsor(const Value& sponsor) const
 {
     Value club = _ground.rows.row(u"club.own"_s);
     const QString logo = sponsor[u"v_pic_logo"_s].toText();
@@ -105,7 +105,7 @@ Value Sponsors::wear(const Value& sponsor) const
     return club;
 }
 
-void Sponsors::renew(const Call& call, Answer& answer)
+void Sponsors::exchangeOffers(const Call& call, Answer& answer)
 {
     const bool isContract = call.action == u"chancel_contract";
     const Value chosen = _ground.rows.byId(u"sponsor_club"_s, call.arguments.value(1));
@@ -121,7 +121,8 @@ QList<Value> Sponsors::renewOffers()
     QList<Value> offers;
     Dice dice{quint32(++_renewals) + 20};
     QList<Value> sponsors = _ground.rows.table(u"sponsor"_s);
-    const QList<Value> before = _ground.rows.table(u"sponsor_club"_s);
+    const QList<Value> oldOffers = _ground.rows.table(u"sponsor_club"_s);
+    // Each of the terms is offered by another sponsor, who pays a little less or more.
     for (const Value& terms : _ground.rows.table(u"sponsor_terms"_s)) {
         const Value sponsor = dice.pick(sponsors);
         sponsors.removeIf([&](const Value& other) { return looselyEqual(other, sponsor); });
@@ -140,8 +141,8 @@ QList<Value> Sponsors::renewOffers()
         offers.append(_ground.rows.add(u"sponsor_club"_s, offer));
     }
     // The old offers go only now, so that no new one gets the id of an old one.
-    for (const Value& old : before)
+    for (const Value& old : oldOffers)
         _ground.rows.remove(u"sponsor_club"_s, old);
-    _ground.gateway.push(u"club"_s, wear({}));
+    _ground.gateway.push(u"club"_s, setShirtSponsor({}));
     return offers;
 }

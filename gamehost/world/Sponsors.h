@@ -11,25 +11,25 @@ class Sponsors {
 public:
     Sponsors(const Ground& ground, const News& news);
 
-    // Ends a contract that is over, and makes room for other offers.
+    // Brings new offers when the contract has run out, or the old offers have.
     void moveOn();
-    // Returns what that column of the contract pays, with what the PR manager gets on top.
+    // Returns what the contract pays under that column, such as "inc_base" for a day, with the PR manager's bonus.
     double income(const QString& column) const;
-    // Called at midnight.
+    // Called at midnight. Pays for the day.
     void beginDay();
-    // Pays the bonus that some sponsors give for a victory.
-    void countVictory(const Value& match);
+    // Pays the bonus for a victory in the league or the cup.
+    void payForVictory(const Value& match);
     // Replaces all offers. Returns the new ones.
     QList<Value> renewOffers();
 
 private:
-    void accept(const Call& call, Answer& answer);
-    // Answers with other offers in place of those there are, or of a contract.
-    void renew(const Call& call, Answer& answer);
+    void acceptOffer(const Call& call, Answer& answer);
+    // Gives up the present offers, or the contract, and answers with new offers.
+    void exchangeOffers(const Call& call, Answer& answer);
     Value contract() const;
-    // Writes the sponsor, or nobody, into the own club's row, and returns that.
-    Value wear(const Value& sponsor) const;
-    void tell(const QString& name, const Value& contract) const;
+    // Puts the sponsor's name on the shirts; an undefined value clears them. Returns the own club's row.
+    Value setShirtSponsor(const Value& sponsor) const;
+    void tellNews(const QString& name, const Value& contract) const;
 
     Ground _ground;
     Purse _purse;

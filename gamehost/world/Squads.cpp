@@ -26,8 +26,8 @@ double rounded(double value) { return std::round(value * 10) / 10; }
 
 double wageOf(double strength) { return std::round(55 * std::pow(strength, 2.6) / 10) * 10; }
 
-// Returns the footballer's strengths in each position, on the left, in the middle and on the right: less on the side of
-// his weaker foot.
+// Returns the footballer's strengths in each position: on the left, in the middle and on the right. He is weaker on the
+// sides, most of all on that of his weaker foot.
 Value slotStrengths(const Value& player)
 {
     // Twelve points of skill in another position are worth one of strength.
@@ -53,19 +53,19 @@ Value slotStrengths(const Value& player)
 QList<Value> Squads::of(const Value& club)
 {
     const Value row = _ground.rows.byId(u"club"_s, club);
-    if (row.isRecord() && !_complete.contains(club.toUInt())) {
-        _complete.insert(club.toUInt());
-        complete(row);
+    if (row.isRecord() && !_completeClubs.contains(club.toUInt())) {
+        _completeClubs.insert(club.toUInt());
+        signMissing(row);
     }
     return _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, club}}));
 }
 
-int Squads::room(const Value& club)
+int Squads::freePlaces(const Value& club)
 {
-    return club[u"max_squad_size"_s].toInt() - int(of(club[u"club_id"_s]).size()) - int(led(club).size());
+    return club[u"max_squad_size"_s].toInt() - int(of(club[u"club_id"_s]).size()) - int(auctionsLedBy(club).size());
 }
 
-QList<Value> Squads::led(const Value& club) const
+QList<Value> Squads::auctionsLedBy(const Value& club) const
 {
     return _ground.rows.matching(u"transferplayer"_s,
                                  Value::record({{u"bidder_club_id"_s, club[u"club_id"_s]}, {u"finished"_s, false}}));
@@ -109,15 +109,15 @@ void Squads::moveOn()
     for (const Value& player : of(id))
         strengths.append(player[u"strength"_s].toNumber());
     std::ranges::sort(strengths, std::greater());
-    const auto best = [&](int count) {
-        const QList<double> those = strengths.mid(0, count);
-        return std::round(std::accumulate(those.begin(), those.end(), 0.0));
-    };
-    if (std::exchange(_strengths, strengths) == strengths)
+    if (std::exchange(_lastStrengths, strengths) == strengths)
         return;
-    const double eleven = best(11);
-    club.set(u"strength15"_s, best(15));
-    club.set(u"strength25"_s, best(25));
+    const auto strengthOfBest = [&](int count) {
+        const QList<double> best = strengths.mid(0, count);
+        return std::round(std::accumulate(best.begin(), best.end(), 0.0));
+    };
+    const double eleven = strengthOfBest(11);
+    club.set(u"strength15"_s, strengthOfBest(15));
+    club.set(u"strength25"_s, strengthOfBest(25));
     club.set(u"strength11"_s, eleven);
     _ground.gateway.push(u"club"_s, club);
     for (Value match : _ground.rows.table(u"match"_s)) {
@@ -127,40 +127,41 @@ void Squads::moveOn()
     }
 }
 
-void Squads::improve(Value player, const QString& skill) const
+void Squads::improveSkill(Value player, const QString& skill) const
 {
-    const double most = _ground.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
-    const double before = player[u"strength"_s].toNumber();
-    const Value old = slotStrengths(player);
+    const double maxStrength = _ground.rows.row(u"v_config_player"_s)[u"max_strength"_s].toNumber();
+    const double oldStrength = player[u"strength"_s].toNumber();
+    const Value before = slotStrengths(player);
     grow(player, u"prop_"_s + skill, 1);
-    if (skill == player[u"position"_s].toText() && before < most) {
-        player.set(u"strength"_s, rounded(before + 0.1));
+    if (skill == player[u"position"_s].toText() && oldStrength < maxStrength) {
+        player.set(u"strength"_s, rounded(oldStrength + 0.1));
         player.set(u"v_original_strength"_s, player[u"strength"_s]);
         // A stronger footballer is also worth more.
-        const double factor = std::pow(player[u"strength"_s].toNumber() / before, 2);
+        const double factor = std::pow(player[u"strength"_s].toNumber() / oldStrength, 2);
         for (const QString& value : {u"v_max_sv"_s, u"v_current_sv"_s})
             player.set(value, std::round(player[value].toNumber() * factor / 1000) * 1000);
     }
-    // The strengths grow by the difference only: those of the row files need not be what slotStrengths() returns.
-    const Value now = slotStrengths(player), known = player[u"v_slot_strengths"_s];
-    Value all = Value::record();
-    for (const Value::Member& slot : now.members()) {
+    // The strengths that the client shows grow by the difference, since the row files may give a footballer others than
+    // slotStrengths() does.
+    const Value after = slotStrengths(player), shown = player[u"v_slot_strengths"_s];
+    Value grown = Value::record();
+    for (const auto& [slot, strengths] : after.members()) {
         Value sides = Value::list();
-        for (qsizetype side = 0; side < slot.second.size(); ++side)
-            sides.append(rounded(known[slot.first].at(side).toNumber() + slot.second.at(side).toNumber() -
-                                 old[slot.first].at(side).toNumber()));
-        all.set(slot.first, sides);
+        for (qsizetype side = 0; side < strengths.size(); ++side)
+            sides.append(rounded(shown[slot].at(side).toNumber() + strengths.at(side).toNumber() -
+                                 before[slot].at(side).toNumber()));
+        grown.set(slot, sides);
     }
-    player.set(u"v_slot_strengths"_s, all);
+    player.set(u"v_slot_strengths"_s, grown);
 }
 
-void Squads::tellOfOwn()
+void Squads::pushOwnPlayers()
 {
     for (const Value& player : of(_ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         _ground.gateway.push(u"player"_s, player);
 }
 
-Value Squads::offersOf(double strength)
+Value Squads::contractOffers(double strength)
 {
     Value offers = Value::list();
     for (const double factor : {1.0, 1.1, 1.2, 1.3})
@@ -168,7 +169,7 @@ Value Squads::offersOf(double strength)
     return offers;
 }
 
-void Squads::leave(Value player) const
+void Squads::leaveClub(Value player) const
 {
     const Value former = player[u"club_id"_s];
     Dice dice(player[u"player_id"_s].toUInt() + quint32(_ground.time()));
@@ -180,16 +181,16 @@ void Squads::leave(Value player) const
 double Squads::sell(const Value& player) const
 {
     const Value former = player[u"club_id"_s], price = player[u"v_current_sv"_s];
-    leave(player);
+    leaveClub(player);
     noteTransfer(_ground.rows,
-                 {.club = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
+                 {.clubId = former, .player = player, .status = u"sold"_s, .price = price, .stamp = _ground.time()});
     return price.toNumber();
 }
 
-void Squads::complete(const Value& club)
+void Squads::signMissing(const Value& club)
 {
     const Value id = club[u"club_id"_s];
-    const double mean = club[u"strength11"_s].toNumber() / 11;
+    const double meanStrength = club[u"strength11"_s].toNumber() / 11;
     const QList<Value> known = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, id}}));
     int number = int(known.size());
     for (const Post& post : SQUAD) {
@@ -198,9 +199,9 @@ void Squads::complete(const Value& club)
         }));
         for (int rank = count; rank < post.all; ++rank) {
             // The starters lie around the club's mean strength, so that together they are as strong as its row says.
-            const double place = rank - (post.starters - 1) / 2.0;
-            const double strength =
-                rank < post.starters ? mean - place * 0.3 : mean * (0.92 - 0.05 * (rank - post.starters));
+            const double fromMiddle = rank - (post.starters - 1) / 2.0;
+            const double strength = rank < post.starters ? meanStrength - fromMiddle * 0.3
+                                                         : meanStrength * (0.92 - 0.05 * (rank - post.starters));
             ++number;
             _ground.rows.add(u"player"_s,
                              newPlayer(club, post.position, rounded(strength), number, id.toUInt() * 100 + number));
@@ -261,7 +262,7 @@ Value Squads::newPlayer(const Value& club, const QString& position, double stren
                                                        : isKeeping                       ? dice.roll(4, 12)
                                                                    : dice.roll(level / 4, level * 3 / 4));
     }
-    player.set(u"v_contracts"_s, offersOf(strength));
+    player.set(u"v_contracts"_s, contractOffers(strength));
     const QString picture = QString::number(dice.roll(1, 12)) + u".svg"_s;
     player.set(u"v_pic_url"_s, _ground.rows.address() + u"game/gfx/players/small/"_s + picture);
     player.set(u"v_large_pic_url"_s, _ground.rows.address() + u"game/gfx/players/large/"_s + picture);

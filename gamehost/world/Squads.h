@@ -10,15 +10,16 @@ class Squads {
 public:
     explicit Squads(const Ground& ground) : _ground(ground) {}
 
-    // Returns the club's footballers: 25, whom it signs when somebody first asks for them.
+    // Returns the club's footballers. It has 25, most of whom are made up when somebody first asks for them.
     QList<Value> of(const Value& club);
 
-    // Returns how many more footballers the club may sign. Each auction that it leads may bring one.
-    int room(const Value& club);
+    // Returns how many more footballers the club may sign. Each auction that it leads takes a place, since it may bring
+    // one.
+    int freePlaces(const Value& club);
     // Returns the auctions in which the club's bid is the highest.
-    QList<Value> led(const Value& club) const;
-    // Returns whether the footballer's club could go on playing without him: with others of its own, who stay when
-    // borrowed ones go home, and a keeper among them.
+    QList<Value> auctionsLedBy(const Value& club) const;
+    // Whether the footballer's club would have enough others without him, and a keeper among them. Borrowed ones don't
+    // count, since they go home some day.
     bool canSpare(const Value& player);
     // Returns a number that nobody there wears.
     int freeNumber(const Value& club);
@@ -27,14 +28,14 @@ public:
     void beginSeason() const;
     // Makes the own club as strong as its best footballers, wherever its strength is shown.
     void moveOn();
-    // Makes the footballer a little better at "def", "off" …, and stronger when he plays there.
-    void improve(Value player, const QString& skill) const;
+    // Makes the footballer a little better at "def", "off" … If that is his own position, he also becomes stronger.
+    void improveSkill(Value player, const QString& skill) const;
     // Sends the client all own footballers.
-    void tellOfOwn();
-    // Returns the wages that a footballer wants: more for a longer contract.
-    static Value offersOf(double strength);
-    // Lets the footballer go to some other club.
-    void leave(Value player) const;
+    void pushOwnPlayers();
+    // Returns the wages for which a footballer would sign: higher ones for longer contracts.
+    static Value contractOffers(double strength);
+    // Sends the footballer to any other club.
+    void leaveClub(Value player) const;
     // Sells the footballer to another club, and returns what that pays.
     double sell(const Value& player) const;
 
@@ -42,10 +43,12 @@ public:
     Value newPlayer(const Value& club, const QString& position, double strength, int number, quint32 seed) const;
 
 private:
-    void complete(const Value& club);
+    // Makes up footballers until the club has as many as it needs in each position.
+    void signMissing(const Value& club);
 
     Ground _ground;
-    QSet<quint32> _complete;
-    // The strengths of the own footballers at the last look, the best first.
-    QList<double> _strengths;
+    // The ids of the clubs that have all their footballers.
+    QSet<quint32> _completeClubs;
+    // The strengths of the own footballers when the world moved on last, the best first.
+    QList<double> _lastStrengths;
 };

@@ -9,10 +9,10 @@
 namespace {
 
 constexpr int Day = 86400;
-// Upgrades last a year, and can be prolonged in their last one.
-constexpr int LastDays = 365;
+// An upgrade can be prolonged when it lasts no longer than that.
+constexpr int MostDaysToExtend = 365;
 
-// Returns the price that an upgrade has now: the lower one only until its offer ends.
+// Returns the price that an upgrade has now: the lower one while it is on offer.
 double priceOf(const Value& upgrade, double now)
 {
     const bool isOnOffer = upgrade[u"v_isDiscounted"_s].toBool() && now < upgrade[u"v_OfferEndStamp"_s].toNumber();
@@ -26,9 +26,9 @@ Stadium::Stadium(const Ground& ground) : _ground(ground), _purse(ground)
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData buildingUpgrades buy"_s, this, &Stadium::buyUpgrade);
     gateway.on(u"setElement club_building_upgrades extend"_s, this, &Stadium::extendUpgrade);
-    gateway.on(u"setElement club_building_upgrades visibility"_s, this, &Stadium::showUpgrade);
+    gateway.on(u"setElement club_building_upgrades visibility"_s, this, &Stadium::setUpgradeVisible);
     gateway.on(u"processData arenaTheme"_s, this, &Stadium::chooseTheme);
-    gateway.on(u"setElement club arena_name"_s, this, &Stadium::rename);
+    gateway.on(u"setElement club arena_name"_s, this, &Stadium::renameStadium);
     gateway.on(u"processData checkArenaName"_s,
                [this](const Call& call, Answer& answer) { checkName(call.parameters[u"name"_s], answer); });
 }
@@ -38,7 +38,7 @@ void Stadium::moveOn()
     for (const Value& owned :
          _ground.rows.matching(u"club_building_upgrades"_s, Value::record({{u"v_is_valid"_s, true}}))) {
         const int before = owned[u"v_valid_days"_s].toInt();
-        countDays(owned);
+        updateDaysLeft(owned);
         if (owned[u"v_valid_days"_s].toInt() != before)
             _ground.gateway.push(u"club_building_upgrades"_s, owned);
     }
@@ -83,18 +83,18 @@ void Stadium::prolong(Value owned, const Value& upgrade) const
     const double now = std::floor(_ground.time());
     const double start = std::max(now, owned[u"valid_till"_s].isNone() ? 0 : owned[u"valid_till"_s].toNumber());
     owned.set(u"valid_till"_s, start + upgrade[u"contract_duration"_s].toNumber() * Day);
-    countDays(owned);
+    updateDaysLeft(owned);
 }
 
-void Stadium::countDays(Value owned) const
+void Stadium::updateDaysLeft(Value owned) const
 {
     const double days = std::ceil((owned[u"valid_till"_s].toNumber() - std::floor(_ground.time())) / Day);
     owned.set(u"v_valid_days"_s, std::max(days, 0.0));
     owned.set(u"v_is_valid"_s, days > 0);
-    owned.set(u"v_is_extend_allowed"_s, days <= LastDays);
+    owned.set(u"v_is_extend_allowed"_s, days <= MostDaysToExtend);
 }
 
-void Stadium::showUpgrade(const Call& call, Answer& answer)
+void Stadium::setUpgradeVisible(const Call& call, Answer& answer)
 {
     Value owned = _ground.rows.byId(u"club_building_upgrades"_s, call.arguments.value(1));
     if (!owned.isRecord())
@@ -108,11 +108,12 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
     Value theme = _ground.rows.byId(u"arena_theme"_s, call.parameters[u"arena_theme_id"_s]);
     Value club = _ground.rows.row(u"club.own"_s);
     // Only premium themes have to be bought before they can be chosen.
-    const bool isFree = theme[u"v_in_possession"_s].toBool() || !theme[u"is_premium"_s].toBool();
-    const bool isBought = call.action == u"buyTheme";
-    if (!theme.isRecord() || isFree == isBought || theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
+    const bool mustBeBought = theme[u"is_premium"_s].toBool() && !theme[u"v_in_possession"_s].toBool();
+    const bool isBuying = call.action == u"buyTheme";
+    if (!theme.isRecord() || isBuying != mustBeBought ||
+        theme[u"career_level"_s].toInt() > club[u"v_career_level"_s].toInt())
         return answer.refuse(u"text_error_general"_s);
-    if (isBought) {
+    if (isBuying) {
         if (!_purse.payStars(answer, theme[u"costs_stars"_s].toNumber()))
             return;
         theme.set(u"v_in_possession"_s, true);
@@ -132,16 +133,16 @@ void Stadium::chooseTheme(const Call& call, Answer& answer)
 bool Stadium::checkName(const Value& name, Answer& answer) const
 {
     const QString text = name.toText();
-    const bool isKnown = !_ground.rows.matching(u"club"_s, Value::record({{u"arena_name"_s, text}})).isEmpty();
+    const bool isTaken = !_ground.rows.matching(u"club"_s, Value::record({{u"arena_name"_s, text}})).isEmpty();
     // The client has texts for these codes: one about spaces, and one about a name that is taken.
     if (text.trimmed() != text || text.isEmpty())
         answer.refuse(u"CLUB_3"_s);
-    else if (isKnown)
+    else if (isTaken)
         answer.refuse(u"CLUB_2"_s);
     return answer.isOk();
 }
 
-void Stadium::rename(const Call& call, Answer& answer)
+void Stadium::renameStadium(const Call& call, Answer& answer)
 {
     const Value name = call.parameters[u"arena_name"_s];
     if (!checkName(name, answer) ||

@@ -5,7 +5,7 @@
 
 struct Call;
 
-// What the player's club does with its stadium besides building: upgrades for a time, themes, its name, its prices.
+// What the player's club does with its stadium besides building: upgrades for a time, themes, and its name.
 class Stadium {
 public:
     explicit Stadium(const Ground& ground);
@@ -16,15 +16,15 @@ public:
 private:
     void buyUpgrade(const Call& call, Answer& answer);
     void extendUpgrade(const Call& call, Answer& answer);
-    void showUpgrade(const Call& call, Answer& answer);
+    void setUpgradeVisible(const Call& call, Answer& answer);
     void chooseTheme(const Call& call, Answer& answer);
-    // Refuses names that nobody may give.
+    // Whether the stadium may be called so. Refuses the call if not.
     bool checkName(const Value& name, Answer& answer) const;
-    void rename(const Call& call, Answer& answer);
+    void renameStadium(const Call& call, Answer& answer);
 
-    // Makes the upgrade last as long again as when it was bought.
+    // Lets the upgrade last longer by the time for which it is sold.
     void prolong(Value owned, const Value& upgrade) const;
-    void countDays(Value owned) const;
+    void updateDaysLeft(Value owned) const;
 
     Ground _ground;
     Purse _purse;

@@ -11,8 +11,7 @@
 namespace {
 
 using days::Day;
-// The number of seasons for which an employee signs.
-constexpr int SEASONS = 3;
+constexpr int SeasonsOfContract = 3;
 
 bool isApplication(const Value& employee)
 {
@@ -35,30 +34,29 @@ Staff::Staff(const Ground& ground) : _ground(ground), _purse(ground)
     gateway.on(u"setElement employee set_application_noticed"_s, this, &Staff::markApplicationSeen);
     gateway.on(u"setElement employee hire"_s, this, &Staff::hire);
     gateway.on(u"setElement employee fire"_s, this, &Staff::fire);
-    gateway.on(u"setElement employee wage_and_bonus"_s, this, &Staff::raise);
-    gateway.on(u"setElement employee start_training"_s, this, &Staff::train);
+    gateway.on(u"setElement employee wage_and_bonus"_s, this, &Staff::raisePay);
+    gateway.on(u"setElement employee start_training"_s, this, &Staff::startTraining);
     gateway.on(u"setElement employee abort_training"_s, this, &Staff::abortTraining);
     gateway.on(u"processData Employee hire_upgradeable_emp"_s, this, &Staff::hireForMerchandise);
     gateway.on(u"processData Employee create_job_ad"_s, this, &Staff::advertise);
 }
 
-void Staff::countDays()
+void Staff::countDownDays()
 {
     const qint64 today = days::numberOf(_ground.time());
-    const qint64 gone = today - std::exchange(_today, today);
-    // At the first time nothing has been counted yet, so that no days are gone.
-    if (gone == 0 || gone == today)
+    const qint64 last = std::exchange(_lastCountedDay, today), gone = today - last;
+    if (gone == 0 || last == 0)
         return;
     for (Value employee : _ground.rows.table(u"employee"_s)) {
         bool hasChanged = false;
-        for (const auto& [days, allowed] : {std::pair{u"v_wage_increase_days"_s, u"v_wage_increase_allowed"_s},
-                                            std::pair{u"v_bonus_increase_days"_s, u"v_bonus_allowed"_s}}) {
-            const qint64 left = employee[days].toInt();
+        for (const auto& [daysLeft, isAllowed] : {std::pair{u"v_wage_increase_days"_s, u"v_wage_increase_allowed"_s},
+                                                  std::pair{u"v_bonus_increase_days"_s, u"v_bonus_allowed"_s}}) {
+            const qint64 left = employee[daysLeft].toInt();
             if (left <= 0)
                 continue;
             hasChanged = true;
-            employee.set(days, std::max<qint64>(0, left - gone));
-            employee.set(allowed, left <= gone);
+            employee.set(daysLeft, std::max<qint64>(0, left - gone));
+            employee.set(isAllowed, left <= gone);
         }
         // Only contracts in the fan shop are counted in days; all others are in seasons.
         if (employee[u"status"_s].toText() == u"upgradeable") {
@@ -77,14 +75,14 @@ void Staff::beginSeason()
 {
     for (Value employee : _ground.rows.matching(u"employee"_s, Value::record({{u"status"_s, u"hired"}}))) {
         const int left = employee[u"contract_duration"_s].toInt() - 1;
-        employee.set(u"contract_duration"_s, left > 0 ? left : SEASONS);
+        employee.set(u"contract_duration"_s, left > 0 ? left : SeasonsOfContract);
         _ground.gateway.push(u"employee"_s, employee);
     }
 }
 
 void Staff::moveOn()
 {
-    countDays();
+    countDownDays();
     bool hasChanged = false;
     for (Value learner : _ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}}))) {
         if (learner[u"training_end"_s].toNumber() > _ground.time())
@@ -126,27 +124,27 @@ void Staff::answerEmployees(const Call& call, Answer& answer)
 
 void Staff::removeApplication(const Call& call, Answer& answer)
 {
-    const Value application = employee(call);
+    const Value application = employeeOf(call);
     if (!isApplication(application))
         return answer.refuse(u"text_error_general"_s);
     _ground.rows.remove(u"employee"_s, application);
-    tellConfig(answer);
+    answerConfig(answer);
     _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
 void Staff::markApplicationSeen(const Call& call, Answer& answer)
 {
-    Value application = employee(call);
+    Value application = employeeOf(call);
     if (!isApplication(application))
         return answer.refuse(u"text_error_general"_s);
     application.set(u"status"_s, u"application_noticed");
     answer.notify(u"employee"_s, application);
-    tellConfig(answer);
+    answerConfig(answer);
 }
 
 void Staff::hire(const Call& call, Answer& answer)
 {
-    Value newcomer = employee(call);
+    Value newcomer = employeeOf(call);
     if (!isApplication(newcomer))
         return answer.refuse(u"text_error_general"_s);
     // There is one employee for each job: the newcomer takes the place of the former one.
@@ -157,16 +155,16 @@ void Staff::hire(const Call& call, Answer& answer)
     newcomer.set(u"status"_s, u"hired");
     newcomer.set(u"stamp"_s, std::floor(_ground.time()));
     answer.notify(u"employee"_s, newcomer);
-    tellConfig(answer);
+    answerConfig(answer);
 }
 
 void Staff::fire(const Call& call, Answer& answer)
 {
-    const Value leaver = employee(call);
+    const Value leaver = employeeOf(call);
     if (!leaver.isRecord() || isApplication(leaver))
         return answer.refuse(u"text_error_general"_s);
     dismiss(leaver, answer);
-    tellConfig(answer);
+    answerConfig(answer);
 }
 
 void Staff::dismiss(Value leaver, Answer& answer)
@@ -178,58 +176,61 @@ void Staff::dismiss(Value leaver, Answer& answer)
     answer.notify(u"employee"_s, leaver);
 }
 
-void Staff::raise(const Call& call, Answer& answer)
+void Staff::raisePay(const Call& call, Answer& answer)
 {
-    Value row = employee(call);
+    Value employee = employeeOf(call);
+    // The chosen entries of his lists of percentages; -1 for none.
     const int increase = call.parameters[u"selectedIncreaseID"_s].toInt();
     const int bonus = call.parameters[u"selectedBonusID"_s].toInt();
-    const double wage = row[u"wage"_s].toNumber();
-    const double share = row[u"v_bonus_values"_s].at(bonus).toInt();
-    if (!row.isRecord() || (increase >= 0 && !row[u"v_wage_increase_allowed"_s].toBool()) ||
-        (bonus >= 0 && !row[u"v_bonus_allowed"_s].toBool()))
+    const double wage = employee[u"wage"_s].toNumber();
+    const double bonusPercent = employee[u"v_bonus_values"_s].at(bonus).toInt();
+    if (!employee.isRecord() || (increase >= 0 && !employee[u"v_wage_increase_allowed"_s].toBool()) ||
+        (bonus >= 0 && !employee[u"v_bonus_allowed"_s].toBool()))
         return answer.refuse(u"text_error_general"_s);
-    if (bonus >= 0 &&
-        !_purse.pay(answer, std::round(wage * share / 100), {u"employee_bonus"_s, row[u"v_employee_type"_s].toText()}))
+    if (bonus >= 0 && !_purse.pay(answer, std::round(wage * bonusPercent / 100),
+                                  {u"employee_bonus"_s, employee[u"v_employee_type"_s].toText()}))
         return;
-    double motivation = row[u"motivation"_s].toNumber();
+    double motivation = employee[u"motivation"_s].toNumber();
     if (bonus >= 0) {
-        motivation += share / 2;
-        row.set(u"v_bonus_allowed"_s, false);
-        row.set(u"v_bonus_increase_days"_s, 7);
+        motivation += bonusPercent / 2;
+        employee.set(u"v_bonus_allowed"_s, false);
+        employee.set(u"v_bonus_increase_days"_s, 7);
     }
     if (increase >= 0) {
-        const double percent = row[u"v_wage_increase_values"_s].at(increase).toNumber();
-        motivation += percent;
-        row.set(u"wage"_s, std::round(wage * (1 + percent / 100)));
-        row.set(u"v_wage_increase_allowed"_s, false);
-        row.set(u"v_wage_increase_days"_s, 14);
+        const double increasePercent = employee[u"v_wage_increase_values"_s].at(increase).toNumber();
+        motivation += increasePercent;
+        employee.set(u"wage"_s, std::round(wage * (1 + increasePercent / 100)));
+        employee.set(u"v_wage_increase_allowed"_s, false);
+        employee.set(u"v_wage_increase_days"_s, 14);
     }
-    row.set(u"motivation"_s, std::min(100.0, motivation));
-    row.set(u"v_efficiency"_s, efficiencyOf(row));
-    row.set(u"v_motivation_tendency"_s, 1);
-    answer.notify(u"employee"_s, row);
+    employee.set(u"motivation"_s, std::min(100.0, motivation));
+    employee.set(u"v_efficiency"_s, efficiencyOf(employee));
+    employee.set(u"v_motivation_tendency"_s, 1);
+    answer.notify(u"employee"_s, employee);
 }
 
-void Staff::train(const Call& call, Answer& answer)
+void Staff::startTraining(const Call& call, Answer& answer)
 {
-    Value learner = employee(call);
+    Value learner = employeeOf(call);
     const QString role = call.parameters[u"sRole"_s].toText();
     const Value type = typeOf(role);
     const QString status = learner[u"status"_s].toText(), job = learner[u"v_employee_type"_s].toText();
-    const bool isFree =
-        _ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}})).isEmpty();
-    if ((status != u"aspirant" && status != u"hired") || !type.isRecord() || !isFree || (!job.isEmpty() && job != role))
+    const bool isAnyoneTraining =
+        !_ground.rows.matching(u"employee"_s, Value::record({{u"training_state"_s, u"in_training"}})).isEmpty();
+    if ((status != u"aspirant" && status != u"hired") || !type.isRecord() || isAnyoneTraining ||
+        (!job.isEmpty() && job != role))
         return answer.refuse(u"text_error_general"_s);
-    // There is a price for each duration.
+    // The prices stand in the same order as the durations.
     const QList<Value> durations = _ground.rows.row(u"v_config_employee"_s)[u"training_duration_premium"_s].items();
     const Value duration = call.parameters[u"nDuration"_s];
     const auto found = std::find_if(durations.begin(), durations.end(),
                                     [&](const Value& days) { return days.toInt() == duration.toInt(); });
-    const auto price = found == durations.end() ? 0 : found - durations.begin();
-    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(price).toInt(), {u"employee_training"_s, role}))
+    const auto index = found == durations.end() ? 0 : found - durations.begin();
+    if (!_purse.pay(answer, learner[u"v_training_cost"_s][role].at(index).toInt(), {u"employee_training"_s, role}))
         return;
+    // One former footballer at most is trained for a job. The learner takes the place of the one before.
     if (Value other = _ground.rows.byId(u"employee"_s, call.parameters[u"nAspirantOfSameTypeID"_s]); other.isRecord()) {
-        endTraining(other);
+        makeUntrained(other);
         answer.notify(u"employee"_s, other);
     }
     learner.set(u"training_state"_s, u"in_training");
@@ -241,14 +242,14 @@ void Staff::train(const Call& call, Answer& answer)
 
 void Staff::abortTraining(const Call& call, Answer& answer)
 {
-    Value learner = employee(call);
+    Value learner = employeeOf(call);
     if (learner[u"training_state"_s].toText() != u"in_training")
         return answer.refuse(u"text_error_general"_s);
-    endTraining(learner);
+    makeUntrained(learner);
     answer.notify(u"employee"_s, learner);
 }
 
-void Staff::endTraining(Value learner)
+void Staff::makeUntrained(Value learner)
 {
     learner.set(u"training_state"_s, u"untrained");
     learner.set(u"training_end"_s, 0);
@@ -258,7 +259,6 @@ void Staff::endTraining(Value learner)
     }
 }
 
-// Hires an employee for the fan shop, or makes his contract longer.
 void Staff::hireForMerchandise(const Call& call, Answer& answer)
 {
     const QString name = call.parameters[u"employee_type_name"_s].toText();
@@ -274,7 +274,7 @@ void Staff::hireForMerchandise(const Call& call, Answer& answer)
     Value employee = _ground.rows.matching(u"employee"_s, place).value(0);
     const int days = employee.isRecord() ? employee[u"contract_duration"_s].toInt() : 0;
     if (!employee.isRecord())
-        employee = add(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);
+        employee = addEmployee(name, u"upgradeable"_s, offer[u"skill"_s].toInt() / 100);
     employee.set(u"contract_duration"_s, days + offer[u"contract_duration"_s].toInt());
     employee.set(u"motivation"_s, offer[u"motivation"_s].toInt() / 100);
     employee.set(u"v_efficiency"_s, efficiencyOf(employee));
@@ -304,13 +304,13 @@ void Staff::advertise(const Call& call, Answer& answer)
                                                       {u"expired"_s, now + Duration * Day},
                                                       {u"stamp"_s, now}}));
     // The first applicant comes at once.
-    Value applicant = add(type, u"applied"_s, skill + SkillRange / 2);
+    Value applicant = addEmployee(type, u"applied"_s, skill + SkillRange / 2);
     applicant.set(u"stamp"_s, now);
-    tellConfig(answer);
+    answerConfig(answer);
     _ground.gateway.outdate(u"getData"_s, u"employee"_s, u"employee_refresh_applications"_s);
 }
 
-Value Staff::employee(const Call& call) const { return _ground.rows.byId(u"employee"_s, call.arguments.value(1)); }
+Value Staff::employeeOf(const Call& call) const { return _ground.rows.byId(u"employee"_s, call.arguments.value(1)); }
 
 Value Staff::typeOf(const QString& name) const
 {
@@ -321,7 +321,7 @@ Value Staff::typeOf(const QString& name) const
     return {};
 }
 
-Value Staff::add(const QString& type, const QString& status, int skill) const
+Value Staff::addEmployee(const QString& type, const QString& status, int skill) const
 {
     Dice dice{quint32(_ground.rows.table(u"employee"_s).size()) * 7 + quint32(skill)};
     const Value nation = dice.pick(_ground.rows.table(u"names"_s));
@@ -335,7 +335,7 @@ Value Staff::add(const QString& type, const QString& status, int skill) const
                                                        {u"age"_s, dice.roll(31, 60)},
                                                        {u"skill"_s, skill},
                                                        {u"motivation"_s, 75},
-                                                       {u"contract_duration"_s, SEASONS},
+                                                       {u"contract_duration"_s, SeasonsOfContract},
                                                        {u"wage"_s, wage},
                                                        {u"wage_init"_s, wage * 2},
                                                        // The picture is always the first one, a man's, since all names
@@ -345,7 +345,7 @@ Value Staff::add(const QString& type, const QString& status, int skill) const
     return row;
 }
 
-void Staff::tellConfig(Answer& answer) const { answer.notify(u"v_config_employee"_s, countedConfig()); }
+void Staff::answerConfig(Answer& answer) const { answer.notify(u"v_config_employee"_s, countedConfig()); }
 
 Value Staff::countedConfig() const
 {

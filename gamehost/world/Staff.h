@@ -10,38 +10,40 @@ class Staff {
 public:
     explicit Staff(const Ground& ground);
 
-    // Ends trainings, advertisements and the contracts for the fan shop that are over, and makes whoever got more money
-    // lately ready for the next offer.
+    // Ends trainings and advertisements whose time is over, and counts down days.
     void moveOn();
-    // Lets employees whose contract is over sign again.
+    // Contracts are one season shorter now. Employees whose contract is over sign again.
     void beginSeason();
 
 private:
-    // Counts down the days to the next pay rise, and the fan shop's contracts.
-    void countDays();
+    // Counts the days until an employee may get more money again, and those of the contracts in the fan shop.
+    void countDownDays();
     void answerEmployees(const Call& call, Answer& answer);
     void removeApplication(const Call& call, Answer& answer);
     void markApplicationSeen(const Call& call, Answer& answer);
     void hire(const Call& call, Answer& answer);
     void fire(const Call& call, Answer& answer);
     void dismiss(Value leaver, Answer& answer);
-    void raise(const Call& call, Answer& answer);
-    void train(const Call& call, Answer& answer);
+    // Pays an employee a higher wage from now on, a bonus once, or both. It motivates him.
+    void raisePay(const Call& call, Answer& answer);
+    void startTraining(const Call& call, Answer& answer);
     void abortTraining(const Call& call, Answer& answer);
-    // Lets a former footballer forget what he was to become.
-    static void endTraining(Value learner);
+    // Takes back what the training has brought. A former footballer may learn another trade then.
+    static void makeUntrained(Value learner);
+    // Hires an employee for the fan shop, or makes his contract longer.
     void hireForMerchandise(const Call& call, Answer& answer);
     void advertise(const Call& call, Answer& answer);
 
-    Value employee(const Call& call) const;
+    Value employeeOf(const Call& call) const;
+    // Returns the row of a kind of employees, such as "prmanager"; undefined if there is none.
     Value typeOf(const QString& name) const;
-    Value add(const QString& type, const QString& status, int skill) const;
-    void tellConfig(Answer& answer) const;
+    Value addEmployee(const QString& type, const QString& status, int skill) const;
+    void answerConfig(Answer& answer) const;
     // Returns the staff's configuration with applications and aspirants counted anew.
     Value countedConfig() const;
 
     Ground _ground;
-    // The day on which countDays() has counted last; 0 before the first time.
-    qint64 _today = 0;
+    // The day on which days were counted last; 0 before the first time.
+    qint64 _lastCountedDay = 0;
     Purse _purse;
 };

@@ -7,14 +7,14 @@
 
 namespace {
 
-void count(Value entry, int shot, int got)
+void countMatch(Value entry, int shot, int got)
 {
-    const auto raise = [&](const QString& column, int by) { entry.set(column, entry[column].toInt() + by); };
-    raise(u"played_games"_s, 1);
-    raise(shot > got ? u"wins"_s : shot < got ? u"losses"_s : u"ties"_s, 1);
-    raise(u"points"_s, shot > got ? 3 : shot < got ? 0 : 1);
-    raise(u"goals_shot"_s, shot);
-    raise(u"goals_get"_s, got);
+    const auto add = [&](const QString& column, int by) { entry.set(column, entry[column].toInt() + by); };
+    add(u"played_games"_s, 1);
+    add(shot > got ? u"wins"_s : shot < got ? u"losses"_s : u"ties"_s, 1);
+    add(u"points"_s, shot > got ? 3 : shot < got ? 0 : 1);
+    add(u"goals_shot"_s, shot);
+    add(u"goals_get"_s, got);
 }
 
 bool isBetter(const Value& a, const Value& b)
@@ -26,7 +26,7 @@ bool isBetter(const Value& a, const Value& b)
     return rank(a) > rank(b);
 }
 
-QList<Value> ranked(const QList<Value>& entries, const QList<Value>& matches)
+QList<Value> rankedAfter(const QList<Value>& matches, const QList<Value>& entries)
 {
     QList<Value> table;
     for (const Value& entry : entries) {
@@ -44,8 +44,8 @@ QList<Value> ranked(const QList<Value>& entries, const QList<Value>& matches)
     };
     for (const Value& match : matches) {
         const Value goals = match[u"v_live_goals"_s];
-        count(entryOf(match[u"club_1_id"_s]), goals.at(0).toInt(), goals.at(1).toInt());
-        count(entryOf(match[u"club_2_id"_s]), goals.at(1).toInt(), goals.at(0).toInt());
+        countMatch(entryOf(match[u"club_1_id"_s]), goals.at(0).toInt(), goals.at(1).toInt());
+        countMatch(entryOf(match[u"club_2_id"_s]), goals.at(1).toInt(), goals.at(0).toInt());
     }
     std::stable_sort(table.begin(), table.end(), isBetter);
     for (qsizetype index = 0; index < table.size(); ++index)
@@ -58,18 +58,19 @@ QList<Value> ranked(const QList<Value>& entries, const QList<Value>& matches)
 QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches)
 {
     const auto dayOf = [](const Value& match) { return days::startOf(match[u"gmt_time"_s].toNumber()); };
-    double last = 0;
+    double lastDay = 0;
     for (const Value& match : matches)
-        last = std::max(last, dayOf(match));
+        lastDay = std::max(lastDay, dayOf(match));
     QList<Value> earlier = matches;
-    earlier.removeIf([&](const Value& match) { return dayOf(match) == last; });
-    const QList<Value> before = ranked(entries, earlier);
-    QList<Value> table = ranked(before, matches);
+    earlier.removeIf([&](const Value& match) { return dayOf(match) == lastDay; });
+    const QList<Value> before = rankedAfter(earlier, entries);
+    // Clubs that are equal keep the order that they had before.
+    QList<Value> table = rankedAfter(matches, before);
     for (Value& entry : table) {
         const auto same = [&](const Value& other) { return looselyEqual(other[u"club_id"_s], entry[u"club_id"_s]); };
-        const int old = (*std::ranges::find_if(before, same))[u"pos"_s].toInt(), position = entry[u"pos"_s].toInt();
-        entry.set(u"old_pos"_s, old);
-        entry.set(u"tendency"_s, (old > position) - (old < position));
+        const int oldPlace = (*std::ranges::find_if(before, same))[u"pos"_s].toInt(), place = entry[u"pos"_s].toInt();
+        entry.set(u"old_pos"_s, oldPlace);
+        entry.set(u"tendency"_s, oldPlace > place ? 1 : oldPlace < place ? -1 : 0);
     }
     return table;
 }

@@ -2,6 +2,6 @@
 
 #include "runtime/value/Value.h"
 
-// Returns a table of clubs after these matches, the best first: copies of the entries, counted anew. Each knows its
-// place after the match day before.
+// Returns the table of these clubs after the matches, the best first. Its entries are copies, counted anew. Each also
+// tells which place the club had before the last match day.
 QList<Value> standings(const QList<Value>& entries, const QList<Value>& matches);

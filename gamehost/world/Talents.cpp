@@ -1,11 +1,11 @@
 #include "gamehost/world/Talents.h"
 
-void teachTalent(Value player, double points, const Value& needed)
+void trainTalent(Value player, double points, const Value& pointsPerLevel)
 {
     int level = player[u"talent_level"_s].toInt(), opened = player[u"talent_activated"_s].toInt();
     points += player[u"talent_progress"_s].toNumber();
-    while (opened > 0 && points >= needed.at(level).toNumber()) {
-        points -= needed.at(level).toNumber();
+    while (opened > 0 && points >= pointsPerLevel.at(level).toNumber()) {
+        points -= pointsPerLevel.at(level).toNumber();
         ++level;
         --opened;
     }

@@ -2,5 +2,5 @@
 
 #include "runtime/value/Value.h"
 
-// Lifts a footballer's opened talent slots by points, one after the other. `needed` says how many each level takes.
-void teachTalent(Value player, double points, const Value& needed);
+// Trains a footballer's talent, as far as cards have opened its levels. `pointsPerLevel` lists what each level takes.
+void trainTalent(Value player, double points, const Value& pointsPerLevel);

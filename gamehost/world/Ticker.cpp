@@ -14,6 +14,9 @@
 
 namespace {
 
+// The footballers of a line-up: eleven on the pitch, five on the bench.
+constexpr int Places = 16;
+
 // Whether the client keeps a list of such events.
 bool isKeyEvent(const QString& type)
 {
@@ -24,9 +27,17 @@ bool isKeyEvent(const QString& type)
 
 Value clubOf(const Value& match, int side) { return match[u"club_%1_id"_s.arg(side)]; }
 
+// Returns the footballer's id. Those of real leagues have another column for it.
 Value idOf(const Value& player)
 {
     return player[player.has(u"player_id"_s) ? u"player_id"_s : u"licenced_player_id"_s];
+}
+
+// Returns an id for the match's event of that number.
+qint64 eventIdOf(const Value& match, int number)
+{
+    constexpr int MostEvents = 100;
+    return qint64(match[u"match_id"_s].toUInt()) * MostEvents + number;
 }
 
 double timeOf(const Value& match, const Moment& moment)
@@ -35,17 +46,18 @@ double timeOf(const Value& match, const Moment& moment)
                       moment.seconds / std::max(1.0, match[u"v_speedup"_s].toNumber()));
 }
 
-// Fills in "%1" and its like, all in one go, since a club's name may hold such signs itself.
-QString inserted(const QString& line, const std::function<QString(QChar)>& value)
+// Puts valueOf('1') in the place of "%1", and so on. Does it all in one go, since a club's name may hold such signs
+// itself.
+QString fillIn(const QString& line, const std::function<QString(QChar)>& valueOf)
 {
     QString text;
     for (qsizetype place = 0; place < line.size(); ++place)
-        text += line[place] == u'%' && place + 1 < line.size() ? value(line[++place]) : QString(line[place]);
+        text += line[place] == u'%' && place + 1 < line.size() ? valueOf(line[++place]) : QString(line[place]);
     return text;
 }
 
-// Returns the sentences for a moment. None comes again before all others have been told. Their order is the match's
-// own, and the same in each language.
+// Returns one of the stories that can be told of a moment. None comes again before all others have been told. Each
+// match has its own order, which is the same in each language.
 Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
 {
     if (stories.isEmpty())
@@ -56,7 +68,7 @@ Value storyOf(const Value& match, const Moment& moment, QList<Value> stories)
     return stories[moment.turn % stories.size()];
 }
 
-// Puts rows into a row, where each stands under its type and number.
+// Puts rows into one row, where each stands under its table and number: "match_000".
 Value numbered(const QString& table, const QList<Value>& rows)
 {
     Value all = Value::record();
@@ -65,33 +77,32 @@ Value numbered(const QString& table, const QList<Value>& rows)
     return all;
 }
 
-// The line-up as it is shown now. The place of a footballer who has left the club is empty, and the club's past
-// transfers tell of him.
-struct Shown {
+// A line-up in which the places of footballers who have left the club since then are empty. The club's past transfers
+// tell who they were.
+struct PresentLineUp {
     Value lineUp;
     QList<Value> leavers;
 };
 
-Shown shownNow(const Rows& rows, const Value& lineUp)
+PresentLineUp withoutLeavers(const Rows& rows, const Value& lineUp)
 {
-    constexpr int Places = 16;
-    Shown shown{lineUp, {}};
-    Value gone = Value::record();
+    PresentLineUp present{lineUp, {}};
+    Value leaverIds = Value::record();
     for (int place = 1; place <= Places && lineUp.isRecord(); ++place) {
         const QString column = u"player%1_id"_s.arg(place);
         const Value player = rows.byId(u"player"_s, lineUp[column]);
         if (!player.isRecord() || looselyEqual(player[u"club_id"_s], lineUp[u"club_id"_s]))
             continue;
-        gone.set(column, lineUp[column]);
-        shown.leavers += transfersOf(rows, lineUp[u"club_id"_s], lineUp[column]);
+        leaverIds.set(column, lineUp[column]);
+        present.leavers += transfersOf(rows, lineUp[u"club_id"_s], lineUp[column]);
     }
-    if (gone.keys().isEmpty())
-        return shown;
-    shown.lineUp = lineUp.copyOfMembers();
-    for (const QString& column : gone.keys())
-        shown.lineUp.set(column, 0);
-    shown.lineUp.set(u"v_unavailable_players"_s, gone);
-    return shown;
+    if (leaverIds.keys().isEmpty())
+        return present;
+    present.lineUp = lineUp.copyOfMembers();
+    for (const QString& column : leaverIds.keys())
+        present.lineUp.set(column, 0);
+    present.lineUp.set(u"v_unavailable_players"_s, leaverIds);
+    return present;
 }
 
 } // namespace
@@ -133,7 +144,7 @@ void Ticker::answerEvents(const Call& call, Answer& answer)
         ++number;
         const double time = timeOf(match, moment);
         if (time >= call.parameters[u"from"_s].toNumber() && time <= now + Ahead)
-            answer.add(u"matchevent"_s, event(match, moment, number, call.account[u"lcode"_s].toText(), namesakes));
+            answer.add(u"matchevent"_s, eventRow(match, moment, number, call.account[u"lcode"_s].toText(), namesakes));
     }
     answer.meta.set(u"lastTickerCall"_s, std::floor(now));
 }
@@ -176,9 +187,9 @@ void Ticker::answerTickerMatch(const Call& call, Answer& answer)
     if (!match.isRecord())
         return;
     answer.add(u"v_liveticker_match"_s, tickerMatch(match));
-    _shown = match;
-    _toldLineUps = lineUpsOf(match);
-    _toldGoals = goalsOf(match[u"match_type"_s].toText());
+    _shownMatch = match;
+    _toldLineUpState = lineUpState(match);
+    _toldGoalState = goalState(match[u"match_type"_s].toText());
 }
 
 Value Ticker::tickerMatch(const Value& match)
@@ -192,19 +203,19 @@ Value Ticker::tickerMatch(const Value& match)
 Value Ticker::tickerSide(const Value& match, int side)
 {
     const Value club = clubOf(match, side);
-    const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, side));
-    if (TopTeams::isOne(match, side)) {
+    const auto [lineUp, leavers] = withoutLeavers(_ground.rows, visibleLineUp(match, side));
+    if (TopTeams::isTopTeam(match, side)) {
         Value row = numbered(u"licenced_club"_s, {_ground.rows.byId(u"licenced_club"_s, club)});
-        if (chosen.isRecord())
-            row.set(u"licenced_formation_base_000"_s, chosen);
+        if (lineUp.isRecord())
+            row.set(u"licenced_formation_base_000"_s, lineUp);
         row.set(u"players"_s, numbered(u"licenced_player"_s, _topTeams.squad(club)));
         return row;
     }
     Value row = numbered(u"club"_s, {_ground.rows.byId(u"club"_s, club)});
     // A club that has not chosen yet plays by its first plan, which nobody else sees.
     const Value plan = Value::record({{u"club_id"_s, club}, {u"slot"_s, 1}});
-    if (chosen.isRecord())
-        row.set(u"formation_base_000"_s, chosen);
+    if (lineUp.isRecord())
+        row.set(u"formation_base_000"_s, lineUp);
     else if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))
         row.set(u"formation_preset_000"_s, _ground.rows.matching(u"formation_preset"_s, plan).value(0));
     row.set(u"players"_s, numbered(u"player"_s, _squads.of(club)));
@@ -214,28 +225,26 @@ Value Ticker::tickerSide(const Value& match, int side)
 
 void Ticker::moveOn()
 {
-    if (!_shown.isRecord())
+    if (!_shownMatch.isRecord())
         return;
-    if (const QString lineUps = lineUpsOf(_shown); std::exchange(_toldLineUps, lineUps) != lineUps)
-        _ground.gateway.push(u"v_liveticker_match"_s, tickerMatch(_shown));
-    const QString type = _shown[u"match_type"_s].toText();
-    const QString goals = goalsOf(type);
-    if (std::exchange(_toldGoals, goals) != goals && (type == u"league" || type == u"masters"))
+    if (const QString lineUps = lineUpState(_shownMatch); std::exchange(_toldLineUpState, lineUps) != lineUps)
+        _ground.gateway.push(u"v_liveticker_match"_s, tickerMatch(_shownMatch));
+    const QString type = _shownMatch[u"match_type"_s].toText();
+    const QString goals = goalState(type);
+    if (std::exchange(_toldGoalState, goals) != goals && (type == u"league" || type == u"masters"))
         _ground.gateway.push(u"v_live_table"_s, liveTable(type));
 }
 
-// Returns a text that is another one with each line-up that the player may see.
-QString Ticker::lineUpsOf(const Value& match) const
+QString Ticker::lineUpState(const Value& match) const
 {
     const Value own = _lineUps.chosen(match, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
     return own[u"stamp"_s].toText() + (match[u"gmt_time"_s].toNumber() > _ground.time() ? u" before"_s : u" since"_s);
 }
 
-// Returns a text that is another one after each goal that moves the table, and each match that begins.
-QString Ticker::goalsOf(const QString& type) const
+QString Ticker::goalState(const QString& matchType) const
 {
     QString all;
-    for (const Value& match : _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, type}}))) {
+    for (const Value& match : _ground.rows.matching(u"match"_s, Value::record({{u"match_type"_s, matchType}}))) {
         if (match[u"v_is_running"_s].toBool())
             all += match[u"match_id"_s].toText() + u' ' + match[u"v_live_goals"_s].at(0).toText() + u':' +
                    match[u"v_live_goals"_s].at(1).toText() + u' ';
@@ -253,15 +262,15 @@ void Ticker::answerReport(const Call& call, Answer& answer)
 Value Ticker::report(const Value& match)
 {
     Value row = Value::record({{u"v_match_report_id"_s, match[u"match_id"_s]}, {u"match"_s, match}});
-    for (const int number : {1, 2}) {
-        const QString name = number == 1 ? u"home"_s : u"away"_s;
-        const Value club = clubOf(match, number);
+    for (const int side : {1, 2}) {
+        const QString name = side == 1 ? u"home"_s : u"away"_s;
+        const Value club = clubOf(match, side);
         row.set(u"club_"_s + name, _ground.rows.byId(u"club"_s, club));
-        const auto [chosen, leavers] = shownNow(_ground.rows, lineUp(match, number));
-        if (chosen.isRecord())
-            row.set(u"formation_"_s + name, chosen);
-        const bool isTopTeam = TopTeams::isOne(match, number);
-        const QList<Value> players = !chosen.isRecord() ? QList<Value>()
+        const auto [lineUp, leavers] = withoutLeavers(_ground.rows, visibleLineUp(match, side));
+        if (lineUp.isRecord())
+            row.set(u"formation_"_s + name, lineUp);
+        const bool isTopTeam = TopTeams::isTopTeam(match, side);
+        const QList<Value> players = !lineUp.isRecord() ? QList<Value>()
                                      : isTopTeam        ? _topTeams.squad(club)
                                                         : _squads.of(club);
         row.set(u"player_"_s + name,
@@ -273,7 +282,7 @@ Value Ticker::report(const Value& match)
     for (const Moment& moment : match[u"played"_s].toBool() ? momentsOf(match) : QList<Moment>()) {
         ++number;
         if (isKeyEvent(moment.type))
-            events.append(keyEvent(match, moment, number));
+            events.append(keyEventRow(match, moment, number));
     }
     row.set(u"key_events"_s, events);
     // A one-on-one's report also tells the terms on which the managers have agreed.
@@ -299,27 +308,26 @@ void Ticker::answerLiveTable(const Call& call, Answer& answer)
     answer.add(u"v_live_table"_s, liveTable(call.parameters[u"type"_s].toText()));
 }
 
-Value Ticker::liveTable(const QString& type) const
+Value Ticker::liveTable(const QString& matchType) const
 {
-    const bool isMasters = type == u"masters";
+    const bool isMasters = matchType == u"masters";
     Value table =
         isMasters ? numbered(u"im_league"_s, _masters.liveTable()) : numbered(u"league"_s, _leagues.liveTable());
     table.set(u"id"_s, isMasters ? 2 : 1);
     return table;
 }
 
-Value Ticker::lineUp(const Value& match, int side)
+Value Ticker::visibleLineUp(const Value& match, int side)
 {
     const Value club = clubOf(match, side);
     if (match[u"gmt_time"_s].toNumber() > _ground.time()) {
         const bool isOwn = looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]);
         return isOwn ? _lineUps.chosen(match, club) : Value();
     }
-    Value chosen = TopTeams::isOne(match, side) ? _topTeams.lineUp(match, club) : _lineUps.of(match, club);
+    Value chosen = TopTeams::isTopTeam(match, side) ? _topTeams.lineUp(match, club) : _lineUps.of(match, club);
     // The figures of a line-up are made up when somebody first looks at it.
     if (chosen.has(u"v_p_grade"_s))
         return chosen;
-    constexpr int Places = 16;
     Dice dice(match[u"match_id"_s].toUInt() * 2 + side);
     for (int place = 1; place <= Places; ++place)
         chosen.set(u"v_player%1_grade"_s.arg(place), dice.roll(2, 5));
@@ -342,7 +350,6 @@ Value Ticker::lineUp(const Value& match, int side)
 
 QSet<QString> Ticker::namesakes(const Value& match)
 {
-    constexpr int Places = 16;
     QSet<QString> known, shared;
     for (const int side : {1, 2}) {
         for (int place = 1; place <= Places; ++place) {
@@ -353,36 +360,37 @@ QSet<QString> Ticker::namesakes(const Value& match)
     return shared;
 }
 
-Value Ticker::event(const Value& match, const Moment& moment, int number, const QString& lcode,
-                    const QSet<QString>& namesakes)
+Value Ticker::eventRow(const Value& match, const Moment& moment, int number, const QString& lcode,
+                       const QSet<QString>& namesakes)
 {
-    const Value player = actor(match, moment);
+    const Value player = actorOf(match, moment);
     const int side = std::max(1, moment.side);
-    const Value chosen = storyOf(
+    const Value story = storyOf(
         match, moment,
         _ground.rows.matching(u"commentary"_s, Value::record({{u"event_type"_s, moment.story}, {u"lcode"_s, lcode}})));
     MatchDice dice(seedOf(match) + quint32(number));
     // The places of those whom a commentary names beside the actor. None of them is ever substituted, and a second
     // passer stands in when the first one is the actor himself.
     constexpr int Keeper = 1, Passer = 9, OtherPasser = 5, Defender = 4;
-    const auto called = [&](const Value& somebody) {
+    const auto shortNameOf = [&](const Value& somebody) {
         const QString surname = somebody[u"surname"_s].toText();
         return namesakes.contains(surname) ? somebody[u"firstname"_s].toText() + u' ' + surname : surname;
     };
-    const auto nameAt = [&](int ofSide, int place) { return called(playerAt(match, ofSide, place)); };
-    const auto value = [&](QChar which) {
+    const int otherSide = 3 - side;
+    const auto nameAt = [&](int ofSide, int place) { return shortNameOf(playerAt(match, ofSide, place)); };
+    const auto valueOf = [&](QChar which) {
         switch (which.unicode()) {
         case u'1':
-            return called(player);
+            return shortNameOf(player);
         case u'2':
         case u'3':
-            return match[u"club_%1_name"_s.arg(which == u'2' ? side : 3 - side)].toText();
+            return match[u"club_%1_name"_s.arg(which == u'2' ? side : otherSide)].toText();
         case u'4':
             return nameAt(side, moment.place == Passer ? OtherPasser : Passer);
         case u'5':
-            return nameAt(3 - side, Keeper);
+            return nameAt(otherSide, Keeper);
         case u'6':
-            return nameAt(3 - side, Defender);
+            return nameAt(otherSide, Defender);
         case u'7':
             return u"%1:%2"_s.arg(moment.score.home).arg(moment.score.away);
         default:
@@ -390,8 +398,8 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
         }
     };
     Value snippets = Value::list();
-    for (const Value& line : chosen[u"lines"_s].items()) {
-        const QString text = inserted(line.toText(), value);
+    for (const Value& line : story[u"lines"_s].items()) {
+        const QString text = fillIn(line.toText(), valueOf);
         Value snippet = Value::record({{u"side"_s, moment.side},
                                        {u"quad"_s, dice.roll(1, 9)},
                                        {u"snip"_s, text},
@@ -400,12 +408,11 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
             snippet.set(side == 1 ? u"home_player_id"_s : u"away_player_id"_s, idOf(player));
         snippets.append(snippet);
     }
-    constexpr int MostEvents = 100;
-    const qint64 id = qint64(match[u"match_id"_s].toUInt()) * MostEvents + number;
+    const qint64 id = eventIdOf(match, number);
     Value row = Value::record({{u"matchevent_id"_s, id},
                                {u"match_id"_s, match[u"match_id"_s]},
                                {u"event_type"_s, moment.type},
-                               {u"caption"_s, chosen[u"caption"_s].toText()},
+                               {u"caption"_s, story[u"caption"_s].toText()},
                                {u"playtime"_s, moment.playtime},
                                {u"keyevent_id"_s, 0},
                                {u"gmt_time"_s, timeOf(match, moment)},
@@ -415,29 +422,27 @@ Value Ticker::event(const Value& match, const Moment& moment, int number, const 
         infos.set(u"info1"_s, ShootOutRounds);
     } else if (moment.type == u"info") {
         infos = Value::record({{u"info1"_s, u"shots"}, {u"info2"_s, 0}, {u"info3"_s, 0}, {u"info4"_s, 0}});
-        row.set(u"info_table"_s, figures(match));
+        row.set(u"info_table"_s, halfTimeShots(match));
     }
     row.set(u"infos"_s, infos);
     if (isKeyEvent(moment.type)) {
         row.set(u"keyevent_id"_s, id);
-        row.set(u"data_keyevent"_s, keyEvent(match, moment, number));
+        row.set(u"data_keyevent"_s, keyEventRow(match, moment, number));
     }
     return row;
 }
 
-// Returns the shots of both sides up to half-time.
-Value Ticker::figures(const Value& match)
+Value Ticker::halfTimeShots(const Value& match)
 {
     const Value all = figuresOf(match);
     return Value::list({Value::record(
         {{u"values"_s, Value::list({all[u"stat_shots_1"_s].toInt() / 2, all[u"stat_shots_2"_s].toInt() / 2})}})});
 }
 
-Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)
+Value Ticker::keyEventRow(const Value& match, const Moment& moment, int number)
 {
-    const Value player = actor(match, moment);
-    constexpr int MostEvents = 100;
-    return Value::record({{u"keyevent_id"_s, qint64(match[u"match_id"_s].toUInt()) * MostEvents + number},
+    const Value player = actorOf(match, moment);
+    return Value::record({{u"keyevent_id"_s, eventIdOf(match, number)},
                           {u"match_id"_s, match[u"match_id"_s]},
                           {u"event_type"_s, moment.type},
                           {u"playtime"_s, moment.playtime},
@@ -452,12 +457,12 @@ Value Ticker::keyEvent(const Value& match, const Moment& moment, int number)
 Value Ticker::playerAt(const Value& match, int side, int place)
 {
     const Value club = clubOf(match, side);
-    if (TopTeams::isOne(match, side))
+    if (TopTeams::isTopTeam(match, side))
         return _topTeams.squad(club).value(place - 1);
     return _ground.rows.byId(u"player"_s, _lineUps.of(match, club)[u"player%1_id"_s.arg(place)]);
 }
 
-Value Ticker::actor(const Value& match, const Moment& moment)
+Value Ticker::actorOf(const Value& match, const Moment& moment)
 {
     return moment.side == 0 ? Value::record() : playerAt(match, moment.side, moment.place);
 }

@@ -14,18 +14,19 @@ class Matches;
 class Squads;
 struct Call;
 
-// Matches told live and afterwards: events, booked matches, reports.
+// Tells of matches: live in the ticker, and afterwards in a report. The ticker has a list of matches, the bookings. The
+// player puts a match there by
 //
 //     setElement "booked_match", 0, "create", { match_id }
 //
-// puts one on the club's list, and "delete" takes it off by the booking's own id.
+// and takes it off by "delete", with the id of the booking.
 class Ticker {
 public:
     Ticker(const Ground& ground, Squads& squads, LineUps& lineUps, const Leagues& leagues, Masters& masters);
 
     // Returns both clubs, their line-ups and footballers, and what has happened.
     Value report(const Value& match);
-    // Tells the client what is new in the match that its ticker shows: the line-ups, once they are open, and the table.
+    // Tells the client what is new about the match that its ticker shows: the line-ups, and the table of its league.
     void moveOn();
 
 private:
@@ -34,24 +35,29 @@ private:
     void book(const Call& call, Answer& answer);
     void unbook(const Call& call, Answer& answer);
     void answerTickerMatch(const Call& call, Answer& answer);
+    // Returns the match with both clubs, their footballers and the line-ups that the player may see.
     Value tickerMatch(const Value& match);
     Value tickerSide(const Value& match, int side);
-    Value liveTable(const QString& type) const;
-    QString lineUpsOf(const Value& match) const;
-    QString goalsOf(const QString& type) const;
+    Value liveTable(const QString& matchType) const;
+    // Returns a text that changes with the line-ups that the player may see.
+    QString lineUpState(const Value& match) const;
+    // Returns a text that changes with each goal in a match of that type, and when one begins or ends.
+    QString goalState(const QString& matchType) const;
     void answerReport(const Call& call, Answer& answer);
     void answerLiveTable(const Call& call, Answer& answer);
 
     // Returns the line-up that the player may see: before the kick-off only his own.
-    Value lineUp(const Value& match, int side);
+    Value visibleLineUp(const Value& match, int side);
     // Returns the surnames that two footballers of the match share. The commentary adds their first names.
     QSet<QString> namesakes(const Value& match);
-    Value event(const Value& match, const Moment& moment, int number, const QString& lcode,
-                const QSet<QString>& namesakes);
-    static Value figures(const Value& match);
-    Value keyEvent(const Value& match, const Moment& moment, int number);
+    // Returns what the ticker tells of a moment, which is the match's event of that number.
+    Value eventRow(const Value& match, const Moment& moment, int number, const QString& lcode,
+                   const QSet<QString>& namesakes);
+    // Returns the shots of both sides up to half-time.
+    static Value halfTimeShots(const Value& match);
+    Value keyEventRow(const Value& match, const Moment& moment, int number);
     Value playerAt(const Value& match, int side, int place);
-    Value actor(const Value& match, const Moment& moment);
+    Value actorOf(const Value& match, const Moment& moment);
 
     Ground _ground;
     Squads& _squads;
@@ -60,7 +66,7 @@ private:
     Masters& _masters;
     TopTeams _topTeams;
     // The match that the client's ticker shows, and what it was told of it last.
-    Value _shown;
-    QString _toldLineUps;
-    QString _toldGoals;
+    Value _shownMatch;
+    QString _toldLineUpState;
+    QString _toldGoalState;
 };

@@ -11,7 +11,7 @@ constexpr int Places = 16;
 } // namespace
 
 // The gateway has a database for these clubs, which it calls "@@@".
-bool TopTeams::isOne(const Value& match, int side) { return match[u"club_%1_db"_s.arg(side)].toText() == u"@@@"; }
+bool TopTeams::isTopTeam(const Value& match, int side) { return match[u"club_%1_db"_s.arg(side)].toText() == u"@@@"; }
 
 QList<Value> TopTeams::squad(const Value& club)
 {
@@ -21,7 +21,7 @@ QList<Value> TopTeams::squad(const Value& club)
     const Value row = _ground.rows.byId(u"licenced_club"_s, club);
     const Value type = _ground.rows.table(u"formation_type"_s).first();
     for (int place = 1; place <= Places; ++place) {
-        // The bench is filled like the first places of the formation.
+        // Each footballer on the bench plays in the position of one of the first places.
         const int post = place > Starters ? place - Starters : place;
         const QString position = type[u"pos%1_slot_type"_s.arg(post)].toText().section(u'/', 0, 0);
         const quint32 id = club.toUInt() * 100 + quint32(place);

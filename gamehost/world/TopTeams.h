@@ -5,16 +5,15 @@
 
 class Squads;
 
-// Keeps the clubs of real leagues. Nobody manages them: each has sixteen footballers, who always play as one.
+// Keeps the clubs of real leagues. Nobody manages them: each has sixteen footballers, and always the same line-up.
 class TopTeams {
 public:
     TopTeams(const Ground& ground, const Squads& squads) : _ground(ground), _squads(squads) {}
 
-    // Whether the club on that side of the match is one of these.
-    static bool isOne(const Value& match, int side);
+    // Whether the club on that side of the match is one of them.
+    static bool isTopTeam(const Value& match, int side);
 
     QList<Value> squad(const Value& club);
-    // Returns the line-up of the first formation, for one match.
     Value lineUp(const Value& match, const Value& club);
 
 private:

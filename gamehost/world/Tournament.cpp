@@ -13,7 +13,7 @@ namespace {
 
 constexpr int Hour = 3600, MatchLength = 2 * Hour;
 constexpr int MatchesADay = 4;
-// The days from one tournament to the next, and how many of them before its first day it is announced.
+// The days from one tournament to the next. So many days before its first one a tournament takes the place of the last.
 constexpr int Cycle = 28, Notice = 4;
 
 struct Round {
@@ -39,13 +39,14 @@ constexpr int GroupRounds = 3, GroupSize = 4, Groups = 4;
 double kickOffOf(const Value& match) { return match[u"start_stamp"_s].toNumber(); }
 bool isKnown(const Value& match) { return !match[u"team1"_s].isNone(); }
 
-// Returns who plays whom: the first team meets the second, third and fourth, and the other two each other.
+// Returns who plays whom in a group match. Each group has two matches in a round. In one its first team meets the
+// second, the third or the fourth; in the other the two that are left meet.
 std::pair<Literal, Literal> teamsOf(int round, int place)
 {
-    const std::size_t group = std::size_t(place / 2 * GroupSize), rival = std::size_t(round + 1);
+    const std::size_t first = std::size_t(place / 2 * GroupSize), rival = std::size_t(round + 1);
     if (place % 2 == 0)
-        return {Teams[group], Teams[group + rival]};
-    return {Teams[group + (rival == 1 ? 2 : 1)], Teams[group + (rival == 3 ? 2 : 3)]};
+        return {Teams[first], Teams[first + rival]};
+    return {Teams[first + (rival == 1 ? 2 : 1)], Teams[first + (rival == 3 ? 2 : 3)]};
 }
 
 void play(Value match)
@@ -65,8 +66,8 @@ bool isDecided(const Value& match) { return !match[u"team1_goals"_s].isNone(); }
 
 QString winnerOf(const Value& match)
 {
-    const int edge = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
-    return edge == 0 ? QString() : match[edge > 0 ? u"team1"_s : u"team2"_s].toText();
+    const int lead = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
+    return lead == 0 ? QString() : match[lead > 0 ? u"team1"_s : u"team2"_s].toText();
 }
 
 Tournament::Tournament(double now)
@@ -84,7 +85,7 @@ void Tournament::begin(double firstDay)
         Value matches = Value::list();
         for (int place = 0; place < round.matches; ++place) {
             const int day = round.day + place / MatchesADay, hour = 12 + 3 * (place % MatchesADay);
-            Value match = Value::record({{u"torvel_1on1_special_cup_match_schedule_id"_s, ++_matches},
+            Value match = Value::record({{u"torvel_1on1_special_cup_match_schedule_id"_s, ++_matchCount},
                                          {u"start_stamp"_s, firstDay + day * days::Day + hour * Hour},
                                          {u"type"_s, round.type},
                                          {u"fav_team"_s, nullptr},
@@ -106,7 +107,7 @@ void Tournament::begin(double firstDay)
 
 bool Tournament::moveOn(double now)
 {
-    if (now < _next)
+    if (now < _nextChange)
         return false;
     while (now >= _firstDay + (Cycle - Notice) * days::Day)
         begin(_firstDay + Cycle * days::Day);
@@ -115,9 +116,9 @@ bool Tournament::moveOn(double now)
             if (isKnown(match) && !isDecided(match) && kickOffOf(match) + MatchLength <= now)
                 play(match);
         }
-        draw();
+        drawNextRound();
     }
-    tellTeams(now);
+    updateTeams(now);
     return true;
 }
 
@@ -132,8 +133,7 @@ Value Tournament::match(const Value& id) const
     return {};
 }
 
-// Names the teams of the next round as soon as all matches before it are decided.
-void Tournament::draw()
+void Tournament::drawNextRound()
 {
     int round = 0;
     while (round < int(Rounds.size()) && std::ranges::all_of(matches(round), isDecided))
@@ -145,13 +145,15 @@ void Tournament::draw()
         for (const Value& match : matches(round - 1))
             teams.append(winnerOf(match));
     } else {
-        // In a group points count first, and goals only between teams of equal points.
+        // Ranks the groups. A point counts as much as a hundred goals, so that these decide between equal teams only.
+        constexpr int Point = 100;
+        const auto successOf = [](int lead) { return lead + Point * (lead > 0 ? 3 : lead == 0 ? 1 : 0); };
         QHash<QString, int> success;
-        for (int played = 0; played < GroupRounds; ++played) {
-            for (const Value& match : matches(played)) {
-                const int edge = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
-                success[match[u"team1"_s].toText()] += edge + 100 * (edge > 0 ? 3 : edge == 0);
-                success[match[u"team2"_s].toText()] += -edge + 100 * (edge < 0 ? 3 : edge == 0);
+        for (int groupRound = 0; groupRound < GroupRounds; ++groupRound) {
+            for (const Value& match : matches(groupRound)) {
+                const int lead = match[u"team1_goals"_s].toInt() - match[u"team2_goals"_s].toInt();
+                success[match[u"team1"_s].toText()] += successOf(lead);
+                success[match[u"team2"_s].toText()] += successOf(-lead);
             }
         }
         const auto ranked = [&](int group) {
@@ -171,25 +173,24 @@ void Tournament::draw()
     }
 }
 
-// Tells the teams that the player can back, each with its next match. He can choose one until that begins.
-void Tournament::tellTeams(double now)
+void Tournament::updateTeams(double now)
 {
     Value countries = Value::list();
-    QStringList told;
+    QStringList listed;
     int current = -1;
-    _next = _firstDay + (Cycle - Notice) * days::Day;
+    _nextChange = _firstDay + (Cycle - Notice) * days::Day;
     for (int round = 0; round < int(Rounds.size()); ++round) {
         for (const Value& match : matches(round)) {
             if (isDecided(match))
                 continue;
             current = current < 0 ? round : current;
             const double kickOff = kickOffOf(match);
-            _next = std::min(_next, kickOff > now ? kickOff : kickOff + MatchLength);
+            _nextChange = std::min(_nextChange, kickOff > now ? kickOff : kickOff + MatchLength);
             for (const QString& side : {u"team1"_s, u"team2"_s}) {
                 const QString team = match[side].toText();
-                if (!isKnown(match) || told.contains(team))
+                if (!isKnown(match) || listed.contains(team))
                     continue;
-                told.append(team);
+                listed.append(team);
                 countries.append(Value::record({{u"country"_s, team},
                                                 {u"is_available"_s, kickOff > now},
                                                 {u"torvel_1on1_special_cup_match_schedule_id"_s,

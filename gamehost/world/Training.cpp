@@ -21,7 +21,7 @@ const QList<QString> WEEKDAYS{u"monday"_s, u"tuesday"_s,  u"wednesday"_s, u"thur
                               u"friday"_s, u"saturday"_s, u"sunday"_s};
 const QList<QString> CardPlaces{u"card1"_s, u"card2"_s};
 
-QString session(int number) { return u"session"_s + QString::number(number); }
+QString sessionColumn(int number) { return u"session"_s + QString::number(number); }
 
 // Returns the day of the week, 0 for Monday.
 int weekdayOf(double midnight) { return (days::numberOf(midnight) + 7 - FirstMonday) % 7; }
@@ -34,14 +34,14 @@ Training::Training(const Ground& ground, Squads& squads, const News& news)
       _deck(ground)
 {
     for (int index = 0; index < WEEKDAYS.size(); ++index)
-        _ground.rows.add(u"v_trainingplan"_s, newDay(index));
-    keepPreset(1, u"Before matches");
-    keepPreset(2, u"Full steam");
+        _ground.rows.add(u"v_trainingplan"_s, makePlan(index));
+    saveWeekAsPreset(1, u"Before matches");
+    saveWeekAsPreset(2, u"Full steam");
 
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData trainingplanWeek"_s, this, &Training::answerWeek);
     gateway.on(u"getData trainingplanDay"_s, [this](const Call& call, Answer& answer) {
-        answer.add(u"v_trainingplan"_s, day(call.parameters[u"day"_s].toText()));
+        answer.add(u"v_trainingplan"_s, planOf(call.parameters[u"day"_s].toText()));
     });
     gateway.on(u"getData trainingplanActiveSession"_s,
                [this](const Call&, Answer& answer) { answerActiveSession(answer); });
@@ -56,16 +56,16 @@ Training::Training(const Ground& ground, Squads& squads, const News& news)
 void Training::beginDay(const Value& youthGains)
 {
     const double yesterday = days::startOf(_ground.time()) - Day;
-    // The plan of this weekday is free for other cards now. What was played is kept for the pages of past days.
-    Value over = day(WEEKDAYS[weekdayOf(yesterday)]);
+    // The player can plan other cards for the next week. Those that were played are kept for the pages of past days.
+    Value plan = planOf(WEEKDAYS[weekdayOf(yesterday)]);
     for (const QString& place : CardPlaces) {
-        const Value card = over[place];
-        over.set(u"host_"_s + place, card);
-        over.set(place, Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, card[u"cardSlotId"_s]}}));
+        const Value card = plan[place];
+        plan.set(u"host_"_s + place, card);
+        plan.set(place, Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, card[u"cardSlotId"_s]}}));
     }
-    _reports.train(past(yesterday), youthGains);
-    for (const QString& plan : {u"trainingplanWeek"_s, u"trainingplanDay"_s})
-        _ground.gateway.outdate(u"getData"_s, plan);
+    _reports.train(pastPlan(yesterday), youthGains);
+    for (const QString& context : {u"trainingplanWeek"_s, u"trainingplanDay"_s})
+        _ground.gateway.outdate(u"getData"_s, context);
 }
 
 void Training::answerWeek(const Call& call, Answer& answer)
@@ -75,11 +75,11 @@ void Training::answerWeek(const Call& call, Answer& answer)
     const double first = isPremium ? today - weekdayOf(today) * Day : today;
     for (int ago = isPremium ? 0 : 2; ago > 0; --ago) {
         const double midnight = first - ago * Day;
-        answer.add(u"v_trainingplan_history"_s, past(midnight));
+        answer.add(u"v_trainingplan_history"_s, pastPlan(midnight));
     }
     for (int number = 0; number < WEEKDAYS.size(); ++number) {
         const double midnight = first + number * Day;
-        answer.add(u"v_trainingplan"_s, dated(day(WEEKDAYS[weekdayOf(midnight)]), midnight, u"trainingplan"_s));
+        answer.add(u"v_trainingplan"_s, withDate(planOf(WEEKDAYS[weekdayOf(midnight)]), midnight, u"trainingplan"_s));
     }
 }
 
@@ -91,7 +91,7 @@ void Training::answerActiveSession(Answer& answer)
     const int running = int(std::floor((now - today - DayStart) / length)) + 1;
     if (running < 1 || running > Sessions)
         return;
-    const Value current = day(WEEKDAYS[weekdayOf(today)])[session(running)];
+    const Value current = planOf(WEEKDAYS[weekdayOf(today)])[sessionColumn(running)];
     const auto program = [&](const QString& slot) {
         return current.has(slot) ? current[slot][u"programId"_s] : Value(-1);
     };
@@ -111,8 +111,8 @@ void Training::answerPreset(const Call& call, Answer& answer)
 
 void Training::setProgram(const Call& call, Answer& answer)
 {
-    const Value plan = day(call.parameters[u"day"_s].toText());
-    Value slot = plan[session(call.parameters[u"sessionIndex"_s].toInt())]
+    const Value plan = planOf(call.parameters[u"day"_s].toText());
+    Value slot = plan[sessionColumn(call.parameters[u"sessionIndex"_s].toInt())]
                      [u"slot"_s + call.parameters[u"programSlotIndex"_s].toText()];
     if (slot[u"state"_s].toText() != u"unlocked")
         return answer.refuse(u"text_error_general"_s, u"training"_s);
@@ -141,9 +141,9 @@ void Training::applyPreset(const Call& call, Answer& answer)
     if (!preset.isRecord())
         return answer.refuse(u"text_error_general"_s);
     for (const QString& weekday : WEEKDAYS) {
-        Value plan = day(weekday);
+        Value plan = planOf(weekday);
         for (int number = 1; number <= Sessions; ++number)
-            plan.set(session(number), preset[weekday][session(number)].deepCopy());
+            plan.set(sessionColumn(number), preset[weekday][sessionColumn(number)].deepCopy());
     }
     for (Value info : _ground.rows.table(u"v_trainingplan_preset_info"_s))
         info.set(u"in_use"_s, looselyEqual(info[u"index"_s], preset[u"index"_s]));
@@ -156,11 +156,11 @@ void Training::savePreset(const Call& call, Answer& answer)
     const Value info = _ground.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
     if (!info.isRecord())
         return answer.refuse(u"text_error_general"_s);
-    keepPreset(info[u"index"_s], call.parameters[u"name"_s]);
+    saveWeekAsPreset(info[u"index"_s], call.parameters[u"name"_s]);
     answer.add(u"v_trainingplan_preset_info"_s, info);
 }
 
-void Training::keepPreset(const Value& index, const Value& name)
+void Training::saveWeekAsPreset(const Value& index, const Value& name)
 {
     const Value columns = Value::record({{u"index"_s, index}});
     Value info = _ground.rows.matching(u"v_trainingplan_preset_info"_s, columns).value(0);
@@ -172,7 +172,7 @@ void Training::keepPreset(const Value& index, const Value& name)
         preset = _ground.rows.add(u"v_trainingplan_preset"_s, info.copyOfMembers());
     preset.set(u"name"_s, name);
     for (const QString& weekday : WEEKDAYS) {
-        Value saved = day(weekday).deepCopy();
+        Value saved = planOf(weekday).deepCopy();
         saved.set(u"type"_s, u"preset");
         preset.set(weekday, saved);
     }
@@ -184,30 +184,30 @@ void Training::answerReport(const Call& call, Answer& answer)
     const double today = days::startOf(_ground.time());
     for (int ago = 1; ago <= WEEKDAYS.size(); ++ago) {
         const double midnight = today - ago * Day;
-        const Value report = _reports.of(call.parameters[u"clubId"_s], past(midnight));
+        const Value report = _reports.of(call.parameters[u"clubId"_s], pastPlan(midnight));
         // A club without footballers has no report: nobody was there to train.
         if (report.isRecord())
             answer.add(u"training_report"_s, report);
     }
 }
 
-void Training::countFilm(const Value& id)
+void Training::countFilm(const Value& sessionId)
 {
     for (const Value& plan : _ground.rows.table(u"v_trainingplan"_s)) {
         for (int number = 1; number <= Sessions; ++number) {
-            Value filmed = plan[session(number)];
-            if (looselyEqual(filmed[u"slot1"_s][u"sessionId"_s], id))
-                filmed.set(u"video_count"_s, filmed[u"video_count"_s].toInt() + 1);
+            Value row = plan[sessionColumn(number)];
+            if (looselyEqual(row[u"slot1"_s][u"sessionId"_s], sessionId))
+                row.set(u"video_count"_s, row[u"video_count"_s].toInt() + 1);
         }
     }
 }
 
-Value Training::day(const QString& weekday) const
+Value Training::planOf(const QString& weekday) const
 {
     return _ground.rows.matching(u"v_trainingplan"_s, Value::record({{u"weekday"_s, weekday}})).value(0);
 }
 
-Value Training::newDay(int index) const
+Value Training::makePlan(int weekday) const
 {
     const auto programsOf = [this](const QString& category) {
         QList<Value> ids;
@@ -216,11 +216,11 @@ Value Training::newDay(int index) const
             ids.append(program[u"trainingprogram_id"_s]);
         return ids;
     };
-    Dice dice(quint32(index) + 50);
-    Value plan = Value::record({{u"weekday"_s, WEEKDAYS[index]}, {u"type"_s, u"trainingplan"}});
+    Dice dice(quint32(weekday) + 50);
+    Value plan = Value::record({{u"weekday"_s, WEEKDAYS[weekday]}, {u"type"_s, u"trainingplan"}});
     for (int number = 1; number <= 2; ++number) {
         plan.set(u"card"_s + QString::number(number),
-                 Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, index * 2 + number}}));
+                 Value::record({{u"cardId"_s, 0}, {u"cardSlotId"_s, weekday * 2 + number}}));
     }
     for (int number = 1; number <= Sessions; ++number) {
         const QList<Value> programs = programsOf(number == 1          ? u"tactic"_s
@@ -230,40 +230,41 @@ Value Training::newDay(int index) const
         const bool isSplit = number == 3;
         Value row = Value::record({{u"video_count"_s, 0}, {u"isSplit"_s, isSplit}, {u"coinFlip"_s, nullptr}});
         for (int slot = 1; slot <= (isSplit ? 2 : 1); ++slot) {
-            // The last skill session waits for a higher level, or only for a building.
-            const bool isLocked = number == Sessions - 1 && index % 2 == 1;
+            // On every other day the last skill session is closed until the manager has a higher level. On Saturday
+            // only a building is missing.
+            const bool isLocked = number == Sessions - 1 && weekday % 2 == 1;
             // Saturday is left for the player to plan.
-            const bool isEmpty = isLocked || index == Saturday;
+            const bool isEmpty = isLocked || weekday == Saturday;
             row.set(u"slot"_s + QString::number(slot),
                     Value::record({{u"slotDefinitionId"_s, std::max(1, number * 3 - 4) + slot - 1},
-                                   {u"sessionId"_s, index * 10 + number},
+                                   {u"sessionId"_s, weekday * 10 + number},
                                    {u"programId"_s, isEmpty ? Value(-1) : dice.pick(programs.mid(0, 4))},
                                    {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
-                                   {u"state"_s, !isLocked           ? u"unlocked"_s
-                                                : index == Saturday ? u"unlockable"_s
-                                                                    : u"locked"_s},
+                                   {u"state"_s, !isLocked             ? u"unlocked"_s
+                                                : weekday == Saturday ? u"unlockable"_s
+                                                                      : u"locked"_s},
                                    {u"requiredManagerLevel"_s, isLocked ? 12 : 1},
                                    {u"requiredBuildingId"_s, isLocked ? BetterGround : 0},
                                    {u"possiblePrograms"_s, Value::list(programs)}}));
         }
-        plan.set(session(number), row);
+        plan.set(sessionColumn(number), row);
     }
     return plan;
 }
 
-Value Training::past(double midnight) const
+Value Training::pastPlan(double midnight) const
 {
-    return dated(day(WEEKDAYS[weekdayOf(midnight)]), midnight, u"history"_s);
+    return withDate(planOf(WEEKDAYS[weekdayOf(midnight)]), midnight, u"history"_s);
 }
 
-Value Training::dated(const Value& day, double midnight, const QString& type) const
+Value Training::withDate(const Value& plan, double midnight, const QString& type) const
 {
-    Value dated = day.copyOfMembers();
+    Value dated = plan.copyOfMembers();
     dated.set(u"startstamp"_s, midnight + DayStart);
     dated.set(u"type"_s, type);
     if (midnight < days::startOf(_ground.time()))
         for (const QString& place : CardPlaces)
-            if (const Value played = day[u"host_"_s + place]; played.isRecord())
+            if (const Value played = plan[u"host_"_s + place]; played.isRecord())
                 dated.set(place, played);
     return dated;
 }

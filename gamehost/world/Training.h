@@ -15,14 +15,15 @@ class Training {
 public:
     Training(const Ground& ground, Squads& squads, const News& news);
 
-    // Trains the squad as planned, and uses up the cards of the day that is over.
+    // Called at midnight. Trains the squad as it was planned for the day that is over, and uses up its cards. The
+    // report also tells what the youth has gained.
     void beginDay(const Value& youthGains);
     // Counts another advertising film that the player has watched for a better session.
-    void countFilm(const Value& id);
+    void countFilm(const Value& sessionId);
 
 private:
-    // Answers with the whole week from Monday on for premium members; the others see two past days and the seven from
-    // today on.
+    // Answers a premium member with the plans of the week from Monday on. Others get those of two past days, and of
+    // seven days from today on.
     void answerWeek(const Call& call, Answer& answer);
     void answerActiveSession(Answer& answer);
     void answerPreset(const Call& call, Answer& answer);
@@ -32,15 +33,14 @@ private:
     void applyPreset(const Call& call, Answer& answer);
     void savePreset(const Call& call, Answer& answer);
 
-    // Keeps the present week as a saved plan.
-    void keepPreset(const Value& index, const Value& name);
-    Value day(const QString& weekday) const;
-    // Plans a day of the week, 0 for Monday: tactics, then four sessions of skills, and something special.
-    Value newDay(int index) const;
-    // Returns the day of the plan with its date, and with the cards that were played on it.
-    Value dated(const Value& day, double midnight, const QString& type) const;
-    // Returns what was planned for the day that began then.
-    Value past(double midnight) const;
+    void saveWeekAsPreset(const Value& index, const Value& name);
+    // Returns the row in which the player plans that weekday: "monday" …
+    Value planOf(const QString& weekday) const;
+    // Makes the first plan of a weekday, 0 for Monday: a session for tactics, four for skills, and something special.
+    Value makePlan(int weekday) const;
+    // Returns a copy of a weekday's plan for the day that begins then. One of the past has the cards that were played.
+    Value withDate(const Value& plan, double midnight, const QString& type) const;
+    Value pastPlan(double midnight) const;
 
     Ground _ground;
     TrainingReports _reports;

@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr bool IsByCard = true;
+
 const QList<QString> Conditions{u"stamina"_s, u"form"_s, u"freshness"_s};
 
 void lift(const QList<Value>& players, const QString& condition, int by)
@@ -58,12 +60,12 @@ Value TrainingDay::train(const Value& plan)
     _learned.clear();
     QHash<QString, double> hours;
     for (const Unit& unit : units) {
-        const QString name = unit.first[u"name"_s].toText(), category = unit.first[u"category"_s].toText();
+        const QString name = unit.program[u"name"_s].toText(), category = unit.program[u"category"_s].toText();
         if (category == u"tactic") {
-            trainTactic(name, dice.roll(1, 2), false, figures);
+            trainTactic(name, dice.roll(1, 2), !IsByCard, figures);
         } else if (category == u"skill") {
             trainSkill(unit, fit, dice);
-            hours[name] += unit.second;
+            hours[name] += unit.share;
             if (hours[name] > hours.value(figures[u"focus"_s].toText()))
                 figures.set(u"focus"_s, name);
         } else if (name == u"talent") {
@@ -151,12 +153,12 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
 {
     constexpr int Young = 23, Old = 31, Most = 100;
     const double boost = 1 + _ground.rows.row(u"club.own"_s)[u"v_training_boost"_s].toNumber() / 100;
-    const QString skill = unit.first[u"name"_s].toText();
+    const QString skill = unit.program[u"name"_s].toText();
     for (const Value& player : players) {
         const QString post = player[u"v_training_pos"_s].toText();
         const bool isKeeper = post == u"kep";
         const QString learned = isKeeper ? post : skill;
-        const double points = unit.first[u"prop_"_s + learned].toNumber() * unit.second * boost;
+        const double points = unit.program[u"prop_"_s + learned].toNumber() * unit.share * boost;
         const int age = player[u"age"_s].toInt();
         const double ease = (isKeeper || post == skill ? 0.24 : 0.05) *
                             (age <= Young ? 1.5
@@ -165,12 +167,12 @@ void TrainingDay::trainSkill(const Unit& unit, const QList<Value>& players, Dice
                             (player[u"v_type_changed_days"_s].toInt() > 0 ? 0.5 : 1);
         if (!dice.happens(int(std::round(points * ease))) || player[u"prop_"_s + learned].toInt() >= Most)
             continue;
-        _squads.improve(player, learned);
+        _squads.improveSkill(player, learned);
         _learned.append({player, learned});
     }
 }
 
-void TrainingDay::trainTactic(const QString& name, double points, bool isCard, Value figures) const
+void TrainingDay::trainTactic(const QString& name, double points, bool isByCard, Value figures) const
 {
     const QString column = u"prop_"_s + name, label = u"trainingprogram_"_s + name;
     Value club = _ground.rows.row(u"club.own"_s);
@@ -185,7 +187,7 @@ void TrainingDay::trainTactic(const QString& name, double points, bool isCard, V
         return;
     }
     figures.set(u"v_tactic_trained_end"_s, club[column]);
-    figures.set(u"v_tactic_boosted"_s, isCard);
+    figures.set(u"v_tactic_boosted"_s, isByCard);
 }
 
 void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice, Value figures) const
@@ -195,7 +197,7 @@ void TrainingDay::trainTalents(const QList<Value>& players, Dice& dice, Value fi
     for (const Value& player : players) {
         if (player[u"talent_activated"_s].toInt() == 0 || !dice.happens(30))
             continue;
-        teachTalent(player, dice.roll(4, 10), needed);
+        trainTalent(player, dice.roll(4, 10), needed);
         const Value id = player[u"player_id"_s];
         rows.set(id.toText(), player);
         gains.append(Value::record({{u"id"_s, id},
@@ -218,7 +220,7 @@ void TrainingDay::playCards(const Value& plan, const QList<Value>& players, Valu
         const QString name = card[u"name"_s].toText();
         const int points = card[u"trigger_threshold"_s].toInt();
         if (card[u"subcategory"_s].toText() == u"tactic") {
-            trainTactic(name, points, true, figures);
+            trainTactic(name, points, IsByCard, figures);
             continue;
         }
         for (const QString& condition : Conditions) {

@@ -16,13 +16,17 @@ public:
     Value train(const Value& plan);
 
 private:
-    // A programme of the plan, and the share of a session that it has.
-    using Unit = std::pair<Value, double>;
+    struct Unit {
+        Value program;
+        // The share of a session that the programme has.
+        double share;
+    };
     QList<Unit> unitsOf(const Value& plan) const;
-    // Returns the percentage that the client has promised for this plan.
+    // Returns the percentage that the client shows for such a plan.
     double efficiencyOf(const QList<Unit>& units) const;
     void trainSkill(const Unit& unit, const QList<Value>& players, Dice& dice);
-    void trainTactic(const QString& name, double points, bool isCard, Value figures) const;
+    // Trains a tactic, by a session or by a card.
+    void trainTactic(const QString& name, double points, bool isByCard, Value figures) const;
     void trainTalents(const QList<Value>& players, Dice& dice, Value figures) const;
     void playCards(const Value& plan, const QList<Value>& players, Value figures) const;
     void hurtSomebody(const QList<Value>& players, Dice& dice, Value figures) const;

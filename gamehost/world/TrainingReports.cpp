@@ -25,13 +25,11 @@ void TrainingReports::train(const Value& plan, const Value& youthGains)
         youths.set(gain[u"id"_s].toText(), _ground.rows.byId(u"youthplayer"_s, gain[u"id"_s]));
     figures.set(u"v_youthplayers"_s, youths);
     figures.set(u"v_youth_players_strength_gained"_s, youthGains);
-    tell(keep(own, plan, figures));
-    _squads.tellOfOwn();
+    tellNews(addReport(own, plan, figures));
+    _squads.pushOwnPlayers();
 }
 
-// Tells of the newest report; older ones are no news. Which footballer has learned what stands on the page of the
-// report.
-void TrainingReports::tell(const Value& report) const
+void TrainingReports::tellNews(const Value& report) const
 {
     const QString name = u"training_report"_s;
     Value summary = Value::record();
@@ -50,16 +48,17 @@ void TrainingReports::tell(const Value& report) const
     _news.tell(event);
 }
 
-Value TrainingReports::of(const Value& club, const Value& plan)
+Value TrainingReports::of(const Value& clubId, const Value& plan)
 {
     const Value stamp = plan[u"startstamp"_s];
     const Value known =
-        _ground.rows.matching(REPORT, Value::record({{u"club_id"_s, club}, {u"stamp"_s, stamp}})).value(0);
-    const QList<Value> players = _squads.of(club);
-    return known.isRecord() || players.isEmpty() ? known : keep(club, plan, unseen(players, stamp.toNumber()));
+        _ground.rows.matching(REPORT, Value::record({{u"club_id"_s, clubId}, {u"stamp"_s, stamp}})).value(0);
+    const QList<Value> players = _squads.of(clubId);
+    return known.isRecord() || players.isEmpty() ? known
+                                                 : addReport(clubId, plan, madeUpFigures(players, stamp.toNumber()));
 }
 
-Value TrainingReports::keep(const Value& club, const Value& plan, const Value& figures) const
+Value TrainingReports::addReport(const Value& clubId, const Value& plan, const Value& figures) const
 {
     const double stamp = plan[u"startstamp"_s].toNumber();
     Dice dice{quint32(stamp / days::Day)};
@@ -67,7 +66,7 @@ Value TrainingReports::keep(const Value& club, const Value& plan, const Value& f
     const QList<QString> tips{u"mentor_rest"_s, u"mentor_focus"_s, u"mentor_youth"_s};
     for (const Value::Member& column : std::initializer_list<Value::Member>{
              {u"training_report_db"_s, u"int"},
-             {u"club_id"_s, club},
+             {u"club_id"_s, clubId},
              {u"weekday"_s, plan[u"weekday"_s]},
              {u"stamp"_s, stamp},
              {u"v_mentor_text"_s, dice.pick(tips)},
@@ -78,27 +77,28 @@ Value TrainingReports::keep(const Value& club, const Value& plan, const Value& f
     return _ground.rows.add(REPORT, report);
 }
 
-Value TrainingReports::unseen(const QList<Value>& players, double stamp) const
+Value TrainingReports::madeUpFigures(const QList<Value>& players, double stamp) const
 {
     Dice dice{quint32(stamp / days::Day) + 7};
     const QString skill = dice.pick(QList<QString>{u"off"_s, u"wng"_s, u"mid"_s, u"def"_s});
     const QList<Value> youths = _ground.rows.table(u"youthplayer"_s);
-    const auto gain = [](Value among, const QString& id, const Value& player) {
-        among.set(player[id].toText(), player);
+    // Returns what a footballer has gained. His own row stands in the report's record `rows`, under his id.
+    const auto gainOf = [](const Value& player, const QString& idColumn, Value rows) {
+        rows.set(player[idColumn].toText(), player);
         return Value::record(
-            {{u"id"_s, player[id]}, {u"strength_end"_s, player[u"strength"_s]}, {u"difference"_s, 0.1}});
+            {{u"id"_s, player[idColumn]}, {u"strength_end"_s, player[u"strength"_s]}, {u"difference"_s, 0.1}});
     };
     Value rows = Value::record(), youthRows = Value::record();
     Value skills = Value::list(), strengths = Value::list(), youthGains = Value::list();
     for (int place = 0, count = dice.roll(3, 6); place < std::min<qsizetype>(count, players.size()); ++place) {
-        Value entry = gain(rows, u"player_id"_s, players[place * 4 % players.size()]);
+        Value gain = gainOf(players[place * 4 % players.size()], u"player_id"_s, rows);
         if (place % 2 == 0)
-            strengths.append(entry.copyOfMembers());
-        entry.set(u"aSkills"_s, Value::list({skill}));
-        skills.append(entry);
+            strengths.append(gain.copyOfMembers());
+        gain.set(u"aSkills"_s, Value::list({skill}));
+        skills.append(gain);
     }
     for (const Value& youth : youths.first(std::min<qsizetype>(2, youths.size())))
-        youthGains.append(gain(youthRows, u"youthplayer_id"_s, youth));
+        youthGains.append(gainOf(youth, u"youthplayer_id"_s, youthRows));
     const int tactic = _ground.rows.row(u"club.own"_s)[u"prop_pressing"_s].toInt();
     Value figures = Value::record({{u"efficiency"_s, dice.roll(62, 97)},
                                    {u"sum_skill_gain"_s, skills.size() * 100},

@@ -20,13 +20,14 @@ public:
     // Trains the own squad by the plan, and reports that together with what the youth has learned.
     void train(const Value& plan, const Value& youthGains);
     // Returns the report of that day. If there is none yet, it is made up, unless the club has no footballers.
-    Value of(const Value& club, const Value& plan);
+    Value of(const Value& clubId, const Value& plan);
 
 private:
-    void tell(const Value& report) const;
-    Value keep(const Value& club, const Value& plan, const Value& figures) const;
+    // Tells the newest report, in place of the one before. Which footballer has learned what stands on its page only.
+    void tellNews(const Value& report) const;
+    Value addReport(const Value& clubId, const Value& plan, const Value& figures) const;
     // Makes up the figures of another club, or of a day before the host's start.
-    Value unseen(const QList<Value>& players, double stamp) const;
+    Value madeUpFigures(const QList<Value>& players, double stamp) const;
 
     Ground _ground;
     Squads& _squads;

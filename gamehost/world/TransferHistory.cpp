@@ -12,7 +12,7 @@ void noteTransfer(Rows& rows, const PastTransfer& transfer)
     // The share of the market value that the league pays for a footballer.
     constexpr double SaleShare = 0.8;
     const Value value = player[player.has(u"mv"_s) ? u"mv"_s : u"v_max_sv"_s];
-    Value row = Value::record({{u"club_id"_s, transfer.club},
+    Value row = Value::record({{u"club_id"_s, transfer.clubId},
                                {u"player_db"_s, u"int"},
                                {u"price"_s, transfer.price},
                                {u"stamp"_s, std::floor(transfer.stamp)},
@@ -25,7 +25,7 @@ void noteTransfer(Rows& rows, const PastTransfer& transfer)
     rows.add(u"transfer_history"_s, row);
 }
 
-QList<Value> transfersOf(const Rows& rows, const Value& club, const Value& player)
+QList<Value> transfersOf(const Rows& rows, const Value& clubId, const Value& playerId)
 {
-    return rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, club}, {u"player_id"_s, player}}));
+    return rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, clubId}, {u"player_id"_s, playerId}}));
 }

@@ -6,7 +6,7 @@ class Rows;
 
 // A footballer whom a club has "bought" or "sold".
 struct PastTransfer {
-    Value club;
+    Value clubId;
     Value player;
     QString status;
     Value price;
@@ -19,4 +19,4 @@ struct PastTransfer {
 QString nameOf(const Value& player);
 void noteTransfer(Rows& rows, const PastTransfer& transfer);
 // Returns what the history of that club tells of the footballer with this id.
-QList<Value> transfersOf(const Rows& rows, const Value& club, const Value& player);
+QList<Value> transfersOf(const Rows& rows, const Value& clubId, const Value& playerId);

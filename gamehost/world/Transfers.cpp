@@ -15,6 +15,7 @@ constexpr int Minute = 60;
 constexpr int Hour = 60 * Minute;
 constexpr int Day = 24 * Hour;
 constexpr int ShownBids = 5;
+constexpr bool IsFollowed = true;
 // The ids of clubs that bid against the player's.
 constexpr int Rival = 7003, SecondRival = 7008, ThirdRival = 7005;
 
@@ -39,26 +40,26 @@ bool fits(const Value& player, const Value& filter)
 
 Transfers::Transfers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground)
 {
-    _turn = _ground.time();
-    offerFirstOnes();
-    makeHistory();
+    _lastRivalTurn = _ground.time();
+    startFirstAuctions();
+    makeUpHistory();
 
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"getData transferSearch"_s, this, &Transfers::search);
+    gateway.on(u"getData transferSearch"_s, this, &Transfers::answerSearch);
     gateway.on(u"getData transfersWatchlist"_s, this, &Transfers::answerWatchlist);
     gateway.on(u"setElement transfer_watchlist set"_s,
-               [this](const Call& call, Answer& answer) { watch(call, answer, true); });
+               [this](const Call& call, Answer& answer) { setFollowed(call, answer, IsFollowed); });
     gateway.on(u"setElement transfer_watchlist delete"_s,
-               [this](const Call& call, Answer& answer) { watch(call, answer, false); });
+               [this](const Call& call, Answer& answer) { setFollowed(call, answer, !IsFollowed); });
     gateway.on(u"setElement transferplayer agent_bid"_s, this, &Transfers::bid);
-    // Others bid while somebody looks whether there is something new.
+    // Other clubs get a chance to bid whenever the client asks for news.
     gateway.on(u"processData tick"_s, [this](const Call&, Answer&) {
-        _turn = 0;
+        _lastRivalTurn = 0;
         moveOn();
     });
 }
 
-void Transfers::search(const Call& call, Answer& answer) const
+void Transfers::answerSearch(const Call& call, Answer& answer) const
 {
     QList<Value> found = _ground.rows.table(u"transferplayer"_s);
     const double now = _ground.time();
@@ -76,7 +77,7 @@ void Transfers::search(const Call& call, Answer& answer) const
 void Transfers::answerWatchlist(const Call& call, Answer& answer) const
 {
     if (call.action == u"onlyConfig")
-        return answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, config()}})}}));
+        return answer.add(u"result"_s, Value::record({{u"value"_s, Value::record({{u"config"_s, presentRules()}})}}));
     for (const Value& player : _ground.rows.table(u"transferplayer"_s)) {
         const bool isBid = player[u"v_bid"_s].toBool();
         const Value id = player[u"transferplayer_id"_s];
@@ -91,19 +92,19 @@ void Transfers::answerWatchlist(const Call& call, Answer& answer) const
     }
 }
 
-void Transfers::watch(const Call& call, Answer& answer, bool isSet)
+void Transfers::setFollowed(const Call& call, Answer& answer, bool isFollowed)
 {
     Value player = _ground.rows.byId(u"transferplayer"_s, call.parameters[u"transferplayer_id"_s]);
-    const Value rules = config();
-    if (!player.isRecord() || (isSet && rules[u"actual_observed_transfer_player"_s].size() >=
-                                            rules[u"max_transfer_player_observe"_s].toInt()))
+    const Value rules = presentRules();
+    if (!player.isRecord() || (isFollowed && rules[u"actual_observed_transfer_player"_s].size() >=
+                                                 rules[u"max_transfer_player_observe"_s].toInt()))
         return answer.refuse(u"text_error_general"_s);
     // An auction that is over gives up its place in the list to a new one.
-    const QList<Value> followed = _ground.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
+    QList<Value> followed = _ground.rows.matching(u"transferplayer"_s, Value::record({{u"v_observe"_s, true}}));
     const auto over = std::ranges::find_if(followed, [](const Value& other) { return other[u"finished"_s].toBool(); });
-    if (isSet && over != followed.end() && followed.size() >= rules[u"max_transfer_player_observe"_s].toInt())
-        Value(*over).set(u"v_observe"_s, false);
-    player.set(call.parameters[u"type"_s].toText() == u"bid" ? u"v_bid"_s : u"v_observe"_s, isSet);
+    if (isFollowed && over != followed.end() && followed.size() >= rules[u"max_transfer_player_observe"_s].toInt())
+        over->set(u"v_observe"_s, false);
+    player.set(call.parameters[u"type"_s].toText() == u"bid" ? u"v_bid"_s : u"v_observe"_s, isFollowed);
     answer.notify(u"transferplayer"_s, player);
 }
 
@@ -120,31 +121,32 @@ void Transfers::bid(const Call& call, Answer& answer)
     if (amount - reserved > club[u"money"_s].toNumber())
         return answer.refuse(u"text_host_no_money"_s);
     const bool isLeading = looselyEqual(auction[u"bidder_club_id"_s], club[u"club_id"_s]);
-    if (!isLeading && _squads.room(club) <= 0)
+    if (!isLeading && _squads.freePlaces(club) <= 0)
         return answer.refuse(u"text_host_squad_full"_s);
 
-    const double limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
-    const double step = config()[u"next_bid_pct"_s].toNumber();
+    const double rivalLimit = _rivalLimits[auction[u"transferplayer_id"_s].toUInt()];
+    // By this factor each bid is higher than the last.
+    const double step = presentRules()[u"next_bid_pct"_s].toNumber();
     auction.set(u"v_bid"_s, true);
     auction.set(u"v_observe"_s, false);
-    // An agent bids no more than he must.
-    if (amount > limit) {
+    // The amount is the most that the player's agent may bid. He bids no more than it takes to lead.
+    if (amount > rivalLimit) {
         if (!isLeading)
-            putBid(auction, club, std::clamp(std::floor(limit * step), minimumBid(auction), amount));
+            enterBid(auction, club, std::clamp(std::floor(rivalLimit * step), minimumBid(auction), amount));
         auction.set(u"agent_max_bid"_s, amount);
     } else {
-        putBid(auction, club, amount);
-        putBid(auction, _ground.rows.byId(u"club"_s, Rival), std::min(limit, std::floor(amount * step)));
+        enterBid(auction, club, amount);
+        enterBid(auction, _ground.rows.byId(u"club"_s, Rival), std::min(rivalLimit, std::floor(amount * step)));
     }
-    if (const double back = reserve(auction); back != 0)
+    if (const double back = updateReserve(auction); back != 0)
         _purse.earn(answer, back, {u"reserved"_s, nameOf(auction)});
     answer.notify(u"transferplayer"_s, auction);
 }
 
 void Transfers::withdrawOwnBids()
 {
-    for (const Value& auction : _squads.led(_ground.rows.row(u"club.own"_s)))
-        putBid(auction, _ground.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
+    for (const Value& auction : _squads.auctionsLedBy(_ground.rows.row(u"club.own"_s)))
+        enterBid(auction, _ground.rows.byId(u"club"_s, Rival), auction[u"act_bid"_s].toNumber());
     for (Value auction : _ground.rows.table(u"transferplayer"_s)) {
         auction.set(u"v_bid"_s, false);
         auction.set(u"v_observe"_s, false);
@@ -155,10 +157,9 @@ void Transfers::withdrawOwnBids()
 void Transfers::moveOn()
 {
     const double now = _ground.time();
-    // Other clubs also bid now and then while the player is away.
-    const bool isTurn = now - _turn > Hour / 2;
-    if (isTurn)
-        _turn = now;
+    const bool mayRivalsBid = now - _lastRivalTurn > Hour / 2;
+    if (mayRivalsBid)
+        _lastRivalTurn = now;
     for (const Value& auction : _ground.rows.table(u"transferplayer"_s)) {
         const double end = auction[u"transfer_stamp"_s].toNumber();
         const bool isFollowed = auction[u"v_observe"_s].toBool() || auction[u"v_bid"_s].toBool();
@@ -168,39 +169,39 @@ void Transfers::moveOn()
             continue;
         }
         if (end <= now) {
-            this->end(auction);
+            endAuction(auction);
             continue;
         }
         Dice dice(quint32(now / 10) + auction[u"transferplayer_id"_s].toUInt());
-        if (isTurn && isFollowed && dice.happens(15))
-            rivalBids(auction, dice.roll(80, 150) / 100.0);
+        if (mayRivalsBid && isFollowed && dice.happens(15))
+            letRivalBid(auction, dice.roll(80, 150) / 100.0);
     }
 }
 
-void Transfers::rivalBids(Value auction, double mostOfValue)
+void Transfers::letRivalBid(Value auction, double mostOfValue)
 {
     const Value own = _ground.rows.row(u"club.own"_s);
-    const double step = config()[u"next_bid_pct"_s].toNumber();
+    const double step = presentRules()[u"next_bid_pct"_s].toNumber();
     const double current = auction[u"act_bid"_s].toNumber();
     const double next = current > 0 ? std::floor(current * step) : auction[u"startprice"_s].toNumber();
-    double& limit = _limits[auction[u"transferplayer_id"_s].toUInt()];
+    double& limit = _rivalLimits[auction[u"transferplayer_id"_s].toUInt()];
     limit = std::max(limit, std::floor(auction[u"mv"_s].toNumber() * mostOfValue));
     if (next > limit)
         return;
     const bool isOwn = looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]);
     const double ownLimit = auction[u"agent_max_bid"_s].toNumber();
-    putBid(auction, _ground.rows.byId(u"club"_s, SecondRival), next);
+    enterBid(auction, _ground.rows.byId(u"club"_s, SecondRival), next);
     // The agent answers up to his limit.
     if (isOwn && next < ownLimit) {
-        putBid(auction, own, std::min(std::floor(next * step), ownLimit));
+        enterBid(auction, own, std::min(std::floor(next * step), ownLimit));
         auction.set(u"agent_max_bid"_s, ownLimit);
     }
-    if (const double back = reserve(auction); back != 0)
+    if (const double back = updateReserve(auction); back != 0)
         _purse.collect(back, {u"reserved"_s, nameOf(auction)});
     _ground.gateway.push(u"transferplayer"_s, auction);
 }
 
-double Transfers::reserve(const Value& auction)
+double Transfers::updateReserve(const Value& auction)
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     double& reserved = _reserved[auction[u"transferplayer_id"_s].toUInt()];
@@ -209,7 +210,7 @@ double Transfers::reserve(const Value& auction)
     return before - reserved;
 }
 
-void Transfers::offer(int number, double secondsLeft)
+void Transfers::startAuction(int number, double secondsLeft)
 {
     const QList<QString> positions{u"def"_s, u"mid"_s, u"off"_s, u"wng"_s, u"kep"_s};
     const QList<Value> clubs = _ground.rows.table(u"club"_s);
@@ -234,29 +235,29 @@ void Transfers::offer(int number, double secondsLeft)
     player.set(u"trikot_home_pattern"_s, club[u"v_jersey_home_pic_url"_s]);
     const Value auction = _ground.rows.add(u"transferplayer"_s, player);
     const double limit = std::floor(value * dice.roll(60, 130) / 100);
-    _limits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
+    _rivalLimits.insert(auction[u"transferplayer_id"_s].toUInt(), limit);
     for (int bids = dice.roll(0, 4); bids > 0 && minimumBid(auction) <= limit; --bids)
-        putBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
+        enterBid(auction, dice.pick(clubs.mid(1)), minimumBid(auction));
 }
 
-void Transfers::offerFirstOnes()
+void Transfers::startFirstAuctions()
 {
     constexpr int Offers = 64;
-    for (_offers = 0; _offers < Offers; ++_offers)
-        offer(_offers, _offers < 8 ? (_offers + 1) * 2 * Minute : _offers * 40 * Minute);
+    for (_auctionCount = 0; _auctionCount < Offers; ++_auctionCount)
+        startAuction(_auctionCount, _auctionCount < 8 ? (_auctionCount + 1) * 2 * Minute : _auctionCount * 40 * Minute);
     const Value own = _ground.rows.row(u"club.own"_s);
     const QList<Value> auctions = _ground.rows.table(u"transferplayer"_s);
     // The player's club has bid in three of the auctions, and watches four others.
     for (const int index : {1, 9, 12}) {
         Value auction = auctions[index];
         const double next = minimumBid(auction);
-        putBid(auction, own, next);
+        enterBid(auction, own, next);
         auction.set(u"v_bid"_s, true);
         auction.set(u"agent_max_bid"_s, std::floor(next * 1.2));
         // In one of the auctions the player's club has been outbid.
         if (index == 9)
-            putBid(auction, _ground.rows.byId(u"club"_s, ThirdRival), minimumBid(auction));
-        reserve(auction);
+            enterBid(auction, _ground.rows.byId(u"club"_s, ThirdRival), minimumBid(auction));
+        updateReserve(auction);
     }
     for (const int index : {0, 3, 10, 20}) {
         Value auction = auctions[index];
@@ -264,7 +265,7 @@ void Transfers::offerFirstOnes()
     }
 }
 
-void Transfers::makeHistory()
+void Transfers::makeUpHistory()
 {
     const Value own = _ground.rows.row(u"club.own"_s);
     const QList<Value> squad = _ground.rows.matching(u"player"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}));
@@ -286,7 +287,7 @@ void Transfers::makeHistory()
             const double value = player[u"v_max_sv"_s].toNumber();
             if (!player.has(u"player_id"_s))
                 player.set(u"player_id"_s, 48000 + number);
-            noteTransfer(_ground.rows, {.club = club[u"club_id"_s],
+            noteTransfer(_ground.rows, {.clubId = club[u"club_id"_s],
                                         .player = player,
                                         .status = isBought ? u"bought"_s : u"sold"_s,
                                         .price = std::floor(value * dice.roll(70, 140) / 100),
@@ -296,7 +297,7 @@ void Transfers::makeHistory()
     }
 }
 
-void Transfers::putBid(Value auction, const Value& club, double amount) const
+void Transfers::enterBid(Value auction, const Value& club, double amount) const
 {
     Value bids = Value::record({{u"1"_s, Value::record({{u"club_id"_s, club[u"club_id"_s]},
                                                         {u"club_db"_s, club[u"club_db"_s]},
@@ -322,23 +323,23 @@ void Transfers::putBid(Value auction, const Value& club, double amount) const
         auction.set(u"transfer_stamp"_s, std::floor(end));
 }
 
-// Returns how long an auction runs. Some are short, so that there is always one about to end; the others take up to two
-// days.
-double Transfers::timeToBid() const
+// Returns how long the next auction runs. Some are short, so that there is always one about to end. The others take up
+// to two days.
+double Transfers::nextDuration() const
 {
-    Dice dice{quint32(_offers) + 300};
+    Dice dice{quint32(_auctionCount) + 300};
     return dice.happens(25) ? dice.roll(10 * Minute, Hour) : dice.roll(12 * Hour, 2 * Day);
 }
 
-void Transfers::end(Value auction)
+void Transfers::endAuction(Value auction)
 {
     auction.set(u"finished"_s, true);
     const Value own = _ground.rows.row(u"club.own"_s);
     if (auction[u"v_bid"_s].toBool() || auction[u"v_observe"_s].toBool())
         _ground.gateway.push(u"transferplayer"_s, auction);
-    _limits.remove(auction[u"transferplayer_id"_s].toUInt());
-    offer(_offers, timeToBid());
-    ++_offers;
+    _rivalLimits.remove(auction[u"transferplayer_id"_s].toUInt());
+    startAuction(_auctionCount, nextDuration());
+    ++_auctionCount;
     if (!looselyEqual(auction[u"bidder_club_id"_s], own[u"club_id"_s]))
         return;
     const QString name = nameOf(auction);
@@ -360,14 +361,14 @@ void Transfers::end(Value auction)
     const Value newcomer = _ground.rows.add(u"player"_s, player);
     _ground.gateway.push(u"v_datastorageplayer"_s,
                          Value::record({{u"player"_s, Value::list(_squads.of(own[u"club_id"_s]))}}));
-    noteTransfer(_ground.rows, {.club = own[u"club_id"_s],
+    noteTransfer(_ground.rows, {.clubId = own[u"club_id"_s],
                                 .player = newcomer,
                                 .status = u"bought"_s,
                                 .price = auction[u"act_bid"_s],
                                 .stamp = auction[u"transfer_stamp"_s].toNumber()});
 }
 
-Value Transfers::config() const
+Value Transfers::presentRules() const
 {
     Value rules = _ground.rows.row(u"v_config_transfer"_s).copyOfMembers();
     Value bids = Value::list();
@@ -384,8 +385,8 @@ Value Transfers::config() const
     rules.set(u"actual_bids_transfer_player"_s, bids);
     rules.set(u"actual_observed_transfer_player"_s, observed);
     const Value own = _ground.rows.row(u"club.own"_s);
-    const int left = rules[u"max_transfer_player_bid"_s].toInt() - int(_squads.led(own).size());
-    rules.set(u"max_transfer_player_bid"_s, std::max(0, std::min(left, _squads.room(own))));
+    const int left = rules[u"max_transfer_player_bid"_s].toInt() - int(_squads.auctionsLedBy(own).size());
+    rules.set(u"max_transfer_player_bid"_s, std::max(0, std::min(left, _squads.freePlaces(own))));
     return rules;
 }
 

@@ -25,34 +25,37 @@ public:
     void moveOn();
 
 private:
-    void search(const Call& call, Answer& answer) const;
+    void answerSearch(const Call& call, Answer& answer) const;
     void answerWatchlist(const Call& call, Answer& answer) const;
-    void watch(const Call& call, Answer& answer, bool isSet);
+    // Puts an auction on the player's list, or takes it off.
+    void setFollowed(const Call& call, Answer& answer, bool isFollowed);
     void bid(const Call& call, Answer& answer);
 
-    void offer(int number, double secondsLeft);
-    void offerFirstOnes();
-    void makeHistory();
+    void startAuction(int number, double secondsLeft);
+    void startFirstAuctions();
+    // Makes up the past transfers of all clubs.
+    void makeUpHistory();
     // Lets another club bid, for up to that share of the footballer's value.
-    void rivalBids(Value auction, double mostOfValue);
-    // Lays aside the highest bid that the own club's agent may make, as long as the club leads. Returns what the club
-    // gets back, or below 0 what is laid aside.
-    double reserve(const Value& auction);
-    void putBid(Value auction, const Value& club, double amount) const;
-    void end(Value auction);
-    double timeToBid() const;
-    Value config() const;
+    void letRivalBid(Value auction, double mostOfValue);
+    // As long as the own club leads, the highest bid that its agent may make is laid aside. Brings that sum up to date,
+    // and returns what the club gets back. Below 0, that has to be paid.
+    double updateReserve(const Value& auction);
+    void enterBid(Value auction, const Value& club, double amount) const;
+    void endAuction(Value auction);
+    double nextDuration() const;
+    // Returns the rules of the market, with the auctions that the player follows and how many more bids he may make.
+    Value presentRules() const;
     double minimumBid(const Value& auction) const;
 
     Ground _ground;
     Squads& _squads;
     Purse _purse;
     // The number of auctions up to now. It seeds the next footballer on offer.
-    int _offers = 0;
-    // When the others have last thought about their bids.
-    double _turn = 0;
-    // The most that anybody else would pay, by auction.
-    QHash<quint32, double> _limits;
+    int _auctionCount = 0;
+    // When other clubs last had the chance to bid.
+    double _lastRivalTurn = 0;
+    // The most that any other club would pay, by auction.
+    QHash<quint32, double> _rivalLimits;
     // What the own club has laid aside, by auction.
     QHash<quint32, double> _reserved;
 };

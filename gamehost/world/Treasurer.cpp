@@ -19,7 +19,6 @@ constexpr double Snack = 1.2;
 
 Treasurer::Treasurer(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads), _purse(ground) {}
 
-// Returns what the club pays each day: a seventh of the wages and the upkeep, which are given by the week.
 QList<Treasurer::Payment> Treasurer::dailyCosts() const
 {
     constexpr double Youth = 6000;
@@ -31,6 +30,7 @@ QList<Treasurer::Payment> Treasurer::dailyCosts() const
         employees += employee[u"wage"_s].toInt();
     for (const Value& plot : _ground.rows.matching(u"club_building"_s, Value::record({{u"club_id"_s, club}})))
         upkeep += _ground.rows.byId(u"arena_building"_s, plot[u"arena_building_id"_s])[u"upkeep"_s].toInt();
+    // All of these are what a week costs.
     QList<Payment> costs;
     for (const auto& [weekly, category] : {std::pair{players, u"wages_players"_s},
                                            {employees, u"wages_employees"_s},
@@ -46,7 +46,7 @@ void Treasurer::beginDay()
         _purse.collect(amount, posting);
 }
 
-void Treasurer::countTickets(const Value& match)
+void Treasurer::bookMatch(const Value& match)
 {
     for (const auto& [amount, posting] : incomeOf(match))
         _purse.collect(amount, posting);
@@ -59,22 +59,23 @@ std::array<Treasurer::Payment, 2> Treasurer::incomeOf(const Value& match)
     return {{{tickets, {u"tickets"_s}}, {snacks, {u"foodservice"_s}}}};
 }
 
-// Writes the cashbook's past. It holds the matches, sales, deals and transfers that other pages tell of too. Before
-// them there was a match every other day, and a new building each week. Small expenses come on Mondays.
-void Treasurer::writePast(double sponsor)
+// The matches, sales, deals and transfers that other pages tell of stand in the cashbook too. The rest is made up:
+// earlier sales, a match every other day before the first that is known, small expenses on Mondays, and a new building
+// each week.
+void Treasurer::writePast(double fromSponsor)
 {
-    // The days of the past that have a sheet.
-    constexpr int Sheets = 11 * DaysAWeek;
+    constexpr int PastDays = 11 * DaysAWeek;
     const Value own = _ground.rows.row(u"club.own"_s);
     const double today = days::startOf(_ground.time());
     const QList<Payment> costs = dailyCosts();
     Dice dice{11};
     std::multimap<double, Payment> past;
-    double firstMatch = today;
+    // The day of the first match that is known.
+    double firstMatchDay = today;
     for (const Value& match :
          _ground.rows.matching(u"match"_s, Value::record({{u"club_1_id"_s, own[u"club_id"_s]}, {u"played"_s, 1}}))) {
         const double end = std::min(match[u"gmt_time"_s].toNumber() + 2 * Hour, _ground.time());
-        firstMatch = std::min(firstMatch, days::startOf(end));
+        firstMatchDay = std::min(firstMatchDay, days::startOf(end));
         for (const Payment& income : incomeOf(match))
             past.insert({end, income});
     }
@@ -88,14 +89,14 @@ void Treasurer::writePast(double sponsor)
         sales[figures[u"stamp"_s].toNumber()] += figures[u"revenue"_s].toNumber();
     for (const auto& [day, revenue] : sales)
         past.insert({std::min(day + 15 * Hour, _ground.time()), {revenue, {u"merchandise"_s}}});
-    for (int ago = Sheets; ago >= 0; --ago) {
+    for (int ago = PastDays; ago >= 0; --ago) {
         const double day = today - ago * days::Day;
         for (const Payment& cost : costs)
             past.insert({day, cost});
-        past.insert({day, {sponsor, {u"sponsor"_s}}});
+        past.insert({day, {fromSponsor, {u"sponsor"_s}}});
         if (!sales.contains(day))
             past.insert({day + 15 * Hour, {dice.roll(30, 60) * 100.0, {u"merchandise"_s}}});
-        if (ago % 2 == 0 && day < firstMatch)
+        if (ago % 2 == 0 && day < firstMatchDay)
             past.insert({day + 21 * Hour, {dice.roll(5200, 8200) * 18.0, {u"tickets"_s}}});
         if (day == days::startOfWeek(day))
             past.insert({day + 10 * Hour, {-900.0 - 10 * ago, {u"misc"_s}}});
@@ -106,24 +107,23 @@ void Treasurer::writePast(double sponsor)
          _ground.rows.matching(u"transfer_history"_s, Value::record({{u"club_id"_s, own[u"club_id"_s]}}))) {
         const bool isSold = transfer[u"status"_s].toText() == u"sold";
         const double price = transfer[u"price"_s].toNumber(), stamp = transfer[u"stamp"_s].toNumber();
-        if (stamp >= today - Sheets * days::Day)
+        if (stamp >= today - PastDays * days::Day)
             past.insert(
                 {stamp, {isSold ? price : -price, {isSold ? u"player_sold"_s : u"player_bought"_s, nameOf(transfer)}}});
     }
-    // The books begin with what the club had before all this, and reach today's money in the end.
+    // The books begin with what the club had before all this, so that they end with its present money.
     double balance = own[u"money"_s].toNumber();
     for (const auto& [time, payment] : past)
         balance -= payment.first;
-    // The book's clock shows the time of each payment.
-    double now = 0;
-    const Book book({_ground.gateway, _ground.rows, [&] { return now; }});
+    // The book takes the time of each payment for the present.
+    double present = 0;
+    const Book book({_ground.gateway, _ground.rows, [&] { return present; }});
     for (const auto& [time, payment] : past) {
-        now = time;
+        present = time;
         book.enter(payment.second, payment.first, balance += payment.first);
     }
 }
 
-// Returns what the visitors of a match pay. Managers who challenge each other play without visitors.
 double ticketIncome(const Value& match)
 {
     return match[u"match_type"_s].toText().startsWith(u"torvel")

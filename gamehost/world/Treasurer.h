@@ -6,23 +6,23 @@
 
 class Squads;
 
-// Pays what the club owes each day, and counts what its matches bring.
+// Pays what the club owes each day, and books what its matches bring.
 class Treasurer {
 public:
     Treasurer(const Ground& ground, Squads& squads);
 
-    // Fills the books with the weeks before the host's start. `sponsor` is what he pays a day.
-    void writePast(double sponsor);
+    // Fills the books with the weeks before the host's start. `fromSponsor` is what the sponsor pays a day.
+    void writePast(double fromSponsor);
     // Called at midnight.
     void beginDay();
-    // Must follow a match in the own stadium.
-    void countTickets(const Value& match);
+    // Called after each match in the own stadium.
+    void bookMatch(const Value& match);
 
 private:
     using Payment = std::pair<double, Posting>;
-    // Returns the wages and the upkeep of one day.
+    // Returns the wages and the upkeep of one day, as sums below 0.
     QList<Payment> dailyCosts() const;
-    // Returns what the match's visitors have paid, and what they have eaten.
+    // Returns what the match's visitors have paid for their tickets, and for food.
     static std::array<Payment, 2> incomeOf(const Value& match);
 
     Ground _ground;
@@ -30,5 +30,6 @@ private:
     Purse _purse;
 };
 
-// Returns what the home side has earned with the match.
+// Returns what the visitors of a match have paid for their tickets. Managers who challenge each other play without
+// visitors.
 double ticketIncome(const Value& match);

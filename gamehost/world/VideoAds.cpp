@@ -7,15 +7,15 @@
 VideoAds::VideoAds(const Ground& ground, Training& training) : _ground(ground), _training(training), _rewards(ground)
 {
     Gateway& gateway = _ground.gateway;
-    gateway.on(u"processData videoAds getFyberParameters"_s, this, &VideoAds::start);
-    gateway.on(u"processData videoAds flip_won"_s, this, &VideoAds::start);
+    gateway.on(u"processData videoAds getFyberParameters"_s, this, &VideoAds::startFilm);
+    gateway.on(u"processData videoAds flip_won"_s, this, &VideoAds::startFilm);
     // After the first film a coin decides whether the player may watch another one for the session. A lost toss counts
     // as a film.
     gateway.on(u"processData videoAds flip_failed"_s, [this](const Call& call, Answer& answer) {
-        start(call, answer);
-        _training.countFilm(_session);
+        startFilm(call, answer);
+        _training.countFilm(_sessionId);
     });
-    gateway.on(u"processData videoAds rewardFyberVideo"_s, [this](const Call&, Answer& answer) { reward(answer); });
+    gateway.on(u"processData videoAds rewardFyberVideo"_s, [this](const Call&, Answer& answer) { rewardFilm(answer); });
 }
 
 void VideoAds::beginDay()
@@ -25,20 +25,20 @@ void VideoAds::beginDay()
     _ground.gateway.push(u"v_config_club"_s, config);
 }
 
-void VideoAds::start(const Call& call, Answer& answer)
+void VideoAds::startFilm(const Call& call, Answer& answer)
 {
     const bool isTraining = call.parameters[u"context_type"_s].toText() == u"training_session";
     const Value config = _ground.rows.row(u"v_config_club"_s);
-    _session = isTraining ? call.parameters[u"context_id"_s] : Value();
+    _sessionId = isTraining ? call.parameters[u"context_id"_s] : Value();
     if (!isTraining &&
         config[u"adsales_lottery_video_count"_s].toInt() >= config[u"adsales_lottery_max_video_count"_s].toInt())
         answer.refuse(u"text_error_general"_s);
 }
 
-void VideoAds::reward(Answer& answer)
+void VideoAds::rewardFilm(Answer& answer)
 {
-    if (!_session.isNone())
-        return _training.countFilm(_session);
+    if (!_sessionId.isNone())
+        return _training.countFilm(_sessionId);
     Value config = _ground.rows.row(u"v_config_club"_s);
     grow(config, u"adsales_lottery_video_count"_s, 1);
     answer.notify(u"v_config_club"_s, config);

@@ -7,21 +7,21 @@ class Training;
 struct Call;
 
 // Rewards the player for watching advertising films: with a better training session, or with a prize of the lottery,
-// for which only so many films a day count.
+// which has only a few films a day.
 class VideoAds {
 public:
     VideoAds(const Ground& ground, Training& training);
 
-    // Offers new films.
+    // Called at midnight. The lottery has new films.
     void beginDay();
 
 private:
-    void start(const Call& call, Answer& answer);
-    void reward(Answer& answer);
+    void startFilm(const Call& call, Answer& answer);
+    void rewardFilm(Answer& answer);
 
     Ground _ground;
     Training& _training;
     Rewards _rewards;
-    // The training session for which a film is watched; undefined for the lottery.
-    Value _session;
+    // The id of the training session for which a film is watched; undefined for the lottery.
+    Value _sessionId;
 };

@@ -6,9 +6,9 @@
 
 World::World(const Ground& ground)
     : _clock(ground.time),
-      _moved(ground.time()),
-      _visited(days::startOf(ground.time())),
-      _ground({ground.gateway, ground.rows, [this] { return _past.value_or(_clock()); }}),
+      _lastMoved(ground.time()),
+      _lastVisitDay(days::startOf(ground.time())),
+      _ground({ground.gateway, ground.rows, [this] { return _pastHour.value_or(_clock()); }}),
       _beginnings(_ground),
       _squads(_ground),
       _news(_ground),
@@ -57,7 +57,7 @@ World::World(const Ground& ground)
       _oneOnOne(_ground, _matches, _leagues, _news, _honours)
 {
     _squads.moveOn();
-    _contracts.review();
+    _contracts.makeAllOffers();
     _treasurer.writePast(_sponsors.income(u"inc_base"_s));
 }
 
@@ -65,16 +65,16 @@ void World::moveOn()
 {
     constexpr int Hour = 3600;
     const double now = _clock();
-    for (double hour = (std::floor(_moved / Hour) + 1) * Hour; hour <= now; hour += Hour) {
-        _past = hour;
-        pass();
+    for (double hour = (std::floor(_lastMoved / Hour) + 1) * Hour; hour <= now; hour += Hour) {
+        _pastHour = hour;
+        moveFeaturesOn();
         if (days::startOf(hour) == hour)
             beginDay();
     }
-    _past = {};
-    _moved = now;
-    pass();
-    if (const double today = days::startOf(now); std::exchange(_visited, today) != today) {
+    _pastHour = {};
+    _lastMoved = now;
+    moveFeaturesOn();
+    if (const double today = days::startOf(now); std::exchange(_lastVisitDay, today) != today) {
         _achievements.countVisit();
         _lottery.countVisit();
     }
@@ -84,7 +84,7 @@ void World::beginDay()
 {
     const Value game = _ground.rows.row(u"v_config_game"_s);
     if (game[u"season_start"_s].toNumber() + game[u"season_days"_s].toInt() * days::Day <= _ground.time())
-        beginSeason();
+        changeSeason();
     _nationalCup.beginDay();
     _masters.beginDay();
     _playOffs.beginDay();
@@ -104,7 +104,7 @@ void World::beginDay()
     _campaigns.beginDay();
 }
 
-void World::beginSeason()
+void World::changeSeason()
 {
     Value game = _ground.rows.row(u"v_config_game"_s);
     const double length = game[u"season_days"_s].toInt() * days::Day;
@@ -114,22 +114,22 @@ void World::beginSeason()
     const int place = league[u"pos"_s].toInt();
     _masters.qualify();
     _reporter.praiseScorer(_leagues.scorers(league));
-    // A manager who has not joined a league took no part in the season.
+    // A manager who has not joined a league has taken no part in the season.
     const bool hasPlayed = !_ground.manager()[u"host_seeks_league"_s].toBool();
     if (hasPlayed) {
-        _honours.winLeague();
-        _honours.rewardYouth(_youthLeagues.place(league));
+        _honours.rewardChampion();
+        _honours.rewardYouth(_youthLeagues.placeOf(league));
     }
-    _promotions.change();
+    _promotions.exchangeClubs();
     if (hasPlayed)
         _honours.tellOfSeason(place);
-    openSeason(length);
+    startSeason(length);
     _ground.gateway.push(u"v_config_game"_s, game);
     _ground.gateway.push(u"league"_s, league);
     _ground.gateway.outdateAll();
 }
 
-void World::openSeason(double later)
+void World::startSeason(double later)
 {
     _squads.beginSeason();
     _staff.beginSeason();
@@ -147,7 +147,7 @@ void World::beginClub()
     game[u"season_start_stamps"_s].append(game[u"season_start"_s]);
     _beginnings.gatherPeople(_squads);
     _beginnings.joinLeague(_leagues);
-    openSeason(later);
+    startSeason(later);
     _beginnings.beginClub();
     _beginnings.arrangeMatch(_leagues, _matches);
     _transfers.withdrawOwnBids();
@@ -160,7 +160,7 @@ void World::beginClub()
     _quests.beginTutorial();
 }
 
-void World::pass()
+void World::moveFeaturesOn()
 {
     _transfers.moveOn();
     _squads.moveOn();
@@ -179,10 +179,10 @@ void World::pass()
     const QList<Value> ended = _matches.moveOn();
     _leagues.recount(ended);
     for (const Value& match : ended)
-        end(match);
-    _masters.finish(ended);
+        settle(match);
+    _masters.goOnAfter(ended);
     // While the world catches up hour by hour, the client is told nothing: it hears only how things stand in the end.
-    if (!_past) {
+    if (!_pastHour) {
         _achievements.moveOn();
         _ownMatches.moveOn();
         _ticker.moveOn();
@@ -192,27 +192,28 @@ void World::pass()
         _ground.gateway.outdate(u"getData"_s, u"matches"_s);
 }
 
-void World::end(const Value& match)
+void World::settle(const Value& match)
 {
     const Value own = _ground.rows.row(u"club.own"_s)[u"club_id"_s];
     const int side = sideOf(match, own);
     const auto isIt = [&](const Value& other) { return looselyEqual(other, match); };
+    // Matches::of() leaves out matches that the club plays without its manager: they were drawn before his time, or he
+    // has not joined a league yet. His footballers have not played in them.
     const bool isOwn = side > 0 && std::ranges::any_of(_matches.of(own), isIt);
-    // In a match from before the manager's time (LEFT_BY) the own footballers did not play.
     _appearances.count(match, isOwn ? 0 : side);
     _cardPlays.finish(match);
-    _nationalCup.finish(match);
-    _oneOnOne.finish(match);
+    _nationalCup.goOnAfter(match);
+    _oneOnOne.goOnAfter(match);
     _ground.gateway.push(u"match"_s, match);
     if (!isOwn)
         return;
-    _squads.tellOfOwn();
-    _honours.endCup(match, side);
+    _squads.pushOwnPlayers();
+    _honours.rewardCup(match, side);
     _achievements.countMatch(match, side);
     if (side == 1)
-        _treasurer.countTickets(match);
+        _treasurer.bookMatch(match);
     if (match[u"goals_%1"_s.arg(side)].toInt() > match[u"goals_%1"_s.arg(3 - side)].toInt())
-        _sponsors.countVictory(match);
+        _sponsors.payForVictory(match);
     _ground.gateway.push(u"v_match_report"_s, _ticker.report(match));
     _reporter.tellOfMatch(match, side);
     if (match[u"match_type"_s].toText() == u"league")

@@ -54,7 +54,7 @@ public:
 
     // Makes the club a new one, whose first season begins today.
     void beginClub();
-    // Lets the time pass before calls are answered. All that has happened since the last ones happens in its order.
+    // Called before calls are answered. Lets all happen that has become due since the last ones, hour by hour.
     void moveOn();
 
     Matches& matches() { return _matches; }
@@ -62,21 +62,21 @@ public:
 
 private:
     // Lets every feature do what is due by now.
-    void pass();
+    void moveFeaturesOn();
     void beginDay();
-    void beginSeason();
-    // Gives the season the same match days as the last one had, so many seconds later.
-    void openSeason(double later);
+    // Ends the season with prizes and promotions, and begins the next one.
+    void changeSeason();
+    // Begins a season, whose match days come so many seconds after those of the last one.
+    void startSeason(double later);
     // Does what must follow the end of a match.
-    void end(const Value& match);
+    void settle(const Value& match);
 
+    // The host's time. While the world catches up hour by hour, its features take _pastHour for the present instead.
     const std::function<double()> _clock;
-    // The hour that all features take for the present while the world catches up; std::nullopt when it has.
-    std::optional<double> _past;
-    // When the world has last moved on.
-    double _moved;
+    std::optional<double> _pastHour;
+    double _lastMoved;
     // The midnight that began the last day on which the player came.
-    double _visited;
+    double _lastVisitDay;
     Ground _ground;
     Beginnings _beginnings;
     Squads _squads;

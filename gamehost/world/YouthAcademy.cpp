@@ -12,7 +12,7 @@ namespace {
 
 constexpr int Starters = 11;
 const QList<QString> POSITIONS{u"kep"_s, u"def"_s, u"mid"_s, u"wng"_s, u"off"_s};
-QString place(int number) { return u"player%1_id"_s.arg(number); }
+QString placeColumn(int number) { return u"player%1_id"_s.arg(number); }
 
 } // namespace
 
@@ -23,7 +23,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
       _deck(ground),
       _purse(ground)
 {
-    // The number of youth players for each of the positions. Two of them are observed at first.
+    // The number of youth players for each of the positions. Two of all these are observed at first.
     const QList<int> squad{2, 5, 5, 3, 3};
     Dice dice(27);
     int observed = 0;
@@ -54,19 +54,19 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
         _ground.rows.add(u"youth_formation_type"_s, own);
     }
     _ground.rows.row(u"v_config_youth"_s)
-        .set(u"youth_formation_preset"_s, lineUp(_ground.rows.table(u"youth_formation_type"_s).first()));
+        .set(u"youth_formation_preset"_s, bestLineUp(_ground.rows.table(u"youth_formation_type"_s).first()));
 
-    _day = days::numberOf(_ground.time());
-    _level = buildingLevel();
-    _isPremium = isPremium();
+    _lastDay = days::numberOf(_ground.time());
+    _lastLevel = buildingLevel();
+    _wasPremium = isPremium();
 
     Gateway& gateway = _ground.gateway;
     gateway.on(u"getData youthPlayers"_s, this, &YouthAcademy::answerPlayers);
-    gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scout);
-    gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::removeScouted);
-    gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruit);
-    gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::note);
-    gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::observe);
+    gateway.on(u"setElement youthplayer scout"_s, this, &YouthAcademy::scoutPlayer);
+    gateway.on(u"setElement youthplayer removeScouted"_s, this, &YouthAcademy::rejectPlayer);
+    gateway.on(u"setElement youthplayer recruit"_s, this, &YouthAcademy::recruitPlayer);
+    gateway.on(u"setElement youthplayer note"_s, this, &YouthAcademy::setNote);
+    gateway.on(u"processData youthObserve"_s, this, &YouthAcademy::setObserved);
     gateway.on(u"processData YouthFormation save"_s, this, &YouthAcademy::saveLineUp);
     gateway.on(u"getData youthFormation temporaryPresets"_s,
                [this](const Call&, Answer& answer) { answerLineUps(answer); });
@@ -86,27 +86,28 @@ void YouthAcademy::moveOn()
     const auto outdate = [this](const QString& reason) {
         _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, reason);
     };
-    for (const qint64 today = days::numberOf(_ground.time()); _day < today; ++_day) {
+    for (const qint64 today = days::numberOf(_ground.time()); _lastDay < today; ++_lastDay) {
         beginDay();
         outdate(u"youthplayer_observation_changed"_s);
     }
     const bool haveNewResults = _leagues.takeNewResults();
-    if (haveNewResults || (_nextMatch > 0 && _ground.time() > _nextMatch)) {
-        _nextMatch = 0;
+    if (haveNewResults || (_toldMatchTime > 0 && _ground.time() > _toldMatchTime)) {
+        _toldMatchTime = 0;
         outdate(u"youthplayer_match_update"_s);
     }
-    if (const int level = buildingLevel(); level != _level) {
-        // Each of the first levels of the building brings a slot for observing.
-        constexpr int Slots = 3;
+    if (const int level = buildingLevel(); level != _lastLevel) {
+        // Each of the building's first levels brings a slot for observing.
+        constexpr int LevelsWithSlot = 3;
         grow(_ground.rows.row(u"v_config_youth"_s), u"youth_observe_slots"_s,
-             std::min(level, Slots) - std::min(_level, Slots));
-        _level = level;
+             std::min(level, LevelsWithSlot) - std::min(_lastLevel, LevelsWithSlot));
+        _lastLevel = level;
         outdate(u"youthplayer_building_finish"_s);
     }
-    const bool wasPremium = std::exchange(_isPremium, isPremium());
+    // A premium member has one slot more.
+    const bool isMember = isPremium();
     Value config = _ground.rows.row(u"v_config_youth"_s);
-    if (wasPremium != _isPremium && config[u"youth_observe_slots"_s].toInt() > 0) {
-        grow(config, u"youth_observe_slots"_s, _isPremium ? 1 : -1);
+    if (std::exchange(_wasPremium, isMember) != isMember && config[u"youth_observe_slots"_s].toInt() > 0) {
+        grow(config, u"youth_observe_slots"_s, isMember ? 1 : -1);
         _ground.gateway.push(u"v_config_youth"_s, config);
     }
 }
@@ -123,7 +124,7 @@ void YouthAcademy::beginDay()
         _players.reveal(player);
         _ground.gateway.push(u"youthplayer"_s, player);
     }
-    _players.scout();
+    _players.renewCandidates();
     Value config = _ground.rows.row(u"v_config_youth"_s);
     for (const QString& count : {u"youth_scoutings_today"_s, u"youth_scoutings_free"_s, u"youth_recruited_today"_s})
         config.set(count, 0);
@@ -141,11 +142,11 @@ int YouthAcademy::buildingLevel() const
     return level;
 }
 
-Value YouthAcademy::config()
+Value YouthAcademy::updateConfig()
 {
     Value config = _ground.rows.row(u"v_config_youth"_s);
-    const Value match = _leagues.next(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
-    _nextMatch = match.isNone() ? 0 : match[u"gmt_time"_s].toNumber();
+    const Value match = _leagues.nextMatchOf(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    _toldMatchTime = match.isNone() ? 0 : match[u"gmt_time"_s].toNumber();
     config.set(u"next_youthmatch"_s, match);
     // The client knows the upgrades that are valid by their places in the list of all.
     Value upgrades = Value::list();
@@ -167,7 +168,7 @@ void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
             answer.add(u"youthplayer"_s, player);
         return;
     }
-    Value value = Value::record({{u"config"_s, config()}});
+    Value value = Value::record({{u"config"_s, updateConfig()}});
     if (filter == u"activeSquadWithYouthConfig")
         value.set(u"squad"_s, Value::list(_players.squad()));
     if (filter == u"activeAndSuggestedWithConfig")
@@ -177,17 +178,17 @@ void YouthAcademy::answerPlayers(const Call& call, Answer& answer)
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));
 }
 
-void YouthAcademy::scout(const Call& call, Answer& answer)
+void YouthAcademy::scoutPlayer(const Call& call, Answer& answer)
 {
     Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
     Value config = _ground.rows.row(u"v_config_youth"_s);
     const Value card = call.parameters[u"cardId"_s];
-    const auto isLeft = [&](const QString& done, const QString& most) {
+    const auto isBelow = [&](const QString& done, const QString& most) {
         return config[done].toInt() < config[most].toInt();
     };
     if (!player.isRecord() || player[u"scouted"_s].toBool() ||
-        !isLeft(u"youth_scoutings_today"_s, u"youth_scoutings_max"_s) ||
-        (!card.toBool() && !isLeft(u"youth_scoutings_free"_s, u"youth_scoutings_free_max"_s)))
+        !isBelow(u"youth_scoutings_today"_s, u"youth_scoutings_max"_s) ||
+        (!card.toBool() && !isBelow(u"youth_scoutings_free"_s, u"youth_scoutings_free_max"_s)))
         return answer.refuse(u"text_error_general"_s);
     if (card.toBool() && !_deck.use(answer, card))
         return;
@@ -202,7 +203,7 @@ void YouthAcademy::scout(const Call& call, Answer& answer)
     answer.notify(u"v_config_youth"_s, config);
 }
 
-void YouthAcademy::removeScouted(const Call& call, Answer& answer)
+void YouthAcademy::rejectPlayer(const Call& call, Answer& answer)
 {
     Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
     if (!player.isRecord() || player[u"recruited"_s].toBool())
@@ -212,7 +213,7 @@ void YouthAcademy::removeScouted(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, player);
 }
 
-void YouthAcademy::recruit(const Call& call, Answer& answer)
+void YouthAcademy::recruitPlayer(const Call& call, Answer& answer)
 {
     Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
     Value released = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"release_youthplayer_id"_s]);
@@ -222,7 +223,7 @@ void YouthAcademy::recruit(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     player.set(u"recruited"_s, 1);
     released.set(u"released"_s, 1);
-    takeLeave(released, answer);
+    freePlacesOf(released, answer);
     grow(config, u"youth_recruited_today"_s, 1);
     answer.notify(u"youthplayer"_s, player);
     answer.notify(u"youthplayer"_s, released);
@@ -230,19 +231,19 @@ void YouthAcademy::recruit(const Call& call, Answer& answer)
     _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_got_recruited"_s);
 }
 
-void YouthAcademy::takeLeave(Value player, Answer& answer)
+void YouthAcademy::freePlacesOf(Value player, Answer& answer)
 {
     player.set(u"observe"_s, 0);
     Value config = _ground.rows.row(u"v_config_youth"_s);
     Value lineUp = config[u"youth_formation_preset"_s];
     for (int number = 1; number <= Starters; ++number) {
-        if (looselyEqual(lineUp[place(number)], player[u"youthplayer_id"_s]))
-            lineUp.set(place(number), 0);
+        if (looselyEqual(lineUp[placeColumn(number)], player[u"youthplayer_id"_s]))
+            lineUp.set(placeColumn(number), 0);
     }
     answer.notify(u"v_config_youth"_s, config);
 }
 
-void YouthAcademy::note(const Call& call, Answer& answer)
+void YouthAcademy::setNote(const Call& call, Answer& answer)
 {
     Value player = _ground.rows.byId(u"youthplayer"_s, call.arguments.value(1));
     if (!player.isRecord())
@@ -251,7 +252,7 @@ void YouthAcademy::note(const Call& call, Answer& answer)
     answer.notify(u"youthplayer"_s, player);
 }
 
-void YouthAcademy::observe(const Call& call, Answer& answer)
+void YouthAcademy::setObserved(const Call& call, Answer& answer)
 {
     Value player = _ground.rows.byId(u"youthplayer"_s, call.parameters[u"youthplayer_id"_s]);
     const Value config = _ground.rows.row(u"v_config_youth"_s);
@@ -271,14 +272,14 @@ void YouthAcademy::observe(const Call& call, Answer& answer)
         // The youth player is observed already.
         return answer.notify(u"youthplayer"_s, player);
     } else {
-        // Slots are numbered from 1. Premium members have one more, their last, whose number is always the highest that
-        // there can be.
-        const int all = config[u"youth_observe_slots"_s].toInt();
-        const int premium = config[u"youth_observe_max_available_slots"_s].toInt();
-        for (int number = 1; number <= all && slot == 0; ++number) {
-            const int free = number == all && call.account[u"v_is_premium"_s].toBool() ? premium : number;
-            if (_ground.rows.matching(u"youthplayer"_s, Value::record({{u"observe"_s, free}})).isEmpty())
-                slot = free;
+        // Takes the first free slot. They are numbered from 1, but the one that a premium member has more always has
+        // the highest number that there is.
+        const int slotCount = config[u"youth_observe_slots"_s].toInt();
+        const int premiumSlot = config[u"youth_observe_max_available_slots"_s].toInt();
+        for (int index = 1; index <= slotCount && slot == 0; ++index) {
+            const int number = index == slotCount && call.account[u"v_is_premium"_s].toBool() ? premiumSlot : index;
+            if (_ground.rows.matching(u"youthplayer"_s, Value::record({{u"observe"_s, number}})).isEmpty())
+                slot = number;
         }
     }
     if (slot == 0)
@@ -297,7 +298,7 @@ void YouthAcademy::answerLineUps(Answer& answer)
 {
     Value all = Value::list();
     for (const Value& type : _ground.rows.table(u"youth_formation_type"_s))
-        all.append(lineUp(type));
+        all.append(bestLineUp(type));
     answer.add(u"result"_s, Value::record({{u"value"_s, all}}));
 }
 
@@ -313,24 +314,24 @@ void YouthAcademy::saveLineUp(const Call& call, Answer& answer)
     _ground.gateway.outdate(u"getData"_s, u"youthPlayers"_s, u"youthplayer_formation_changed"_s);
 }
 
-Value YouthAcademy::lineUp(const Value& type) const
+Value YouthAcademy::bestLineUp(const Value& formation) const
 {
-    const Value id = type[u"youth_formation_type_id"_s];
-    Value chosen = Value::record({{u"youth_formation_preset_id"_s, id},
+    const Value id = formation[u"youth_formation_type_id"_s];
+    Value lineUp = Value::record({{u"youth_formation_preset_id"_s, id},
                                   {u"youth_formation_type_id"_s, id},
                                   {u"club_id"_s, _ground.rows.row(u"club.own"_s)[u"club_id"_s]},
-                                  {u"label"_s, type[u"type"_s]}});
+                                  {u"label"_s, formation[u"type"_s]}});
     QList<Value> free = _players.squad();
     std::stable_sort(free.begin(), free.end(), [](const Value& a, const Value& b) {
         return a[u"strength"_s].toNumber() > b[u"strength"_s].toNumber();
     });
     for (int number = 1; number <= Starters; ++number) {
-        const QString position = type[u"pos%1_slot_type"_s.arg(number)].toText().toUpper();
+        const QString position = formation[u"pos%1_slot_type"_s.arg(number)].toText().toUpper();
         const auto best = std::find_if(free.begin(), free.end(),
                                        [&](const Value& player) { return player[u"type"_s].toText() == position; });
-        chosen.set(place(number), best == free.end() ? Value(0) : (*best)[u"youthplayer_id"_s]);
+        lineUp.set(placeColumn(number), best == free.end() ? Value(0) : (*best)[u"youthplayer_id"_s]);
         if (best != free.end())
             free.erase(best);
     }
-    return chosen;
+    return lineUp;
 }

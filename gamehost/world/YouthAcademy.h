@@ -9,48 +9,50 @@ class Squads;
 class YouthLeagues;
 struct Call;
 
-// Where the club's youth is scouted, observed and lined up.
+// Where the club's youth players are scouted, observed and lined up. Scouts suggest them, the player recruits those
+// whom he likes, and each day of observation finds out more about one.
 class YouthAcademy {
 public:
     YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& leagues);
 
-    // Ends all observations, since the club has just begun.
+    // Ends all observations, for a manager who begins anew.
     void endObservations();
-    // Lets each new day's observations find out more, and the scouts go out again.
     void moveOn();
-    // Called at midnight. Returns the results of the day's training.
+    // Called at midnight. Returns what the youth has gained by the day's training.
     Value train() { return _players.train(); }
 
 private:
+    // Lets observations find out more, and the scouts go out again.
     void beginDay();
     int buildingLevel() const;
     bool isPremium() const;
-    // Returns the youth's configuration, with the next match and the valid upgrades.
-    Value config();
+    // Writes the next match and the valid upgrades into the youth's configuration, and returns that for the client.
+    Value updateConfig();
 
-    // Frees the places in which a youth player who leaves was observed and lined up.
-    void takeLeave(Value player, Answer& answer);
+    // Frees the places in which a youth player was observed and lined up, since he leaves.
+    void freePlacesOf(Value player, Answer& answer);
 
     void answerPlayers(const Call& call, Answer& answer);
-    void scout(const Call& call, Answer& answer);
-    void removeScouted(const Call& call, Answer& answer);
-    void recruit(const Call& call, Answer& answer);
-    void note(const Call& call, Answer& answer);
-    void observe(const Call& call, Answer& answer);
+    void scoutPlayer(const Call& call, Answer& answer);
+    void rejectPlayer(const Call& call, Answer& answer);
+    void recruitPlayer(const Call& call, Answer& answer);
+    void setNote(const Call& call, Answer& answer);
+    void setObserved(const Call& call, Answer& answer);
     void answerLineUps(Answer& answer);
     void saveLineUp(const Call& call, Answer& answer);
-    // Returns a line-up of that type, with the best youth player for each place.
-    Value lineUp(const Value& type) const;
+    // Returns a line-up in that formation, with the best youth player for each place.
+    Value bestLineUp(const Value& formation) const;
 
     Ground _ground;
     YouthPlayers _players;
     YouthLeagues& _leagues;
     Deck _deck;
     Purse _purse;
-    qint64 _day = 0;
-    int _level = 0;
-    // Whether the manager is a member, and has a slot more.
-    bool _isPremium = false;
-    // When the next match was, at the last look; 0 for none.
-    double _nextMatch = 0;
+    // The day, the building's level and the membership when the world moved on last.
+    qint64 _lastDay = 0;
+    int _lastLevel = 0;
+    bool _wasPremium = false;
+    // When the match begins that the client takes for the next one. 0 if there is none, or once the client was told to
+    // ask again.
+    double _toldMatchTime = 0;
 };

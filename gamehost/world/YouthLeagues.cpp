@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int Hour = 3600;
+// So long before the first team the youth plays.
 constexpr int Earlier = 4 * Hour;
 
 void play(Value match)
@@ -44,7 +45,7 @@ YouthLeagues::YouthLeagues(const Ground& ground, Leagues& leagues) : _ground(gro
     _ground.gateway.on(u"getElements league_youth"_s, this, &YouthLeagues::answerTable);
 }
 
-// Returns the league that the call names. Matches name their country in small letters.
+// Matches name their country in small letters.
 Value YouthLeagues::leagueOf(const Call& call)
 {
     return Value::record({{u"ccode"_s, call.arguments.value(1).toText().toLower()},
@@ -52,24 +53,32 @@ Value YouthLeagues::leagueOf(const Call& call)
                           {u"division"_s, call.parameters[u"division"_s]}});
 }
 
-QList<Value> YouthLeagues::matchesUpToNow(Value league)
+Value YouthLeagues::leagueOf(const Value& entry)
+{
+    return Value::record({{u"ccode"_s, entry[u"ccode"_s].toText().toLower()},
+                          {u"layer"_s, entry[u"layer"_s]},
+                          {u"division"_s, entry[u"division"_s]}});
+}
+
+QList<Value> YouthLeagues::matchesIn(Value league)
 {
     league = league.copyOfMembers();
     league.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     if (_ground.rows.matching(u"youthmatch"_s, league).isEmpty()) {
+        // Sees to it that the first teams have their matches.
         _leagues.clubs(league);
         Value columns = league.copyOfMembers();
         columns.set(u"match_type"_s, u"league");
         for (const Value& match : _ground.rows.matching(u"match"_s, columns)) {
-            Value own = league.copyOfMembers();
-            own.set(u"match_type"_s, u"youth");
-            own.set(u"gmt_time"_s, match[u"gmt_time"_s].toNumber() - Earlier);
-            own.set(u"played"_s, 0);
+            Value youthMatch = league.copyOfMembers();
+            youthMatch.set(u"match_type"_s, u"youth");
+            youthMatch.set(u"gmt_time"_s, match[u"gmt_time"_s].toNumber() - Earlier);
+            youthMatch.set(u"played"_s, 0);
             for (const QString& side : {u"1"_s, u"2"_s}) {
                 for (const QString& column : {u"club_%1_id"_s, u"club_%1_name"_s, u"v_club_%1_name_full"_s})
-                    own.set(column.arg(side), match[column.arg(side)]);
+                    youthMatch.set(column.arg(side), match[column.arg(side)]);
             }
-            _ground.rows.add(u"youthmatch"_s, own);
+            _ground.rows.add(u"youthmatch"_s, youthMatch);
         }
     }
     const QList<Value> all = _ground.rows.matching(u"youthmatch"_s, league);
@@ -93,20 +102,18 @@ bool YouthLeagues::takeNewResults()
     return true;
 }
 
-QList<Value> YouthLeagues::of(const Value& club)
+QList<Value> YouthLeagues::matchesOf(const Value& clubId)
 {
-    const Value own = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, club}})).value(0);
-    QList<Value> all = matchesUpToNow(Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
-                                                     {u"layer"_s, own[u"layer"_s]},
-                                                     {u"division"_s, own[u"division"_s]}}));
-    all.removeIf([&](const Value& match) { return sideOf(match, club) == 0; });
-    return all;
+    const Value entry = _ground.rows.matching(u"league"_s, Value::record({{u"club_id"_s, clubId}})).value(0);
+    QList<Value> matches = matchesIn(leagueOf(entry));
+    matches.removeIf([&](const Value& match) { return sideOf(match, clubId) == 0; });
+    return matches;
 }
 
-Value YouthLeagues::next(const Value& club)
+Value YouthLeagues::nextMatchOf(const Value& clubId)
 {
     Value next = nullptr;
-    for (const Value& match : of(club)) {
+    for (const Value& match : matchesOf(clubId)) {
         const double time = match[u"gmt_time"_s].toNumber();
         if (time > _ground.time() && (next.isNone() || time < next[u"gmt_time"_s].toNumber()))
             next = match;
@@ -117,7 +124,7 @@ Value YouthLeagues::next(const Value& club)
 void YouthLeagues::answerMatches(Call call, Answer& answer)
 {
     const Value league = leagueOf(call);
-    matchesUpToNow(league);
+    matchesIn(league);
     call.parameters = call.parameters.copyOfMembers();
     call.parameters.set(u"ccode"_s, league[u"ccode"_s]);
     _ground.gateway.getElements(call, answer);
@@ -125,23 +132,20 @@ void YouthLeagues::answerMatches(Call call, Answer& answer)
 
 void YouthLeagues::answerTable(const Call& call, Answer& answer)
 {
-    for (const Value& entry : table(leagueOf(call)))
+    for (const Value& entry : tableOf(leagueOf(call)))
         answer.add(u"league_youth"_s, entry);
 }
 
-int YouthLeagues::place(const Value& own)
+int YouthLeagues::placeOf(const Value& entry)
 {
-    const Value league = Value::record({{u"ccode"_s, own[u"ccode"_s].toText().toLower()},
-                                        {u"layer"_s, own[u"layer"_s]},
-                                        {u"division"_s, own[u"division"_s]}});
-    const QList<Value> all = table(league);
-    const auto isOwn = [&](const Value& entry) { return looselyEqual(entry[u"club_id"_s], own[u"club_id"_s]); };
-    return int(std::ranges::find_if(all, isOwn) - all.begin()) + 1;
+    const QList<Value> table = tableOf(leagueOf(entry));
+    const auto isIt = [&](const Value& youth) { return looselyEqual(youth[u"club_id"_s], entry[u"club_id"_s]); };
+    return int(std::ranges::find_if(table, isIt) - table.begin()) + 1;
 }
 
-QList<Value> YouthLeagues::table(const Value& league)
+QList<Value> YouthLeagues::tableOf(const Value& league)
 {
-    QList<Value> played = matchesUpToNow(league);
+    QList<Value> played = matchesIn(league);
     played.removeIf([](const Value& match) { return !match[u"played"_s].toBool(); });
     QList<Value> entries;
     for (const Value& club : _leagues.clubs(league)) {

@@ -7,31 +7,33 @@ class Answer;
 class Leagues;
 struct Call;
 
-// The youth of every club plays whom its first team plays, a few hours before.
+// The leagues of the clubs' youth teams. Each plays against the same club as its first team, a few hours earlier.
 class YouthLeagues {
 public:
     YouthLeagues(const Ground& ground, Leagues& leagues);
 
     // Returns the match that the club's youth plays next; null when the season is over.
-    Value next(const Value& club);
-    // Returns all of the club's matches in this season.
-    QList<Value> of(const Value& club);
-    // Returns the place of the club's youth in its table. `own` is the club's entry in the table of the first teams.
-    int place(const Value& own);
-    // Returns true once for each match day that ends in a league at which somebody has looked.
+    Value nextMatchOf(const Value& clubId);
+    // Returns all matches of the club's youth in this season.
+    QList<Value> matchesOf(const Value& clubId);
+    // Returns the place of the club's youth in its table. `entry` is the club's row in the table of the first teams.
+    int placeOf(const Value& entry);
+    // Whether there are new results in a league at which somebody has looked. Says so only once, until he looks again.
     bool takeNewResults();
 
 private:
     void answerMatches(Call call, Answer& answer);
     void answerTable(const Call& call, Answer& answer);
-    // Returns the matches of the league that has these columns, played as far as the day has come.
-    QList<Value> matchesUpToNow(Value league);
+    // Returns the league's matches. Those that are over by now have their results.
+    QList<Value> matchesIn(Value league);
+    // Return the columns that tell a league from others: of the one that a call names, and of that of a table's entry.
     static Value leagueOf(const Call& call);
+    static Value leagueOf(const Value& entry);
     // Returns an entry for each club, the best first.
-    QList<Value> table(const Value& league);
+    QList<Value> tableOf(const Value& league);
 
     Ground _ground;
     Leagues& _leagues;
-    // The end of the next matches in leagues on view; 0 when nobody has looked since the last ones.
+    // When the next matches end in the leagues at which somebody has looked; 0 if nobody has since the last ones.
     double _nextEnd = 0;
 };

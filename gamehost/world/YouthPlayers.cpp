@@ -41,73 +41,74 @@ Value YouthPlayers::add(const QString& position, double strength)
     const int number = int(_ground.rows.table(u"youthplayer"_s).size()) + 1;
     Dice dice(quint32(number) + 50);
     const Value club = _ground.rows.row(u"club.own"_s);
-    Value secret = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
+    Value truth = _squads.newPlayer(club, position, strength, number, quint32(6100 + number * 3));
     const int age = dice.roll(14, 17);
-    secret.set(u"age"_s, age);
+    truth.set(u"age"_s, age);
     const double today = days::startOf(_ground.time());
-    secret.set(u"v_birthday_stamp"_s, today - (age * 365 + dice.roll(10, 350)) * double(Day));
-    secret.set(u"type"_s, position.toUpper());
-    secret.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
+    truth.set(u"v_birthday_stamp"_s, today - (age * 365 + dice.roll(10, 350)) * double(Day));
+    truth.set(u"type"_s, position.toUpper());
+    truth.set(u"talent"_s, dice.pick(_ground.rows.row(u"v_config_player"_s)[u"talents"_s].items()));
     const int talent = dice.roll(0, 3);
     for (int step = 1; step <= 3; ++step)
-        secret.set(u"v_talent_progress_%1"_s.arg(step), int(step <= talent));
+        truth.set(u"v_talent_progress_%1"_s.arg(step), int(step <= talent));
     for (const QString& column : {u"v_jersey_home_color1"_s, u"v_jersey_home_color2"_s, u"v_jersey_home_pic_url"_s,
                                   u"v_jersey_away_color1"_s, u"v_jersey_away_color2"_s, u"v_jersey_away_pic_url"_s})
-        secret.set(column, club[column]);
+        truth.set(column, club[column]);
     // The faces without a beard.
     const QString face = dice.pick(QList<QString>{u"1"_s, u"3"_s, u"4"_s, u"5"_s, u"8"_s, u"10"_s});
     for (const QString& size : {u"small"_s, u"large"_s})
-        secret.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
-                   u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
-    Value player = _ground.rows.add(u"youthplayer"_s, secret.copyOfMembers());
+        truth.set(size == u"small" ? u"v_pic_url"_s : u"v_large_pic_url"_s,
+                  u"%1game/gfx/players/%2/%3.svg"_s.arg(_ground.rows.address(), size, face));
+    Value player = _ground.rows.add(u"youthplayer"_s, truth.copyOfMembers());
     constexpr int TooOld = 17;
     player.set(u"v_can_full_observed"_s, int(age < TooOld));
-    _secrets.insert(player[u"youthplayer_id"_s].toUInt(), secret);
+    _truths.insert(player[u"youthplayer_id"_s].toUInt(), truth);
     return player;
 }
 
 void YouthPlayers::reveal(Value player) const
 {
-    const Value secret = _secrets[player[u"youthplayer_id"_s].toUInt()];
-    const int days = player[u"observe_progress"_s].toInt();
+    const Value truth = _truths[player[u"youthplayer_id"_s].toUInt()];
+    const int observedDays = player[u"observe_progress"_s].toInt();
     const auto show = [&](const QString& column, bool isKnown) {
-        player.set(column, isKnown ? secret[column] : secret[column].isText() ? Value(u"-1") : Value(-1));
+        player.set(column, isKnown ? truth[column] : truth[column].isText() ? Value(u"-1") : Value(-1));
     };
     for (int day = 0; day < FINDINGS.size(); ++day)
-        show(FINDINGS[day], day < days);
+        show(FINDINGS[day], day < observedDays);
     if (player[u"scout_card_id"_s].toInt() > 0) {
         const Value card = _ground.rows.byId(u"card"_s, player[u"scout_card_id"_s]);
-        show(u"age"_s, days > 0 || card[u"rarity"_s].toText() == u"ultrarare");
+        show(u"age"_s, observedDays > 0 || card[u"rarity"_s].toText() == u"ultrarare");
     }
     show(u"strength"_s, player[u"scouted"_s].toBool());
     show(u"v_original_strength"_s, player[u"scouted"_s].toBool());
     player.set(u"v_slot_strengths"_s, -1);
-    show(u"height"_s, days > 0);
-    show(u"talent"_s, days >= ObservationDays);
-    show(u"talent_level"_s, days >= ObservationDays);
-    const double needed =
+    show(u"height"_s, observedDays > 0);
+    show(u"talent"_s, observedDays >= ObservationDays);
+    show(u"talent_level"_s, observedDays >= ObservationDays);
+    const double daysToPromote =
         _ground.rows.row(u"v_config_youth"_s)[u"youth_days_till_promote_possible_common"_s].toNumber();
-    player.set(u"v_is_promoteable"_s, player[u"recruited"_s].toBool() && days >= needed);
+    player.set(u"v_is_promoteable"_s, player[u"recruited"_s].toBool() && observedDays >= daysToPromote);
 }
 
-QList<Value> YouthPlayers::all(bool isRecruited) const
+QList<Value> YouthPlayers::present(bool isRecruited) const
 {
     return _ground.rows.matching(
         u"youthplayer"_s, Value::record({{u"recruited"_s, int(isRecruited)}, {u"promoted"_s, 0}, {u"released"_s, 0}}));
 }
 
-void YouthPlayers::scout()
+void YouthPlayers::renewCandidates()
 {
     for (const Value& position : _ground.rows.row(u"v_config_player"_s)[u"positions"_s].items()) {
-        QList<Value> known = candidates();
-        known.removeIf([&](const Value& player) { return player[u"type"_s].toText().toLower() != position.toText(); });
-        const auto unseen =
-            std::ranges::find_if(known, [](const Value& player) { return !player[u"scouted"_s].toBool(); });
-        if (known.size() >= Suggestions && unseen != known.end()) {
-            Value(*unseen).set(u"released"_s, 1);
-            known.erase(unseen);
+        QList<Value> waiting = candidates();
+        waiting.removeIf(
+            [&](const Value& player) { return player[u"type"_s].toText().toLower() != position.toText(); });
+        const auto unscouted =
+            std::ranges::find_if(waiting, [](const Value& player) { return !player[u"scouted"_s].toBool(); });
+        if (waiting.size() >= Suggestions && unscouted != waiting.end()) {
+            unscouted->set(u"released"_s, 1);
+            waiting.erase(unscouted);
         }
-        for (qsizetype count = known.size(); count < Suggestions; ++count)
+        for (qsizetype count = waiting.size(); count < Suggestions; ++count)
             suggest(position.toText());
     }
 }
@@ -118,15 +119,15 @@ Value YouthPlayers::train()
     Dice dice{quint32(days::numberOf(_ground.time()))};
     Value gains = Value::list();
     for (const Value& player : squad()) {
-        Value secret = _secrets[player[u"youthplayer_id"_s].toUInt()];
-        if (!dice.happens(12) || secret[u"strength"_s].toNumber() >= Strongest)
+        Value truth = _truths[player[u"youthplayer_id"_s].toUInt()];
+        if (!dice.happens(12) || truth[u"strength"_s].toNumber() >= Strongest)
             continue;
-        const double before = secret[u"strength"_s].toNumber();
+        const double before = truth[u"strength"_s].toNumber();
         for (int steps = dice.roll(1, 2); steps > 0; --steps)
-            _squads.improve(secret, secret[u"position"_s].toText());
+            _squads.improveSkill(truth, truth[u"position"_s].toText());
         reveal(player);
         _ground.gateway.push(u"youthplayer"_s, player);
-        const double strength = secret[u"strength"_s].toNumber();
+        const double strength = truth[u"strength"_s].toNumber();
         gains.append(Value::record({{u"id"_s, player[u"youthplayer_id"_s]},
                                     {u"strength_end"_s, strength},
                                     {u"difference"_s, std::round((strength - before) * 10) / 10}}));

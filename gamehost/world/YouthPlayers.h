@@ -7,7 +7,8 @@
 
 class Squads;
 
-// The club's youth players and those whom its scouts suggest. What nobody has found out about them yet is sent as -1.
+// The club's own youth players, and the candidates whom its scouts suggest. The client gets their rows, where all that
+// nobody has found out yet is -1.
 class YouthPlayers {
 public:
     // The number of days on which an observation finds out more.
@@ -15,25 +16,26 @@ public:
 
     YouthPlayers(const Ground& ground, Squads& squads) : _ground(ground), _squads(squads) {}
 
-    // Returns those who play for the club.
-    QList<Value> squad() const { return all(true); }
-    // Returns those who wait to be scouted or taken.
-    QList<Value> candidates() const { return all(false); }
+    QList<Value> squad() const { return present(IsRecruited); }
+    QList<Value> candidates() const { return present(!IsRecruited); }
+    // Adds a youth player. His row still tells all about him: reveal() must follow.
     Value add(const QString& position, double strength);
-    // Adds another one whom the scouts suggest.
+    // Adds a candidate.
     void suggest(const QString& position);
-    // Finds a youth player for each position, every day. He takes the place of the first whom nobody wanted to see.
-    void scout();
+    // Called each day. In each position a new candidate takes the place of one whom the player has not had scouted.
+    void renewCandidates();
     // Writes into a youth player's row what has been found out about him, and -1 for all else.
     void reveal(Value player) const;
     // Lets some of the club's own grow stronger, and returns what the training report tells of it.
     Value train();
 
 private:
-    QList<Value> all(bool isRecruited) const;
+    static constexpr bool IsRecruited = true;
+    // Returns those who are still there, either the club's own or the candidates.
+    QList<Value> present(bool isRecruited) const;
 
     Ground _ground;
     Squads& _squads;
-    // What the scouts don't know yet, by the youth player's id.
-    QHash<quint32, Value> _secrets;
+    // What each youth player is really like, by his id.
+    QHash<quint32, Value> _truths;
 };

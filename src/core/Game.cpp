@@ -27,17 +27,19 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Returns how much of a finger's reach a target has. A button has a third, for it may cost something and has a rim; a
-// button that ends something has none, which its style says by a rim below 0. A scroll bar has a third too, since a tap
-// on it makes the list jump.
+// Returns the part of a finger's reach that a target has. It is small for buttons, which may cost something, and for
+// scroll bars, since a tap there makes the list jump.
 double reachOf(const Sprite* target)
 {
-    constexpr double Close = 1 / 3.0;
+    constexpr double Full = 1, Small = 1 / 3.0, None = 0;
     if (as<const GUIWindowCloseButton>(target))
-        return 1;
-    if (const auto* button = as<const GUIButton>(target))
-        return button->styleGUIButton()->nMobileHitareaExtra < 0 ? 0 : Close;
-    return as<const GUIScrollBar>(target->parent()) ? Close : 1;
+        return Full;
+    if (const auto* button = as<const GUIButton>(target)) {
+        // A button that ends something is marked by a rim below 0.
+        const bool mustBeHit = button->styleGUIButton()->nMobileHitareaExtra < 0;
+        return mustBeHit ? None : Small;
+    }
+    return as<const GUIScrollBar>(target->parent()) ? Small : Full;
 }
 
 template <class F>

@@ -206,7 +206,7 @@ void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
     if (_sNewName.isEmpty())
         return logout();
     const auto renamed = [this, sBefore = DataStorage::dataAccount()->alias] {
-        UtilsAccount::followName(sBefore, _sNewName);
+        UtilsAccount::rememberNewName(sBefore, _sNewName);
         logout();
     };
     _call.start(AccountGateway::rename(_sNewName), {this, renamed},

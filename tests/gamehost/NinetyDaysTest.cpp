@@ -256,11 +256,17 @@ void NinetyDaysTest::lookAtCups(bool isLastEvening)
         for (const Value& match : round[u"matches"_s].items())
             EXPECT_EQ(!match[u"team1_goals"_s].isNone(), match[u"start_stamp"_s].toNumber() + Length <= host.time());
     }
+    for (const Value& cup :
+         rows(u"national_cup"_s, Value::record({{u"ccode"_s, own()[u"club_db"_s]}, {u"max_layer"_s, 6}}))) {
+        const QList<Value> finals = rows(u"match"_s, Value::record({{u"match_type"_s, u"cup"},
+                                                                    {u"v_cup_id"_s, cup[u"national_cup_id"_s]},
+                                                                    {u"v_round"_s, cup[u"v_max_rounds"_s]},
+                                                                    {u"played"_s, 1}}));
+        EXPECT_EQ(cup[u"v_cup_state"_s].toInt(), finals.isEmpty() ? 2 : 1) << "runs until its final";
+        EXPECT_TRUE(!isLastEvening || !finals.isEmpty()) << "has a winner";
+    }
     if (!isLastEvening)
         return;
-    for (const Value& cup :
-         rows(u"national_cup"_s, Value::record({{u"ccode"_s, own()[u"club_db"_s]}, {u"max_layer"_s, 6}})))
-        EXPECT_EQ(cup[u"v_cup_state"_s].toInt(), 1) << "has a winner";
     const Value rounds = row(u"v_config_masters"_s)[u"total_rounds_cnt"_s];
     for (const Value& event : rows(u"im_event"_s))
         EXPECT_EQ(rows(u"match"_s, Value::record({{u"match_type"_s, u"masters"},

@@ -495,7 +495,7 @@ TEST_F(CardsTest, ForTomorrowStayInTheMaskWhenTodaysTrainingBegins)
     constexpr int Second = 1000, Day = 86'400, Before = 60;
     // It is a minute before today's first session.
     const qint64 nWait = (GUITrainingUtils::startOf(1) - Before - GUITrainingUtils::now() + Day) % Day;
-    driver->clock.setWallTime(driver->clock.wallTime() + double(nWait) * Second);
+    driver->clock.sleep(double(nWait) * Second);
     GUICardMaskManager::getInstance()->triggerMask(u"training"_s);
     driver->wait(1);
     const Ref<GUI_KQ_TextStepper> days = parts<GUI_KQ_TextStepper>(mask()).front();

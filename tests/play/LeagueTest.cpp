@@ -272,6 +272,32 @@ TEST_F(LeagueTest, ShowsThePlayOffsWhileTheyRun)
     EXPECT_TRUE(driver->sees(u"for the free places"_s));
 }
 
+// Between two seasons a league may have no clubs for a while.
+TEST_F(LeagueTest, PlayOffsShowTheClubsAsSoonAsThereAreAny)
+{
+    const QString sNote = u"If the season ended today"_s;
+    openPlayOffs();
+    const double yNote = driver->placeOf(sNote).y();
+    const QList<Value> clubs = host.rows().table(u"league"_s);
+    bool bIsEmpty = true;
+    host.gateway().on(u"getData getLeague"_s, [&](const Call&, Answer& answer) {
+        for (const Value& club : bIsEmpty ? QList<Value>() : clubs)
+            answer.add(u"league"_s, club);
+    });
+    const auto readAnew = [&] {
+        for (const QString& sWhat : {u"getLeague"_s, u"matches"_s})
+            host.gateway().outdate(u"getData"_s, sWhat);
+        driver->wait(65);
+    };
+    readAnew();
+    shot(u"league-playoffs-empty"_s);
+    EXPECT_FALSE(driver->sees(sNote));
+    EXPECT_FALSE(driver->sees(u"Nordvik BK"_s));
+    bIsEmpty = false;
+    readAnew();
+    EXPECT_EQ(driver->placeOf(sNote).y(), yNote);
+}
+
 TEST_F(LeagueTest, NewsLeadsToItsPage)
 {
     const QString sReleaseInBlog = u"A new stand"_s;

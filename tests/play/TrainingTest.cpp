@@ -187,6 +187,25 @@ TEST_F(TrainingTest, FollowsTheServersClocks)
     EXPECT_EQ(GUITrainingUtils::startLabel(1), u"8:00");
 }
 
+TEST_F(TrainingTest, NoSessionBeginsBecauseThePhonesClockIsWrong)
+{
+    constexpr double Hour = 3'600'000;
+    const auto nBegun = [] {
+        int nCount = 0;
+        while (nCount < GUITrainingUtils::SESSIONS && GUITrainingUtils::hasStarted(nCount + 1))
+            ++nCount;
+        return nCount;
+    };
+    const QString sToday = GUITrainingUtils::today();
+    const int nBefore = nBegun();
+    for (const int nHours : {-30, 5, 25}) {
+        driver->clock.setWallTime(driver->clock.wallTime() + nHours * Hour);
+        driver->wait(70);
+        EXPECT_EQ(GUITrainingUtils::today(), sToday) << nHours;
+        EXPECT_EQ(nBegun(), nBefore) << nHours;
+    }
+}
+
 TEST_F(TrainingTest, TheReportIsThereAgainAfterALookAtAFootballer)
 {
     const auto tap = [&](const QString& sWhat) {
@@ -484,22 +503,23 @@ TEST_F(TrainingTest, ANewDayBringsItsWeekAlsoWhenTheOldOneWasToBeKept)
     EXPECT_TRUE(driver->sees(u"14:30"_s));
     const QString sToday = GUITrainingUtils::today();
     EXPECT_EQ(planner().sSelectedDay(), sToday);
-    driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
+    driver->clock.sleep(24 * Hour);
     driver->wait(70);
     EXPECT_NE(GUITrainingUtils::today(), sToday);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
-    EXPECT_EQ(nAsked, 2);
+    // The client asks by itself, and once more because the host's midnight outdates the week.
+    EXPECT_EQ(nAsked, 3);
 
     // A plan that was refused is asked for again after a while, also without a tap.
     host.fail(GameHost::Fault::Refusal, u"getData trainingplanWeek"_s);
-    driver->clock.setWallTime(driver->clock.wallTime() + 24 * Hour);
+    driver->clock.sleep(24 * Hour);
     driver->wait(130);
     shot(u"training-refused"_s);
     EXPECT_TRUE(driver->sees(u"TRY AGAIN"_s));
     host.fail(GameHost::Fault::None);
     driver->wait(61);
     EXPECT_FALSE(driver->sees(u"TRY AGAIN"_s));
-    EXPECT_EQ(nAsked, 3);
+    EXPECT_EQ(nAsked, 4);
 }
 
 TEST_F(TrainingTest, TheHoursAreThoseOfTheChosenClock)

@@ -297,7 +297,7 @@ TEST_F(MatchRules, TheTutorialKnowsWhatItsPicturesSay)
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_thursday!!");
     clock.setTimeZone(QTimeZone(13 * 3600));
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_thursday!!");
-    clock.setWallTime(double(Noon + 4 * Day) * 1000);
+    clock.sleep(double(4 * Day) * 1000);
     clock.setTimeZone(QTimeZone::utc());
     EXPECT_EQ(UtilsTutorial::getTomorrowLabel(), u"!!label_monday!!");
 

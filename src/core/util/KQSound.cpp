@@ -37,7 +37,12 @@ void KQSound::play(const QString& sSoundId, bool bIsTickerSound, bool bPlaySound
         sound->play(volumeOf(sSoundId));
 }
 
-void KQSound::stopAll() { Sound::stopAll(); }
+void KQSound::stopAll()
+{
+    Sound::stopAll();
+    for (const Ref<Sound>& sound : std::as_const(_sounds))
+        sound->forgetPlay();
+}
 
 void KQSound::adjustGeneralVolume(double nPerc) { Sound::globalVolume(nPerc); }
 

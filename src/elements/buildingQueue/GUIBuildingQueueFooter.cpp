@@ -32,8 +32,6 @@ static Ref<GUIText> addText(Sprite* parent, double x, double w, Rgb nColor)
     return makeText(parent, {x, 0, w}, colorText(nColor).wrapped());
 }
 
-// Two builders
-
 void GUISecondBuilderBox::build()
 {
     GUI_KQ_Content::build();
@@ -41,45 +39,44 @@ void GUISecondBuilderBox::build()
     picture->setSize(_width, _height);
     picture->loadImage(u"images/bg_premium_feature_box.swf"_s);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventAccount::TYPE,
-                                                        {this, &GUISecondBuilderBox::showState});
-    showState();
+                                                        {this, &GUISecondBuilderBox::showMembership});
+    showMembership();
 }
 
-void GUISecondBuilderBox::showState()
+void GUISecondBuilderBox::showMembership()
 {
     constexpr double Icon = 32;
     const bool bIsMember = DataStorage::dataAccount()->v_is_premium;
-    if (std::exchange(_bIsMember, bIsMember) == bIsMember && _state)
+    if (_parts && bIsMember == _bIsMember)
         return;
-    if (_state)
-        _state->destroy();
-    _state = make<GUIElement>(getContainer());
+    _bIsMember = bIsMember;
+    if (_parts)
+        _parts->destroy();
+    _parts = make<GUIElement>(getContainer());
     const double xText = bIsMember ? Margin + Icon + Margin : Margin;
-    const Ref<GUIText> text = addText(_state, xText, _width - xText - Margin, DarkText);
+    const Ref<GUIText> text = addText(_parts, xText, _width - xText - Margin, DarkText);
     text->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     text->setLocaText(
         u"label_secondconstructionslot"_s,
         Value::record({{u"status"_s, GLocale::getLang(bIsMember ? u"label_active"_s : u"label_inactive"_s)}}));
     if (bIsMember) {
         text->move(Unset, (_height - text->textHeight()) / 2, true);
-        addIcon(_state, u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
+        addIcon(_parts, u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
     } else {
         text->move(Unset, Margin);
-        buildOffer();
+        buildShopButton();
     }
 }
 
-void GUISecondBuilderBox::buildOffer()
+void GUISecondBuilderBox::buildShopButton()
 {
     constexpr double ButtonHeight = 30;
-    makeButton<GUIStarsButton>(_state, {Margin, _height - Margin - ButtonHeight, _width - 2 * Margin, ButtonHeight},
+    makeButton<GUIStarsButton>(_parts, {Margin, _height - Margin - ButtonHeight, _width - 2 * Margin, ButtonHeight},
                                u"label_activate_caps"_s, {this, &GUISecondBuilderBox::leadToShop})
         ->addIcon(u"icons/header_shop.swf"_s);
 }
 
 void GUISecondBuilderBox::leadToShop() { ShopFront::current().show(ShopFront::PREMIUM); }
-
-// The trash
 
 void GUIJobTrash::init()
 {
@@ -90,8 +87,8 @@ void GUIJobTrash::init()
 void GUIJobTrash::build()
 {
     constexpr double PictureWidth = 82, Icon = 40;
-    // A job that is dropped so near the trash still lands in it.
-    constexpr double Beside = 40;
+    // A job that is dropped this far beside the trash still lands in it.
+    constexpr double Reach = 40;
     GUI_KQ_Content::build();
     _panel = make<GUI_KQ_Content>(getContainer());
     _panel->move(Margin, Margin);
@@ -105,12 +102,12 @@ void GUIJobTrash::build()
 
     _slot = make<GUIDragTargetSlotBuilding>(getContainer());
     _slot->styleGUIDragTargetSlot()->bIsReplaceable = false;
-    _slot->styleGUIDragTargetSlot()->nDragOffset = Beside;
+    _slot->styleGUIDragTargetSlot()->nDragOffset = Reach;
     _slot->setSize(_width, _height);
 }
 
 void GUIJobTrash::warn(bool bWarn)
 {
-    constexpr double Share = 0.65;
-    _panel->colorTransform(bWarn ? tint(UtilsColor::COLOR_STADIUM_RED, Share) : ColorTransform());
+    constexpr double Redness = 0.65;
+    _panel->colorTransform(bWarn ? tint(UtilsColor::COLOR_STADIUM_RED, Redness) : ColorTransform());
 }

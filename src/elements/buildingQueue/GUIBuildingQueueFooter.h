@@ -4,8 +4,8 @@
 
 class GUIDragTargetSlotBuilding;
 
-// Tells members that two jobs run at a time, and all others how they get there. A player who becomes a member sees it
-// at once.
+// Says whether the player has a second builder, which belongs to a paid membership. Who has none finds a button to the
+// shop. The box follows the membership while it is on view.
 class GUISecondBuilderBox : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -14,20 +14,22 @@ protected:
     void build() override;
 
 private:
-    void showState();
-    void buildOffer();
+    void showMembership();
+    void buildShopButton();
     void leadToShop();
 
-    Ref<GUIElement> _state;
+    // The text with its icon or button.
+    Ref<GUIElement> _parts;
+    // Whether the parts are those for members.
     bool _bIsMember = false;
 };
 
-// The place where the player throws jobs away.
+// The place where the player drops a job to give it up.
 class GUIJobTrash : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows whether the job under the finger would be lost here.
+    // Turns the trash red, or back: red says that the job under the finger will be given up.
     void warn(bool bWarn);
     const Ref<GUIDragTargetSlotBuilding>& slot() const { return _slot; }
 

@@ -5,7 +5,6 @@
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 
-// The box in which the picture of a building would be.
 static constexpr double FrameX = 6, FrameY = 4, FrameWidth = 81;
 
 void GUIBuildingSlotContent::init()
@@ -31,7 +30,7 @@ void GUIBuildingSlotContent::build()
     _imgDrag->loadImage(u"icons/drag_and_drop.swf"_s);
 
     _txtDesc = makeText(getContainer(), {}, whiteText().wrapped());
-    showText();
+    showHint();
 }
 
 void GUIBuildingSlotContent::setState(State state)
@@ -48,18 +47,18 @@ void GUIBuildingSlotContent::setState(State state)
         styleGUI_KQ_Content()->dropShadowInner = DropShadowFilter{
             .distance = 1, .angle = 90, .color = 0, .alpha = 0.6, .blurX = 6, .blurY = 6, .inner = true};
     redrawBackground();
-    showText();
+    showHint();
 }
 
-void GUIBuildingSlotContent::showText()
+void GUIBuildingSlotContent::showHint()
 {
-    constexpr double TextX = 98, Margin = 8, ClosedMargins = 110;
+    constexpr double TextX = 98, Margin = 8, ClosedMargin = 55;
     const bool bIsClosed = _state == State::Closed;
     _shFrame->visible(!bIsClosed);
     _imgDrag->bIsVisible(!bIsClosed);
     _txtDesc->styleGUIText()->sAlign = bIsClosed ? GUI_Enum_Alignment::CENTER : GUI_Enum_Alignment::LEFT;
     _txtDesc->styleGUIText()->nColor = bIsClosed ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR : UtilsColor::COLOR_WHITE;
-    _txtDesc->setSize(_width - (bIsClosed ? ClosedMargins : TextX + Margin));
+    _txtDesc->setSize(_width - (bIsClosed ? 2 * ClosedMargin : TextX + Margin));
     _txtDesc->setLocaText(bIsClosed ? u"label_dragrepair2"_s : u"label_dragrepair1"_s);
-    _txtDesc->move(bIsClosed ? ClosedMargins / 2 : TextX, (_height - _txtDesc->textHeight()) / 2, true);
+    _txtDesc->move(bIsClosed ? ClosedMargin : TextX, (_height - _txtDesc->textHeight()) / 2, true);
 }

@@ -5,17 +5,17 @@
 class GUIImage;
 class GUIText;
 
-// The content of an empty place in the construction queue.
+// The ground of a place in the construction queue. It lies under the job, and says what an empty place is for.
 class GUIBuildingSlotContent : public GUI_KQ_Content {
 public:
     enum class State {
-        // The slot can't take a job yet.
+        // No job can come here yet, since the places before this one are not full.
         Closed,
-        // The slot waits for the next job.
+        // The next job can come here. It then waits for the builders.
         Open,
-        // Builders are at hand for the job in the slot.
+        // The builders work at whatever job stands here.
         Active,
-        // The slot would take what is being dragged.
+        // The job under the finger could be dropped here.
         Selected
     };
 
@@ -29,10 +29,11 @@ protected:
     void build() override;
 
 private:
-    void showText();
+    void showHint();
 
     State _state = State::Closed;
     Ref<GUIText> _txtDesc;
+    // The frame for the picture of a building, and the icon of dragging in it.
     Ref<Shape> _shFrame;
     Ref<GUIImage> _imgDrag;
 };

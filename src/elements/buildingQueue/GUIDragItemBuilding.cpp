@@ -16,4 +16,8 @@ void GUIDragItemBuilding::build()
     _buildingInfo->setSize(_width, _height);
 }
 
-void GUIDragItemBuilding::update() { _buildingInfo->setData(as<Data_club_building>(data()), false); }
+void GUIDragItemBuilding::update()
+{
+    constexpr bool FadeIn = true;
+    _buildingInfo->setData(as<Data_club_building>(data()), !FadeIn);
+}

@@ -4,9 +4,10 @@
 
 class GUIBuildingJobRow;
 
-// A building as a job, in a place of the queue or on its way there.
+// A building that the player drags. It looks like a job, also if it has none yet.
 class GUIDragItemBuilding : public GUIDragItem {
 public:
+    // nSlotID is the item's place in the queue; -1 for one outside of it.
     explicit GUIDragItemBuilding(Sprite* spParent, int nSlotID = -1) : GUIDragItem(spParent), _nSlotID(nSlotID) {}
 
     Ref<GUIDragItem> createItem(Sprite* spParent) const override;

@@ -8,7 +8,7 @@
 #include "game/records/DataStadium.h"
 #include "game/rules/BuildingJob.h"
 
-static constexpr double Gap = GUIBuildingInfo::GAP_HANDLE;
+static constexpr double HandleWidth = GUIBuildingInfo::GAP_HANDLE;
 
 Ref<Data_club_building> GUIDragTargetSlotBuilding::building() const { return as<Data_club_building>(itemData()); }
 
@@ -24,39 +24,48 @@ void GUIDragTargetSlotBuilding::buildItem(KQSprite* spAnchorItem)
         return;
     Pen pen(ShapePool::getShape(getContent()).get());
     pen.lineStyle(_styleGUIDragTargetSlotBuilding->outlineStyleDesc);
-    pen.drawRoundRect(Gap, 0, _width - Gap, _height, Rounding());
+    pen.drawRoundRect(HandleWidth, 0, _width - HandleWidth, _height, Rounding());
 }
 
 void GUIDragTargetSlotBuildingRepair::buildItem(KQSprite* spAnchorItem)
 {
     _item = make<GUIDragItemBuilding>(spAnchorItem, _nSlotID);
     _contentBG = make<GUIBuildingSlotContent>(getContent());
-    _contentBG->move(Gap, 0);
-    _contentBG->setSize(_width - Gap, _height);
-    highlight(false);
+    _contentBG->move(HandleWidth, 0);
+    _contentBG->setSize(_width - HandleWidth, _height);
+    showOwnState();
 }
 
 void GUIDragTargetSlotBuildingRepair::bIsOpen(bool bIsOpen)
 {
     _bIsOpen = bIsOpen;
-    highlight(false);
+    showOwnState();
 }
 
 void GUIDragTargetSlotBuildingRepair::highlight(bool bHighlight)
 {
-    _contentBG->setState(bHighlight                               ? GUIBuildingSlotContent::State::Selected
-                         : _nSlotID < BuildingJob::nRunningJobs() ? GUIBuildingSlotContent::State::Active
-                         : _bIsOpen                               ? GUIBuildingSlotContent::State::Open
-                                                                  : GUIBuildingSlotContent::State::Closed);
+    if (bHighlight)
+        _contentBG->setState(GUIBuildingSlotContent::State::Selected);
+    else
+        showOwnState();
+}
+
+void GUIDragTargetSlotBuildingRepair::showOwnState()
+{
+    using State = GUIBuildingSlotContent::State;
+    const bool bIsPlaceOfBuilders = _nSlotID < BuildingJob::nRunningJobs();
+    _contentBG->setState(bIsPlaceOfBuilders ? State::Active : _bIsOpen ? State::Open : State::Closed);
 }
 
 void GUIDragTargetSlotBuildingRepair::setSlotSelectionState(bool bIsSelected)
 {
-    GUIDragTargetSlotBuilding::setSlotSelectionState(bIsSelected && itemData());
-    jobRow()->bIsSelected(GUIDragTargetSlot::bIsSelected());
+    // An empty place can't be selected.
+    const bool bIsJobSelected = bIsSelected && itemData();
+    GUIDragTargetSlotBuilding::setSlotSelectionState(bIsJobSelected);
+    jobRow()->bIsSelected(bIsJobSelected);
 }
 
-// Drops the selection, since the selected building has left.
+// Ends the selection when the selected building has left.
 void GUIDragTargetSlotBuildingRepair::update()
 {
     if (!itemData())

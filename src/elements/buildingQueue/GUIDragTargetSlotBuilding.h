@@ -14,11 +14,13 @@ public:
     LineStyleDescriptor outlineStyleDesc = {1, UtilsColor::COLOR_GRAY_MIDDLE};
 };
 
-// A slot for a building that is dragged: in the list, in the queue, or in the trash.
+// A slot from which a building can be dragged, or into which it can be dropped: a row of the list, a place in the
+// queue, or the trash.
 class GUIDragTargetSlotBuilding : public GUIDragTargetSlot {
 public:
     using GUIDragTargetSlot::GUIDragTargetSlot;
 
+    // Returns the building in the slot, or nullptr.
     Ref<Data_club_building> building() const;
     const Ref<GUIBuildingJobRow>& jobRow() const;
 
@@ -34,7 +36,7 @@ private:
     Ref<StyleGUIDragTargetSlotBuilding> _styleGUIDragTargetSlotBuilding = make<StyleGUIDragTargetSlotBuilding>();
 };
 
-// A place in the queue. While it is empty it says what it is good for.
+// A place in the queue of jobs. nSlotID counts the places from 0.
 class GUIDragTargetSlotBuildingRepair : public GUIDragTargetSlotBuilding {
 public:
     GUIDragTargetSlotBuildingRepair(Sprite* spParent, int nSlotID)
@@ -43,7 +45,7 @@ public:
     {}
 
     int nSlotID() const { return _nSlotID; }
-    // Sets whether a building may come here next. Where builders work, it always may.
+    // Sets whether there is a job in this place, or the next one can come here. An empty place then looks open.
     void bIsOpen(bool bIsOpen);
 
     void highlight(bool bHighlight) override;
@@ -54,6 +56,9 @@ protected:
     void update() override;
 
 private:
+    // Shows the place as it is while no job could be dropped there.
+    void showOwnState();
+
     const int _nSlotID;
     bool _bIsOpen = false;
     Ref<GUIBuildingSlotContent> _contentBG;

@@ -8,8 +8,8 @@
 void JobPlacement::constructed()
 {
     endsWithReset(this);
-    // The priority with which this object hears of answers before the window, so that the window shows no queue that is
-    // about to change.
+    // This object hears of an answer before the window does, and sends the next call. The window then waits for that
+    // one, and does not show the queue in the order that is about to change.
     constexpr int BeforeTheWindow = 1;
     ArenaController* const arena = ArenaController::getInstance();
     for (const Literal& sType : {ArenaController::CALL_REPAIR, ArenaController::CALL_CONSTRUCTION})
@@ -19,12 +19,12 @@ void JobPlacement::constructed()
 
 void JobPlacement::add(const Data_club_building& building, const QList<qint64>& order)
 {
-    const qint64 nChosen = building.build_arena_building_id;
+    const qint64 nTarget = building.build_arena_building_id;
     _nAddedId = building.club_building_id;
     _order = order;
-    // Without another building to become, this one is repaired.
-    if (nChosen != 0 && nChosen != building.arena_building_id)
-        ArenaController::getInstance()->triggerConstruction(_nAddedId, nChosen);
+    const bool bBecomesAnother = nTarget != 0 && nTarget != building.arena_building_id;
+    if (bBecomesAnother)
+        ArenaController::getInstance()->triggerConstruction(_nAddedId, nTarget);
     else
         ArenaController::getInstance()->triggerRepair(_nAddedId, int(order.indexOf(_nAddedId)));
 }
@@ -43,7 +43,7 @@ void JobPlacement::onAdded(const ArenaAnswerEvent& event)
 
 void JobPlacement::onRefused()
 {
-    // The refused call may have been another one.
+    // Another call may have been refused, while that for the new job is still on its way.
     const ArenaController& arena = *ArenaController::getInstance();
     if (!arena.isWaitingFor(ArenaController::CALL_REPAIR) && !arena.isWaitingFor(ArenaController::CALL_CONSTRUCTION))
         _nAddedId = 0;

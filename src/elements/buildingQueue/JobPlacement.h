@@ -7,15 +7,16 @@
 class ArenaAnswerEvent;
 class Data_club_building;
 
-// Puts the player's jobs where he has dropped them. The server first adds a new job at the end, and only then gives it
-// its place: so this object outlives the window, which he may close before.
+// Puts jobs in the places of the queue where the player has dropped them. For a new job this takes two calls: one adds
+// the job, and the next one moves it. The player may close the window between the two; this object stays.
 class JobPlacement : public Object {
 public:
     static JobPlacement* getInstance() { return perLogin<JobPlacement>(); }
 
-    // Adds a job for the building. The order holds the ids of all jobs, also that of the new one.
+    // Adds a job for the building. The order is the one that the queue shall have: it names the buildings of all jobs
+    // by their ids, the new one too.
     void add(const Data_club_building& building, const QList<qint64>& order);
-    // Moves a job to its place in that order.
+    // Moves the building's job to its place in the order.
     static void move(qint64 nBuildingId, const QList<qint64>& order);
 
 protected:
@@ -25,7 +26,8 @@ private:
     void onAdded(const ArenaAnswerEvent& event);
     void onRefused();
 
-    // The building whose new job waits to be placed, or 0.
+    // The id of the building whose new job is still to be moved, or 0.
     qint64 _nAddedId = 0;
+    // The order that the queue shall have then.
     QList<qint64> _order;
 };

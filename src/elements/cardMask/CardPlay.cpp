@@ -38,14 +38,13 @@ void CardPlay::dropAll() { underWay().clear(); }
 void CardPlay::start()
 {
     underWay().emplace_back(this);
-    // A card that can't be played ends like one that the server refuses.
+    // A card that can't be played is treated as if the server had refused it.
     if (const std::optional<Order> order = this->order())
         _call.start(*order, {this, &CardPlay::onResult}, {this, &CardPlay::onFailure}, u"SetCard"_s);
     else
         OnRefusal(this, &CardPlay::onFailure)(make<DataVect>());
 }
 
-// Returns std::nullopt for a card that can't be played.
 std::optional<Order> CardPlay::order() const
 {
     const QString sCategory = _oPlay[u"category"_s].toText();
@@ -61,7 +60,7 @@ std::optional<Order> CardPlay::order() const
     }
     if (sCategory == u"youthplayer") {
         const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toInt(), nCardId());
-        // What is read after a lost answer also updates the screen of the scouts.
+        // If the answer is lost, the youth player is read again. The screen of the scouts then shows him as he is now.
         return Order{order.call, YouthScouting::withUpdate(order.trace)};
     }
     return sCategory == u"coupon" ? couponOrder() : std::nullopt;
@@ -84,7 +83,7 @@ std::optional<Order> CardPlay::couponOrder() const
 
 void CardPlay::onResult(const Ref<DataVect>& records)
 {
-    // Keeps the play alive, which only the list of all plays has done until now.
+    // Only the list holds this object, which must live until the end of this function.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     Value oAnswered = _oPlay;
@@ -92,13 +91,14 @@ void CardPlay::onResult(const Ref<DataVect>& records)
     for (const Ref<Data>& record : records->vectData())
         rows.append(record);
     oAnswered.set(u"responseData"_s, Value::list(rows));
-    // Tells others who show the card's effect before the mask shows it.
+    // Others who show the card's effect hear of it before the mask does.
     if (_mask)
         _mask->dispatchMessage({CardMaskMessage::CARD_APPLIED_SUCCESSFULLY, oAnswered});
     tellTutorial();
     if (const Ref<GUICardMaskRegisterCard> tab = _tab.get())
         tab->onPlayed(*this);
-    // The training plan shows the card, and by the plan's news the mask does, wherever the player is by then.
+    // The store of the training plan gets the card even if the player has left the mask. From there an open mask shows
+    // it.
     if (_oPlay[u"category"_s].toText() == u"training")
         DataStorageTraining::getInstance()->changeCardTemporary(_oPlay[u"weekday"_s].toText(),
                                                                 int(_oPlay[u"index"_s].toInt()), int(nCardId()));
@@ -116,7 +116,7 @@ void CardPlay::tellTutorial()
 
 void CardPlay::onFailure(const Ref<DataVect>& reason)
 {
-    // Keeps the play alive, which only the list of all plays has done until now.
+    // Only the list holds this object, which must live until the end of this function.
     const Ref<CardPlay> held = this;
     std::erase(underWay(), held);
     if (_mask)

@@ -6,35 +6,35 @@
 class ComponentMessenger;
 class GUICardMaskRegisterCard;
 
-// A card that is being played. It ends with the server's answer, also when its mask has been closed meanwhile. oPlay
-// names the call and its target:
+// Plays a card. That takes from start() to the server's answer, even if the player closes the card mask meanwhile. Then
+// a CardMaskMessage on the mask's bus tells how it went. oPlay says which card is played, and on what:
 //
-//     index        of the tab
-//     cardId       0 takes the card back that was played
-//     category     "action", "player", "youthplayer", "training" or "coupon"
-//     requestData  what else is sent, such as the nickname or the match
+//     cardId       the card; 0 takes back the one that was played before
+//     category     what it is played on: "action" (a match), "player", "youthplayer", "training" or "coupon" (the club)
 //     playerId, youthplayerId, or trainingPlanCardSlotId and weekday
-//
-// The bus of the mask tells others of the end by CardMaskMessage.
+//     requestData  what else is sent: {matchId} or {nickname}
+//     index        of the tab from which it is played
 class CardPlay : public Object {
 public:
-    // Plays a card from that tab. nBefore is the card that counted on the target so far, or 0.
+    // nBefore is the card that was played on the same target before, and is replaced now; 0 for none.
     CardPlay(const Value& oPlay, qint64 nBefore, GUICardMaskRegisterCard* tab, ComponentMessenger* mask);
 
     void start();
     const Value& oPlay() const { return _oPlay; }
     qint64 nCardId() const { return _oPlay[u"cardId"_s].toInt(); }
 
-    // Whether a card is being played, in whatever mask. Until its answer no other can be: a player who leaves a slow
-    // mask and comes back would pay twice.
+    // Whether a card is being played, from whatever mask. No other one can be played meanwhile. Otherwise a player who
+    // leaves a slow mask and comes back would pay twice.
     static bool isAnyUnderWay();
-    // Returns the dispatcher that tells by ENDED of the end of every play.
+    // Returns a dispatcher that sends ENDED whenever a play has ended, well or not.
     static EventDispatcher* all();
     static constexpr Literal ENDED = u"cardPlayEnded";
-    // Forgets all plays, so that their answers reach no tab. Called when the game layer ends.
+    // Forgets all plays, so that their answers reach no tab. Called when the player logs out or goes to another club of
+    // his.
     static void dropAll();
 
 private:
+    // Return the order that the gateway gets; std::nullopt for a card that can't be played.
     std::optional<Order> order() const;
     std::optional<Order> couponOrder() const;
     void onResult(const Ref<DataVect>& records);
@@ -44,7 +44,7 @@ private:
     const Value _oPlay;
     const qint64 _nBefore;
     Weak<GUICardMaskRegisterCard> _tab;
-    // The bus of the mask, on which the end is told also when the mask is closed.
+    // The bus of the mask. Others still listen to it when the mask is closed.
     const Ref<ComponentMessenger> _mask;
     PendingWrite _call;
 };

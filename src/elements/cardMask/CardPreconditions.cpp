@@ -6,7 +6,6 @@
 #include "game/records/DataConfig.h"
 #include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsViewScreen.h"
-#include "game/stores/DataStorage.h"
 
 QString CardPreconditions::whyNotPlayable(const Data_card& card)
 {

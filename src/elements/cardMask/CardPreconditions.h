@@ -5,7 +5,7 @@
 class Data_card;
 
 struct CardPreconditions {
-    // Returns what speaks against playing or redeeming the card now, as a text for the player; a null string if nothing
-    // does.
+    // Returns the reason why the card can't be played or redeemed now, as a text for the player; an empty text if it
+    // can.
     static QString whyNotPlayable(const Data_card& card);
 };

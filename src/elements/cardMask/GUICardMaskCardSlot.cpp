@@ -59,9 +59,11 @@ void GUICardMaskCardSlot::showState()
                       bIsOff ? UtilsColor::COLOR_CARD_SLOT_LIGHT : UtilsColor::COLOR_CARD_SLOT_DARK);
     item()->colorTransform(bIsOff ? tint(UtilsColor::COLOR_CARD_SLOT_LIGHT, Dimmed) : ColorTransform());
     setSlotSelectionState(false);
+    if (bIsOpen() == _bWasOpen)
+        return;
+    _bWasOpen = bIsOpen();
     // The book shows which cards can be dragged here.
-    if (std::exchange(_bWasOpen, bIsOpen()) != bIsOpen())
-        CardBook::current().refreshCards();
+    CardBook::current().refreshCards();
 }
 
 void GUICardMaskCardSlot::setSlotSelectionState(bool bIsSelected)

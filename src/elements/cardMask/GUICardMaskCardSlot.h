@@ -6,8 +6,7 @@ class GUIImage;
 class GUIText;
 class Shape;
 
-// The slot into which a card is dropped to be played. While it is empty it says so; while it is locked it takes
-// nothing.
+// The slot of a card mask, into which the player drops the card that he wants to play. While it is empty it says so.
 class GUICardMaskCardSlot : public GUICardSlot {
 public:
     static constexpr int WIDTH = 92, HEIGHT = 130;
@@ -18,9 +17,10 @@ public:
     bool checkPolicy(const GUIDragItem* item) const override;
     void setSlotSelectionState(bool bIsSelected) override;
 
-    // Locks the slot and disables it, or unlocks and enables it again.
+    // Whether the slot is locked, because no card can be played there. It then shows a lock, and is disabled too.
     void bIsLocked(bool bIsLocked);
     bool bIsLocked() const { return _bIsLocked; }
+    // Whether the player can drop a card here now.
     bool bIsOpen() const { return !_bIsLocked && !bIsDisabled(); }
 
 protected:
@@ -37,6 +37,6 @@ private:
     Ref<GUIImage> _imgSlotBackground;
     Ref<GUIText> _txtInfo;
     bool _bIsLocked = false;
-    // Whether the slot was open when the book was told last.
+    // Whether the slot was open when the card book was refreshed last.
     bool _bWasOpen = false;
 };

@@ -51,10 +51,11 @@ void GUICardMaskFooter::setDeclineButtonState(bool bIsEnabled) { enableIf(_btnDe
 
 void GUICardMaskFooter::setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown)
 {
+    constexpr bool Centered = true;
     _bStatusBarActive = true;
-    // The old countdown is stopped: the end of a time that is no longer shown would take the card out.
+    // Stops the countdown of the old status. Its end would take the card out of the slot.
     _statusBar->resetBar();
-    _statusBar->setBar(qint32(nColor), sIcon, sText, false, nCountdown);
+    _statusBar->setBar(qint32(nColor), sIcon, sText, !Centered, nCountdown);
     showStatus();
 }
 

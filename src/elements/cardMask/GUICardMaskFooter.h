@@ -5,8 +5,12 @@
 class GUIStatusBar;
 class GUI_KQ_Button;
 
-// Stands below a card: either the buttons that play it or take it out, or the reason why nothing can be played now. It
-// tells of the buttons by SAVE_REQUIRED and ABORT_EVENT, and of the end of a countdown by COMPLETE_EVENT.
+// The bar below the slot of a card mask. It shows the buttons that play the card or take it out, or in their place a
+// status: until when a card can be played, or why none can be. What the bar tells:
+//
+//     tap on the button that plays the card    ElementEvent::SAVE_REQUIRED
+//     tap on the button that takes it out      ElementEvent::ABORT_EVENT
+//     end of the status's countdown            ElementEvent::COMPLETE_EVENT
 class GUICardMaskFooter : public GUIElement {
 public:
     static constexpr int HEIGHT = 45;
@@ -18,11 +22,11 @@ public:
     void setApplyButtonState(bool bIsEnabled);
     void setDeclineButtonState(bool bIsEnabled);
 
-    // Sets the reason why nothing can be played. With a countdown in seconds the text is a language key, whose variable
-    // "counter" is the time.
+    // Sets the status and shows it. Without a countdown sText is the text itself. With one, which is given in seconds,
+    // sText is a language key, and the text has the time in place of the variable "counter".
     void setStatus(Rgb nColor, const QString& sIcon, const QString& sText, qint32 nCountdown = -1);
     void resetStatus();
-    // Shows the status in place of the buttons. Does nothing without a status.
+    // Hides the buttons, and shows the status if there is one.
     void showStatus();
     void hideStatus();
 
@@ -38,6 +42,6 @@ private:
     Ref<GUI_KQ_Button> _btnApply;
     Ref<GUI_KQ_Button> _btnDecline;
     Ref<GUIStatusBar> _statusBar;
-    // Whether there is a status, which the buttons may cover.
+    // Whether there is a status, although the buttons may be shown in its place.
     bool _bStatusBarActive = false;
 };

@@ -20,7 +20,7 @@ namespace {
 using Context = KQ_Enum_CardMaskContext;
 
 template <class Window>
-Ref<GUICardMaskWindow> open()
+Ref<GUICardMaskWindow> makeWindow()
 {
     return make<Window>();
 }
@@ -31,15 +31,15 @@ struct Mask {
 };
 
 constexpr Mask Masks[] = {
-    {Context::HALFTIME, &open<GUICardMaskWindowAction>},
-    {Context::TRAINING, &open<GUICardMaskWindowTraining>},
-    {Context::YOUTHPLAYER_SCOUTING, &open<GUICardMaskWindowYouthPlayerScouting>},
-    {Context::SQUAD, &open<GUICardMaskWindowSquad>},
-    {Context::PLAYER_CONDITION, &open<GUICardMaskWindowPlayerCondition>},
-    {Context::PLAYER_TALENT, &open<GUICardMaskWindowPlayerTalent>},
-    {Context::PLAYER_NICKNAME, &open<GUICardMaskWindowPlayerNickname>},
-    {Context::PLAYER_TRAINING_FOCUS, &open<GUICardMaskWindowPlayerTrainingFocus>},
-    {Context::PLAYER_CONTRACT, &open<GUICardMaskWindowPlayerContract>},
+    {Context::HALFTIME, &makeWindow<GUICardMaskWindowAction>},
+    {Context::TRAINING, &makeWindow<GUICardMaskWindowTraining>},
+    {Context::YOUTHPLAYER_SCOUTING, &makeWindow<GUICardMaskWindowYouthPlayerScouting>},
+    {Context::SQUAD, &makeWindow<GUICardMaskWindowSquad>},
+    {Context::PLAYER_CONDITION, &makeWindow<GUICardMaskWindowPlayerCondition>},
+    {Context::PLAYER_TALENT, &makeWindow<GUICardMaskWindowPlayerTalent>},
+    {Context::PLAYER_NICKNAME, &makeWindow<GUICardMaskWindowPlayerNickname>},
+    {Context::PLAYER_TRAINING_FOCUS, &makeWindow<GUICardMaskWindowPlayerTrainingFocus>},
+    {Context::PLAYER_CONTRACT, &makeWindow<GUICardMaskWindowPlayerContract>},
 };
 
 } // namespace
@@ -53,7 +53,7 @@ void GUICardMaskManager::triggerMask(const QString& sContext, const Value& oTarg
     if (!ViewOwner::current().bUserMenu())
         Navigation::current().goToHome();
     if (_currCardMaskWindow && _sContext != sContext) {
-        // The mask that closes is no longer listened to, so that the card book stays open for the next one.
+        // Stops listening first: onClosed() would close the card book, which the next mask needs.
         const Ref<GUICardMaskWindow> closed = std::exchange(_currCardMaskWindow, nullptr);
         closed->removeEventListener(ElementEvent::CLOSE_EVENT, {this, &GUICardMaskManager::onClosed});
         closed->destroy();

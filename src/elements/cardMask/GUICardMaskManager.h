@@ -14,13 +14,15 @@ class GUICardMaskManager : public Object, public CardMasks {
 public:
     static GUICardMaskManager* getInstance() { return single<GUICardMaskManager>(); }
 
+    // Opens a mask, or turns the open one to another target: see CardMasks.
     void triggerMask(const QString& sContext, const Value& oTarget = {},
                      const Ref<Data_card>& clickedCard = nullptr) override;
     // Opens the mask of that card, with the card in it.
     void triggerMaskByCard(const Ref<Data_card>& card, const Value& oTarget = {});
     // Closes the mask, and the book with it.
     void closeCurrent();
-    // Closes the open mask, and drops the cards that are being played. Called when the game layer ends.
+    // Closes the open mask, and forgets the cards that are being played. Called when the player logs out or goes to
+    // another club of his.
     void destroy();
 
     // Returns the bus of the open mask, or nullptr.

@@ -24,7 +24,7 @@ void GUICardMaskRegisterCard::init()
     styleGUI_KQ_Content()->bDrawBackground = styleGUI_KQ_Content()->bDrawOutline = false;
 }
 
-static Ref<GUI_KQ_Content> clearPanel(KQSprite* parent, double y, double w, double h)
+static Ref<GUI_KQ_Content> makeInvisiblePanel(KQSprite* parent, double y, double w, double h)
 {
     const auto panel = make<GUI_KQ_Content>(parent);
     panel->styleGUI_KQ_Content()->bDrawBackground = panel->styleGUI_KQ_Content()->bDrawOutline = false;
@@ -38,7 +38,7 @@ void GUICardMaskRegisterCard::build()
     constexpr double InfoX = 32, InfoY = 12, SlotY = InfoY + InfoHeight + 10, Below = 24;
     GUIRegisterCard::build();
     const double nContentHeight = _height - GUICardMaskFooter::HEIGHT;
-    _content = clearPanel(getContainer(), 0, _width, nContentHeight);
+    _content = makeInvisiblePanel(getContainer(), 0, _width, nContentHeight);
     if (_style->bDrawInfoText)
         _txtInfo = makeText(_content->getContainer(), {InfoX, InfoY, _width - 2 * InfoX},
                             colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(InfoSpacing));
@@ -46,7 +46,7 @@ void GUICardMaskRegisterCard::build()
     _cardSlot->move((_width - GUICardMaskCardSlot::WIDTH) / 2, SlotY, true);
     _cardSlot->setSize();
     const double nDataY = SlotY + GUICardMaskCardSlot::HEIGHT;
-    _dataContainer = clearPanel(_content->getContainer(), nDataY, _width, nContentHeight - nDataY - Below);
+    _dataContainer = makeInvisiblePanel(_content->getContainer(), nDataY, _width, nContentHeight - nDataY - Below);
     _footer = make<GUICardMaskFooter>(getContainer());
     _footer->setSize(_width, GUICardMaskFooter::HEIGHT);
     _footer->move(0, nContentHeight);
@@ -68,11 +68,11 @@ void GUICardMaskRegisterCard::compMessenger(ComponentMessenger* messenger) { _co
 void GUICardMaskRegisterCard::setInfoText(const QString& sTextKey)
 {
     // The height of three lines without the two spaces between them.
-    constexpr double Lines = InfoHeight - 2 * InfoSpacing;
+    constexpr double ThreeLines = InfoHeight - 2 * InfoSpacing;
     if (!_txtInfo)
         return;
     _txtInfo->setLocaText(sTextKey);
-    _txtInfo->fitInto(Lines);
+    _txtInfo->fitInto(ThreeLines);
 }
 
 // The card in the slot
@@ -110,18 +110,19 @@ void GUICardMaskRegisterCard::fillSlot(qint64 nCardId)
 
 void GUICardMaskRegisterCard::setCardByServerData(qint64 nCardId, bool bIsChangeable)
 {
-    const bool bStays = nUnplayedCardId() > 0 && nCardId == _nServerCardId && bIsChangeable && !_cardSlot->bIsLocked();
-    if (!bStays) {
+    const bool bKeepsUnplayedCard =
+        nUnplayedCardId() > 0 && nCardId == _nServerCardId && bIsChangeable && !_cardSlot->bIsLocked();
+    if (!bKeepsUnplayedCard) {
         clearNotAppliedCard();
         fillSlot(nCardId);
     }
     _bIsRemovalDue = false;
     _nServerCardId = nCardId;
-    // News may come while a card is being played: until the answer it can't be played again.
+    // This may be news that come while a card is being played. The slot then stays disabled until the answer is there.
     if (!_cardSlot->bIsLocked())
         _cardSlot->bIsDisabled(!bIsChangeable || _play);
     updateFooter();
-    setEditMode(bStays && !_play);
+    setEditMode(bKeepsUnplayedCard && !_play);
 }
 
 void GUICardMaskRegisterCard::clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer)
@@ -161,8 +162,8 @@ void GUICardMaskRegisterCard::enter() { _bIsEntered = true; }
 
 void GUICardMaskRegisterCard::leave()
 {
-    // Only when all moving cards have arrived is it known whether the player has taken off the card that counts, or
-    // laid another one over it.
+    // The player may just be laying another card in the place of the one that counts. Lets the moving cards arrive now,
+    // to know whether the server must be told.
     if (_bIsRemovalDue && !GUIDragManagerCard::getInstance()->dragItemCurrent())
         GUIDragManagerCard::getInstance()->bringItemsIn();
     _bIsEntered = _bIsRemovalDue = false;
@@ -189,7 +190,8 @@ void GUICardMaskRegisterCard::onItemsArrived()
     if (!_bIsRemovalDue || GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
         return;
     _bIsRemovalDue = false;
-    if (!bWasCounting())
+    // If only an unplayed card was taken out, the one that counts comes back to the slot.
+    if (!bHasCountingCardLeft())
         return showTargetAgain();
     sendPlay();
     if (_play)
@@ -205,7 +207,7 @@ void GUICardMaskRegisterCard::onCardChanged()
 void GUICardMaskRegisterCard::onCardApplied()
 {
     sendPlay();
-    // The slot waits for the answer, unless that is there already.
+    // The slot waits for the answer, unless sendPlay() has brought it already.
     if (_play) {
         _cardSlot->bIsDisabled(true);
         setEditMode(false);
@@ -214,12 +216,12 @@ void GUICardMaskRegisterCard::onCardApplied()
 
 void GUICardMaskRegisterCard::onCardDeclined()
 {
+    constexpr bool BackToBook = true;
     const bool bCounts = bIsCardAppliedOnServer();
-    clearCardSlot(true, bCounts);
-    // Shows the target without the card. If another card counts there, it comes back to the slot.
+    clearCardSlot(BackToBook, bCounts);
     if (bCounts)
         onCardChanged();
-    else
+    else // The card was not played yet. If another one counts, it comes back to the slot.
         showTargetAgain();
 }
 
@@ -231,9 +233,10 @@ void GUICardMaskRegisterCard::onTimerComplete()
 
 void GUICardMaskRegisterCard::showTargetAgain()
 {
-    // Enables the slot here, since not every tab does so in setData().
+    // Not every tab enables its slot in setData().
     if (!_cardSlot->bIsLocked())
         _cardSlot->bIsDisabled(false);
+    // Passes a copy, since setData() changes _oData.
     setData(Value(_oData));
 }
 

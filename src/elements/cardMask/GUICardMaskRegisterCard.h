@@ -15,45 +15,49 @@ public:
     bool bDrawInfoText = true;
 };
 
-// A tab of a card mask: plays one kind of card on what the mask is about. Its slot shows the card that counts there, or
-// one that the player has laid in and not played yet. The latter goes back to the book when he leaves the tab or closes
-// the mask, and when the server refuses it.
+// A tab of a card mask. It plays one kind of card on the mask's target, such as a footballer or a match. The slot of
+// the tab holds one of two cards:
 //
-// A concrete tab says what it takes and how it is played, and shows in dataContainer() what the card does:
+//     the card that counts    It has been played on the target, and the server knows it.
+//     an unplayed card        The player has laid it in. If he leaves the tab or closes the mask without playing it, or
+//                             if the server refuses it, it goes back to the card book.
 //
-//     build()             the base's, then setInfoText() and its elements
-//     addItemPolicy()     the DragItemPolicyCardMask of the slot
-//     setData()           the base's, then the target: bIsLocked() of the slot, and setCardByServerData()
-//     updateFooter()      why the slot is as it is
-//     onCardChanged()     the base's, then the preview, for cardData() and bIsCardAppliedOnServer()
+// A derived tab overrides:
+//
+//     build()             calls the base's and setInfoText(), and makes the elements in dataContainer()
+//     addItemPolicy()     gives the slot a DragItemPolicyCardMask, which says what cards it takes
+//     setData()           calls the base's, locks or unlocks the slot, and calls setCardByServerData()
+//     updateFooter()      sets the footer's status: until when a card can be played, or why none can be
+//     onCardChanged()     calls the base's, and shows in dataContainer() what the card in the slot does
 class GUICardMaskRegisterCard : public GUIRegisterCard {
 public:
     GUICardMaskRegisterCard(KQSprite* spParent, int nIndex) : GUIRegisterCard(spParent, nIndex) {}
 
-    // Sets the bus of the tab's mask. Called before the tab is built.
+    // Sets the bus on which the mask's messages are sent.
     void compMessenger(ComponentMessenger* messenger);
 
-    // Sets what the tab is about. Called again when that has changed on the server, after a refusal, and at the end of
-    // a countdown.
+    // Sets the target. Called again with the same one when it has changed on the server, after a refusal, and at the
+    // end of a countdown.
     void setData(const Value& oData) override { _oData = oData; }
     const Value& oData() const { return _oData; }
     void enter() override;
     void leave() override;
 
     const Ref<GUICardMaskCardSlot>& cardSlot() const { return _cardSlot; }
+    // Whether the slot is one for such cards.
     bool hasValidCardSlot(const Data_card& card) const;
-    // Returns the card in the slot, or else the one that belongs there.
+    // Returns the card in the slot. For an empty slot, returns a card that could be played there.
     Ref<Data_card> getCardData() const;
-    // Returns the id of the unplayed card in the slot, of which the book shows one less; 0 if there is none.
+    // Returns the id of the unplayed card in the slot; 0 if there is none. The book shows one less of it.
     qint64 nUnplayedCardId() const;
 
-    // Empties the slot. bPushCardToCardDeck puts the card back into the book, and bReleaseCardOnServer takes it off
-    // what it was played on.
+    // Empties the slot. With bPushCardToCardDeck the card goes back into the book. With bReleaseCardOnServer the server
+    // is told that the target has no card any more.
     void clearCardSlot(bool bPushCardToCardDeck, bool bReleaseCardOnServer = false);
     // Empties the slot. A card that is not played yet goes back to the book.
     void clearNotAppliedCard() { clearCardSlot(nUnplayedCardId() > 0); }
 
-    // Take the answer to a play of this tab. Both do nothing once the tab has been left.
+    // Called by a CardPlay with the server's answer. Once the player has left the tab, both do nothing.
     void onPlayed(const CardPlay& play);
     void onPlayRefused(const CardPlay& play, const DataVect& reason);
 
@@ -62,35 +66,40 @@ protected:
     void build() override;
 
     virtual void addItemPolicy() = 0;
-    // The category by which the call that plays the card is chosen: see CardPlay.
+    // Returns the "category" of CardPlay: what kind of target the card is played on.
     virtual QString getCardCategory() const = 0;
-    // Returns column values of the card that belongs into the slot.
+    // Returns column values by which a card is found that could be played here.
     virtual Value getDefaultCardIdentifier() const = 0;
-    // Returns what CardPlay sends. Overrides add to it.
+    // Returns the oPlay of CardPlay. Overrides add to it.
     virtual Value getDataToApplyCard() const;
     virtual void updateFooter() {}
-    // Whether the card can be played as it is, or the player has entered what it needs.
+    // Whether the player has entered all that the card needs, such as a nickname.
     virtual bool bIsReadyToPlay() const { return true; }
-    // Enables or disables the button that plays the card, by what the player has entered.
+    // Enables the button that plays the card if it can be played now, and disables it otherwise.
     void updateApplyButton();
 
+    // Called when the player has laid a card into the slot or taken one out.
     virtual void onCardChanged();
+    // Called when the player taps the button that plays the card.
     virtual void onCardApplied();
+    // Called when the player taps the button that takes the card out.
     virtual void onCardDeclined();
-    // Called when the countdown of the footer is over, and no card can be played here any more.
+    // Called when the footer's countdown is over.
     virtual void onTimerComplete();
-    // Called when the card counts. The slot stays disabled until it is told otherwise.
+    // Called when the server has taken the card. The slot is still disabled then; setCardByServerData() can enable it.
     virtual void onCardAppliedOnServer(const Value& /*oPlay*/) {}
-    // Called when the card was refused: it is back in the book, and the target is shown as it was.
+    // Called when the server has refused the card. It is back in the book then, and the tab shows the target without
+    // it.
     virtual void onApplyCardFailedOnServer(const DataVect& /*reason*/) {}
 
-    // Shows the card that counts on the server, or an empty slot for 0. With bIsChangeable the slot takes other cards,
-    // and one that the player has laid in meanwhile stays there.
+    // Shows the card that counts; 0 stands for none. With bIsChangeable the player can lay in another one, and an
+    // unplayed card that he has laid in already stays there.
     void setCardByServerData(qint64 nCardId, bool bIsChangeable = false);
     void setInfoText(const QString& sTextKey);
 
+    // Returns the card in the slot, or nullptr.
     Ref<Data_card> cardData() const;
-    // Whether the card in the slot is the one that counts on the server. True also if there is neither.
+    // Whether the card in the slot is the one that counts. True also if the slot is empty and no card counts.
     bool bIsCardAppliedOnServer() const { return nSlotCardId() == _nServerCardId; }
     // Whether the slot is selected, and the buttons that play the card or take it out are shown.
     bool bInEditMode() const { return _bInEditMode; }
@@ -103,14 +112,17 @@ protected:
 
 private:
     qint64 nSlotCardId() const;
-    // Whether the card that left the slot last had been played, and not only laid in.
-    bool bWasCounting() const { return _nLastCardId == _nServerCardId; }
+    // Whether the card that has just left the slot was the one that counts.
+    bool bHasCountingCardLeft() const { return _nLastCardId == _nServerCardId; }
     void fillSlot(qint64 nCardId);
+    // Tells the server what is in the slot now: a card to play, or none.
     void sendPlay();
+    // Selects the slot and shows the buttons, or does the opposite. An empty slot can't be selected.
     void setEditMode(bool bIsEditMode);
     void onSlotChanged();
     void onSlotClicked();
     void onItemsArrived();
+    // Shows the target as it is without the unplayed card.
     void showTargetAgain();
 
     Ref<StyleGUICardMaskRegisterCard> _style = make<StyleGUICardMaskRegisterCard>();
@@ -122,17 +134,17 @@ private:
     Ref<GUICardMaskFooter> _footer;
 
     Value _oData;
-    // The card that counts on the server, or 0.
+    // The card that counts, or 0.
     qint64 _nServerCardId = 0;
-    // The card in the slot, or the one that was there before it became empty.
+    // The card in the slot; in an empty slot, the one that was there last.
     qint64 _nLastCardId = 0;
-    // The card that is being played, or nullptr.
+    // The play that the server has not answered yet, or nullptr.
     Weak<CardPlay> _play;
     bool _bIsEntered = false;
     bool _bInEditMode = false;
-    // Whether the tab itself is just filling or emptying the slot.
+    // Whether the slot is being changed by the tab itself, and not by the player.
     bool _bIsSettingSlot = false;
-    // Whether the player has emptied the slot although a card counts on the server. If the slot stays empty, and he has
-    // lifted that very card, the server is told to take it off.
+    // Whether the player has emptied the slot while a card counts. He may still lay in another one. If he has not when
+    // all moving cards have arrived, onItemsArrived() sees to the card that counts.
     bool _bIsRemovalDue = false;
 };

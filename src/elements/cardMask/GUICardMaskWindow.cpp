@@ -35,7 +35,7 @@ void GUICardMaskWindow::buildRegister(double x, double y, double w, double h)
     _registerContainer = make<GUIRegisterContainer>(getContainer());
     StyleGUITabSheetBehavior& style = *_registerContainer->styleGUITabSheetBehavior();
     style.nWidthTabSheetButtonSection = style.nHeightTabSheetButtonSection = TabSize;
-    // A card is offered to the slots of all tabs, so they are built at once.
+    // Builds all tabs at once, since updateMaskByClickedCard() looks through their slots.
     _registerContainer->styleGUIRegisterContainer()->bCreateContentOnEnter = false;
     _registerContainer->setSize(w, h);
     _registerContainer->move(x, y);
@@ -60,7 +60,7 @@ void GUICardMaskWindow::openCardMask(const Value& oTarget, const Ref<Data_card>&
     prepareCardMask(oTarget, bool(clickedCard));
 }
 
-void GUICardMaskWindow::ready()
+void GUICardMaskWindow::finishOpening()
 {
     show();
     const Ref<Data_card> card = std::exchange(_clickedCard, nullptr);
@@ -87,8 +87,7 @@ GUICardMaskCardSlot* GUICardMaskWindow::updateMaskByClickedCard(const Data_card&
 
 void GUICardMaskWindow::setTarget(const Value& oData)
 {
-    // false says "no target", which locks all slots; a tab ignores an undefined value.
-    const Value target = oData.isNone() ? Value(false) : oData;
+    const Value target = oData.isNone() ? noTarget() : oData;
     for (int i = 0; i < _registerContainer->getNumTabs(); ++i)
         setTabData(i, target);
     selectTab(std::max(nCurrentTab(), 0));
@@ -102,7 +101,7 @@ void GUICardMaskWindow::updateTarget(const Value& oData)
         tab->setData(oData);
 }
 
-// Turns the book to the card that belongs to the tab.
+// Turns the card book to the card for which the mask was opened, or else to one for the tab.
 void GUICardMaskWindow::onTabChanged()
 {
     Ref<Data_card> card = GUICardMaskManager::getInstance()->currentCardData();
@@ -116,7 +115,7 @@ void GUICardMaskWindow::onTabChanged()
 
 void GUICardMaskWindow::onDestroy()
 {
-    // The tab is left, so that a card that was laid in and not played goes back to the book.
+    // Puts a card that was not played back into the book.
     if (GUICardMaskRegisterCard* tab = currentTab())
         tab->leave();
     GUI_KQ_Window::onDestroy();

@@ -1,7 +1,6 @@
 #include "elements/cardMask/GUICardMaskWindowAction.h"
 
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/Conversion.h"
 #include "elements/cardMask/GUIRegisterCardActionCard.h"
@@ -70,7 +69,7 @@ void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matc
 {
     _matches = matches;
     auto shown = std::ranges::find(_matches, _nSelectedMatchId, [](const auto& match) { return match->match_id; });
-    // Without the wanted match, the first one is shown that is not over yet.
+    // If the wanted match is not in the list, shows the first one that is not over yet.
     if (shown == _matches.end())
         shown = std::ranges::find_if(
             _matches, [](const auto& match) { return !match->played && secondsLeft(match->v_endtime) > 0; });
@@ -78,10 +77,10 @@ void GUICardMaskWindowAction::onMatchesLoaded(const QList<Ref<Data_match>>& matc
     const Ref<Data_match> match = selectedMatch();
     _nSelectedMatchId = match ? match->match_id : -1;
     setTarget(match);
-    ready();
+    finishOpening();
 }
 
-// Shows the match anew: it may have been put off, and its deadline with it.
+// Shows the match on view anew. It may have been put off, so that a card can be played longer.
 void GUICardMaskWindowAction::onMatchNews(const GameNotificationEventMatch& event)
 {
     if (event.dataMatch()->match_id == _nSelectedMatchId)
@@ -103,7 +102,7 @@ void GUICardMaskWindowAction::onCardTargetChanged()
     setTarget(match);
 }
 
-// Notes the card in the match's row, so that it is there when the player steps back to that match.
+// Notes the card in the match's record, so that the tab shows it when the player comes back to this match.
 void GUICardMaskWindowAction::onCardApplied(const ComponentMessageEvent& message)
 {
     const qint64 nMatch = message.data()[u"requestData"_s][u"matchId"_s].toInt();

@@ -3,11 +3,10 @@
 #include "elements/cardMask/GUICardMaskWindow.h"
 #include "elements/matchSelector/GUIMatch.h"
 
-class DataVect;
 class GUIMatchPreview;
 class GameNotificationEventMatch;
 
-// A match on which an action card can be played, with its kick-off.
+// A match from which the player chooses in the mask below. It also shows the time of its kick-off.
 class GUIMatchCardMask : public GUIMatch {
 public:
     using GUIMatch::GUIMatch;
@@ -20,12 +19,12 @@ private:
     Ref<GUIText> _txtDate;
 };
 
-// The mask for cards that act on one match of the club, upcoming or under way.
+// The mask for cards that are played in a match of the club. The match may be under way already.
 class GUICardMaskWindowAction : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;
     void buildContent() override;
-    // Takes a match id as the target.
+    // The target is the id of a match.
     void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
     void onCardTargetChanged() override;
     QString getDefaultCardDeckIdentifier() const override;
@@ -39,8 +38,8 @@ private:
 
     Ref<GUIMatchPreview> _matchPreview;
     QList<Ref<Data_match>> _matches;
-    // The match for which the mask was opened, and with which the list begins; -1 for none.
+    // The id of the match for which the mask was opened; -1 for none. The list begins with it.
     qint64 _nFirstMatchId = -1;
-    // The match on view, which stays selected when the list is read anew; -1 for none.
+    // The id of the match on view; -1 for none. It stays selected when the list is read anew.
     qint64 _nSelectedMatchId = -1;
 };

@@ -27,7 +27,7 @@ void GUICardMaskWindowPlayer::buildHeader()
     _screenBus.addEventListener(PlayerListMessage::UPDATED, {this, &GUICardMaskWindowPlayer::onSquadList});
 }
 
-// Takes over the order of the squad list that is open.
+// Called with the footballers of the open squad list, in its order.
 void GUICardMaskWindowPlayer::onSquadList(const ComponentMessageEvent& message)
 {
     GUIPlayerSelector::Players players;
@@ -54,14 +54,14 @@ Ref<Data_player> GUICardMaskWindowPlayer::selectedPlayer() const
 void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTriggeredByCard)
 {
     GUICardMaskWindowTargeting::prepareCardMask(oTarget, bTriggeredByCard);
-    // What the selector chooses by itself, while it is being filled, is not the player's choice.
     _bIsPreparing = true;
-    // An open squad list answers at once, by onSquadList(). Without one the selector follows the squad.
+    // An open squad list answers at once: onSquadList() is called before the next line. Without a list the selector
+    // takes the footballers from the server's squad.
     _screenBus.dispatchMessage({PlayerListMessage::ORDER_WANTED});
     if (_playerStepper->vSortedPlayerData().isEmpty())
         _playerStepper->bUseServerData(true);
     if (!oTarget.isNone() && selectedPlayer()) {
-        // The wanted footballer may have left the club: then the first one is shown, and not whoever was shown last.
+        // If the wanted footballer has left the club, selectPlayer() changes nothing, and the first one is shown.
         _playerStepper->selectIndex(0);
         _playerStepper->selectPlayer(oTarget.toInt());
     }
@@ -71,7 +71,7 @@ void GUICardMaskWindowPlayer::prepareCardMask(const Value& oTarget, bool bTrigge
     setTarget(player);
     if (player && !bTriggeredByCard)
         selectTab(nFirstTab(*player));
-    ready();
+    finishOpening();
 }
 
 void GUICardMaskWindowPlayer::onCardTargetChanged()
@@ -79,9 +79,11 @@ void GUICardMaskWindowPlayer::onCardTargetChanged()
     if (_bIsPreparing)
         return;
     const Ref<Data_player> player = selectedPlayer();
-    // The same footballer again only brings fresh data; a card that was laid in stays.
-    if (player && player->player_id == std::exchange(_nShownPlayer, player->player_id))
+    const bool bIsNewsOfSame = player && player->player_id == _nShownPlayer;
+    if (bIsNewsOfSame)
         return updateTarget(player);
+    if (player)
+        _nShownPlayer = player->player_id;
     GUICardMaskWindowTargeting::onCardTargetChanged();
     setTarget(player);
 }
@@ -101,8 +103,6 @@ void GUICardMaskWindowPlayer::selectObjectWithBiggestEffect(const Data_card& car
         _playerStepper->selectPlayer(best->player_id);
 }
 
-// Condition
-
 void GUICardMaskWindowPlayerCondition::buildContent()
 {
     GUICardMaskWindowPlayer::buildContent();
@@ -116,16 +116,17 @@ void GUICardMaskWindowPlayerCondition::buildContent()
 
 int GUICardMaskWindowPlayerCondition::nFirstTab(const Data_player& player) const
 {
-    // The tabs stand in the order of buildContent(): one for each of the three values below, then the one for injuries.
+    // See buildContent() for the order of the tabs. The first three are for the values below.
     constexpr int InjuryTab = 3;
     if (player.injury > 0)
         return InjuryTab;
     const int values[] = {wrapInt(player.prop_form), wrapInt(player.prop_stamina), wrapInt(player.prop_freshness)};
-    return int(std::ranges::min_element(values) - values);
+    const int nTabOfLowest = int(std::ranges::min_element(values) - values);
+    return nTabOfLowest;
 }
 
-// Returns the value that the card raises: form, stamina or freshness; 100 for other cards.
-static double valueFor(const Data_card& card, const Data_player& player)
+// Returns the footballer's value that the card raises; 100, which is full, for cards that raise none.
+static double raisedValue(const Data_card& card, const Data_player& player)
 {
     return card.subcategory == u"form"        ? player.prop_form
            : card.subcategory == u"stamina"   ? player.prop_stamina
@@ -141,16 +142,15 @@ bool GUICardMaskWindowPlayerCondition::isCardAssignable(const Data_card& card, c
         return UtilsPlayerCard::isInjuryCardPlayable(card.name, player);
     if (card.subcategory == u"footchange")
         return player.foot != u"b";
-    return valueFor(card, player) < 100;
+    return raisedValue(card, player) < 100;
 }
 
 bool GUICardMaskWindowPlayerCondition::gainsMore(const Data_card& card, const Data_player& player,
                                                  const Data_player& than) const
 {
-    return card.subcategory == u"injury" ? player.injury > than.injury : valueFor(card, player) < valueFor(card, than);
+    return card.subcategory == u"injury" ? player.injury > than.injury
+                                         : raisedValue(card, player) < raisedValue(card, than);
 }
-
-// Talent
 
 void GUICardMaskWindowPlayerTalent::buildContent()
 {
@@ -171,13 +171,11 @@ bool GUICardMaskWindowPlayerTalent::isCardAssignable(const Data_card& card, cons
 bool GUICardMaskWindowPlayerTalent::gainsMore(const Data_card& card, const Data_player& player,
                                               const Data_player& than) const
 {
-    // Of equals the last one in the list gains most.
+    // Among equal footballers the mask chooses the last one in the list, hence <= and not <.
     if (card.name == u"encourage_talent")
         return UtilsPlayer::getNumOfEncouragedTalentSlots(player) <= UtilsPlayer::getNumOfEncouragedTalentSlots(than);
     return player.talent_level <= than.talent_level && player.talent_progress <= than.talent_progress;
 }
-
-// One tab each
 
 void GUICardMaskWindowPlayerNickname::buildContent()
 {

@@ -6,8 +6,9 @@
 class Data_player;
 class GUIPlayerSelector;
 
-// A mask for cards that are played on one of the own footballers, in the order of the squad list if that is open. A
-// mask that is opened without a footballer takes the one who gains most from the card.
+// The base of masks for cards that are played on one of the club's footballers. The player steps through them, in the
+// order of the squad list if that is open. A mask that is opened with a card and without a footballer chooses the one
+// who gains most from the card.
 class GUICardMaskWindowPlayer : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;
@@ -17,11 +18,12 @@ protected:
     void onCardTargetChanged() override;
     QString getDefaultCardDeckIdentifier() const override;
 
-    // Returns the first tab of a mask without a card.
+    // Returns the tab that a mask shows at first if it is opened without a card.
     virtual int nFirstTab(const Data_player& /*player*/) const { return 0; }
+    // Whether the card can be played on the footballer.
     virtual bool isCardAssignable(const Data_card& /*card*/, const Data_player& /*player*/) const { return true; }
-    // Whether the first footballer gains more by the card than the other one. By default none does, so that the first
-    // in the list is chosen.
+    // Whether "player" gains more from the card than "than". Without an override nobody does, and the mask chooses the
+    // first footballer in the list on whom the card can be played.
     virtual bool gainsMore(const Data_card& /*card*/, const Data_player& /*player*/, const Data_player& /*than*/) const
     {
         return false;
@@ -36,7 +38,7 @@ private:
     Ref<GUIPlayerSelector> _playerStepper;
     // The id of the footballer on view, or 0.
     qint64 _nShownPlayer = 0;
-    // Whether the mask itself is just filling the selector.
+    // Whether the selector is being filled, and what it selects is not the player's choice.
     bool _bIsPreparing = false;
 };
 
@@ -70,6 +72,6 @@ class GUICardMaskWindowPlayerContract : public GUICardMaskWindowPlayer {
 protected:
     void buildContent() override;
     bool isCardAssignable(const Data_card& card, const Data_player& player) const override;
-    // Always prefers the next footballer, so that the last one in the list is chosen.
+    // Prefers each footballer to those before him, so that the mask chooses the last one in the list.
     bool gainsMore(const Data_card&, const Data_player&, const Data_player&) const override { return true; }
 };

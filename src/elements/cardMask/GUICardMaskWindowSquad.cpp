@@ -26,8 +26,8 @@ void GUICardMaskWindowSquad::buildContent()
     updateTopPlayer();
     auto* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventClubConfig::TYPE, {this, &GUICardMaskWindowSquad::updateTopPlayer});
-    news->addEventListener(GameNotificationEventClub::TYPE, {this, &GUICardMaskWindowSquad::onClub});
-    news->addEventListener(GameNotificationEventCardStack::TYPE, {this, &GUICardMaskWindowSquad::onClub});
+    news->addEventListener(GameNotificationEventClub::TYPE, {this, &GUICardMaskWindowSquad::updateCurrentTab});
+    news->addEventListener(GameNotificationEventCardStack::TYPE, {this, &GUICardMaskWindowSquad::updateCurrentTab});
 }
 
 QString GUICardMaskWindowSquad::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::COUPON; }
@@ -35,8 +35,8 @@ QString GUICardMaskWindowSquad::getDefaultCardDeckIdentifier() const { return KQ
 void GUICardMaskWindowSquad::prepareCardMask(const Value&, bool)
 {
     selectTab(0);
-    _bIsReady = true;
-    ready();
+    _bIsTabSelected = true;
+    finishOpening();
 }
 
 void GUICardMaskWindowSquad::updateTopPlayer()
@@ -46,7 +46,7 @@ void GUICardMaskWindowSquad::updateTopPlayer()
     if (!UtilsTopPlayer::isTopPlayerVisible()) {
         if (nTab < 0)
             return;
-        if (_bIsReady)
+        if (_bIsTabSelected)
             selectTab(0);
         return registerContainer()->removeRegisterCard(tab);
     }
@@ -59,8 +59,8 @@ void GUICardMaskWindowSquad::updateTopPlayer()
     setTabData(registerContainer()->getIndexOfRegisterCard(tab), player);
 }
 
-void GUICardMaskWindowSquad::onClub()
+void GUICardMaskWindowSquad::updateCurrentTab()
 {
-    if (_bIsReady)
+    if (_bIsTabSelected)
         currentTab()->setData(currentTab()->oData());
 }

@@ -10,10 +10,10 @@ protected:
     QString getDefaultCardDeckIdentifier() const override;
 
 private:
-    // Shows the top player's tab while one is on offer or hired.
+    // Adds or removes the tab of the top player, who is there only while he is on offer or hired.
     void updateTopPlayer();
-    void onClub();
+    // Lets the selected tab show the club and its cards as they are now.
+    void updateCurrentTab();
 
-    // Whether a tab is selected.
-    bool _bIsReady = false;
+    bool _bIsTabSelected = false;
 };

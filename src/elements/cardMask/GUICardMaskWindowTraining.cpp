@@ -11,7 +11,6 @@
 #include "game/records/DataConfig.h"
 #include "game/records/DataTraining.h"
 #include "game/rules/GUITrainingUtils.h"
-#include "game/rules/UtilsCard.h"
 #include "game/rules/UtilsLoca.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
@@ -46,8 +45,11 @@ void GUICardMaskWindowTraining::buildContent()
 void GUICardMaskWindowTraining::onMinute()
 {
     const QDate date = GUITrainingUtils::date();
-    if (std::exchange(_date, date) != date)
-        DataStorageTraining::getInstance()->requestData(true);
+    constexpr bool ForceUpdate = true;
+    if (date == _date)
+        return;
+    _date = date;
+    DataStorageTraining::getInstance()->requestData(ForceUpdate);
 }
 
 QString GUICardMaskWindowTraining::getDefaultCardDeckIdentifier() const { return KQ_Enum_CardDeckContext::TRAINING; }
@@ -80,8 +82,10 @@ void GUICardMaskWindowTraining::onTrainingDataLoaded()
         names.append(UtilsLoca::getDay(day->weekday));
     }
     const QString sBefore = _sSelectedDay;
-    const int nKnown = indexOfDay(_sSelectedDay),
-              nDay = std::max(nKnown < 0 ? indexOfDay(GUITrainingUtils::today()) : nKnown, 0);
+    // Stays at the selected day if it is in the list. Otherwise selects today, or else the first day.
+    int nDay = indexOfDay(_sSelectedDay);
+    if (nDay < 0)
+        nDay = std::max(indexOfDay(GUITrainingUtils::today()), 0);
     _sSelectedDay = _days.isEmpty() ? QString() : _days[nDay]->weekday;
     if (names.isEmpty())
         _dayStepper->deleteAllItems();
@@ -89,7 +93,7 @@ void GUICardMaskWindowTraining::onTrainingDataLoaded()
         _dayStepper->addItems(names, nDay);
     showDay(!_bIsReady || sBefore != _sSelectedDay);
     if (!std::exchange(_bIsReady, true))
-        ready();
+        finishOpening();
 }
 
 int GUICardMaskWindowTraining::indexOfDay(const QString& sWeekday) const
@@ -102,8 +106,7 @@ void GUICardMaskWindowTraining::showDay(bool bIsAnother)
 {
     const int nDay = indexOfDay(_sSelectedDay);
     const Ref<Data_v_trainingplan_cards> cards = nDay < 0 ? nullptr : _days[nDay]->cards;
-    // false locks a tab, and both are locked if there is no day.
-    const Value places[] = {cards ? Value(cards->card1) : Value(false), cards ? Value(cards->card2) : Value(false)};
+    const Value places[] = {cards ? Value(cards->card1) : noTarget(), cards ? Value(cards->card2) : noTarget()};
     setTabData(0, places[0]);
     setTabData(1, places[1]);
     if (bIsAnother)
@@ -118,18 +121,19 @@ void GUICardMaskWindowTraining::onCardTargetChanged()
     if (!day || day->weekday == _sSelectedDay)
         return;
     GUICardMaskWindowTargeting::onCardTargetChanged();
+    constexpr bool IsAnother = true;
     _sSelectedDay = day->weekday;
-    showDay(true);
+    showDay(IsAnother);
 }
 
-// Selects the first day from today on without such a card, or else today.
+// Selects the first day without such a card, beginning with today. If there is none, selects today.
 void GUICardMaskWindowTraining::selectObjectWithBiggestEffect(const Data_card& card)
 {
     if (bCardTargetKnown() || _days.isEmpty())
         return;
     const int nToday = std::max(indexOfDay(GUITrainingUtils::today()), 0);
     int nBest = nToday;
-    // Begins with today, and goes on at the front of the list after its end.
+    // Goes through the list from today to its end, and then from its beginning to today.
     for (int n = 0; n < _days.size(); ++n) {
         const int i = (nToday + n) % int(_days.size());
         const Data_v_trainingplan_cards& cards = *_days[i]->cards;

@@ -12,7 +12,7 @@ class GUICardMaskWindowTraining : public GUICardMaskWindowTargeting {
 protected:
     void buildHeader() override;
     void buildContent() override;
-    // Takes the target {startDay: a weekday, slotIndex: of the tab}.
+    // The target is a record: startDay is the weekday, slotIndex the index of the tab.
     void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
     void selectObjectWithBiggestEffect(const Data_card& card) override;
     void onCardTargetChanged() override;
@@ -21,6 +21,8 @@ protected:
 private:
     void onTrainingDataLoaded();
     void onMinute();
+    // Shows the selected day in the tabs. With bIsAnother a card that is not played yet goes back to the book; else it
+    // stays, since there are only news of the same day.
     void showDay(bool bIsAnother);
     int indexOfDay(const QString& sWeekday) const;
 
@@ -28,7 +30,9 @@ private:
     // The days that the player may plan.
     QList<Ref<Data_v_training>> _days;
     QString _sSelectedDay;
+    // Today's date, as it was at the last onMinute().
     QDate _date = GUITrainingUtils::date();
+    // The tab that shows when the mask opens.
     int _nFirstTab = 0;
     // Whether the plan has been loaded and the mask is shown.
     bool _bIsReady = false;

@@ -16,8 +16,8 @@
 
 namespace {
 
-// The number of youth players of a position that can be chosen.
-constexpr int Choice = 3;
+// The most youth players of a position among whom the player can choose.
+constexpr int MostListed = 3;
 
 struct Position {
     Literal sPosition;
@@ -66,7 +66,8 @@ void GUICardMaskWindowYouthPlayerScouting::buildContent()
     registerContainer()->addEventListener(ElementEvent::CHANGE_EVENT,
                                           {this, &GUICardMaskWindowYouthPlayerScouting::onTab});
     for (const Literal& sNews : {YouthScouting::LOADED, YouthScouting::CHANGED})
-        YouthScouting::getInstance()->addEventListener(sNews, {this, &GUICardMaskWindowYouthPlayerScouting::onChanged});
+        YouthScouting::getInstance()->addEventListener(sNews,
+                                                       {this, &GUICardMaskWindowYouthPlayerScouting::onYouthNews});
     _newDay.listen({this, &GUICardMaskWindowYouthPlayerScouting::load});
 }
 
@@ -81,7 +82,7 @@ void GUICardMaskWindowYouthPlayerScouting::prepareCardMask(const Value& oTarget,
     _nShownTab = -1;
     show();
     if (YouthScouting::getInstance()->bIsShown)
-        return onPlayers();
+        return showWanted();
     startWaiting();
     load();
 }
@@ -97,37 +98,38 @@ void GUICardMaskWindowYouthPlayerScouting::onRead(const Ref<DataVect>& rows)
 {
     stopWaiting();
     YouthScouting::getInstance()->take(*rows);
-    // A mask that is read anew on a new day stays with the youth player on view.
+    // On a new day the youth player on view stays there.
     if (_nShownTab < 0)
-        onPlayers();
+        showWanted();
 }
 
 void GUICardMaskWindowYouthPlayerScouting::onRefused(const Ref<DataVect>& reason)
 {
+    // On a new day the mask stays open with what it shows.
     if (_nShownTab >= 0)
         return;
     close();
     PopupManager::showRefusal(*reason);
 }
 
-void GUICardMaskWindowYouthPlayerScouting::onPlayers()
+void GUICardMaskWindowYouthPlayerScouting::showWanted()
 {
     Ref<Data_youthplayer> first = _wanted;
     for (int nTab = 0; !first && nTab < int(std::size(Positions)); ++nTab)
-        first = unscouted(nTab);
+        first = firstUnscouted(nTab);
     const int nTab = first ? tabOf(first->position) : 0;
     showPlayers(nTab, first ? first->youthplayer_id : 0);
     selectTab(nTab);
-    ready();
+    finishOpening();
 }
 
 GUICardMaskWindowYouthPlayerScouting::Players GUICardMaskWindowYouthPlayerScouting::listed(int nTab) const
 {
     const Players players = YouthScouting::getInstance()->suggested(Positions[nTab].sPosition);
-    return players.first(std::min<qsizetype>(Choice, players.size()));
+    return players.first(std::min<qsizetype>(MostListed, players.size()));
 }
 
-Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::unscouted(int nTab) const
+Ref<Data_youthplayer> GUICardMaskWindowYouthPlayerScouting::firstUnscouted(int nTab) const
 {
     const Players players = listed(nTab);
     const auto found = std::ranges::find_if(players, [](const auto& player) { return player->scouted <= 0; });
@@ -140,8 +142,8 @@ int GUICardMaskWindowYouthPlayerScouting::nScoutingsLeft() const
     return int(rules.youth_scoutings_max - rules.youth_scoutings_today);
 }
 
-// Returns the slot of the current tab; nullptr if it does not take the card. No other tab is looked for, since the
-// current one is that of the youth player.
+// Returns the slot of the selected tab, or nullptr if it does not take the card. The other tabs don't count, since the
+// selected one is that of the youth player.
 GUICardMaskCardSlot* GUICardMaskWindowYouthPlayerScouting::updateMaskByClickedCard(const Data_card& card)
 {
     return currentTab()->hasValidCardSlot(card) ? currentTab()->cardSlot().get() : nullptr;
@@ -154,31 +156,31 @@ void GUICardMaskWindowYouthPlayerScouting::showPlayers(int nTab, qint64 nSelecte
     for (const Ref<Data_youthplayer>& player : listed(nTab))
         players.append(player);
     _playerStepper->updatePlayerList(players);
-    const Ref<Data_youthplayer> first = unscouted(nTab);
+    const Ref<Data_youthplayer> first = firstUnscouted(nTab);
     if (nSelected > 0 || first)
         _playerStepper->selectPlayer(nSelected > 0 ? nSelected : first->youthplayer_id);
-    showCounter(nTab);
-    setTabData(nTab, players.isEmpty() ? Value(false) : Value(_playerStepper->getSelectedYouthPlayer()));
+    updateCounter(nTab);
+    setTabData(nTab, players.isEmpty() ? noTarget() : Value(_playerStepper->getSelectedYouthPlayer()));
 }
 
-bool GUICardMaskWindowYouthPlayerScouting::showCounter(int nTab)
+bool GUICardMaskWindowYouthPlayerScouting::updateCounter(int nTab)
 {
     auto* const tab = as<GUIRegisterCardYouthPlayerScoutingCard>(registerContainer()->card(nTab));
-    // The tab shall say that all are scouted only if the list is full.
-    return tab->setScoutedCounter(nScoutingsLeft(), unscouted(nTab) || listed(nTab).size() < Choice);
+    // The tab says that all are scouted only if the list is full.
+    const bool bAreAllScouted = !firstUnscouted(nTab) && listed(nTab).size() >= MostListed;
+    return tab->setScoutedCounter(nScoutingsLeft(), !bAreAllScouted);
 }
 
 void GUICardMaskWindowYouthPlayerScouting::onTab()
 {
     const int nTab = nCurrentTab();
     if (_nShownTab >= 0 && nTab != _nShownTab)
-        showFirst(nTab);
+        showCurrentTab();
 }
 
-// Shows the tab's first youth player, or nobody.
-void GUICardMaskWindowYouthPlayerScouting::showFirst(int nTab)
+void GUICardMaskWindowYouthPlayerScouting::showCurrentTab()
 {
-    showPlayers(nTab, 0);
+    showPlayers(nCurrentTab(), 0);
     currentTab()->setData(_playerStepper->getSelectedYouthPlayer());
 }
 
@@ -192,25 +194,24 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
     selectTab(nCurrentTab());
 }
 
-// Disables the way to other youth players, since the card is meant for the one who is shown.
+// Keeps the player from stepping on to another youth player, since the card is meant for the one on view.
 void GUICardMaskWindowYouthPlayerScouting::onCardSet() { _playerStepper->playerStepper()->disable(); }
 
-// Lets the player step on to other youth players again. Also called once the card has been played: then the youth
-// player is shown with what is known now.
+// Lets the player step on to other youth players again. If the card was played, the selector now shows what it has
+// found out.
 void GUICardMaskWindowYouthPlayerScouting::onCardRemoved()
 {
-    // When the client reads everything anew, the scouts' data are gone before the mask closes.
-    const bool bIsKnown = YouthScouting::getInstance()->config();
-    if (!bIsKnown || _playerStepper->playerStepper()->bEnabled() || _nShownTab != nCurrentTab())
+    // When the client reads everything anew, these data are gone before the mask closes.
+    const bool bHasData = YouthScouting::getInstance()->config();
+    if (!bHasData || _playerStepper->playerStepper()->bEnabled() || _nShownTab != nCurrentTab())
         return;
     _playerStepper->playerStepper()->enable();
     const auto* shown = currentTab()->oData().toObject<Data_youthplayer>();
     showPlayers(_nShownTab, shown ? shown->youthplayer_id : 0);
 }
 
-// Called when the youth player was scouted, or sent away on the screen beside this window, and when a new day has
-// begun.
-void GUICardMaskWindowYouthPlayerScouting::onChanged()
+// Called when a youth player was scouted or sent away, and when a new day has begun.
+void GUICardMaskWindowYouthPlayerScouting::onYouthNews()
 {
     const Ref<Data_youthplayer> shown = currentTab() ? currentTab()->oData().toObject<Data_youthplayer>() : nullptr;
     if (!shown || nCurrentTab() != _nShownTab)
@@ -218,13 +219,13 @@ void GUICardMaskWindowYouthPlayerScouting::onChanged()
     const Players players = listed(_nShownTab);
     const auto now = std::ranges::find(players, shown->youthplayer_id, &Data_youthplayer::youthplayer_id);
     if (now == players.end())
-        return showFirst(_nShownTab);
-    const bool bIsCounterNew = showCounter(_nShownTab);
+        return showCurrentTab();
+    const bool bIsCounterNew = updateCounter(_nShownTab);
     if (bIsCounterNew || *now != shown) {
         setTabData(_nShownTab, *now);
         currentTab()->setData(*now);
     }
-    // Updates the youth players beside the one on view. While a card lies here, the player can't step on to them.
+    // Updates the other youth players too. While a card lies in the slot, the player can't step on to them anyway.
     if (_playerStepper->playerStepper()->bEnabled() &&
         !std::ranges::equal(players, _playerStepper->vSortedPlayerData()))
         showPlayers(_nShownTab, (*now)->youthplayer_id);

@@ -7,12 +7,13 @@
 class Data_youthplayer;
 class GUIYouthPlayerSelector;
 
-// The mask for cards that scout one of the youth players whom the academy suggests. Each position has a tab.
+// The mask for cards that scout a youth player: they find out how strong he is. The player chooses among the youth
+// players whom the academy suggests. Each position has a tab.
 class GUICardMaskWindowYouthPlayerScouting : public GUICardMaskWindow {
 protected:
     void buildHeader() override;
     void buildContent() override;
-    // Takes a Data_youthplayer as the target.
+    // The target is a Data_youthplayer.
     void prepareCardMask(const Value& oTarget, bool bTriggeredByCard) override;
     GUICardMaskCardSlot* updateMaskByClickedCard(const Data_card& card) override;
     QString getDefaultCardDeckIdentifier() const override;
@@ -23,29 +24,31 @@ private:
     void load();
     void onRead(const Ref<DataVect>& rows);
     void onRefused(const Ref<DataVect>& reason);
-    void onPlayers();
-    void onChanged();
+    // Shows the youth player for whom the mask was opened, or else the first one who can be scouted.
+    void showWanted();
+    void onYouthNews();
     void onTab();
     void onCardSet();
     void onCardRemoved();
     void onPlayerChanged();
-    // Returns the youth players of a position that can be chosen.
+    // Returns the youth players of a position among whom the player can choose.
     Players listed(int nTab) const;
     // Returns the first youth player of a position who can be scouted, or nullptr.
-    Ref<Data_youthplayer> unscouted(int nTab) const;
-    // Fills the selector and the tab with the youth players of a position. Selects the one with that id, or for 0 the
-    // first who can be scouted.
+    Ref<Data_youthplayer> firstUnscouted(int nTab) const;
+    // Puts the youth players of a position into the selector. Selects the one with that id; for 0, the first one who
+    // can be scouted. He is the tab's target from its next selection on.
     void showPlayers(int nTab, qint64 nSelected);
-    void showFirst(int nTab);
-    // Shows in the tab how many scoutings are left today. Returns whether that has changed.
-    bool showCounter(int nTab);
+    // Shows the youth players of the selected tab, beginning with the first one who can be scouted.
+    void showCurrentTab();
+    // Tells the tab how many scoutings are left today. Returns whether that is news to it.
+    bool updateCounter(int nTab);
     int nScoutingsLeft() const;
 
     Ref<GUIYouthPlayerSelector> _playerStepper;
     PendingRead _getPlayers;
-    // Tells when a new day begins, on which the scouts go out anew.
+    // Calls load() when a new day begins, since scoutings are counted by the day.
     NewDay _newDay;
-    // The youth player for whom the mask was opened; nullptr for anyone.
+    // The youth player for whom the mask was opened, or nullptr.
     Ref<Data_youthplayer> _wanted;
     // The tab whose youth players are in the selector; -1 before there are any.
     int _nShownTab = -1;

@@ -20,7 +20,7 @@
 #include "game/rules/UtilsMatches.h"
 #include "runtime/text/Language.h"
 
-// The texts that say what the cards do, by the cards' names. "urge_on" has elements of its own.
+// The texts that say what the cards do, by the cards' names. The card "urge_on" has no text, but a panel.
 static constexpr Coded<Literal> Effects[] = {
     {u"take_easy", u"label_energy_loss"},
     {u"full_attack", u"text_attackcardinfo"},
@@ -77,7 +77,7 @@ void GUIRegisterCardActionCard::setData(const Value& oData)
     _dataMatch = oData.toObject<Data_match>();
     const qint64 nPlayed = _dataMatch ? _dataMatch->v_user_played_card : 0;
     cardSlot()->bIsLocked(!isCardChangeable() && nPlayed == 0);
-    // A bye has a date like a match, but nothing is played.
+    // A bye has a date like a match, but no card can be played there.
     setCardByServerData(nPlayed, isCardChangeable() && _dataMatch->v_is_bye == 0);
     updateEffectElements();
 }
@@ -92,7 +92,7 @@ void GUIRegisterCardActionCard::updateFooter()
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, sIcon, GLocale::getLang(u"text_countdownexpired"_s));
 }
 
-// Reads the match anew, since it may have been put off while the phone slept.
+// Reads the match anew before the tab closes for cards. The match may have been put off while the phone slept.
 void GUIRegisterCardActionCard::onTimerComplete()
 {
     _matchCall.start(readAnew(MatchGateway::match(_dataMatch->match_id)), {this, &GUIRegisterCardActionCard::onMatch},
@@ -135,20 +135,20 @@ void GUIRegisterCardActionCard::updateEffectElements()
     if (bIsEffort)
         _txtEffortEffect->setText(
             Language::capitals(UtilsLoca::getFormationEffort(int(_dataMatch->v_user_formation_engagement))) + u' ' +
-            highlight(effortChange(*card)));
+            highlight(u">> "_s + Language::capitals(effortWith(*card))));
     else
         _txtStandardEffect->setText(
             highlight(GLocale::getLang(sEffect, Value::record({{u"0"_s, card->trigger_threshold}}))));
 }
 
-// Returns the text of the team's effort with the card, which can go beyond what a line-up can ask for.
-QString GUIRegisterCardActionCard::effortChange(const Data_card& card) const
+QString GUIRegisterCardActionCard::effortWith(const Data_card& card) const
 {
-    // The most that a line-up can ask for is step 4.
-    constexpr int Step = 25, Plus = 5, PlusPlus = 6;
+    // These efforts can only be reached by a card. A line-up can't ask for so much.
+    constexpr int MaxPlus = 125, MaxPlusPlus = 150;
     const int nEffort = wrapInt(double(_dataMatch->v_user_formation_engagement) + card.trigger_threshold);
-    const QString sEffort = nEffort / Step == Plus       ? GLocale::getLang(u"label_effortmaxplus"_s)
-                            : nEffort / Step >= PlusPlus ? GLocale::getLang(u"label_effortmaxplusplus"_s)
-                                                         : UtilsLoca::getFormationEffort(nEffort);
-    return u">> "_s + Language::capitals(sEffort);
+    if (nEffort >= MaxPlusPlus)
+        return GLocale::getLang(u"label_effortmaxplusplus"_s);
+    if (nEffort >= MaxPlus)
+        return GLocale::getLang(u"label_effortmaxplus"_s);
+    return UtilsLoca::getFormationEffort(nEffort);
 }

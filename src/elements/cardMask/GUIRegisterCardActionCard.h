@@ -6,7 +6,8 @@
 class Data_match;
 class GUITextHtml;
 
-// The tab that plays an action card on a match, until some time after its kick-off, and says what the card does.
+// The tab for action cards. They are played in a match, until some time after its kick-off. The tab says what the card
+// does.
 class GUIRegisterCardActionCard : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -25,16 +26,20 @@ protected:
     void onTimerComplete() override;
 
 private:
-    // Whether a card can still be played on the match, or be exchanged.
+    // Whether a card can still be played in the match, also in the place of another one.
     bool isCardChangeable() const;
     void onMatch(const Ref<DataVect>& rows);
     void onNoMatch() { GUICardMaskRegisterCard::onTimerComplete(); }
+    // Shows what the card in the slot does.
     void updateEffectElements();
-    QString effortChange(const Data_card& card) const;
+    // Returns the name of the team's effort as it is with the card.
+    QString effortWith(const Data_card& card) const;
 
     Ref<Data_match> _dataMatch;
     PendingRead _matchCall;
+    // What the card "urge_on" does: a panel with the team's effort.
     Ref<GUI_KQ_Content> _conEffortEffect;
     Ref<GUITextHtml> _txtEffortEffect;
+    // What all other cards do.
     Ref<GUITextHtml> _txtStandardEffect;
 };

@@ -4,7 +4,7 @@
 
 class Data_player;
 
-// A tab that plays a card on one of the own footballers.
+// The base of tabs for cards that are played on a footballer of the club.
 class GUIRegisterCardPlayer : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -15,9 +15,10 @@ protected:
     Value getDataToApplyCard() const override;
     QString getCardCategory() const override;
 
-    // Returns the footballer on whom the card is played; nullptr while there is none.
+    // Returns the footballer on whom the card is played, or nullptr.
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
-    // Shows how long the footballer still rests from cards of that context. Returns false if he doesn't.
+    // After a card a footballer can't get another one of the same context for a while. Shows in the footer how long
+    // that still lasts. Returns false if he can get one now. The contexts are constants of UtilsPlayerCard.
     bool showCooldown(const QString& sCooldownContext);
 
 private:

@@ -15,24 +15,24 @@ namespace {
 using Kind = GUIRegisterCardPlayerValueCard::Kind;
 using Key = KQ_Enum_CardMasksPolicyKey;
 
-constexpr Kind Mental = {u"form",
-                         Key::PLAYER_CONDITION_FORM,
-                         u"text_mentalcard",
-                         u"label_mental",
-                         [](const Data_player& player) { return player.prop_form; },
-                         true};
-constexpr Kind Endurance = {u"stamina",
-                            Key::PLAYER_CONDITION_STAMINA,
-                            u"text_endurancecard",
-                            u"label_endurance",
-                            [](const Data_player& player) { return player.prop_stamina; },
-                            false};
-constexpr Kind Energy = {u"freshness",
-                         Key::PLAYER_CONDITION_FRESHNESS,
-                         u"text_energycard",
-                         u"label_energy",
-                         [](const Data_player& player) { return player.prop_freshness; },
-                         false};
+constexpr Kind Mental = {.sSubcategory = u"form",
+                         .sPolicyKey = Key::PLAYER_CONDITION_FORM,
+                         .sInfoText = u"text_mentalcard",
+                         .sLabel = u"label_mental",
+                         .value = [](const Data_player& player) { return player.prop_form; },
+                         .bHasTendency = true};
+constexpr Kind Endurance = {.sSubcategory = u"stamina",
+                            .sPolicyKey = Key::PLAYER_CONDITION_STAMINA,
+                            .sInfoText = u"text_endurancecard",
+                            .sLabel = u"label_endurance",
+                            .value = [](const Data_player& player) { return player.prop_stamina; },
+                            .bHasTendency = false};
+constexpr Kind Energy = {.sSubcategory = u"freshness",
+                         .sPolicyKey = Key::PLAYER_CONDITION_FRESHNESS,
+                         .sInfoText = u"text_energycard",
+                         .sLabel = u"label_energy",
+                         .value = [](const Data_player& player) { return player.prop_freshness; },
+                         .bHasTendency = false};
 
 } // namespace
 
@@ -41,12 +41,12 @@ void GUIRegisterCardPlayerConditionCard::setData(const Value& oData)
     GUIRegisterCardPlayer::setData(oData);
     if (!dataPlayer())
         return cardSlot()->bIsLocked(true);
-    // While the footballer rests from a card, it lies in the tab where it belongs, and all others are locked.
+    // As long as the footballer can't get another card, the played one lies in its tab, and all other tabs are locked.
     const qint64 nPlayed = UtilsPlayerCard::getPlayedCard(UtilsPlayerCard::CONDITION, *dataPlayer());
-    const Data_card* card = UtilsCard::getCard(nPlayed);
-    const bool bIsOurs = card && hasValidCardSlot(*card);
-    cardSlot()->bIsLocked(card ? !bIsOurs : !canHelp());
-    setCardByServerData(bIsOurs ? nPlayed : 0, !card);
+    const Data_card* played = UtilsCard::getCard(nPlayed);
+    const bool bBelongsHere = played && hasValidCardSlot(*played);
+    cardSlot()->bIsLocked(played ? !bBelongsHere : !canHelp());
+    setCardByServerData(bBelongsHere ? nPlayed : 0, !played);
     updateCondition();
 }
 

@@ -4,7 +4,7 @@
 
 class GUIDoubleValueBar;
 
-// A tab for cards on a footballer's condition. After one of them the footballer can't get another for a while.
+// The base of tabs for cards on a footballer's condition. After one of them he can't get another one for a while.
 class GUIRegisterCardPlayerConditionCard : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -15,23 +15,26 @@ protected:
     void updateFooter() override;
     void onCardChanged() override;
 
-    // Shows what the card in the slot does.
+    // Shows the footballer's condition, as it is with the card in the slot.
     virtual void updateCondition() = 0;
-    // Whether the footballer has any use for such a card.
+    // Whether a card of this tab can help the footballer.
     virtual bool canHelp() const = 0;
 };
 
-// A tab for a card that raises a value between 0 and 100: it shows the value with and without the card.
+// The base of tabs for cards that raise one value of a footballer. A bar shows the value with the card and without it.
 class GUIRegisterCardPlayerValueCard : public GUIRegisterCardPlayerConditionCard {
 public:
-    // What the cards of one value have: their subcategory and the slot's policy, the tab's texts, the value itself, and
-    // whether it has an arrow that tells where it is going.
+    // What such tabs differ in.
     struct Kind {
+        // The subcategory of the cards, and the key by which the slot knows them.
         Literal sSubcategory;
         Literal sPolicyKey;
+        // The keys of the text above the slot, and of the label beside the bar.
         Literal sInfoText;
         Literal sLabel;
+        // Returns the value, which lies between 0 and 100.
         double (*value)(const Data_player& player);
+        // Whether an arrow shows where the value is going.
         bool bHasTendency;
     };
 

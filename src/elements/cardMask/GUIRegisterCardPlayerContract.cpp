@@ -53,7 +53,7 @@ void GUIRegisterCardPlayerContract::setData(const Value& oData)
         return;
     const Data_v_config_player& config = *DataStorage::dataConfigPlayer();
     const QList<Value> durations = config.contract_durations.values(), offers = dataPlayer()->v_contracts.values();
-    // There is an offer for each duration, in the same order, and a last one for the card.
+    // The offers come in the order of the durations. The last one belongs to the card.
     const auto wage = [&](qsizetype nOffer) { return qint64(offers.value(nOffer)[u"wage"_s].toUInt()); };
     if (!durations.isEmpty() && !offers.isEmpty()) {
         _contractNormalInfo->setData(durations.last().toInt(), wage(durations.size() - 1));

@@ -5,7 +5,8 @@
 class GUIIconVS;
 class GUIPlayerContract;
 
-// The tab for the card that gives a footballer a longer contract than usual. Shows it beside the longest usual one.
+// The tab for the card that gives a footballer a longer contract than he can have without it. The tab shows both: the
+// long contract, and the longest one without the card.
 class GUIRegisterCardPlayerContract : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -19,7 +20,7 @@ protected:
     void updateFooter() override;
 
 private:
-    // Shows only the long contract, in the middle, once it has been given; otherwise both.
+    // Sets whether only the long contract is shown, in the middle. That is so when the card has been played.
     void showLongContractOnly(bool bOnly);
 
     Ref<GUIPlayerContract> _contractNormalInfo;

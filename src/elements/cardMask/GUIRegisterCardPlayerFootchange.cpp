@@ -17,7 +17,7 @@
 namespace {
 
 constexpr double BoxSize = 90, FootX = 36, BothX = FootX + BoxSize + 42, BoxY = 8;
-constexpr Rgb Has = UtilsColor::COLOR_GOLD, HasNot = UtilsColor::COLOR_GRAY_MIDDLE;
+constexpr Rgb Highlighted = UtilsColor::COLOR_GOLD, Faded = UtilsColor::COLOR_GRAY_MIDDLE;
 
 } // namespace
 
@@ -95,10 +95,10 @@ void GUIRegisterCardPlayerFootchange::updateCondition()
     _foot.box->bIsVisible(!bHasBoth);
     _spArrow->visible(!bHasBoth);
     _bothFeet.box->move(bHasBoth ? (dataContainer()->width() - BoxSize) / 2 : BothX);
-    paintFoot(_bothFeet.image, bHasBoth || bIsPreview ? Has : HasNot);
+    paintFoot(_bothFeet.image, bHasBoth || bIsPreview ? Highlighted : Faded);
     if (!bHasBoth) {
         _foot.image->loadImage(UtilsPlayer::getFootIcon(dataPlayer()->foot));
-        paintFoot(_foot.image, bIsPreview ? HasNot : Has);
+        paintFoot(_foot.image, bIsPreview ? Faded : Highlighted);
     }
 }
 

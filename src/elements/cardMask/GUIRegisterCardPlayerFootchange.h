@@ -4,7 +4,7 @@
 
 class GUIImage;
 
-// The tab for the card with which a footballer learns to play with both feet.
+// The tab for the card by which a footballer learns to play with both feet.
 class GUIRegisterCardPlayerFootchange : public GUIRegisterCardPlayerConditionCard {
 public:
     using GUIRegisterCardPlayerConditionCard::GUIRegisterCardPlayerConditionCard;
@@ -18,15 +18,17 @@ protected:
     bool canHelp() const override;
 
 private:
-    // A box with one foot or both.
+    // A box with the picture of one foot, or of both.
     struct Foot {
         Ref<GUI_KQ_Content> box;
         Ref<GUIImage> image;
     };
     Foot buildFoot(double x);
     void buildArrow(double x, double y);
+    // Whether the club may play the card at all.
     bool isCardUsable() const;
 
+    // The foot with which the footballer plays now, and both feet, as it will be with the card.
     Foot _foot;
     Foot _bothFeet;
     Ref<KQSprite> _spArrow;

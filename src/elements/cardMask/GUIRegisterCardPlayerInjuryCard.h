@@ -5,7 +5,7 @@
 class GUIImage;
 class GUITextHtml;
 
-// The tab for cards that help an injured footballer, or one who is only bruised.
+// The tab for cards that help an injured or bruised footballer.
 class GUIRegisterCardPlayerInjuryCard : public GUIRegisterCardPlayerConditionCard {
 public:
     using GUIRegisterCardPlayerConditionCard::GUIRegisterCardPlayerConditionCard;
@@ -18,9 +18,10 @@ protected:
     bool canHelp() const override;
 
 private:
-    // Whether the card helps the footballer. Without a footballer any card belongs here, but the slot is locked.
+    // Whether the card can help the footballer. Without a footballer, returns true: the card opens this tab then, but
+    // its slot is locked.
     bool additionalPolicyCheck(const Data_card& card) const;
-    // Shows how the footballer is, and for how many days if nDays is not negative.
+    // Shows how the footballer is, and how many days that lasts; -1 shows no days.
     void showStatus(const QString& sIcon, const QString& sLabel, int nDays = -1);
 
     Ref<GUIImage> _imgStatus;

@@ -48,18 +48,21 @@ Value GUIRegisterCardPlayerNickname::getDataToApplyCard() const
     return oPlay;
 }
 
-bool GUIRegisterCardPlayerNickname::bIsTyping() const { return nUnplayedCardId() > 0 && !cardSlot()->bIsDisabled(); }
+bool GUIRegisterCardPlayerNickname::isNameEditable() const
+{
+    return nUnplayedCardId() > 0 && !cardSlot()->bIsDisabled();
+}
 
 void GUIRegisterCardPlayerNickname::setData(const Value& oData)
 {
-    const bool bWasTyping = dataPlayer() && bIsTyping();
+    const bool bWasEditable = dataPlayer() && isNameEditable();
     GUIRegisterCardPlayer::setData(oData);
     cardSlot()->bIsLocked(!dataPlayer());
     if (!dataPlayer())
         return;
     setCardByServerData(0, true);
-    // What the player has typed stays when only news of the footballer have come.
-    if (bWasTyping && bIsTyping())
+    // If the card is still there, these are only news of the same footballer. What the player has typed stays.
+    if (bWasEditable && isNameEditable())
         return updatePreview();
     updateElementStates();
 }
@@ -78,9 +81,9 @@ void GUIRegisterCardPlayerNickname::onCardApplied()
 
 void GUIRegisterCardPlayerNickname::updateElementStates()
 {
-    const bool bTyping = bIsTyping();
-    _inputNickname->setText(bTyping ? dataPlayer()->nickname : QString());
-    if (bTyping)
+    const bool bIsEditable = isNameEditable();
+    _inputNickname->setText(bIsEditable ? dataPlayer()->nickname : QString());
+    if (bIsEditable)
         _inputNickname->enable();
     else
         _inputNickname->disable();
@@ -90,16 +93,16 @@ void GUIRegisterCardPlayerNickname::updateElementStates()
 void GUIRegisterCardPlayerNickname::updatePreview()
 {
     const Data_player& player = *dataPlayer();
-    const bool bTyping = bIsTyping();
+    const bool bIsEditable = isNameEditable();
     const QString sOwn = player.nickname.isEmpty() ? GLocale::getLang(u"label_nickname"_s) : player.nickname;
-    const QString sNickname = u" \""_s + literal(bTyping ? _inputNickname->sText() : sOwn) + u"\" "_s;
+    const QString sNickname = u" \""_s + literal(bIsEditable ? _inputNickname->sText() : sOwn) + u"\" "_s;
     _txtPreview->setText(literal(player.firstname) +
-                         (bTyping ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
+                         (bIsEditable ? HTML::color(sNickname, UtilsColor::COLOR_KQ_GREEN) : sNickname) +
                          literal(player.surname));
     constexpr double OneLine = 0;
     _txtPreview->fitInto(OneLine);
     updateApplyButton();
 }
 
-// Whether the typed name is another one: the same name again would waste the card.
+// The same name again would waste the card.
 bool GUIRegisterCardPlayerNickname::bIsReadyToPlay() const { return _inputNickname->sText() != dataPlayer()->nickname; }

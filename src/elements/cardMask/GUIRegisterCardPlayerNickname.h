@@ -5,7 +5,8 @@
 class GUIInputField;
 class GUITextHtml;
 
-// The tab for the card that gives a footballer a nickname, which is seen in his name while it is typed.
+// The tab for the card that gives a footballer a nickname. The player types it, and sees it in the footballer's full
+// name.
 class GUIRegisterCardPlayerNickname : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -24,8 +25,8 @@ protected:
 private:
     void updateElementStates();
     void updatePreview();
-    // Whether an unplayed card lies in the slot, so that the player can type.
-    bool bIsTyping() const;
+    // Whether the player can type a nickname: only while an unplayed card lies in the slot.
+    bool isNameEditable() const;
 
     Ref<GUIInputField> _inputNickname;
     Ref<GUITextHtml> _txtPreview;

@@ -45,7 +45,7 @@ void GUIRegisterCardPlayerTalent::buildTalentbar()
 
 void GUIRegisterCardPlayerTalent::updateTalentbar()
 {
-    // The first slot may be hidden, since a reel takes its place while nobody knows the talent.
+    // The first slot may be hidden: while nobody knows the talent, a reel takes its place.
     _talentBar->getSlot(0)->show();
     _talentBar->setData(dataPlayer());
     _txtTalent->setLocaText(UtilsPlayer::isTalentUncovered(*dataPlayer()) ? u"label_talent"_s + dataPlayer()->talent
@@ -68,8 +68,6 @@ void GUIRegisterCardPlayerTalent::showTalentStatus(const QString& sTextKey)
                                          {u"1"_s, UtilsPlayer::getNumOfEncouragedTalentSlots(*dataPlayer())}});
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s, GLocale::getLang(sTextKey, oNeeded));
 }
-
-// The next slot
 
 void GUIRegisterCardPlayerTalentSlot::build()
 {
@@ -202,12 +200,10 @@ void GUIRegisterCardPlayerTalentSlot::onReelStopped()
 {
     if (!std::exchange(_bIsRevealing, false))
         return;
-    // Resets the reel. Otherwise it would begin the next time where it stands now, and never tell of its end.
+    // Resets the reel. Otherwise it would begin the next time where it stands now, and never tell that it has stopped.
     turnReel(false);
     setData(oData());
 }
-
-// Training
 
 void GUIRegisterCardPlayerTalentTraining::build()
 {
@@ -253,7 +249,7 @@ void GUIRegisterCardPlayerTalentTraining::onCardChanged()
         setDeltaProgress();
 }
 
-// What one slot can't take goes on to the next. Only the first slot can be filled in part already.
+// The points of the card fill one slot after the other. Only the first one can have some points already.
 void GUIRegisterCardPlayerTalentTraining::setDeltaProgress()
 {
     const bool bIsPreview = nUnplayedCardId() > 0;

@@ -7,7 +7,8 @@ class GUISlotMachine;
 class GUITalentBar;
 class GUIText;
 
-// A tab for cards on a footballer's talent, which it shows as a bar of slots.
+// The base of tabs for cards on a footballer's talent. The talent shows as a bar of slots. A slot must be opened by a
+// card before training can fill it.
 class GUIRegisterCardPlayerTalent : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;
@@ -20,9 +21,9 @@ protected:
     static double getTalentBarPosY() { return 16; }
     // Shows the talent that the footballer has.
     void updateTalentbar();
-    // Returns the points that the footballer's open slots still lack.
+    // Returns the points of training that the footballer needs to fill his open slots.
     int getNeededTalentTrainingPoints() const;
-    // Shows a text in the footer, which can name those points and the number of open slots.
+    // Shows a text in the footer. Those points and the number of his open slots can stand in it.
     void showTalentStatus(const QString& sTextKey);
 
     const Ref<GUITalentBar>& talentBar() const { return _talentBar; }
@@ -32,7 +33,8 @@ private:
     Ref<GUIText> _txtTalent;
 };
 
-// The tab for cards that open the next talent slot. A talent that nobody knew yet is revealed by a reel.
+// The tab for cards that open the next talent slot. With the first slot the kind of talent becomes known: a reel turns
+// in the slot, and stops at it.
 class GUIRegisterCardPlayerTalentSlot : public GUIRegisterCardPlayerTalent {
 public:
     using GUIRegisterCardPlayerTalent::GUIRegisterCardPlayerTalent;
@@ -52,13 +54,15 @@ protected:
 private:
     void buildReel();
     void updateElements();
+    // Lets the reel turn, or takes it away.
     void turnReel(bool bTurn);
     void onReelStopped();
 
+    // The ground of the reel, with a question mark while the reel does not turn.
     Ref<GUIDigit> _digitTalents;
     Ref<GUISlotMachine> _slotMachineTalent;
     bool _bIsTurning = false;
-    // Whether the card is being played on a hidden talent: the reel then stops at what it reveals.
+    // Whether the card has been sent that makes the talent known. The reel turns until it is.
     bool _bIsRevealing = false;
 };
 
@@ -77,6 +81,6 @@ protected:
     void onCardChanged() override;
 
 private:
-    // Shows how far the card in the slot would fill the talent slots.
+    // Shows how far the talent slots are filled, with what the card in the slot adds.
     void setDeltaProgress();
 };

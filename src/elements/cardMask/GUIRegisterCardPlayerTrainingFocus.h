@@ -4,7 +4,8 @@
 
 class GUITextHtml;
 
-// The tab for the card that ends the days in which a footballer trains worse after a change of the training's focus.
+// The tab for the card that lifts a penalty: after a change of his training focus a footballer trains worse for some
+// days.
 class GUIRegisterCardPlayerTrainingFocus : public GUIRegisterCardPlayer {
 public:
     using GUIRegisterCardPlayer::GUIRegisterCardPlayer;

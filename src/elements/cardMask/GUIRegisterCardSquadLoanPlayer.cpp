@@ -24,11 +24,12 @@
 
 namespace {
 
-constexpr double Row = 16, TalentRow = 48;
-// The rows of the table, which showPlayer() and showNobody() fill in this order.
+constexpr double RowHeight = 16, TalentRowHeight = 48;
+// The rows of the table. showPlayer() and showUnnamedPlayer() fill them in this order.
 constexpr Literal Labels[] = {u"label_nationality", u"label_age",      u"label_height",
                               u"label_personality", u"label_position", u"label_foot",
                               u"label_strength",    u"label_salary",   u"label_talent"};
+constexpr int TalentRow = int(std::size(Labels)) - 1;
 constexpr double MaxStrength = 10;
 
 QString strengthText(double nStrength) { return Conversion::numberDec(std::min(nStrength, MaxStrength), 1); }
@@ -37,7 +38,7 @@ QString strengthText(double nStrength) { return Conversion::numberDec(std::min(n
 
 void GUIRegisterCardSquadPlayer::build()
 {
-    constexpr double Side = 24, Table = 16;
+    constexpr double Side = 24, TableSide = 16;
     GUICardMaskRegisterCard::build();
     KQSprite* const parent = content()->getContainer();
     _contPortraitAndName = make<GUIPlayerPortraitAndName>(parent);
@@ -45,50 +46,55 @@ void GUIRegisterCardSquadPlayer::build()
     const double nEnd = _contPortraitAndName->x() + _contPortraitAndName->width();
     cardSlot()->move(nEnd + Side, cardSlot()->y() + (_contPortraitAndName->height() - GUICardMaskCardSlot::HEIGHT) / 2);
 
-    _dgStats = bareTable(parent, Row);
-    _dgStats->setSize(_width - 2 * Table, (std::size(Labels) - 1) * Row + TalentRow);
-    _dgStats->move(Table, _contPortraitAndName->y() + _contPortraitAndName->height() + 8);
+    _dgStats = bareTable(parent, RowHeight);
+    _dgStats->setSize(_width - 2 * TableSide, TalentRow * RowHeight + TalentRowHeight);
+    _dgStats->move(TableSide, _contPortraitAndName->y() + _contPortraitAndName->height() + 8);
     _dgStats->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_Text>());
+    constexpr int ValueColumn = 1;
+    _dgStats->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_Flag>(), aligned(GUI_Enum_Alignment::LEFT));
     for (int i = 0; i < int(std::size(Labels)); ++i) {
-        if (i == 0)
-            _dgStats->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_Flag>(), aligned(GUI_Enum_Alignment::LEFT));
-        else if (i == 1)
-            _dgStats->changeColumn(1, classOf<GUIDataGridCell_TextBold>());
-        else if (i == int(std::size(Labels)) - 1)
-            _dgStats->changeColumn(1, classOf<GUIDataGridCell_TalentBar>());
-        _dgStats->addRow(Value::record({{u"key"_s, CellText{.sLocaId = Labels[i]}},
-                                        {u"height"_s, i == int(std::size(Labels)) - 1 ? TalentRow : Row}}));
+        // A change of the column holds for the rows that come after it. So the first row has a flag as its value, the
+        // last one a bar, and all others a text.
+        if (i == 1)
+            _dgStats->changeColumn(ValueColumn, classOf<GUIDataGridCell_TextBold>());
+        else if (i == TalentRow)
+            _dgStats->changeColumn(ValueColumn, classOf<GUIDataGridCell_TalentBar>());
+        _dgStats->addRow(Value::record(
+            {{u"key"_s, CellText{.sLocaId = Labels[i]}}, {u"height"_s, i == TalentRow ? TalentRowHeight : RowHeight}}));
     }
 }
 
 QString GUIRegisterCardSquadPlayer::getCardCategory() const { return KQ_Enum_CardDeckContext::COUPON; }
 
-void GUIRegisterCardSquadPlayer::setRow(int nRow, const Value& oValue) { _dgStats->setValue(u"value"_s, nRow, oValue); }
+void GUIRegisterCardSquadPlayer::setFact(int nRow, const Value& oValue)
+{
+    _dgStats->setValue(u"value"_s, nRow, oValue);
+}
 
 void GUIRegisterCardSquadPlayer::showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt)
 {
     _contPortraitAndName->setData(player, bInOwnShirt);
-    setRow(0, CellFlag{.country = player->ccode, .showCountryName = true});
+    setFact(0, CellFlag{.country = player->ccode, .showCountryName = true});
     int nRow = 1;
     for (const QString& sValue : {QString::number(player->age), Conversion::height(double(player->height)),
                                   GLocale::getLang(u"label_"_s + player->nature), UtilsPlayer::getPosition(*player),
                                   Mapping::mapPlayerFootToFootLabel(player->foot),
                                   UtilsPlayer::getStrengthNumber(*player), Conversion::currency(double(player->wage))})
-        setRow(nRow++, sValue);
-    setRow(nRow, CellTalentBar{.dataPlayer = player, .showTalentName = true, .sTalentNameAlign = u"top"_s});
+        setFact(nRow++, sValue);
+    setFact(nRow, CellTalentBar{.dataPlayer = player, .showTalentName = true, .sTalentNameAlign = u"top"_s});
 }
 
-void GUIRegisterCardSquadPlayer::showNobody(const QString& sPosition, const QString& sStrength)
+void GUIRegisterCardSquadPlayer::showUnnamedPlayer(const QString& sPosition, const QString& sStrength)
 {
     _contPortraitAndName->setData(nullptr);
     _contPortraitAndName->setName(GLocale::getLang(u"label_loanplayer"_s));
-    setRow(0, Value::record());
+    setFact(0, Value::record());
     int nRow = 1;
     for (const QString& sValue : {u"-"_s, u"-"_s, u"-"_s, sPosition, u"-"_s, sStrength, u"-"_s})
-        setRow(nRow++, sValue);
+        setFact(nRow++, sValue);
     const auto player = make<Data_v_player_base>();
     player->talent_level = DataStorage::dataConfigGame()->loan_player[u"talent_slots"_s].toInt();
-    setRow(nRow, CellTalentBar{.dataPlayer = player});
+    setFact(nRow, CellTalentBar{.dataPlayer = player});
 }
 
 void GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(const DataVect& reason)
@@ -96,8 +102,6 @@ void GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(const DataVect& reaso
     if (isByGateway(reason))
         footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, reasonOf(reason));
 }
-
-// On loan
 
 void GUIRegisterCardSquadLoanPlayer::build()
 {
@@ -145,10 +149,10 @@ void GUIRegisterCardSquadLoanPlayer::showPreview()
 {
     const Ref<Data_card> card = cardData();
     if (!card)
-        return showNobody(u"-"_s, u"?"_s);
-    showNobody(card->v_desc_replacement_val, UtilsCard::isTopLoanPlayerCard(card->card_id)
-                                                 ? strengthText(MaxStrength)
-                                                 : getLoanPlayerStrengthRange());
+        return showUnnamedPlayer(u"-"_s, u"?"_s);
+    showUnnamedPlayer(card->v_desc_replacement_val, UtilsCard::isTopLoanPlayerCard(card->card_id)
+                                                        ? strengthText(MaxStrength)
+                                                        : getLoanPlayerStrengthRange());
 }
 
 void GUIRegisterCardSquadLoanPlayer::onCardChanged()
@@ -161,9 +165,10 @@ void GUIRegisterCardSquadLoanPlayer::onCardAppliedOnServer(const Value& oPlay)
 {
     footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
                         GLocale::getLang(u"text_topplayerredeemed"_s));
+    constexpr bool InOwnShirt = true;
     for (const Value& row : oPlay[u"responseData"_s].values()) {
         if (const Ref<Data_v_player_base> player = row.toObject<Data_v_player_base>())
-            return showPlayer(player, true);
+            return showPlayer(player, InOwnShirt);
     }
 }
 
@@ -172,8 +177,6 @@ void GUIRegisterCardSquadLoanPlayer::onApplyCardFailedOnServer(const DataVect& r
     showPreview();
     GUIRegisterCardSquadPlayer::onApplyCardFailedOnServer(reason);
 }
-
-// The top player
 
 void GUIRegisterCardSquadTopPlayer::build()
 {
@@ -197,8 +200,9 @@ void GUIRegisterCardSquadTopPlayer::setData(const Value& oData)
     const bool bIsHired = UtilsTopPlayer::isTopPlayerHired();
     const Data_card* coupon = UtilsTopPlayer::getTopPlayerCoupon();
     setCardByServerData(bIsHired && coupon ? coupon->card_id : 0, !bIsHired);
+    constexpr bool InOwnShirt = true;
     if (const Ref<Data_v_player_base> player = oData.toObject<Data_v_player_base>())
-        showPlayer(player, false);
+        showPlayer(player, !InOwnShirt);
 }
 
 void GUIRegisterCardSquadTopPlayer::updateFooter()

@@ -6,7 +6,7 @@ class Data_v_player_base;
 class GUIDataGrid;
 class GUIPlayerPortraitAndName;
 
-// A tab for a coupon that brings a footballer: shows his portrait, and a table with all that is known of him.
+// The base of tabs for coupons that bring a footballer into the squad. It shows his portrait, and a table of facts.
 class GUIRegisterCardSquadPlayer : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -16,24 +16,26 @@ protected:
     QString getCardCategory() const override;
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 
+    // Shows a footballer, with bInOwnShirt in the shirt of the player's club.
     void showPlayer(const Ref<Data_v_player_base>& player, bool bInOwnShirt);
-    // Shows what is known of a footballer before the card names him: his position and how strong he can be.
-    void showNobody(const QString& sPosition, const QString& sStrength);
+    // Shows a footballer of whom only the position is known, and how strong he can be.
+    void showUnnamedPlayer(const QString& sPosition, const QString& sStrength);
 
 private:
-    void setRow(int nRow, const Value& oValue);
+    void setFact(int nRow, const Value& oValue);
 
     Ref<GUIPlayerPortraitAndName> _contPortraitAndName;
     Ref<GUIDataGrid> _dgStats;
 };
 
-// The tab for coupons that hire a footballer for the rest of the season. Who comes is seen only afterwards.
+// The tab for coupons that hire a footballer for the rest of the season. The player learns only afterwards who it is.
 class GUIRegisterCardSquadLoanPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;
 
     void enter() override;
-    // Returns how strong a loan player can be, such as "6.5 - 7.5": that depends on the squad's three strongest.
+    // Returns how strong a loan player can be, such as "6.5 - 7.5". That depends on the three strongest footballers of
+    // the squad.
     static QString getLoanPlayerStrengthRange();
 
 protected:
@@ -45,10 +47,11 @@ protected:
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 
 private:
+    // Shows what is known of the footballer whom the card in the slot would bring.
     void showPreview();
 };
 
-// The tab for the coupon that hires the top player on offer for a while.
+// The tab for the coupon that hires the top player for a while. The server says who that is.
 class GUIRegisterCardSquadTopPlayer : public GUIRegisterCardSquadPlayer {
 public:
     using GUIRegisterCardSquadPlayer::GUIRegisterCardSquadPlayer;

@@ -23,7 +23,7 @@ void GUIRegisterCardSquadSpots::build()
         const auto spot = make<GUICardPreviewSlot>(dataContainer()->getContainer());
         spot->styleGUICardPreviewSlot()->bEnableMouse = false;
         spot->setSize();
-        // If there are many places, they lie over each other.
+        // If there are too many places for the width, they overlap.
         const double nRoom = dataContainer()->width() - 2 * Gap - spot->width();
         const double nStep = std::min(spot->width() + Gap, nRoom / std::max(nSpots - 1, 1));
         spot->move((dataContainer()->width() - (nSpots - 1) * nStep - spot->width()) / 2 + i * nStep, Y, true);
@@ -43,14 +43,14 @@ Value GUIRegisterCardSquadSpots::getDefaultCardIdentifier() const
     return Value::record({{u"name"_s, u"squad_spot"}});
 }
 
-bool GUIRegisterCardSquadSpots::bIsFull() const { return DataStorage::dataClub()->v_left_slots_by_card <= 0; }
+bool GUIRegisterCardSquadSpots::canTakeCoupon() const { return DataStorage::dataClub()->v_left_slots_by_card > 0; }
 
 void GUIRegisterCardSquadSpots::updateFooter()
 {
     const Data_club& club = *DataStorage::dataClub();
     if (club.max_squad_size >= DataStorage::dataConfigGame()->max_squad_size)
         showInfo(u"text_squadcoupon3"_s);
-    else if (bIsFull())
+    else if (!canTakeCoupon())
         showInfo(u"text_slotinfo_tellafriend"_s);
     else
         showInfo(u"text_squadcoupon2"_s, Value::record({{u"0"_s, club.v_left_slots_by_card}}));

@@ -4,8 +4,8 @@
 
 class GUICardPreviewSlot;
 
-// The tab for coupons that make room for one more footballer in the squad. A row of places shows how many coupons can
-// do so in all.
+// The tab for coupons that make room for more footballers in the squad. A row of places shows how many such coupons a
+// club can play, and how many it has played.
 class GUIRegisterCardSquadSpots : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;
@@ -15,9 +15,10 @@ protected:
     void addItemPolicy() override;
     Value getDefaultCardIdentifier() const override;
     void updateFooter() override;
-    bool bIsFull() const override;
+    bool canTakeCoupon() const override;
     void update() override;
 
 private:
+    // The places, one for each coupon.
     QList<Ref<GUICardPreviewSlot>> _spots;
 };

@@ -44,7 +44,7 @@ QString GUIRegisterCardSquadValue::getCardCategory() const { return KQ_Enum_Card
 void GUIRegisterCardSquadValue::setData(const Value& oData)
 {
     GUICardMaskRegisterCard::setData(oData);
-    cardSlot()->bIsLocked(bIsFull());
+    cardSlot()->bIsLocked(!canTakeCoupon());
     setCardByServerData(0, true);
     update();
 }
@@ -61,7 +61,7 @@ void GUIRegisterCardSquadValue::onCardChanged()
     update();
 }
 
-// Empties the slot: the card is used up, and makes room for the next one.
+// Empties the slot for the next coupon.
 void GUIRegisterCardSquadValue::onCardAppliedOnServer(const Value&) { setData(oData()); }
 
 void GUIRegisterCardSquadTeamSpirit::build()
@@ -82,10 +82,9 @@ Value GUIRegisterCardSquadTeamSpirit::getDefaultCardIdentifier() const
     return Value::record({{u"name"_s, u"team_spirit"}});
 }
 
-bool GUIRegisterCardSquadTeamSpirit::bIsFull() const
+bool GUIRegisterCardSquadTeamSpirit::canTakeCoupon() const
 {
-    return DataStorage::dataClub()->prop_spirit >= MAX_TEAM_SPIRIT ||
-           !UtilsCard::isCardPlayableByName(u"team_spirit"_s);
+    return DataStorage::dataClub()->prop_spirit < MAX_TEAM_SPIRIT && UtilsCard::isCardPlayableByName(u"team_spirit"_s);
 }
 
 void GUIRegisterCardSquadTeamSpirit::updateFooter()
@@ -115,26 +114,26 @@ void GUIRegisterCardSquadTeamSpirit::update()
 
 void GUIRegisterCardSquadTeamSpirit::setData(const Value& oData)
 {
-    if (!_bIsHeld)
+    if (!_bShowsPlayed)
         GUIRegisterCardSquadValue::setData(oData);
 }
 
 void GUIRegisterCardSquadTeamSpirit::onCardAppliedOnServer(const Value&)
 {
-    constexpr double Hold = 2;
-    _bIsHeld = true;
-    delayedCall(Hold, {this, &GUIRegisterCardSquadTeamSpirit::release});
+    constexpr double Seconds = 2;
+    _bShowsPlayed = true;
+    delayedCall(Seconds, {this, &GUIRegisterCardSquadTeamSpirit::makeRoomForNext});
 }
 
-void GUIRegisterCardSquadTeamSpirit::release()
+void GUIRegisterCardSquadTeamSpirit::makeRoomForNext()
 {
-    _bIsHeld = false;
+    _bShowsPlayed = false;
     setData(oData());
 }
 
 void GUIRegisterCardSquadTeamSpirit::leave()
 {
     cancelDelayedCalls(this);
-    _bIsHeld = false;
+    _bShowsPlayed = false;
     GUIRegisterCardSquadValue::leave();
 }

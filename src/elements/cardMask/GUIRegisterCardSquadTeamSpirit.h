@@ -4,7 +4,7 @@
 
 class GUITextHtml;
 
-// A tab for coupons on a value of the club, which it shows with the card's gain.
+// The base of tabs for coupons that raise a value of the club. It shows the value, with what the card in the slot adds.
 class GUIRegisterCardSquadValue : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -17,21 +17,22 @@ protected:
     void onCardChanged() override;
     void onCardAppliedOnServer(const Value& oPlay) override;
 
-    // Builds a label and a panel with the value, centred together.
+    // Builds a label and a panel for the value, which stand in the middle side by side.
     void buildValue(const QString& sLabel, double y, double nPanelWidth);
     void showValue(const QString& sText) const;
+    // Shows a text in the footer.
     void showInfo(const QString& sTextKey, const Value& oReplace = {});
 
-    // Whether no card can help any more, or be played.
-    virtual bool bIsFull() const = 0;
-    // Shows the value, with the gain of the card in the slot.
+    // Whether another coupon can be played. If not, the slot is locked.
+    virtual bool canTakeCoupon() const = 0;
+    // Shows the value by showValue().
     virtual void update() = 0;
 
 private:
     Ref<GUITextHtml> _txtValue;
 };
 
-// The tab for coupons that lift the team spirit. A played card stays in the slot for a moment.
+// The tab for coupons that lift the team spirit. A played coupon stays in the slot for a moment.
 class GUIRegisterCardSquadTeamSpirit : public GUIRegisterCardSquadValue {
 public:
     using GUIRegisterCardSquadValue::GUIRegisterCardSquadValue;
@@ -45,12 +46,12 @@ protected:
     Value getDefaultCardIdentifier() const override;
     void updateFooter() override;
     void onCardAppliedOnServer(const Value& oPlay) override;
-    bool bIsFull() const override;
+    bool canTakeCoupon() const override;
     void update() override;
 
 private:
-    void release();
+    void makeRoomForNext();
 
-    // Whether a played card is still shown, so that news must not empty the slot.
-    bool _bIsHeld = false;
+    // Whether the slot still shows the played coupon. News of the club must not empty it then.
+    bool _bShowsPlayed = false;
 };

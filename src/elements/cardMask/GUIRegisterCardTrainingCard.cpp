@@ -57,12 +57,12 @@ void GUIRegisterCardTrainingCard::updateFooter()
     const auto dayNumber = [](const QString& sDay) {
         return int(std::ranges::find(Constants::DAYS, sDay, &Literal::text) - std::begin(Constants::DAYS));
     };
-    const int nDays =
+    const int nDaysUntil =
         (dayNumber(_trainingCardData->weekday) - dayNumber(GUITrainingUtils::today()) + DaysInWeek) % DaysInWeek;
-    if (nDays > 0) {
-        return footer()->setStatus(
-            UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass,
-            GLocale::getLang(u"label_redeemcountdown"_s, Value::record({{u"counter"_s, Conversion::days(nDays)}})));
+    if (nDaysUntil > 0) {
+        return footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_BLUE, sHourglass,
+                                   GLocale::getLang(u"label_redeemcountdown"_s,
+                                                    Value::record({{u"counter"_s, Conversion::days(nDaysUntil)}})));
     }
     if (GUITrainingUtils::hasStarted(FirstSession))
         return footer()->setStatus(UtilsColor::COLOR_STATUS_BAR_GREEN, u"icons/countdown_clock.swf"_s,
@@ -92,16 +92,14 @@ double GUIRegisterCardTrainingCard::sumOfCards(const std::function<bool(const Da
     return nUnplayedCardId() > 0 && counts(*cardData()) ? nSum + cardData()->trigger_threshold : nSum;
 }
 
-// For the footballers
-
 void GUIRegisterCardTrainingCardPlayer::build()
 {
-    constexpr double Row = 30, Share = 0.8, Y = 16;
+    constexpr double RowHeight = 30, WidthShare = 0.8, Y = 16;
     GUIRegisterCardTrainingCard::build();
     setInfoText(u"text_trainingcardinfo"_s);
-    _dgConditions = bareTable(dataContainer()->getContainer(), Row);
-    _dgConditions->setSize(Share * dataContainer()->width(), 3 * Row);
-    _dgConditions->move((1 - Share) / 2 * dataContainer()->width(), Y);
+    _dgConditions = bareTable(dataContainer()->getContainer(), RowHeight);
+    _dgConditions->setSize(WidthShare * dataContainer()->width(), 3 * RowHeight);
+    _dgConditions->move((1 - WidthShare) / 2 * dataContainer()->width(), Y);
     _dgConditions->addColumn(u"key"_s, 0.5, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _dgConditions->addColumn(u"value"_s, 0.5, classOf<GUIDataGridCell_DoubleValueBarColorAdjusted>());
     for (const Literal sLabel : {Literal(u"label_endurance"), Literal(u"label_mental"), Literal(u"label_energy")})
@@ -129,8 +127,6 @@ void GUIRegisterCardTrainingCardPlayer::update()
         _dgConditions->setValue(u"value"_s, nRow++, BarValues{.nStat = nNow, .nCurr = std::min(nNow + nCards, 100.)});
     }
 }
-
-// For a tactic
 
 void GUIRegisterCardTrainingCardTactic::build()
 {

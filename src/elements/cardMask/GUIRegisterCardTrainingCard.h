@@ -9,12 +9,13 @@ class GUIField;
 class GUIText;
 
 struct UtilsTrainingCard {
-    // Whether the card of a weekday can still be changed: until the first session of that day begins. An empty place,
-    // with the id 0, can always be filled.
+    // Whether the card of a weekday can still be changed. That is so until the first session of the day begins. An
+    // empty place, whose card has the id 0, can always be filled.
     static bool isCardChangeable(qint64 nCardId, const QString& sWeekday);
 };
 
-// A place for a card on a day of the training plan.
+// The base of tabs for cards that are played on a day of the training plan. The target of a tab is the place that the
+// plan has there for its cards.
 class GUIRegisterCardTrainingCard : public GUICardMaskRegisterCard {
 public:
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
@@ -27,10 +28,10 @@ protected:
     void updateFooter() override;
     void onCardChanged() override;
 
-    // Shows what the cards of the week add up to, with the one in the slot.
+    // Shows the values that the cards raise, as they are with all cards of the week and the one in the slot.
     virtual void update() = 0;
-    // Adds up what this week's cards bring, as far as the function counts them: at most one a day, and the one in the
-    // slot that is not played yet.
+    // Adds up what the cards of this week bring for which "counts" returns true. Takes one card for each day, and also
+    // an unplayed one in the slot.
     double sumOfCards(const std::function<bool(const Data_card&)>& counts) const;
 
 private:
@@ -52,7 +53,7 @@ private:
     Ref<GUIDataGrid> _dgConditions;
 };
 
-// The tab for cards that raise how well the team plays a tactic.
+// The tab for cards by which the team learns to play a tactic better.
 class GUIRegisterCardTrainingCardTactic : public GUIRegisterCardTrainingCard {
 public:
     using GUIRegisterCardTrainingCard::GUIRegisterCardTrainingCard;

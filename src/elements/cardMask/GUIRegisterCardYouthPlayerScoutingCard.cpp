@@ -20,7 +20,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::build()
     _contSlotMachine->setSize(Width, dataContainer()->height() - Y);
     _contSlotMachine->move(dataContainer()->width() / 2, Y, true);
     _contSlotMachine->addEventListener(ElementEvent::COMPLETE_EVENT,
-                                       {this, &GUIRegisterCardYouthPlayerScoutingCard::onRevealed});
+                                       {this, &GUIRegisterCardYouthPlayerScoutingCard::onReelsStopped});
 }
 
 void GUIRegisterCardYouthPlayerScoutingCard::addItemPolicy()
@@ -50,14 +50,14 @@ void GUIRegisterCardYouthPlayerScoutingCard::setData(const Value& oData)
     const bool bIsKnown = _dataPlayer && _dataPlayer->strength >= 0;
     if (_bIsRevealing && _dataPlayer && _dataPlayer->youthplayer_id == nBefore) {
         updateFooter();
-        // News of the counter may come before those of the youth player.
+        // If he is not known yet, these are only news of the scoutings that are left.
         if (bIsKnown)
             _contSlotMachine->stopSlotMachine(_dataPlayer->strength, int(_dataPlayer->age));
         return;
     }
     if (std::exchange(_bIsRevealing, false))
         _contSlotMachine->reset();
-    // A youth player who is known without a card was scouted in another way, and needs none.
+    // A youth player who was scouted without a card needs none.
     const qint64 nCard = bIsKnown ? _dataPlayer->scout_card_id : 0;
     cardSlot()->bIsLocked(!_dataPlayer || _nScoutingsLeftToday <= 0 || (bIsKnown && nCard == 0));
     setCardByServerData(nCard, !bIsKnown);
@@ -82,7 +82,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::turnReels(bool bTurn)
         _contSlotMachine->startSlotMachine();
     } else if (!bTurn) {
         _contSlotMachine->reset();
-        // The values are covered: nobody knows them yet, which is not the same as 0.
+        // Shows question marks, since nobody knows the values yet.
         _contSlotMachine->setCovered();
     }
     dispatchEvent(Event(bTurn ? CARD_WAS_SET : CARD_WAS_REMOVED));
@@ -113,9 +113,9 @@ void GUIRegisterCardYouthPlayerScoutingCard::onCardChanged()
         turnReels(nUnplayedCardId() > 0);
 }
 
-// Notes first that the reels wait for a result, since news of the youth player may come before the call ends.
 void GUIRegisterCardYouthPlayerScoutingCard::onCardApplied()
 {
+    // Must be set first, since news of the youth player may come before the call ends.
     _bIsRevealing = true;
     GUICardMaskRegisterCard::onCardApplied();
 }
@@ -127,7 +127,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::onApplyCardFailedOnServer(const Dat
     setData(oData());
 }
 
-void GUIRegisterCardYouthPlayerScoutingCard::onRevealed()
+void GUIRegisterCardYouthPlayerScoutingCard::onReelsStopped()
 {
     _bIsRevealing = false;
     dispatchEvent(Event(CARD_WAS_REMOVED));

@@ -5,21 +5,21 @@
 class Data_youthplayer;
 class GUIYouthPlayerScoutingSlotMachineContainer;
 
-// The tab for cards that scout a youth player. As soon as the card lies in the slot, reels turn in place of the youth
-// player's unknown values.
+// The tab for cards that scout a youth player. All of them find out his strength, the best ones his age too. Reels turn
+// in place of these values as soon as a card lies in the slot, and stop when the values are known.
 class GUIRegisterCardYouthPlayerScoutingCard : public GUICardMaskRegisterCard {
 public:
-    // The events that tell that a card was laid in or has gone: while one lies here, the player can't step on to
-    // another youth player.
+    // Tells that an unplayed card lies in the slot.
     static constexpr Literal CARD_WAS_SET = u"YOUTH_SCOUTING_CARD_MASK_CARD_WAS_SET";
+    // Tells that no unplayed card lies there any more. It may have been played, or taken out.
     static constexpr Literal CARD_WAS_REMOVED = u"YOUTH_SCOUTING_CARD_MASK_CARD_WAS_REMOVED";
 
     using GUICardMaskRegisterCard::GUICardMaskRegisterCard;
 
     void setData(const Value& oData) override;
     void leave() override;
-    // Sets how many scoutings are left today, and whether a youth player is left who can be scouted. Returns whether
-    // either has changed.
+    // Sets how many scoutings are left today, and whether there is anybody to scout. Returns whether either has
+    // changed.
     bool setScoutedCounter(int nScoutingsLeftToday, bool bIsAnyHidden);
 
 protected:
@@ -34,13 +34,14 @@ protected:
     void onApplyCardFailedOnServer(const DataVect& reason) override;
 
 private:
-    void onRevealed();
+    void onReelsStopped();
+    // Lets the reels turn, or covers the values. Also sends CARD_WAS_SET or CARD_WAS_REMOVED.
     void turnReels(bool bTurn);
 
     Ref<Data_youthplayer> _dataPlayer;
     Ref<GUIYouthPlayerScoutingSlotMachineContainer> _contSlotMachine;
     int _nScoutingsLeftToday = 0;
     bool _bIsAnyHidden = true;
-    // Whether the card is being played, and the reels stop at what it finds out.
+    // Whether the card has been sent, and the reels have not stopped yet at what it finds out.
     bool _bIsRevealing = false;
 };

@@ -7,7 +7,8 @@
 class Data_card;
 class GUIDragTargetSlot;
 
-// The book with the club's cards, as an interface for the parts of the client below it.
+// The book with the club's cards, as the card masks call it: CardBook::current().closeBook(). It stands above them, so
+// they only know this interface. While there is no book, its functions do nothing.
 class CardBook : public Role<CardBook> {
 public:
     // Opens the page with the card, beside the open card mask.
@@ -15,12 +16,12 @@ public:
     // Opens the first page of a category, beside the open card mask.
     virtual void openPageFromCategory(const QString& /*sCategory*/) {}
     virtual void closeBook() {}
-    // Shows the buttons beside the views that open the book.
+    // Shows the buttons by which the player opens the book. They stand beside the views.
     virtual void showControl() {}
 
-    // Returns the slot where a card belongs, or nullptr while its page is not shown.
+    // Returns the slot of the book where a card belongs, or nullptr while its page is not shown.
     virtual GUIDragTargetSlot* getDefaultSlot(const Data_card& /*card*/) const { return nullptr; }
-    // Counts the cards that are left, and shows which of them the mask takes. Called when one was put into a card mask
-    // or taken out of it.
+    // Shows how many copies of each card are left now, and which cards the open mask takes. Called when a card was put
+    // into the mask or taken out of it.
     virtual void refreshCards() {}
 };

@@ -5,12 +5,12 @@
 
 class Data_card;
 
-// Opens the windows in which cards are played. It is an interface, since parts that these windows contain can open them
-// too, such as a footballer's profile.
+// Opens the card masks, the windows in which cards are played: CardMasks::current().triggerMask(…). GUICardMaskManager
+// does the work. Elements that stand below it, such as a footballer's profile, only know this interface.
 class CardMasks : public Role<CardMasks> {
 public:
-    // Opens a mask by the context of its cards, a KQ_Enum_CardMaskContext, on a target whose form depends on that.
-    // Without a target the mask finds one.
+    // Opens the mask for cards of this context, a KQ_Enum_CardMaskContext. The target is what a card is played on:
+    // mostly an id, else what prepareCardMask() of the mask says. Without a target the mask chooses one.
     virtual void triggerMask(const QString& /*sContext*/, const Value& /*oTarget*/ = {},
                              const Ref<Data_card>& /*clickedCard*/ = nullptr)
     {}

@@ -8,7 +8,7 @@
 
 class Data_card;
 
-// A slot of the card book takes back copies of its own card.
+// The rule for a slot of the card book: it takes back copies of its own card, and nothing else.
 class DragItemPolicyCardDeck : public DragItemPolicy {
 public:
     explicit DragItemPolicyCardDeck(qint64 nCardId) : _nCardId(nCardId) {}
@@ -19,8 +19,8 @@ private:
     const qint64 _nCardId;
 };
 
-// The slot of a card mask takes the playable cards of one kind: a KQ_Enum_CardMasksPolicyKey, which is the cards'
-// context and subcategory.
+// The rule for the slot of a card mask: it takes cards of one kind that the club may play. The kind is a
+// KQ_Enum_CardMasksPolicyKey. The additional check can refuse some of them.
 class DragItemPolicyCardMask : public DragItemPolicy {
 public:
     using Check = std::function<bool(const Data_card&)>;

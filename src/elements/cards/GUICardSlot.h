@@ -4,7 +4,7 @@
 
 class Data_card;
 
-// A place for cards.
+// A slot for cards, in the card book or in a card mask.
 class GUICardSlot : public GUIDragTargetSlot {
 public:
     using GUIDragTargetSlot::GUIDragTargetSlot;

@@ -38,6 +38,7 @@ void GUIDragManagerCard::pushToCardMask(const Ref<Data_card>& card, GUICardSlot*
     if (hasTargetSlot(deckSlot) && deckSlot->itemData()) {
         switchItemsBetweenSlots(deckSlot, cardMaskSlot);
     } else {
+        // The card's page is not open, so there is nothing to move.
         clearSlot(cardMaskSlot);
         cardMaskSlot->setItemData(card);
     }

@@ -6,19 +6,20 @@
 class Data_card;
 class GUICardSlot;
 
-// Moves cards between the card book and the open card mask, the only time when they can be dragged.
+// Moves cards between the card book and the open card mask. Cards can be dragged only while a mask is open.
 class GUIDragManagerCard : public GUIDragManagerClick {
 public:
     static GUIDragManagerCard* getInstance() { return single<GUIDragManagerCard>(); }
-    // Removes all slots, and lets go of what is dragged. Called when the game layer ends: the next one brings slots of
-    // its own.
+    // Removes all slots, and drops what is being dragged. Called when the player logs out. The next login brings new
+    // slots.
     static void freeInstance();
 
     bool isCardSelected(const Data_card& card) const;
-    // Moves a card from the book into the mask, as if the player had dragged it; also when its page is not shown.
+    // Moves a card from the book into the slot of the mask, as if the player had dragged it. The card's page need not
+    // be open.
     void pushToCardMask(const Ref<Data_card>& card, GUICardSlot* cardMaskSlot);
 
-    // Sets whether a tap on the selected card leaves it selected.
+    // Sets whether a selected card stays selected when it is tapped again.
     void bDisableClickDeselection(bool bDisable) { _bDisableClickDeselection = bDisable; }
 
 protected:

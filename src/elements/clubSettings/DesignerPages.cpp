@@ -18,7 +18,7 @@ Ref<GUI_KQ_TabSheet> makeDesignerTabs(GUIWindow* window, const QStringList& capt
     tabs->setSize(window->getContainerWidth() - 2 * Left, btnOk->y() + btnOk->height() - Top);
     for (const QString& sCaption : captions)
         tabs->addTab(GLocale::getLang(sCaption));
-    // The button is put on top again, so that it lies over the pages.
+    // Puts the button on top again, so that it lies over the pages.
     window->getContainer()->addChild(btnOk);
     return tabs;
 }
@@ -38,7 +38,7 @@ Ref<GUIColorPicker> makeColorPage(KQSprite* page, const QRectF& area)
     const auto panel = makeDesignerPage(page, area);
     const auto picker = make<GUIColorPicker>(panel->getContainer());
     picker->move(Margin, Margin);
-    // The picker is no higher than wide: the finger would only have longer ways.
+    // The picker is no higher than wide. More height would only make the finger's ways longer.
     const double w = area.width() - 2 * Margin;
     picker->setSize(w, std::min(w, area.height() - 2 * Margin));
     return picker;

@@ -8,15 +8,16 @@ class GUIColorPicker;
 class GUIInfoContainer;
 class GUIWindow;
 
-// The parts that all windows have in which a club designs its looks: tabs that reach down beside the window's button,
-// each with a designer, and in a designer further tabs, with a list or a colour picker.
+// The parts of the windows in which the player designs his club's logo and shirts. Each tab of such a window holds a
+// designer. A designer can have tabs of its own, with a list of designs or a colour picker.
 
 inline constexpr double DESIGNER_WINDOW_WIDTH = 650, DESIGNER_WINDOW_HEIGHT = 500;
 
-// Makes the tabs of a window, with these captions. The window's button lies over their pages.
+// Makes the tabs of a window. The captions are language keys. The pages reach down as far as the window's OK button,
+// which lies over them.
 Ref<GUI_KQ_TabSheet> makeDesignerTabs(GUIWindow* window, const QStringList& captions);
 
-// Makes the designer in the tab that is shown. prepare() sets what has to be set before the designer is built.
+// Makes the designer of the tab that is shown. prepare() is called before the designer is built.
 template <class Designer>
 Ref<Designer> makeDesigner(const GUI_KQ_TabSheet* tabs, const std::function<void(Designer&)>& prepare = nullptr)
 {
@@ -29,9 +30,9 @@ Ref<Designer> makeDesigner(const GUI_KQ_TabSheet* tabs, const std::function<void
     return designer;
 }
 
-// Makes a light panel in that area of the page.
+// Makes a light panel in this area of a page.
 Ref<GUIInfoContainer> makeDesignerPage(KQSprite* page, const QRectF& area);
-// Makes such a panel with a colour picker.
+// Makes such a panel with a colour picker. Returns the picker.
 Ref<GUIColorPicker> makeColorPage(KQSprite* page, const QRectF& area);
 
 // Adds the tabs "Colour 1" and "Colour 2".

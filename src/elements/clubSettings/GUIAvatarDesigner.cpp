@@ -2,7 +2,6 @@
 
 #include "core/datas/DataVect.h"
 #include "core/events/ElementEvent.h"
-#include "core/manager/PopupManager.h"
 #include "core/pools/SpritePool.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
@@ -71,25 +70,25 @@ void GUIAvatarDesigner::loadDesigns()
 
 void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
 {
-    constexpr double Margin = 4, ShopPicture = 0.8;
+    constexpr double Margin = 4, IconScale = 0.8;
     const Data_v_avatar& logo = *_dataClub->dataAvatar;
     _designs = make<GUIDesignList>(_contList->getContainer());
     _designs->setSize(_contList->getContainerWidth() - 2 * Margin, _contList->getContainerHeight() - 2 * Margin);
     _designs->move(Margin, Margin);
 
     const QList<Ref<Data_logo_type>> designs = rows->getElements<Data_logo_type>();
-    _dataPremium = newRecord<Data_logo_type>();
-    _dataPremium->pic_url = logo.avatar;
-    const auto premium = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
-                                             _dataPremium, designs.isEmpty());
-    // The icon would look larger than the logos in the other tiles.
-    const Ref<GUIImage>& image = premium->image();
-    const double nFree = (1 - ShopPicture) / 2 * image->width();
-    image->move(image->x() + nFree, image->y() + nFree);
-    image->resize(ShopPicture * image->width(), ShopPicture * image->height());
+    _ownPicture = newRecord<Data_logo_type>();
+    _ownPicture->pic_url = logo.avatar;
+    const auto pictureTile = _designs->addDesign(u"icons/header_shop.swf"_s, GLocale::getLang(u"label_logopremium"_s),
+                                                 _ownPicture, designs.isEmpty());
+    // Makes the icon of this tile smaller. It would look larger than the logos in the other ones.
+    const Ref<GUIImage>& icon = pictureTile->image();
+    const double nFree = (1 - IconScale) / 2 * icon->width();
+    icon->move(icon->x() + nFree, icon->y() + nFree);
+    icon->resize(IconScale * icon->width(), IconScale * icon->height());
 
     Ref<Data_logo_type> current;
-    // The tile for the picture comes first, so the number of tiles is that of the next design.
+    // The first tile is no design. So the number of tiles so far is also the number of the next design.
     for (const Ref<Data_logo_type>& design : designs) {
         _designs
             ->addDesign(Mapping::mapAvatarGroundToAssetLocation(design->pic_url),
@@ -99,7 +98,7 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
         if (design->logo_type_id == double(logo.v_logo_type_id))
             current = design;
     }
-    _designs->selectDesign(logo.standard_logo_active == 1 ? current : _dataPremium);
+    _designs->selectDesign(logo.standard_logo_active == 1 ? current : _ownPicture);
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAvatarDesigner::onDesign});
     _dataLogoCurrent = as<Data_logo_type>(_designs->selectedDesign());
     onDesign();
@@ -111,22 +110,22 @@ void GUIAvatarDesigner::onDesign()
     const auto row = as<Data_logo_type>(_designs->selectedDesign());
     if (!row)
         return;
-    if (row == _dataPremium)
+    if (row == _ownPicture)
         return choosePicture();
     if (row->locked != 1)
         return chooseDesign(row);
-    // A locked design is not chosen. The manager only reads what he has to achieve for it.
+    // A tap on a locked design does not choose it. The player only reads what he must achieve for it.
     _lockBar->showAchievement(GLocale::getLang(u"label_achievement_"_s + row->achievement_name));
 }
 
 void GUIAvatarDesigner::choosePicture()
 {
-    _dataLogoCurrent = _dataPremium;
+    _dataLogoCurrent = _ownPicture;
     _preview->hide();
     _lockBar->hide();
     _upload->setData(_dataClub);
     _upload->show();
-    // A picture that the game has already is the club's logo at once; a new one when it has arrived.
+    // A picture that the game has already becomes the club's logo at once. A new one does so when it has been sent.
     if (_upload->bCustomActive())
         _dataClub->dataAvatar->standard_logo_active = 0;
 }
@@ -145,11 +144,9 @@ void GUIAvatarDesigner::chooseDesign(const Ref<Data_logo_type>& row)
     _lockBar->hide();
 }
 
-// Whether a picture has to be sent. Looking at a locked design changes nothing, so a picture that was chosen before
-// still counts.
 bool GUIAvatarDesigner::checkUploadNeeded() const
 {
-    return _dataLogoCurrent && _dataLogoCurrent == _dataPremium && _upload->checkUploadNeeded();
+    return _dataLogoCurrent && _dataLogoCurrent == _ownPicture && _upload->checkUploadNeeded();
 }
 
 void GUIAvatarDesigner::triggerUpload()
@@ -166,7 +163,7 @@ void GUIAvatarDesigner::onUploadEnd(const ElementEvent& event)
     dispatchEvent(ElementEvent(event.type(), this));
 }
 
-// Ends the loading state of an upload, if the designer goes before the answer, such as by a logout.
+// The designer may end before the answer to its upload, for example by a logout. The loading state ends with it.
 void GUIAvatarDesigner::onDestroy()
 {
     Loading::getInstance()->closePossibleLoading(Uploading);

@@ -12,19 +12,21 @@ class GUIDesignLockBar;
 class GUIInfoContainer;
 class GUILogoPreview;
 
-// Here the manager chooses his club's logo: one of the game's designs, some of which he has to earn, or a picture of
-// his own. His choice is written into the row that setData() has set. A picture is sent by triggerUpload(), whose end
-// is told by ElementEvent::COMPLETE_EVENT or ERROR_EVENT.
+// Here the player chooses his club's logo: one of the game's designs, or a picture of his own. A locked design must be
+// earned first. The choice is written into the club's record, which setData() sets; the owner saves it.
 class GUIAvatarDesigner : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     void setData(const Ref<Data_club>& dataClub);
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // Returns the chosen design, or one without an id for a picture; nullptr while no known design is chosen.
+    // Returns the chosen design. A picture counts as a design without an id. nullptr stands for no choice: the designs
+    // have not come yet, or the club's is not among them.
     const Ref<Data_logo_type>& dataLogoCurrent() const { return _dataLogoCurrent; }
 
+    // Whether a picture is chosen that has not been sent yet.
     bool checkUploadNeeded() const;
+    // Sends the picture. ElementEvent::COMPLETE_EVENT or ERROR_EVENT tells that this has ended.
     void triggerUpload();
 
 protected:
@@ -41,10 +43,10 @@ private:
     void onUploadEnd(const ElementEvent& event);
 
     Ref<Data_club> _dataClub;
-    // The row of the tile that stands for a picture of the manager's own.
-    Ref<Data_logo_type> _dataPremium;
+    // The record behind the first tile of the list, which stands for a picture of the player's own.
+    Ref<Data_logo_type> _ownPicture;
     Ref<Data_logo_type> _dataLogoCurrent;
-    // The node of all parts, which is hidden until the designs have arrived.
+    // The node in which all parts hang. It is hidden until the designs have come.
     Ref<KQSprite> _spParts;
     Ref<GUIInfoContainer> _contList;
     Ref<GUIDesignList> _designs;

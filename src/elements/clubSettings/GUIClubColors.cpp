@@ -11,16 +11,16 @@ static constexpr double TabHeight = 32, Gap = 8;
 
 void GUIClubColors::build()
 {
-    const double nFree = Style::BUTTON_HEIGHT() + Gap;
+    const double nRoomForButton = Style::BUTTON_HEIGHT() + Gap;
     _tabs = make<GUI_KQ_TabSheet>(getContent());
     _tabs->styleGUITabSheetBehavior()->numTabs = 2;
     _tabs->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = int(TabHeight);
-    _tabs->setSize((_width - Gap) / 2, _height - nFree);
+    _tabs->setSize((_width - Gap) / 2, _height - nRoomForButton);
     addColorTabs(_tabs);
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubColors::onTab});
 
     _preview = make<GUILogoPreview>(getContent(), GUILogoPreview::Place{.nLogo = 0.66, .nRaised = 8, .yShadow = 0.82});
-    _preview->setSize((_width - Gap) / 2, _height - nFree);
+    _preview->setSize((_width - Gap) / 2, _height - nRoomForButton);
     _preview->move((_width + Gap) / 2, 0);
     _preview->setLocaTitle(u"label_logo"_s);
 }
@@ -33,7 +33,7 @@ void GUIClubColors::setData(const Ref<Data_club>& dataClub)
         _tabs->select(0, GUITabSheet::AtOnce);
 }
 
-qint64& GUIClubColors::nColor(int nIndex) const
+qint64& GUIClubColors::colorColumn(int nIndex) const
 {
     Data_v_avatar& logo = *_dataClub->dataAvatar;
     return nIndex == 0 ? logo.v_logo_color1 : logo.v_logo_color2;
@@ -48,13 +48,14 @@ void GUIClubColors::onTab()
     constexpr double Above = 12;
     picker = makeColorPage(_tabs->getTabContent(nIndex),
                            {0, Above, _tabs->getContainerWidth(), _tabs->getContainerHeight() - Above});
-    picker->setColor(Rgb(nColor(nIndex)), true);
+    constexpr bool Silent = true;
+    picker->setColor(Rgb(colorColumn(nIndex)), Silent);
     picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubColors::onColor});
 }
 
 void GUIClubColors::onColor(const ElementEvent& event)
 {
     const int nIndex = event.element() == _pickers[0] ? 0 : 1;
-    nColor(nIndex) = _pickers[nIndex]->getColor();
+    colorColumn(nIndex) = _pickers[nIndex]->getColor();
     _preview->setData(_dataClub->dataAvatar);
 }

@@ -8,7 +8,8 @@ class GUIColorPicker;
 class GUILogoPreview;
 class GUI_KQ_TabSheet;
 
-// Here the manager picks the two colours of his club's logo. They are written into the row that setData() has set.
+// Here the player picks the two colours of his club's logo. They are written into the club's record, which setData()
+// sets; the owner saves it.
 class GUIClubColors : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -22,12 +23,12 @@ protected:
 private:
     void onTab();
     void onColor(const ElementEvent& event);
-    // Returns the logo's column for a colour.
-    qint64& nColor(int nIndex) const;
+    // Returns the column for one of the two colours in the logo's record, to be read or written.
+    qint64& colorColumn(int nIndex) const;
 
     Ref<Data_club> _dataClub;
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUILogoPreview> _preview;
-    // The colour pickers, each made when its tab is first shown.
+    // The colour pickers. Each is nullptr until its tab is shown for the first time.
     Ref<GUIColorPicker> _pickers[2];
 };

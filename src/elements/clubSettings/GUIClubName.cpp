@@ -37,12 +37,13 @@ namespace {
 constexpr double Gap = 8, Side = 14;
 constexpr Literal NameColumn = u"name", LockColumn = u"lock";
 
-Ref<GUIText> makeText(KQSprite* parent, double y, double nWidth, Rgb nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR)
+Ref<GUIText> makeSmallText(KQSprite* parent, double y, double nWidth)
 {
-    return makeText(parent, {Side, y, nWidth}, colorText(nColor).small().wrapped());
+    return makeText(parent, {Side, y, nWidth}, colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).small().wrapped());
 }
 
-Value nickname(const Data_nickname& row)
+// Returns the nickname as the spinner shows it.
+Value spinnerItem(const Data_nickname& row)
 {
     const QString sIcon = row.v_unlocked ? u""_s : u"icons/lock_closed.swf"_s;
     return Value::record({{NameColumn, GLocale::getLang(u"label_nick_"_s + row.english_name)},
@@ -61,12 +62,13 @@ bool isAskedForName()
 
 void GUIClubName::build()
 {
-    const auto txtInfo = makeText(getContent(), 0, _width);
+    const auto txtInfo = makeSmallText(getContent(), 0, _width);
     txtInfo->move(0, 0);
     txtInfo->setLocaText(u"text_clubmaintenance"_s);
     const double y = std::ceil(txtInfo->textHeight()) + Gap;
-    _contName = buildPanel(u"label_clubname"_s, 0, y, true);
-    _contNickname = buildPanel(u"label_nickname"_s, (_width + Gap) / 2, y, false);
+    constexpr bool BallOnRight = true;
+    _contName = buildPanel(u"label_clubname"_s, 0, y, BallOnRight);
+    _contNickname = buildPanel(u"label_nickname"_s, (_width + Gap) / 2, y, !BallOnRight);
     buildName();
     buildNickname();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIClubName::onClub});
@@ -76,7 +78,7 @@ void GUIClubName::build()
                         {this, &GUIClubName::onNicknamesRefused}, u"get_nicknames"_s);
 }
 
-// Builds one of the two panels. Behind both lies the picture of a ball, of which each shows one half.
+// Builds one of the two panels. The picture of a ball lies behind both, and each panel shows one half of it.
 Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight)
 {
     constexpr double Picture = 200;
@@ -101,7 +103,7 @@ void GUIClubName::buildName()
     constexpr double Top = 12, BoxHeight = 28, AboveInput = 30, InputHeight = 72;
     KQSprite* const panel = _contName->getContainer();
     const double w = _contName->getContainerWidth() - 2 * Side;
-    const auto txtCaption = makeText(panel, Top, w);
+    const auto txtCaption = makeSmallText(panel, Top, w);
     txtCaption->setLocaText(u"label_actualname_colon"_s);
     const auto box = make<GUI_KQ_Content>(panel);
     box->setSize(w, BoxHeight);
@@ -126,16 +128,17 @@ void GUIClubName::buildName()
                                 u"label_change_caps"_s, {this, &GUIClubName::onChangeName}, u"changeClubName"_s);
     const auto sure = makeButton<GUISpendMoneyButton<>>(panel, {Side, yButton, nHalf}, u"label_sure_caps"_s,
                                                         {this, &GUIClubName::onSure});
-    sure->sells([] { return Deal{u"club's name"_s, 0, DataStorage::dataConfigGame()->cost_namechange}; });
+    sure->sells(
+        [] { return Deal{.sWhat = u"club's name"_s, .nMoney = DataStorage::dataConfigGame()->cost_namechange}; });
     sure->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::showCost});
     _btnSure = sure;
     _btnNotSure = makeButton(panel, {Side + nHalf + Gap, yButton, nHalf}, u"label_notsure_caps"_s,
                              {this, &GUIClubName::onNotSure});
     _btnNotSure->bRedColored(true);
 
-    _txtCost = makeText(panel, yButton + _btnSure->height() + Gap, w);
+    _txtCost = makeSmallText(panel, yButton + _btnSure->height() + Gap, w);
     showCost();
-    step(Step::Editing);
+    enterStep(Step::Editing);
 }
 
 void GUIClubName::showCost()
@@ -159,7 +162,7 @@ void GUIClubName::buildNickname()
     _btnChangeNickname = makeButton(panel, {Side + (w - Style::BUTTON_WIDTH()) / 2, Top + WheelHeight + Gap},
                                     u"label_change_caps"_s, {this, &GUIClubName::onChangeNickname});
     _btnChangeNickname->disable();
-    _txtLocked = makeText(panel, _btnChangeNickname->y() + _btnChangeNickname->height() + Gap, w);
+    _txtLocked = makeSmallText(panel, _btnChangeNickname->y() + _btnChangeNickname->height() + Gap, w);
 }
 
 void GUIClubName::setData(const Ref<Data_club>& dataClub)
@@ -167,12 +170,10 @@ void GUIClubName::setData(const Ref<Data_club>& dataClub)
     _dataClub = as<Data_club>(dataClub->clone());
     showCurrentName(_dataClub->name);
     _inputName->setInput(_dataClub->name);
-    step(Step::Editing);
+    enterStep(Step::Editing);
 }
 
-// The name
-
-void GUIClubName::step(Step step)
+void GUIClubName::enterStep(Step step)
 {
     const bool bIsAsking = step == Step::Confirming || step == Step::Renaming;
     _inputName->setAvailability(step == Step::Editing);
@@ -190,7 +191,8 @@ void GUIClubName::showCurrentName(const QString& sName)
     _txtCurrentName->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }
 
-// Shows the club's new name also when the answer to the order was lost, so that the player does not pay for it again.
+// Shows the club's new name when news bring it. If the answer to the order was lost, the player sees here that he need
+// not pay again.
 void GUIClubName::onClub(const GameNotificationEventClub& event)
 {
     if (_dataClub && event.dataClub()->club_id == _dataClub->club_id)
@@ -199,7 +201,7 @@ void GUIClubName::onClub(const GameNotificationEventClub& event)
 
 void GUIClubName::onNameChanged()
 {
-    // The check that is under way is dropped, since its answer would be about another text.
+    // Drops the check that is under way. Its answer would be about the text before the change.
     _rpcLiveCheck.drop();
     const QString sName = _inputName->getInput();
     if (!UtilsAccount::checkClubNameLength(Letters::count(sName), {_inputName.get(), &GUIUserInputField::showError}))
@@ -210,7 +212,7 @@ void GUIClubName::onNameChanged()
 
 void GUIClubName::onNameFree(const Ref<DataVect>& records)
 {
-    // The answer names the kind of text that was judged.
+    // The answer says what kind of text was judged.
     const auto* result = as<Data_result>(records->getElementAt(0));
     if (!result || result->value.toText() != u"clubname")
         return;
@@ -241,7 +243,7 @@ bool GUIClubName::preCheckNameIsValid() const
 void GUIClubName::onChangeName()
 {
     _rpcLiveCheck.drop();
-    // The tutorial's task is also done if the player keeps the name that his club has.
+    // The tutorial's task is also done if the player keeps the club's name.
     if (_inputName->getInput() == _txtCurrentName->sText() && isAskedForName()) {
         _inputName->clearState();
         _inputName->showSuccess();
@@ -250,39 +252,37 @@ void GUIClubName::onChangeName()
     if (!preCheckNameIsValid())
         return;
     _inputName->clearState();
-    step(Step::Checking);
+    enterStep(Step::Checking);
     _rpcCheck.start(ClubGateway::judgeName(_inputName->getInput()), {this, &GUIClubName::onNameChecked},
                     toldBy(this, &GUIClubName::onNameRefused), u"check_club_name"_s);
 }
 
-void GUIClubName::onNameChecked() { step(Step::Confirming); }
+void GUIClubName::onNameChecked() { enterStep(Step::Confirming); }
 
 void GUIClubName::onNameRefused(const Ref<DataVect>& records)
 {
-    step(Step::Editing);
+    enterStep(Step::Editing);
     const auto* reason = records->getElement<Data_exception_showclient>();
     _inputName->showError(reason ? GLocale::getLang(reason->code) : reasonOf(*records));
 }
 
 void GUIClubName::onSure()
 {
-    step(Step::Renaming);
+    enterStep(Step::Renaming);
     _rpcRename.start(ClubGateway::rename(_inputName->getInput()), {this, &GUIClubName::onRenamed},
                      {this, &GUIClubName::onRenameRefused}, u"set_club_name"_s);
 }
 
-void GUIClubName::onNotSure() { step(Step::Editing); }
+void GUIClubName::onNotSure() { enterStep(Step::Editing); }
 
 void GUIClubName::onRenamed()
 {
     showCurrentName(_inputName->getInput());
-    step(Step::Editing);
+    enterStep(Step::Editing);
     Quests::onTask(u"tutorial_clubname_1_task3"_s, this);
 }
 
-void GUIClubName::onRenameRefused() { step(Step::Editing); }
-
-// The nickname
+void GUIClubName::onRenameRefused() { enterStep(Step::Editing); }
 
 void GUIClubName::onNicknamesRefused() { stopWaiting(); }
 
@@ -293,7 +293,7 @@ void GUIClubName::onNicknames(const Ref<DataVect>& records)
     for (const Ref<Data_nickname>& row : _nicknames) {
         if (row->v_selected == 1)
             _nCurrentNickname = int(_nicknames.indexOf(row));
-        _spinner->addItem(make<ItemData>(nickname(*row)), row == _nicknames.last());
+        _spinner->addItem(make<ItemData>(spinnerItem(*row)), row == _nicknames.last());
     }
     _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubName::onNickname});
     if (_nCurrentNickname >= 0)
@@ -330,7 +330,7 @@ void GUIClubName::onChangeNickname()
 
 void GUIClubName::onNicknameSet()
 {
-    // The nicknames that were read are out of date, so the next window asks for them anew.
+    // Makes the next window ask for the nicknames anew. They also say which one is selected.
     ClubGateway::forgetNicknames();
     updateNicknameButton();
 }

@@ -13,13 +13,13 @@ class GUIText;
 class GUIUserInputField;
 class GameNotificationEventClub;
 
-// Here the manager renames his club, for money, and picks the nickname that is shown beside his name. Both are written
-// at once.
+// Here the player renames his club, which costs money, and picks the nickname that stands beside his own name. Each has
+// a button that saves it at once.
 class GUIClubName : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sets the club, of which a copy is kept.
+    // Sets the club. The element keeps a copy of it.
     void setData(const Ref<Data_club>& dataClub);
     const Ref<Data_club>& dataClub() const { return _dataClub; }
 
@@ -27,24 +27,33 @@ protected:
     void build() override;
 
 private:
-    // The way of a new name: it is typed, judged by the gateway, confirmed once more by the player, and written.
+    // The steps to a new name: the player types it, the gateway judges it, the player is asked whether he is sure, and
+    // the club gets it.
     enum class Step : quint8 { Editing, Checking, Confirming, Renaming };
 
     Ref<GUIInfoContainer> buildPanel(const QString& sTitle, double x, double y, bool bBallOnRight);
     void buildName();
     void buildNickname();
 
-    void step(Step step);
+    // Shows and enables the buttons of that step.
+    void enterStep(Step step);
     void showCurrentName(const QString& sName);
     void showCost();
     void onClub(const GameNotificationEventClub& event);
+
+    // Lets the gateway judge the name while the player types. One of the next two gets the answer.
     void onNameChanged();
     void onNameFree(const Ref<DataVect>& records);
     void onNameTaken(const Ref<DataVect>& records);
+
+    // Whether the name may be sent to the gateway. If not, the player reads why.
     bool preCheckNameIsValid() const;
+    // Lets the gateway judge the name once more when the player taps the button. One of the next two gets the answer.
     void onChangeName();
     void onNameChecked();
     void onNameRefused(const Ref<DataVect>& records);
+
+    // The answers to the question whether the player is sure.
     void onSure();
     void onNotSure();
     void onRenamed();
@@ -66,7 +75,7 @@ private:
     Ref<GUIButton> _btnChangeName;
     Ref<GUIButton> _btnSure;
     Ref<GUIButton> _btnNotSure;
-    // Judges the name while the manager types.
+    // Judges the name while the player types.
     PendingRead _rpcLiveCheck;
     // Judges the name once more before he is asked to confirm it.
     PendingRead _rpcCheck;
@@ -77,7 +86,7 @@ private:
     Ref<GUIButton> _btnChangeNickname;
     Ref<GUIText> _txtLocked;
     QList<Ref<Data_nickname>> _nicknames;
-    // The place of the manager's nickname in _nicknames, or -1.
+    // The place of the player's nickname in _nicknames, or -1.
     int _nCurrentNickname = -1;
     // The place of the nickname before it, which comes back if the gateway refuses the new one.
     int _nFormerNickname = -1;

@@ -21,12 +21,14 @@ namespace {
 
 constexpr double Footer = 64;
 
+// Returns the word "pictures" with those kinds of files.
 QString kindsOfPictures(const QString& sKinds)
 {
     return GLocale::getLang(u"label_upload_type_img"_s, Value::record({{u"0"_s, sKinds}}));
 }
 
-// Returns the kinds and limits of pictures that the game takes, in numbers and names that every language writes alike.
+// Returns the kinds of pictures that the game takes, and their largest size. Every language writes these in the same
+// way.
 QString whatIsTaken()
 {
     return kindsOfPictures(u"PNG, JPEG"_s) + u"\n≤ %1 × %1, ≤ %2 MB"_s.arg(GUICustomAvatarUpload::MAX_SIDE)
@@ -48,8 +50,8 @@ Ref<Node> logoFrom(const QByteArray& content)
     return picture;
 }
 
-// Returns the picture as a PNG, made smaller until the game takes it. Only its pixels are written, since a photo also
-// tells when and where it was taken.
+// Returns the picture as a PNG, made smaller until the game takes it. The chosen file itself is not sent, since a photo
+// also tells when and where it was taken.
 QByteArray writtenAnew(const Node* picture)
 {
     QByteArray written;
@@ -119,7 +121,8 @@ void GUICustomAvatarUpload::onChosen(const ChosenFile& file)
     _content = writtenAnew(picture);
     _spChosen->removeChildren();
     _spChosen->addChild(picture);
-    fitPicture(picture, _imgLogo->width(), _imgLogo->height(), true);
+    constexpr bool Centered = true;
+    fitPicture(picture, _imgLogo->width(), _imgLogo->height(), Centered);
     _imgLogo->hide();
 }
 

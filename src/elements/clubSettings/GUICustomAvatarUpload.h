@@ -5,10 +5,8 @@
 class Data_club;
 class GUIImage;
 struct ChosenFile;
-struct HttpAnswer;
 
-// Takes a club's own logo from the phone to the game: the player chooses a picture, sees it, and uploadImage() sends
-// it. The end is told by ElementEvent::COMPLETE_EVENT or ERROR_EVENT; of a failure the player has read.
+// Here the player chooses a picture on his phone as his club's logo, and sees it.
 class GUICustomAvatarUpload : public GUIDesignPreview {
 public:
     // Limits for the files that the game takes.
@@ -23,6 +21,8 @@ public:
 
     // Whether a picture is chosen and not sent yet.
     bool checkUploadNeeded() const { return !_content.isEmpty(); }
+    // Sends the picture to the game. ElementEvent::COMPLETE_EVENT tells that it has arrived. ERROR_EVENT tells of a
+    // failure, after a popup has told the player.
     void uploadImage();
 
 protected:
@@ -36,8 +36,8 @@ private:
 
     Ref<Data_club> _dataClub;
     Ref<GUIImage> _imgLogo;
-    // The node of the chosen picture, above the one that the club has.
+    // The node with the chosen picture, which takes the place of _imgLogo.
     Ref<KQSprite> _spChosen;
-    // The file to send; empty if no picture is chosen, or it has been sent.
+    // The picture to send, as a file; empty if none is chosen, or it has been sent.
     QByteArray _content;
 };

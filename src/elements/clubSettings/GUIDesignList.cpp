@@ -17,9 +17,10 @@ Ref<GUITrikotPatternTile> GUIDesignList::addDesign(const QString& sPicture, cons
 
 void GUIDesignList::selectDesign(const Data* row)
 {
+    constexpr bool Silent = true;
     for (int i = 0; i < getNumOfTiles(); ++i) {
         if (row && as<GUITrikotPatternTile>(getTileAt(i))->data() == row) {
-            selectTile(i, true);
+            selectTile(i, Silent);
             return scrollToSelection();
         }
     }

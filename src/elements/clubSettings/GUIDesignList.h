@@ -3,7 +3,7 @@
 #include "elements/clubSettings/GUITrikotPatternTile.h"
 #include "look/controls/GUITileList.h"
 
-// The designs among which the player chooses:
+// A list of tiles, one for each design of a logo or a shirt:
 //
 //     for (const auto& row : rows)
 //         _designs->addDesign(sPicture, sLabel, row, row == rows.last());
@@ -12,12 +12,12 @@ class GUIDesignList : public GUITileList {
 public:
     using GUITileList::GUITileList;
 
-    // Adds a design. With the last one the list's scroll pane is brought up to date.
+    // Adds the tile of a design. With bIsLast the list can then be scrolled as far as its tiles reach.
     Ref<GUITrikotPatternTile> addDesign(const QString& sPicture, const QString& sLabel, const Ref<Data>& row,
                                         bool bIsLast);
-    // Selects a design without an event. A row that is not in the list changes nothing.
+    // Selects the tile of that record, without an event. A record that is not in the list changes nothing.
     void selectDesign(const Data* row);
-    // Returns the row of the selected tile, or nullptr.
+    // Returns the record of the selected tile, or nullptr.
     Ref<Data> selectedDesign() const;
 
 protected:

@@ -2,8 +2,8 @@
 
 #include "look/controls/GUIStatusBar.h"
 
-// Says at the foot of a designer what has to be achieved for a design. Its right end leaves room for the window's
-// button.
+// The bar below a locked design, which says what the player must achieve for it. It stands at the foot of the designer,
+// to the left of the window's button.
 class GUIDesignLockBar : public GUIStatusBar {
 public:
     using GUIStatusBar::GUIStatusBar;

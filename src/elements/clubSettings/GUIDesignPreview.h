@@ -2,12 +2,13 @@
 
 #include "look/panels/GUIInfoContainer.h"
 
-// The panel on which a design is seen while it is chosen: a bright board, which may leave room below it.
+// The panel that shows the chosen design. Its board is the bright ground of the design. With nFooter that height stays
+// free below the board.
 class GUIDesignPreview : public GUIInfoContainer {
 public:
     explicit GUIDesignPreview(Sprite* spParent, double nFooter = 0) : GUIInfoContainer(spParent), _nFooter(nFooter) {}
 
-    // Returns the box of the board in the container.
+    // Returns where the board is in the container.
     QRectF board() const;
 
 protected:

@@ -18,5 +18,9 @@ void GUILogoPreview::build()
     _avatar->move((w - _avatar->width()) / 2, (h - _avatar->height()) / 2 - _place.nRaised, true);
 }
 
-// Shows the logo's design, also for a club with a picture of its own, which is shown elsewhere.
-void GUILogoPreview::setData(const Ref<Data_v_avatar>& logo) { _avatar->setData(logo, true); }
+void GUILogoPreview::setData(const Ref<Data_v_avatar>& logo)
+{
+    // Shows the design also for a club that has a picture of its own.
+    constexpr bool ForceStandardLogo = true;
+    _avatar->setData(logo, ForceStandardLogo);
+}

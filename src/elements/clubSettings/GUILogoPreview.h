@@ -5,14 +5,16 @@
 class Data_v_avatar;
 class GUIAvatar;
 
-// Shows how one of the game's logos looks in the club's colours.
+// Shows one of the game's logos in the club's colours, with a shadow below it.
 class GUILogoPreview : public GUIDesignPreview {
 public:
-    // The logo's size and the place of its shadow, as shares of the panel, and by how many points the logo stands above
-    // the middle.
+    // Where logo and shadow are.
     struct Place {
+        // The size of the logo, as a share of the panel.
         double nLogo;
+        // How many points the logo stands above the middle.
         double nRaised;
+        // How far the shadow is from the upper edge, as a share of the panel's height.
         double yShadow;
     };
     GUILogoPreview(Sprite* spParent, const Place& place) : GUIDesignPreview(spParent), _place(place) {}

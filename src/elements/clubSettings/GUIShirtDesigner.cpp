@@ -24,9 +24,11 @@ namespace {
 
 constexpr int TabHeight = 32;
 constexpr double PageTop = 12;
+// The colour pickers don't tell of colours that the designer sets.
+constexpr bool Silent = true;
 
-// Returns the path of a design's picture; empty for a design that the game lacks. Designs are compared by this path,
-// since the gateway names them with or without ".swf".
+// Returns where the picture of a design lies; empty if the game has none. Two paths of the gateway mean the same design
+// if their pictures are the same, since the gateway writes them with or without ".swf".
 QString getDesignThumb(QString sPicUrl)
 {
     if (const qsizetype nEnding = sPicUrl.indexOf(u".swf"); nEnding >= 0)
@@ -66,7 +68,7 @@ void GUIShirtDesigner::takeOverFromOtherPhone()
     const Shirt now = shirtOf(*DataStorage::dataClub(), _bHome), before = std::exchange(_before, now);
     Shirt shirt = shirtOf(*_dataClub, _bHome);
     if (now.sPicUrl != before.sPicUrl) {
-        _dataJerseyInitial = typeOf(now.sPicUrl);
+        _dataJerseyInitial = designOf(now.sPicUrl);
         if (shirt.sPicUrl == before.sPicUrl)
             _dataJerseyCurrent = _dataJerseyInitial;
     }
@@ -118,7 +120,8 @@ void GUIShirtDesigner::buildPreview(double nBottom)
     const auto emblem = make<GUIAvatar>(panel);
     emblem->setSize(Emblem, Emblem);
     emblem->move(BoxLeft + label.x() + label.textWidth() + EmblemGap, y + (_cbClubColors->height() - Emblem) / 2, true);
-    emblem->setData(_dataClub->dataAvatar, true);
+    constexpr bool ForceStandardLogo = true;
+    emblem->setData(_dataClub->dataAvatar, ForceStandardLogo);
 }
 
 QRectF GUIShirtDesigner::pageArea() const
@@ -145,11 +148,9 @@ void GUIShirtDesigner::onPage()
         return;
     const Shirt shirt = shirtOf(*_dataClub, _bHome);
     picker = makeColorPage(_pages->getTabContent(nPage), pageArea());
-    picker->setColor(Rgb(nPage == Color1 ? shirt.nColor1 : shirt.nColor2), true);
+    picker->setColor(Rgb(nPage == Color1 ? shirt.nColor1 : shirt.nColor2), Silent);
     picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onColorChange});
 }
-
-// The designs
 
 void GUIShirtDesigner::showDesigns() { _pages->select(Design, GUITabSheet::AtOnce); }
 
@@ -169,7 +170,7 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
     _designs->move(Margin, Margin);
 
     _types = rows->getElements<Data_jersey_type>();
-    _dataJerseyInitial = typeOf(shirtOf(*_dataClub, _bHome).sPicUrl);
+    _dataJerseyInitial = designOf(shirtOf(*_dataClub, _bHome).sPicUrl);
     for (const Ref<Data_jersey_type>& design : std::as_const(_types)) {
         const QString sThumb = getDesignThumb(design->pic_url);
         const auto tile = _designs->addDesign(
@@ -177,7 +178,7 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
             design == _types.last());
         tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
         tile->updateImageTint();
-        // The club may go on wearing a locked design.
+        // The club can keep the design that it wears, also if that is locked.
         tile->setLocked(design->locked == 1 && design != _dataJerseyInitial);
     }
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShirtDesigner::onDesignChange});
@@ -189,11 +190,13 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-Ref<Data_jersey_type> GUIShirtDesigner::typeOf(const QString& sPicUrl) const
+Ref<Data_jersey_type> GUIShirtDesigner::designOf(const QString& sPicUrl) const
 {
     const QString sThumb = getDesignThumb(sPicUrl);
-    const auto isIt = [&](const Ref<Data_jersey_type>& type) { return getDesignThumb(type->pic_url) == sThumb; };
-    const auto found = std::ranges::find_if(_types, isIt);
+    const auto hasSamePicture = [&](const Ref<Data_jersey_type>& design) {
+        return getDesignThumb(design->pic_url) == sThumb;
+    };
+    const auto found = std::ranges::find_if(_types, hasSamePicture);
     return sThumb.isEmpty() || found == _types.end() ? nullptr : *found;
 }
 
@@ -212,7 +215,7 @@ void GUIShirtDesigner::onDesignChange()
 
 void GUIShirtDesigner::showDesign()
 {
-    // In a shirt's row the achievement has its name already; in a logo's it has the key of its text.
+    // achievement_name is a text here, and not a language key as in the records of logos.
     if (_dataJerseyCurrent->locked == 1)
         _lockBar->showAchievement(_dataJerseyCurrent->achievement_name);
     else
@@ -220,8 +223,6 @@ void GUIShirtDesigner::showDesign()
     _preview->setLocaTitle(u"label_shirtdesign"_s, placeholder(_dataJerseyCurrent->jersey_type_id));
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
-
-// The colours
 
 void GUIShirtDesigner::onColorChange(const ElementEvent& event)
 {
@@ -237,8 +238,8 @@ void GUIShirtDesigner::onColorChange(const ElementEvent& event)
 void GUIShirtDesigner::onClubColors()
 {
     if (!_cbClubColors->bIsSelected())
-        return applyColors(_savedColors.nColor1, _savedColors.nColor2);
-    _savedColors = shirtOf(*_dataClub, _bHome);
+        return applyColors(_savedShirt.nColor1, _savedShirt.nColor2);
+    _savedShirt = shirtOf(*_dataClub, _bHome);
     const Data_v_avatar& logo = *DataStorage::dataClub()->dataAvatar;
     applyColors(logo.v_logo_color1, logo.v_logo_color2);
 }
@@ -247,7 +248,7 @@ void GUIShirtDesigner::applyColors(qint64 nColor1, qint64 nColor2)
 {
     setShirt({shirtOf(*_dataClub, _bHome).sPicUrl, nColor1, nColor2});
     if (_pickers[0])
-        _pickers[0]->setColor(Rgb(nColor1), true);
+        _pickers[0]->setColor(Rgb(nColor1), Silent);
     if (_pickers[1])
-        _pickers[1]->setColor(Rgb(nColor2), true);
+        _pickers[1]->setColor(Rgb(nColor2), Silent);
 }

@@ -15,15 +15,19 @@ class GUIShirt;
 class GUIInfoContainer;
 class GUI_KQ_TabSheet;
 
-// Designs the shirt that the club wears at home, or the one that it wears away. The choice is written into a copy of
-// the club, dataClub(), which the window compares and saves. ElementEvent::CHANGE_EVENT tells of another design, and
-// COMPLETE_EVENT or ERROR_EVENT whether the designs have come.
+// Here the player designs the shirt that his club wears at home, or the one that it wears away. A shirt is one of the
+// gateway's designs in two colours. The choice is written into a copy of the club, dataClub(), which the window
+// compares and saves. What the designer tells:
+//
+//     another design is chosen        ElementEvent::CHANGE_EVENT
+//     the designs have come           ElementEvent::COMPLETE_EVENT
+//     the gateway has refused them    ElementEvent::ERROR_EVENT
 class GUIShirtDesigner : public GUIElement {
 public:
     static constexpr Literal HOME = u"home";
     static constexpr Literal AWAY = u"away";
 
-    // One of a club's two shirts: its design, its ground colour, and the colour of its pattern.
+    // One of a club's two shirts: the path of its design, the colour of its ground, and that of its pattern.
     struct Shirt {
         QString sPicUrl;
         qint64 nColor1;
@@ -35,20 +39,19 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Chooses the home or the away shirt. Must be called before setSize().
+    // Says which shirt is designed: HOME or AWAY. Must be called before setSize().
     void sClassification(const QString& sSide) { _bHome = sSide != AWAY; }
 
     const Ref<Data_club>& dataClub() const { return _dataClub; }
-    // Returns the chosen design, also if it is locked; nullptr while the designs are unknown, or if it is not among
-    // them.
+    // Return the chosen design, which may be a locked one, and the design that the club wears. nullptr stands for one
+    // that is not among the designs, and for both as long as these have not come.
     const Ref<Data_jersey_type>& dataJerseyCurrent() const { return _dataJerseyCurrent; }
-    // Returns the design that the club wears; nullptr likewise.
     const Ref<Data_jersey_type>& dataJerseyInitial() const { return _dataJerseyInitial; }
 
-    // Takes over what the player has changed of the shirt on another phone since the designer was opened.
+    // Takes over what the player has changed of the shirt on another phone, unless he has changed the same here.
     void takeOverFromOtherPhone();
 
-    // Shows the page with the designs. Asks for them again if they did not come.
+    // Shows the page with the designs, and asks for them if they are not there.
     void showDesigns();
     bool bHasDesigns() const { return _designs; }
 
@@ -60,6 +63,7 @@ private:
     enum Page { Design, Color1, Color2 };
 
     void buildPreview(double nBottom);
+    // Returns where the content is on each page.
     QRectF pageArea() const;
     void setShirt(const Shirt& shirt);
     void drawPreview();
@@ -70,8 +74,9 @@ private:
     void onGetJerseys(const Ref<DataVect>& rows);
     void onJerseysRefused();
     void onDesignChange();
-    // Returns the design with that picture; nullptr for one that the game lacks.
-    Ref<Data_jersey_type> typeOf(const QString& sPicUrl) const;
+    // Returns the design with that path, or nullptr.
+    Ref<Data_jersey_type> designOf(const QString& sPicUrl) const;
+    // Shows the number of the chosen design, and what the player must achieve for it if it is locked.
     void showDesign();
     void onColorChange(const ElementEvent& event);
     void onClubColors();
@@ -79,13 +84,14 @@ private:
 
     bool _bHome = true;
     Ref<Data_club> _dataClub;
-    // The shirt when the designer was opened, or when the player has last confirmed.
+    // The club's shirt, as it was when the designer was opened or the player has last confirmed.
     Shirt _before = {};
+    // The designs to choose from.
     QList<Ref<Data_jersey_type>> _types;
     Ref<Data_jersey_type> _dataJerseyCurrent;
     Ref<Data_jersey_type> _dataJerseyInitial;
-    // The shirt's colours before the club's took their place.
-    Shirt _savedColors = {};
+    // The shirt as it was before it got the club's colours.
+    Shirt _savedShirt = {};
 
     Ref<GUI_KQ_TabSheet> _pages;
     Ref<GUIInfoContainer> _designPage;
@@ -93,7 +99,7 @@ private:
     Ref<GUIShirt> _shirt;
     Ref<GUICheckBox> _cbClubColors;
     Ref<GUIDesignLockBar> _lockBar;
-    // The pages' contents, each made when its page is first shown.
+    // The list of designs and the colour pickers. Each is nullptr until its page is shown for the first time.
     Ref<GUIDesignList> _designs;
     PanelRead _designsRead;
     Ref<GUIColorPicker> _pickers[2];

@@ -2,8 +2,8 @@
 
 #include "look/controls/GUIImageLabelTile.h"
 
-// One design of a logo or a shirt, as a silhouette. On a locked one a padlock takes the place of its name; it can be
-// tapped all the same.
+// The tile of a design for a logo or a shirt, whose picture is a silhouette. A locked design has a padlock in the place
+// of its name, but can be tapped all the same.
 class GUITrikotPatternTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;

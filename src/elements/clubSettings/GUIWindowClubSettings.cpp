@@ -70,18 +70,18 @@ void GUIWindowClubSettings::takeOverFromOtherPhone()
     take(&Data_v_avatar::v_logo_color2);
 }
 
-// Saves what was changed. A picture goes last, since it becomes the club's logo as soon as it arrives.
+// Saves what was changed. A picture is sent last, since it becomes the club's logo as soon as it arrives.
 void GUIWindowClubSettings::confirm()
 {
     disable();
     takeOverFromOtherPhone();
-    // Until the picture has arrived, the club keeps its logo: one of the game's designs, or an older picture.
+    // Until the picture has arrived, the club keeps the logo that it has.
     if (bHasPicture())
         _dataClub->dataAvatar->standard_logo_active = DataStorage::dataClub()->dataAvatar->standard_logo_active;
     if (bLogoDiffers())
         writeLogo();
     else
-        upload();
+        uploadAndClose();
 }
 
 bool GUIWindowClubSettings::bHasPicture() const { return _avatarDesigner && _avatarDesigner->checkUploadNeeded(); }
@@ -96,13 +96,13 @@ bool GUIWindowClubSettings::bLogoDiffers() const
 
 void GUIWindowClubSettings::writeLogo()
 {
-    _rpcLogo.start(ClubGateway::setLogo(*_dataClub->dataAvatar), {this, &GUIWindowClubSettings::upload},
+    _rpcLogo.start(ClubGateway::setLogo(*_dataClub->dataAvatar), {this, &GUIWindowClubSettings::uploadAndClose},
                    {this, &GUIWindowClubSettings::onLogoRefused}, u"change_club_logo_colors"_s);
 }
 
 void GUIWindowClubSettings::onLogoRefused() { enable(); }
 
-void GUIWindowClubSettings::upload()
+void GUIWindowClubSettings::uploadAndClose()
 {
     if (!bHasPicture())
         return close();
@@ -112,8 +112,8 @@ void GUIWindowClubSettings::upload()
     _avatarDesigner->triggerUpload();
 }
 
-// Goes on once the upload has ended, also after a failure: the logo may have arrived all the same, and the player has
-// read why it seems not to have.
+// Called when the upload has ended, also after a failure. The picture may have arrived all the same, so the news are
+// asked for in both cases.
 void GUIWindowClubSettings::onUploaded()
 {
     close();

@@ -10,12 +10,12 @@ class GUIClubColors;
 class GUIClubName;
 class GUI_KQ_TabSheet;
 
-// Here the manager renames his club, picks his nickname, and designs the club's logo:
+// The window in which the player renames his club, picks his nickname, and designs the club's logo:
 //
 //     make<GUIWindowClubSettings>();
 //
-// Names are written at once, from their tab. Logo and colours are written when the window is closed by its button
-// below; the cross leaves them as they were.
+// The tab for the names has buttons that save them at once. Logo and colours are saved when the player closes the
+// window by its OK button. If he closes it by the cross, they stay as they were.
 class GUIWindowClubSettings : public GUI_KQ_Window {
 public:
     enum Tab { Name, Logo, Colors };
@@ -30,24 +30,25 @@ protected:
 private:
     void onTab();
     void confirm();
-    // Takes over what the player has changed of the logo on another phone since the window was opened.
+    // Takes over what the player has changed of the logo on another phone, unless he has changed the same here.
     void takeOverFromOtherPhone();
-    // Whether a picture is chosen and not sent yet.
+    // Whether a picture is chosen that has not been sent yet.
     bool bHasPicture() const;
     // Whether the chosen logo differs from the club's.
     bool bLogoDiffers() const;
     void writeLogo();
     void onLogoRefused();
-    void upload();
+    // Sends the chosen picture, if there is one, and closes the window.
+    void uploadAndClose();
     void onUploaded();
 
     const Tab _firstTab;
-    // The club as the tabs for logo and colours edit it together.
+    // A copy of the club, in which the tabs for logo and colours make their changes.
     Ref<Data_club> _dataClub;
-    // The logo when the window was opened, or when the player has last confirmed.
+    // The club's logo, as it was when the window was opened or the player has last confirmed.
     Ref<Data_v_avatar> _logoBefore;
     Ref<GUI_KQ_TabSheet> _tabs;
-    // The tabs' contents, each made when its tab is first shown.
+    // What is in the tabs. Each is nullptr until its tab is shown for the first time.
     Ref<GUIClubName> _clubName;
     Ref<GUIAvatarDesigner> _avatarDesigner;
     Ref<GUIClubColors> _clubColors;

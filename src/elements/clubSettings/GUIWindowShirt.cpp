@@ -40,7 +40,7 @@ void GUIWindowShirt::onTab()
     checkOkBtnState();
 }
 
-// Enables the button unless a locked design is chosen: that can be looked at, not worn.
+// Disables the button while a locked design is chosen. The player can look at it, but his club can't wear it.
 void GUIWindowShirt::checkOkBtnState()
 {
     const Ref<GUIShirtDesigner>& designer = _sides[_tabs->nCurrentTabIndex()].designer;
@@ -64,7 +64,7 @@ bool GUIWindowShirt::differs(int nSide) const
                            GUIShirtDesigner::shirtOf(*DataStorage::dataClub(), bHome);
 }
 
-// A locked design can't be saved: the club keeps the one that it wears.
+// A locked design can't be saved. The club then keeps the design that it wears.
 Ref<Data_jersey_type> GUIWindowShirt::designOf(int nSide) const
 {
     const GUIShirtDesigner& designer = *_sides[nSide].designer;
@@ -82,7 +82,7 @@ void GUIWindowShirt::confirm()
         if (!differs(nSide))
             continue;
         if (!designOf(nSide))
-            return askForDesign(nSide);
+            return askForDesigns(nSide);
         changed.append(nSide);
     }
     if (changed.isEmpty())
@@ -92,9 +92,9 @@ void GUIWindowShirt::confirm()
         write(nSide);
 }
 
-// Opens the designer of that side and asks for its designs, since the gateway needs one also where only a colour is
-// new.
-void GUIWindowShirt::askForDesign(int nSide)
+// A shirt is saved with its design, also if only a colour was changed. Opens the page with the designs, which asks for
+// them.
+void GUIWindowShirt::askForDesigns(int nSide)
 {
     GUIShirtDesigner& designer = *_sides[nSide].designer;
     _bIsAwaitingDesigns = !designer.bHasDesigns();

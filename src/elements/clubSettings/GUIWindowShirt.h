@@ -7,13 +7,15 @@ class Data_jersey_type;
 class GUIShirtDesigner;
 class GUI_KQ_TabSheet;
 
-// Here the manager designs the shirts that his club wears at home and away:
+// The window in which the player designs the shirts that his club wears at home and away:
 //
 //     make<GUIWindowShirt>();
 //
-// What he has changed is written when he confirms, and the window closes when all of it has arrived.
+// A shirt is one of the gateway's designs in two colours. When the player confirms, the changed shirts are saved. The
+// window closes when the gateway has taken all of them.
 class GUIWindowShirt : public GUI_KQ_Window {
 public:
+    // The tabs.
     static constexpr int SHIRT_DESIGN_HOME = 0;
     static constexpr int SHIRT_DESIGN_AWAY = 1;
 
@@ -25,7 +27,7 @@ protected:
     void onClick(const ElementMouseEvent& event) override;
 
 private:
-    // What the window shows of one of the two shirts.
+    // What belongs to one of the two shirts.
     struct Side {
         // The designer of the shirt; nullptr until its tab is first shown.
         Ref<GUIShirtDesigner> designer;
@@ -37,9 +39,10 @@ private:
     void confirm();
     // Whether the shirt was changed.
     bool differs(int nSide) const;
-    // Returns the design to save; nullptr while the designs are unknown.
+    // Returns the design with which the shirt is saved; nullptr if the list of designs has not come, or does not have
+    // the club's.
     Ref<Data_jersey_type> designOf(int nSide) const;
-    void askForDesign(int nSide);
+    void askForDesigns(int nSide);
     void onDesigns();
     void onNoDesigns();
     void write(int nSide);
@@ -48,8 +51,8 @@ private:
 
     Ref<GUI_KQ_TabSheet> _tabs;
     Side _sides[2];
-    // Whether the player has confirmed before the designs were there, which are awaited to go on.
+    // Whether the player has confirmed, and saving waits for the list of designs.
     bool _bIsAwaitingDesigns = false;
-    // Whether one of the shirts that are being saved was refused.
+    // Whether the gateway has refused one of the shirts that are being saved.
     bool _bIsRefused = false;
 };

@@ -39,7 +39,9 @@ bool BuildingChoice::isRebuilding() const
         return true;
     if (_plot.v_head_level != BuildingJob::ANY_LEVEL)
         return _plot.v_head_level >= _building.level;
-    return _building.v_is_arena || _plot.v_category == u"gras" || (_building.v_is_decor && nStock() > 0);
+    // Where levels need not follow each other, parts of the arena and pitches always count as built before.
+    const bool bIsPitch = _plot.v_category == u"gras";
+    return _building.v_is_arena || bIsPitch || (_building.v_is_decor && nStock() > 0);
 }
 
 bool BuildingChoice::isInStock() const
@@ -63,7 +65,7 @@ qint64 BuildingChoice::nStock() const
         _memory, [&](const Ref<Data_building_memory>& row) { return row->arena_building_id == nId; });
     const qint64 nPlaced =
         countPlots([&](const Ref<Data_club_building>& plot) { return plot->arena_building_id == nId; });
-    // Only jobs without a price take a building out of the stock: those that are paid for add one to it.
+    // A job without a price takes a building out of the stock. One that was paid for does not.
     const qint64 nUnderWay = countPlots([&](const Ref<Data_club_building>& plot) {
         return plot->v_queued > 0 && plot->build_arena_building_id == nId && plot->arena_building_id != nId &&
                plot->build_cost_ingame == 0 && plot->build_cost_stars == 0;
@@ -71,7 +73,7 @@ qint64 BuildingChoice::nStock() const
     return nOwned - nPlaced - nUnderWay;
 }
 
-bool BuildingChoice::isLeftBehind() const
+bool BuildingChoice::isOutgrown() const
 {
     return _building.level == 0 || _plot.v_head_level != BuildingJob::ANY_LEVEL ||
            _building.v_needed_career_level < DataStorage::dataClub()->v_career_level;
@@ -79,19 +81,19 @@ bool BuildingChoice::isLeftBehind() const
 
 bool BuildingChoice::isTooEarly() const
 {
-    if (isStanding() || hasJob() || (isRebuilding() && isLeftBehind()))
+    if (isStanding() || hasJob() || (isRebuilding() && isOutgrown()))
         return false;
-    return _building.v_needed_career_level > DataStorage::dataClub()->v_career_level || isPlotBehind();
+    return _building.v_needed_career_level > DataStorage::dataClub()->v_career_level || isLevelMissing();
 }
 
-bool BuildingChoice::isPlotBehind() const
+bool BuildingChoice::isLevelMissing() const
 {
     const double nNeeded = _building.precond_level > 0 ? _building.precond_level : double(_building.level - 1);
-    const bool bIsBehind = double(_plot.v_head_level) < nNeeded;
-    // For these buildings a needed level of 1 counts as reached: their first level needs no building site before it.
+    const bool bIsMissing = double(_plot.v_head_level) < nNeeded;
+    // These buildings can be built without a level 1 before them.
     if (_building.category == u"factory" || _building.category == u"foodservice" || _building.category == u"shop")
-        return nNeeded > 1 && bIsBehind;
-    return !_building.v_is_decor && !_building.v_is_arena && bIsBehind;
+        return nNeeded > 1 && bIsMissing;
+    return !_building.v_is_decor && !_building.v_is_arena && bIsMissing;
 }
 
 bool BuildingChoice::isLimitReached() const
@@ -139,7 +141,7 @@ void remember(DataVect& memory, const Ref<Data_building_memory>& building)
         *known = building;
 }
 
-// What the tutorial asks for is built in ten seconds: first more seats, then a station.
+// What the tutorial asks for is built in ten seconds. That is first a stand, and then a station.
 qint64 buildDuration(const Data_arena_building& building)
 {
     constexpr int SeatsQuest = 10, StationQuest = 11;

@@ -6,21 +6,22 @@ class Data_arena_building;
 class Data_building_memory;
 class Data_club_building;
 
-// The price of something, and whether the player's club and account have as much.
+// What the player pays for something: the club's money, his stars, or both.
 struct Price {
     qint64 nMoney = 0;
     qint64 nStars = 0;
 
-    // Whether the club has too little money. True for a club in debt, even when no money is asked for.
+    // Whether the club has too little money. For a club in debt this is true even if no money is asked for.
     bool isMoneyShort() const;
     bool isStarsShort() const;
 };
 
-// What a building of the catalogue means for one of the club's plots: whether it stands there, is being built, costs
-// nothing because the club has built it before, or can't be built, and what it costs otherwise.
+// What a building would be for one of the club's plots, the places on the stadium's map: whether it stands there
+// already, is being built, can be built or can't, and what it costs. What the club has built before, it may build again
+// for nothing.
 class BuildingChoice {
 public:
-    // Looks at a building for a plot. The memory holds what the club may build again for nothing; it may be nullptr.
+    // The memory lists what the club may build again for nothing. It may be nullptr.
     BuildingChoice(const Data_club_building& plot, const Data_arena_building& building, const DataVect* memory)
         : _plot(plot),
           _building(building),
@@ -28,34 +29,34 @@ public:
     {}
 
     bool isStanding() const;
-    // Whether the building is to be built or repaired on the plot.
+    // Whether the builders have the job to build or repair this building on the plot.
     bool hasJob() const;
-    // Whether the plot has had a building of this level before. This one costs nothing then if it is in stock.
+    // Whether the plot has had a building of this level before.
     bool isRebuilding() const;
-    // Whether the club may build it again for nothing.
+    // Whether the club may build the building again for nothing.
     bool isInStock() const;
-    // Whether the list marks the building as free. On plots without an order of levels it does so only with buildings
-    // of a lower career level than the club's.
-    bool isListedAsFree() const { return isInStock() && isLeftBehind(); }
-    // Returns how many of a decoration the club owns that stand nowhere.
+    // Whether the list of buildings says that it costs nothing.
+    bool isListedAsFree() const { return isInStock() && isOutgrown(); }
+    // Returns how many copies of the building the club owns that stand nowhere. A club can own several of a decoration.
     qint64 nStock() const;
-    // Whether the plot or the club's career has not come far enough for the building.
+    // Whether the building needs a higher career level, or another building on the plot before it.
     bool isTooEarly() const;
-    // Whether it is too early for the building, or the club has as many as it may have.
+    // Whether it is too early for the building, or the club has as many of them as it may have.
     bool isLocked() const { return isTooEarly() || isLimitReached(); }
 
-    // Returns what the club pays now.
+    // Returns what the player pays for the building now.
     Price price() const;
-    // Returns the price of the other way to pay, which may ask for less money and more stars.
+    // Returns the price that he can choose in its place, if hasOtherPrice() says that there is one.
     Price otherPrice() const;
     bool hasOtherPrice() const;
 
 private:
-    // Whether the club's career is past the building. On plots with an order of levels, and for the bare plot, that
-    // does not matter.
-    bool isLeftBehind() const;
-    // Whether the plot still lacks a level that must stand there before the building.
-    bool isPlotBehind() const;
+    // Whether the club's career level is higher than the building needs. That only matters on plots where levels need
+    // not follow each other. Otherwise, and for a bare plot, returns true.
+    bool isOutgrown() const;
+    // Whether another level must stand on the plot before the building can.
+    bool isLevelMissing() const;
+    // Whether the club has as many of these buildings as it may have.
     bool isLimitReached() const;
 
     const Data_club_building& _plot;
@@ -63,13 +64,14 @@ private:
     const DataVect* _memory;
 };
 
-// Whether the building is on offer now. An offer may end without any news.
+// Whether the building is on offer now. Looks at the clock too, since an offer may end without any news.
 bool isOnOffer(const Data_arena_building& building);
+// Returns what the building costs now, on offer or not.
 Price priceOf(const Data_arena_building& building);
 // Returns how many seconds it takes to build the building.
 qint64 buildDuration(const Data_arena_building& building);
-// Returns the language key of the reason why nobody can buy the building now; a null string if there is none.
+// Returns the language key of the reason why nobody can buy the building now; a null text if it can be bought.
 QString reasonNotForSale(const Data_arena_building& building);
 
-// Adds to the memory the news of a building that the club will be able to build again.
+// Takes news of a building that the club may build again into the memory.
 void remember(DataVect& memory, const Ref<Data_building_memory>& building);

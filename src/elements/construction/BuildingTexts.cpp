@@ -8,7 +8,8 @@
 
 QString buildingName(const Data_arena_building& building, const QString& sPlotCategory)
 {
-    if (building.category == u"gras" || (building.type == u"maintype" && building.level > 0))
+    const bool bIsPitch = building.category == u"gras", bIsPartOfArena = building.type != u"maintype";
+    if (bIsPitch || (!bIsPartOfArena && building.level > 0))
         return GLocale::getLang(u"label_buildingname_"_s + building.name);
     if (building.level == 0)
         return GLocale::getLang(
@@ -20,7 +21,7 @@ QString buildingName(const Data_arena_building& building, const QString& sPlotCa
 
 QString neededBuildingName(const QString& sCategory, qint64 nLevel)
 {
-    // The luxury model may come first in the list, but the plain one is enough.
+    // The list may have the luxury model first. Takes "_stars" from its name, since the plain model is enough.
     for (const auto& building : DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>()) {
         if (building->category == sCategory && building->level == nLevel)
             return GLocale::getLang(u"label_buildingname_"_s + QString(building->name).remove(u"_stars"_s));
@@ -30,7 +31,7 @@ QString neededBuildingName(const QString& sCategory, qint64 nLevel)
 
 QString buildingDescription(const Data_arena_building& building)
 {
-    // Each text names some of the figures below. "4" is the building's effect, whose unit depends on the category.
+    // Each text has some of the figures below. "4" is the building's effect, whose unit depends on the category.
     const auto percent = [](double nShare) { return Conversion::numberDec(nShare * 100); };
     QString sKey = u"text_builddesc_"_s + building.name;
     QString sEffect = Conversion::number(building.effect_2);
@@ -45,7 +46,7 @@ QString buildingDescription(const Data_arena_building& building)
     } else if (building.category == u"foodservice") {
         sEffect = Conversion::currency(building.effect_2, 2);
     }
-    // The gateway gives a training ground a fiftieth of the capacity that its text names.
+    // The capacity of a training ground comes in units of 50.
     const qint64 nCapacity = building.capacity * (building.category == u"training" ? 50 : 1);
     const QString sCategory = GLocale::getLang(u"label_buildingcategory_"_s + building.category);
     return GLocale::getLang(sKey, Value::record({{u"0"_s, Conversion::number(double(nCapacity))},

@@ -31,6 +31,9 @@
 
 namespace {
 
+// The bOther of a deal and its button.
+constexpr bool OtherPrice = true;
+
 ArenaController& arena() { return *ArenaController::getInstance(); }
 
 const QString& starIcon()
@@ -45,7 +48,8 @@ std::array<bool, 4> shortagesOf(const BuildingChoice& choice)
     return {price.isMoneyShort(), price.isStarsShort(), other.isMoneyShort(), other.isStarsShort()};
 }
 
-// Returns the plot's present row, since each change brings a new one.
+// Returns the record that the store has for the plot now. A change may have put a new one into the place of the old
+// one.
 Ref<Data_club_building> latest(const Ref<Data_club_building>& plot)
 {
     auto* const now = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(plot->club_building_id);
@@ -59,7 +63,7 @@ Ref<Data_arena_building> latest(const Ref<Data_arena_building>& building)
     return now ? Ref(now) : building;
 }
 
-// An empty element that keeps the place where a button was.
+// An empty element in the place where a button was.
 class Place : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -75,7 +79,8 @@ void GUIBuildingDetails::build()
     GUIDetailsFrame::build();
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &GUIBuildingDetails::onNotification});
-    news->addEventListener(GameNotificationEventArenaBuilding::TYPE, {this, &GUIBuildingDetails::onNotificationKind});
+    news->addEventListener(GameNotificationEventArenaBuilding::TYPE,
+                           {this, &GUIBuildingDetails::onNotificationBuilding});
     news->addEventListener(GameNotificationEventClubBuildingUpgrades::TYPE,
                            {this, &GUIBuildingDetails::onNotificationUpgrades});
     news->addEventListener(GameNotificationEventClubResources::TYPE,
@@ -106,21 +111,19 @@ void GUIBuildingDetails::setData(const Ref<Data_club_building>& clubBuilding, co
     redraw();
 }
 
-// States
-
 BuildingChoice GUIBuildingDetails::choice() const
 {
     return {*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory};
 }
 
-void GUIBuildingDetails::update()
+void GUIBuildingDetails::takeLatestRecords()
 {
     _dataClubBuilding = latest(_dataClubBuilding);
     _dataArenaBuilding = latest(_dataArenaBuilding);
 }
 
-// Returns the records that decide what is drawn. What changes all the time is left out: how worn the building is, which
-// is not shown here, and how far a job is, which its bar counts by itself.
+// Returns the records that decide what is drawn, without the values that change all the time. Of these, the building's
+// condition does not show here, and the bar of a job counts the time by itself.
 QList<Ref<Data>> GUIBuildingDetails::records() const
 {
     const Ref<Data_club_building> plot = as<Data_club_building>(_dataClubBuilding->clone());
@@ -135,14 +138,14 @@ QList<Ref<Data>> GUIBuildingDetails::records() const
 
 void GUIBuildingDetails::refresh()
 {
-    update();
+    takeLatestRecords();
     if (!_shown.are(records()))
         redraw();
 }
 
 void GUIBuildingDetails::drawState()
 {
-    update();
+    takeLatestRecords();
     _shown = records();
     _price = {};
     _bIsProgressShown = false;
@@ -159,7 +162,7 @@ void GUIBuildingDetails::drawState()
         drawPurchase(choice);
     if (isOnOffer(*_dataArenaBuilding) && _price.tag && _price.tag->hasStars())
         drawOffer();
-    // The end of a job is told last, since whoever hears of it may close this window.
+    // Must come last, since whoever hears of the end of a job may close this window.
     if (choice.hasJob() && BuildingJob(*_dataClubBuilding).isOver())
         tellCompletion();
 }
@@ -170,20 +173,20 @@ void GUIBuildingDetails::drawCurrent(const BuildingChoice& choice)
     createCloseButton();
     if (choice.hasJob()) {
         drawProgress();
-        return drawStateOfJob();
+        return drawJobStatus();
     }
     drawStatusBar(styleGUIBuilingDetails()->nColorGreen, WIDTH_SHORT, u"icons/checkmark_on.swf"_s,
                   u"label_actualbuilding"_s);
-    // While something else is being built here, nothing can be exchanged.
+    // Nothing can be exchanged while something else is being built on the plot.
     if (_dataClubBuilding->v_queued > 0)
         drawPrice();
-    else if (hasLuxuryModel())
+    else if (canBecomeLuxury())
         drawLuxurySwap();
     else
         showPriceArea(false);
 }
 
-bool GUIBuildingDetails::hasLuxuryModel() const
+bool GUIBuildingDetails::canBecomeLuxury() const
 {
     return _dataArenaBuilding->price_stars == 0 && !_dataClubBuilding->v_has_stars_model_building &&
            std::ranges::any_of(DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>(),
@@ -193,7 +196,7 @@ bool GUIBuildingDetails::hasLuxuryModel() const
                                });
 }
 
-// Adds the button that leads to the luxury model. Another window shows what it costs, and asks for the stars.
+// Adds the button for the luxury model. It opens another window, which shows what that costs and asks for the stars.
 void GUIBuildingDetails::drawLuxurySwap()
 {
     const auto button = makeButton<GUIStarsButton>(priceState(), {.w = WIDTH_LONG, .h = ButtonHeight},
@@ -215,10 +218,10 @@ void GUIBuildingDetails::drawJob()
     drawInfo(Info::Candidate);
     createCloseButton();
     drawProgress();
-    drawStateOfJob();
+    drawJobStatus();
 }
 
-void GUIBuildingDetails::drawStateOfJob()
+void GUIBuildingDetails::drawJobStatus()
 {
     const BuildingJob job(*_dataClubBuilding);
     drawStatusBar(styleGUIBuilingDetails()->nColorGreen, WIDTH_SHORT, job.sIcon(),
@@ -264,7 +267,7 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
         drawStatusBar(style.nColorRed, WIDTH_LONG, starIcon(), u"text_nostars_short"_s);
         _price.tag->setColors(GUIPriceTag::NORMAL, style.nColorRed);
     } else {
-        _btnBuy = makeBuyButton(false);
+        _btnBuy = makeBuyButton(!OtherPrice);
     }
     if (bHasOther)
         drawOtherPrice(choice);
@@ -278,7 +281,7 @@ void GUIBuildingDetails::drawLock()
         createCloseButton();
         drawStatusBar(styleGUIBuilingDetails()->nColorGrey, WIDTH_SHORT, u"icons/lock_closed.swf"_s, sText, oReplace);
     };
-    // Of these buildings the club may have only some: that is told first, whatever else is missing.
+    // If a club may have only some of these buildings, the bar says so, whatever else is missing.
     if (building.v_num_possible_instances != -1)
         return draw(u"label_warning_max_num_building_reached"_s);
     const bool bIsNext = _dataClubBuilding->level + 1 == building.level;
@@ -289,8 +292,6 @@ void GUIBuildingDetails::drawLock()
     draw(u"label_buildingneeded"_s,
          Value::record({{u"buildingname"_s, neededBuildingName(building.category, nNeeded)}}));
 }
-
-// Prices
 
 void GUIBuildingDetails::drawPrice()
 {
@@ -311,8 +312,9 @@ Deal GUIBuildingDetails::deal(bool bOther) const
     if (choice.isStanding() || choice.hasJob() || choice.isInStock())
         return {};
     const Price price = bOther ? choice.otherPrice() : choice.price();
-    return {u"building %1 %2 %3"_s.arg(plot->club_building_id).arg(building->arena_building_id).arg(bOther),
-            price.nStars, price.nMoney};
+    return {.sWhat = u"building %1 %2 %3"_s.arg(plot->club_building_id).arg(building->arena_building_id).arg(bOther),
+            .nStars = price.nStars,
+            .nMoney = price.nMoney};
 }
 
 Ref<GUI_KQ_Button> GUIBuildingDetails::makeBuyButton(bool bOther)
@@ -349,12 +351,12 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
     other.center();
     moveIntoPriceArea(other.box);
 
-    const double nBehindFirst = _price.box->x() + _price.box->width();
+    const double xBetween = _price.box->x() + _price.box->width();
     const Ref<GUIText> txtOr =
-        makeText(priceState(), {.w = other.box->x() - nBehindFirst}, colorText(GUIPriceTag::NORMAL).wrapped());
+        makeText(priceState(), {.w = other.box->x() - xBetween}, colorText(GUIPriceTag::NORMAL).wrapped());
     txtOr->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     txtOr->setLocaText(u"label_or_caps"_s);
-    txtOr->move(nBehindFirst, (nPriceHeight() - txtOr->textHeight()) / 2, true);
+    txtOr->move(xBetween, (nPriceHeight() - txtOr->textHeight()) / 2, true);
     if (choice.isLocked())
         return;
 
@@ -364,14 +366,14 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
         _btnBuy->disable(sNoMoney);
         _price.tag->setColors(style.nColorRed, GUIPriceTag::NORMAL);
     }
-    _btnBuyOther = makeBuyButton(true);
+    _btnBuyOther = makeBuyButton(OtherPrice);
     if (price.isMoneyShort())
         _btnBuyOther->disable(sNoMoney);
     else if (price.isStarsShort())
         _btnBuyOther->disable(GLocale::getLang(u"text_nostars_short"_s));
 }
 
-// Draws the old price, struck out, above the new one.
+// Draws the price before the offer, struck out, above the new one. Beside it runs the time that is left.
 void GUIBuildingDetails::drawOffer()
 {
     constexpr double TimerWidth = 200, BehindLabel = 12;
@@ -395,8 +397,6 @@ void GUIBuildingDetails::drawOffer()
     timer->move(nPriceWidth() - Margin - TimerWidth, nPriceHeight() - Margin - ButtonHeight);
     timer->startTimer(qint32(nLeft));
 }
-
-// Jobs
 
 void GUIBuildingDetails::drawProgress()
 {
@@ -429,10 +429,8 @@ void GUIBuildingDetails::tellCompletion()
 
 void GUIBuildingDetails::onCancel() { arena().triggerAbort(_dataClubBuilding->club_building_id); }
 
-// Closes the progress. The plot's new row comes as news.
+// Takes the bar of the job away. The plot's new state comes as news.
 void GUIBuildingDetails::onAborted() { onCompleteProgress(); }
-
-// Figures
 
 void GUIBuildingDetails::drawInfo(Info info)
 {
@@ -461,6 +459,7 @@ void GUIBuildingDetails::drawUpgrades()
     for (const auto& owned : DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>()) {
         if (!aKinds.contains(owned->building_upgrades_id))
             continue;
+        // The row of the figures that was added above.
         constexpr int UpgradesRow = 2;
         _nUpgradeShown = owned->club_building_upgrades_id;
         return createCheckBox(UpgradesRow, owned->visible);
@@ -468,8 +467,6 @@ void GUIBuildingDetails::drawUpgrades()
 }
 
 void GUIBuildingDetails::onVisibility(bool bVisible) { arena().triggerVisibilityChange(_nUpgradeShown, bVisible); }
-
-// Orders
 
 void GUIBuildingDetails::onBuy(const ElementMouseEvent& event) { order(event.element()); }
 
@@ -505,7 +502,7 @@ void GUIBuildingDetails::onOrdered(const ArenaAnswerEvent& event)
 
 void GUIBuildingDetails::showBubble(const GUIElement* button, const QString& sText)
 {
-    constexpr int Shown = 3000;
+    constexpr int Milliseconds = 3000;
     if (_bubbleAnchor)
         _bubbleAnchor->destroy();
     _bubbleAnchor = make<Place>(this);
@@ -514,12 +511,10 @@ void GUIBuildingDetails::showBubble(const GUIElement* button, const QString& sTe
     _bubble = make<GUITooltip>(_bubbleAnchor, GUI_Enum_Alignment::TOP);
     _bubble->setLocaText(sText);
     _bubble->open();
-    _bubble->closeAfter(Shown);
+    _bubble->closeAfter(Milliseconds);
 }
 
 void GUIBuildingDetails::onSwap() { _screenBus.dispatchMessage({StadiumMessage::LUXERY_SWAP, _dataClubBuilding}); }
-
-// News
 
 void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding& event)
 {
@@ -527,8 +522,7 @@ void GUIBuildingDetails::onNotification(const GameNotificationEventClubBuilding&
         refresh();
 }
 
-// Shows the building's new row, for an offer may have begun or ended.
-void GUIBuildingDetails::onNotificationKind(const GameNotificationEventArenaBuilding& event)
+void GUIBuildingDetails::onNotificationBuilding(const GameNotificationEventArenaBuilding& event)
 {
     if (_dataArenaBuilding && event.dataArenaBuilding()->arena_building_id == _dataArenaBuilding->arena_building_id)
         refresh();

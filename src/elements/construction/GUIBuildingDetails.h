@@ -9,22 +9,23 @@ class ArenaAnswerEvent;
 class BuildingChoice;
 class Data_arena_building;
 class Data_club_building;
-class Data_club_building_upgrades;
 class DecisionEvent;
+class ElementMouseEvent;
 class GUITooltip;
 class GameNotificationEventArenaBuilding;
 class GameNotificationEventClubBuilding;
 class GameNotificationEventClubBuildingUpgrades;
 struct Deal;
 
-// A building as a candidate for one of the club's plots: the player buys it, builds it again, exchanges it for its
-// luxury model, or follows and cancels the job. What he can do follows from the stores, each time that they change.
+// The details of a building that stands on one of the club's plots, or could stand there. The player buys it here,
+// builds it again, exchanges it for its luxury model, or follows its construction and calls it off. What he can do
+// depends on the stores, and is drawn anew when they change.
 class GUIBuildingDetails : public GUIDetailsFrame {
 public:
     using GUIDetailsFrame::GUIDetailsFrame;
 
-    // Sets the plot and the building. The memory, which may be nullptr, holds what the club may build again for
-    // nothing. Its owner keeps it up to date.
+    // Sets the plot and the building. The memory lists what the club may build again for nothing. It may be nullptr,
+    // and its owner keeps it up to date.
     void setData(const Ref<Data_club_building>& clubBuilding, const Ref<Data_arena_building>& building,
                  const Ref<DataVect>& memory);
 
@@ -36,32 +37,38 @@ protected:
     void onVisibility(bool bVisible) override;
 
 private:
-    // Draw the state: one function for each thing that the building can be for the plot.
+    // Draws a building that stands on the plot.
     void drawCurrent(const BuildingChoice& choice);
     void drawLuxurySwap();
+    // Draws a building that is being built there.
     void drawJob();
+    // Draws a building that the club may build again for nothing.
     void drawRebuild(const BuildingChoice& choice);
+    // Draws a building that must be bought, also if it can't be.
     void drawPurchase(const BuildingChoice& choice);
 
+    // Draw parts of the above.
     void drawProgress();
     void drawPrice();
     void drawOtherPrice(const BuildingChoice& choice);
     void drawOffer();
     void drawLock();
-    void drawStateOfJob();
+    void drawJobStatus();
     enum class Info { Current, Rebuild, Candidate };
     void drawInfo(Info info);
     void drawUpgrades();
 
     BuildingChoice choice() const;
-    void update();
+    // Takes the newest records of the plot and the building from the stores.
+    void takeLatestRecords();
     QList<Ref<Data>> records() const;
+    // Draws the state anew if the records that decide it have changed.
     void refresh();
-    // Returns the deal: the building for its price, or for the other one.
+    // Returns the deal of a buy button: the building for its price, or with bOther for the other price.
     Deal deal(bool bOther) const;
     Ref<GUI_KQ_Button> makeBuyButton(bool bOther);
-    // Whether there is a luxury model of the building, and none stands on the plot.
-    bool hasLuxuryModel() const;
+    // Whether the building can be exchanged for its luxury model.
+    bool canBecomeLuxury() const;
 
     void onBuy(const ElementMouseEvent& event);
     void onDecision(const DecisionEvent& event);
@@ -75,9 +82,12 @@ private:
     void onOrdered(const ArenaAnswerEvent& event);
     void onAborted();
     void onAnswer() { redraw(); }
+    // Called when the plot has changed.
     void onNotification(const GameNotificationEventClubBuilding& event);
-    void onNotificationKind(const GameNotificationEventArenaBuilding& event);
+    // Called when the building has changed, for example because an offer has begun.
+    void onNotificationBuilding(const GameNotificationEventArenaBuilding& event);
     void onNotificationUpgrades(const GameNotificationEventClubBuildingUpgrades& event);
+    // Called when the club's money or the player's stars have changed.
     void onNotificationResources();
 
     ScreenBus _screenBus;
@@ -85,18 +95,20 @@ private:
     Ref<Data_arena_building> _dataArenaBuilding;
     Ref<DataVect> _dataVectBuildingMemory;
 
-    // The records of the state that is drawn.
+    // The records() of the state that is drawn.
     ShownRecords _shown;
     PriceBox _price;
     Weak<GUI_KQ_Button> _btnBuy;
     Weak<GUI_KQ_Button> _btnBuyOther;
     bool _bIsProgressShown = false;
-    // The club's upgrade that the check box shows or hides on the map.
+    // The id of the club's upgrade that the check box shows or hides on the map.
     qint64 _nUpgradeShown = 0;
-    // Whether money and stars were short for the price, and then for the other price, when the state was drawn.
+    // What the player had too little of when the state was drawn: money and stars for the price, then money and stars
+    // for the other price.
     std::array<bool, 4> _shortages = {};
 
-    // An empty element in the place of the tapped button, at which the bubble stands, since the button ends earlier.
+    // An empty element where the tapped button was. The bubble stands at it, since the button ends before the bubble
+    // does.
     Ref<GUIElement> _bubbleAnchor;
     Ref<GUITooltip> _bubble;
 };

@@ -32,8 +32,6 @@ void GUIBuildingMenu::build()
                                                         {this, &GUIBuildingMenu::refreshSlots});
 }
 
-// The list
-
 KQSprite* GUIBuildingMenu::listContainer() const { return _scrollPane->getContainer(); }
 
 void GUIBuildingMenu::placeRow(GUIElement* row, double nHeight)
@@ -66,8 +64,6 @@ void GUIBuildingMenu::onClick(const ElementMouseEvent& event)
     select(as<GUIBuildingSlot>(event.element()));
     KQSound::getInstance()->play(u"sounds/sfx_klik1.mp3"_s);
 }
-
-// The details
 
 KQSprite* GUIBuildingMenu::detailsContainer() const { return containerInside()->getContainer(); }
 

@@ -6,8 +6,8 @@ class GUIBlittedScrollPane;
 class GUIBuildingSlot;
 class GUIDetailsFrame;
 
-// A window over the stadium's map, in which the player chooses what a building of his club is to be: on the left all
-// that it can be, on the right the details of what is selected. Closing the details closes the window.
+// The base of windows over the stadium's map, in which the player chooses what to build. On the left there is a list
+// with a slot for each thing, on the right the details of the selected one. The window closes with the details.
 class GUIBuildingMenu : public GUISimpleWindow {
 public:
     static constexpr int QUEUE_SLOTS = 5;
@@ -15,13 +15,13 @@ public:
 
     using GUISimpleWindow::GUISimpleWindow;
 
-    // Returns the last place of the queue of jobs that is taken; 0 when there is no job.
+    // Returns how many places of the builders' queue are taken.
     static qint64 checkOpenQueueSlots();
 
 protected:
     void build() override;
 
-    // Makes a row of that height below the rows before it.
+    // Adds a row of that height to the list.
     template <class Row>
     Ref<Row> addRow(double nHeight)
     {
@@ -29,6 +29,7 @@ protected:
         placeRow(row, nHeight);
         return row;
     }
+    // Adds a row that can be selected.
     template <class Slot>
     Ref<Slot> addSlot()
     {
@@ -37,13 +38,13 @@ protected:
         return slot;
     }
     const std::vector<Ref<GUIBuildingSlot>>& slots() const { return _vectElements; }
-    // Brings the list up to date. Must follow the last slot.
+    // Lets the list scroll as far as its rows reach. Must be called after the last row was added.
     void updateList();
 
-    // Scrolls until the row at that height is the first on view.
+    // Scrolls until the row at that y is the first on view.
     void scrollTo(double y);
     void select(GUIBuildingSlot* slot);
-    // Makes the details by addDetails(), and fills them.
+    // Returns the details of a slot that was selected. Overrides make them by addDetails(), and fill them.
     virtual Ref<GUIDetailsFrame> makeDetails(GUIBuildingSlot* slot) = 0;
     template <class Details>
     Ref<Details> addDetails()
@@ -53,6 +54,7 @@ protected:
         return details;
     }
 
+    // Lets all slots show what the stores say now.
     void refreshSlots();
 
 private:
@@ -67,7 +69,7 @@ private:
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIBuildingSlot>> _vectElements;
     Ref<GUIDetailsFrame> _buildingDetails;
-    // The place of the selected slot in the list, or -1.
+    // The index of the selected slot, or -1.
     int _nCurrentOpenId = -1;
     // Where the next row of the list begins.
     double _yNext = 0;

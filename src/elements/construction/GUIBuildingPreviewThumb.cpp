@@ -32,7 +32,7 @@ QString thumbOfType(const QString& sType, const QString& sImage, ThumbSize size)
 void GUIBuildingPreviewThumb::init()
 {
     _imgBuilding = make<GUIMovie>(this);
-    // The picture does not fade in, so that it is seen in the club's colours only.
+    // Without a fade nobody sees the picture before paint() has given it the club's colours.
     _imgBuilding->styleGUIMovie()->nTimeFadeIn = 0;
     _imgBuilding->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIBuildingPreviewThumb::paint});
 }
@@ -56,7 +56,7 @@ void GUIBuildingPreviewThumb::build()
 
 void GUIBuildingPreviewThumb::loadMovie(const QString& sMovie)
 {
-    // Small thumbnails bring their own ground: they fill the box, and get its round corners.
+    // Small pictures have a ground of their own. They fill the box, and get its round corners.
     if (sMovie.contains(u"thumb_small_") && !_shMask)
         fillBox();
     _imgBuilding->loadMovie(sMovie);

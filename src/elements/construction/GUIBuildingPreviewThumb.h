@@ -19,7 +19,7 @@ public:
     bool bOutline = false;
     LineStyleDescriptor nColorOutline = {1, 0x999999};
     ColorGradientDescriptor nColorBackground = {{0xFFFFFF, 0xD8D8D8}, {1, 1}, {0, 255}, std::numbers::pi / 2};
-    // The gap between the picture and each edge. Small thumbnails fill the box.
+    // The gap between a large picture and each edge. Small pictures fill the box.
     double nOffset = 2;
     // Whether the picture casts a shadow, which is drawn only while the player has filters on.
     bool bDropShadow = false;
@@ -33,7 +33,7 @@ public:
                                     .quality = 2};
 };
 
-// The box with the picture of a building, a part of the own arena or an upgrade:
+// The box with the picture of a building, a part of the arena, or an upgrade:
 //
 //     _previewBuilding = make<GUIBuildingPreviewThumb>(this);
 //     _previewBuilding->setSize(82, 46);
@@ -61,14 +61,19 @@ private:
     Ref<GUIStyleBuildingPreviewThumb> _style = make<GUIStyleBuildingPreviewThumb>();
     Ref<Shape> _shImageBG;
     Ref<GUIMovie> _imgBuilding;
-    // The mask that rounds the corners of small thumbnails; nullptr for others.
+    // The mask that rounds the corners of a small picture; nullptr for a large one.
     Ref<Shape> _shMask;
 };
 
-// The size of a picture: lists show small ones, which bring their own ground, details show large ones.
-enum class ThumbSize { Small, Large };
+// The size of a picture.
+enum class ThumbSize {
+    // For lists. These pictures have a ground of their own.
+    Small,
+    // For details.
+    Large
+};
 
-// Returns the path of a building's picture; a null string where there is none.
+// Return the path of a picture; a null text where there is none.
 QString buildingThumb(const Data_arena_building& building, ThumbSize size);
 QString buildingThumb(const Data_club_building& building, ThumbSize size);
 QString upgradeThumb(const Data_building_upgrades& upgrade, ThumbSize size);

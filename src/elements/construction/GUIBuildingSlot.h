@@ -29,17 +29,18 @@ public:
     double nTweenTime = 0.25;
 };
 
-// An entry in the list of a construction window: picture, name, price, and a flag at the right edge that tells its
-// state. Taps come as ElementMouseEvent::CLICK_EVENT.
+// An entry in the list of a construction window. It shows a picture, a name and a price, and at its right edge a flag
+// in the colour of its state. It tells of a tap by ElementMouseEvent::CLICK_EVENT.
 class GUIBuildingSlot : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Draws the price line and the flag by what the stores say now.
+    // Shows price and state as the stores have them now.
     virtual void refresh() = 0;
+    // Sets whether the slot looks selected.
     void setClickStatus(bool bSelect = false);
 
-    // The slot's place in the list.
+    // The slot's index in the list.
     int nSlotId() const { return _nSlotId; }
     void nSlotId(int nSlotId) { _nSlotId = nSlotId; }
     const Ref<StyleGUIConstructionBuildingSlot>& styleGUIConstructionBuildingSlot() const { return _style; }
@@ -48,14 +49,13 @@ protected:
     void build() override;
 
     void showBuilding(const QString& sThumb, const QString& sName);
-    // Shows a label, and to the right of it the parts of a price that are not null.
+    // Shows a label, and a price to the right of it. A null text leaves money or stars out.
     void showPrice(const QString& sLabel, const QString& sMoney = {}, const QString& sStars = {});
     void colorPrice(Rgb nMoney, Rgb nStars);
-    // Draws the flag that tells the state, with one icon or two above each other. They are white, or dark on a grey
-    // flag.
+    // Draws the flag in that colour, with one icon or with two above each other.
     void drawBanderole(Rgb nColor, const QString& sIcon, const QString& sIcon2 = {});
     void removeBanderole();
-    // Marks an offer at the corner of the picture, or takes the mark away.
+    // Sets whether the picture has the mark of an offer in its corner.
     void showOffer(bool bIsOffer);
 
 private:

@@ -81,7 +81,7 @@ void GUIConstructionBuildingSlot::showLackOfMeans()
     const BuildingChoice choice(*_dataClubBuilding, *_dataArenaBuilding, _dataVectBuildingMemory);
     const Price price = choice.hasOtherPrice() ? choice.otherPrice() : choice.price();
     const bool bStarsShort = price.isStarsShort();
-    // A club in debt has too little money even for a price without money, which alone is no reason for a mark.
+    // A club in debt counts as short of money even if no money is asked for. That alone is not shown in red.
     const bool bMoneyShort = price.isMoneyShort() && (price.nMoney > 0 || bStarsShort);
     if (!bMoneyShort && !bStarsShort)
         return;

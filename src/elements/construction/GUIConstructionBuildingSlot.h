@@ -7,13 +7,13 @@ class Data_arena_building;
 class Data_club_building;
 class GameNotificationEventArenaBuilding;
 
-// One of the buildings that could stand on a plot.
+// The entry for one of the buildings that can stand on a plot.
 class GUIConstructionBuildingSlot : public GUIBuildingSlot {
 public:
     using GUIBuildingSlot::GUIBuildingSlot;
 
-    // Sets the plot and the building. The memory, which may be nullptr, holds what the club may build again for
-    // nothing. Its owner keeps it up to date.
+    // Sets the plot and the building. The memory lists what the club may build again for nothing. It may be nullptr,
+    // and its owner keeps it up to date.
     void setData(const Ref<Data_club_building>& clubData, const Ref<Data_arena_building>& buildingData,
                  const Ref<DataVect>& dataVectMemory);
     void refresh() override;
@@ -27,9 +27,9 @@ protected:
 
 private:
     void showState();
-    // Marks in red what the player has too little of, money or stars.
+    // Shows in red what the player has too little of, money or stars.
     void showLackOfMeans();
-    // Whether the list marks the building as an offer, as it does only with parts of the arena.
+    // Whether the entry has the mark of an offer. Only parts of the arena get one.
     bool isMarkedOffer() const;
     Rgb nColorOfStars() const;
     void onNotification(const GameNotificationEventArenaBuilding& event);

@@ -28,15 +28,16 @@ void GUIConstructionMenu::setData(const Ref<Data_club_building>& data, const Ref
     _dataVectBuildingMemory = dataVectMemory ? dataVectMemory : make<DataVect>();
     auto buildings = DataStorage::dataVectArenaBuildings()->getElements<Data_arena_building>();
     buildings.removeIf([&](const Ref<Data_arena_building>& building) {
-        // Of some buildings a club may have none at all.
+        // There are buildings of which a club may have none.
         return building->category != data->v_category || building->v_num_possible_instances == 0;
     });
     std::ranges::stable_sort(buildings, {}, &Data_arena_building::level);
 
     std::optional<qint64> nLevel;
     for (const Ref<Data_arena_building>& building : buildings) {
-        if (std::exchange(nLevel, building->level) != building->level)
+        if (nLevel != building->level)
             addSeparator(building->level);
+        nLevel = building->level;
         addSlot<GUIConstructionBuildingSlot>()->setData(data, building, _dataVectBuildingMemory);
     }
     updateList();
@@ -63,8 +64,8 @@ void GUIConstructionMenu::autoSelectBuilding()
     }
 }
 
-// Selects the stand that a lesson asks for: the fourth entry on the plot of a corner, the fifth on that of a side.
-// Returns whether there is one.
+// Selects the stand that a quest asks for, if there is such a quest. That is the fourth entry for a corner of the
+// arena, and the fifth one for a side. Returns whether there was one to select.
 bool GUIConstructionMenu::selectForQuest()
 {
     constexpr int StandsQuest = 29;
@@ -75,7 +76,7 @@ bool GUIConstructionMenu::selectForQuest()
     const size_t nIndex = bIsCorner ? Fourth : Fifth;
     if (nIndex >= slots().size())
         return false;
-    // The slot before the selected one stays in sight.
+    // Keeps the slot before the selected one in sight.
     scrollTo(slots()[nIndex - 1]->y());
     select(slots()[nIndex]);
     return true;

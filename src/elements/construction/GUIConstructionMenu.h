@@ -7,13 +7,13 @@ class Data_club_building;
 class GameNotificationEventClubBuilding;
 class GameNotificationEventClubBuildingMemory;
 
-// All that can be built on one of the club's plots, level by level.
+// The window with all that can be built on one of the club's plots, level by level.
 class GUIConstructionMenu : public GUIBuildingMenu {
 public:
     using GUIBuildingMenu::GUIBuildingMenu;
 
-    // Sets the plot. Called once. The memory, which may be nullptr, holds what the club may build again for nothing.
-    // The menu adds the news to it.
+    // Sets the plot. Called once. The memory lists what the club may build again for nothing, and may be nullptr. The
+    // menu keeps it up to date.
     void setData(const Ref<Data_club_building>& data, const Ref<DataVect>& dataVectMemory);
 
 protected:
@@ -22,6 +22,7 @@ protected:
 
 private:
     void addSeparator(qint64 nLevel);
+    // Selects what a quest asks for, or else what stands on the plot or is being built there.
     void autoSelectBuilding();
     bool selectForQuest();
     void onNotification(const GameNotificationEventClubBuilding& event);

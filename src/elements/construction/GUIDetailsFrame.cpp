@@ -126,8 +126,8 @@ void GUIDetailsFrame::redraw()
     _dgInfo->removeAllRows();
     showPriceArea(true);
     drawState();
-    // The second of two quick taps on "BUY" hits the buttons that are new here. It must neither close the window nor
-    // renew the upgrade, so they ignore it.
+    // If the player taps twice on "BUY", the second tap hits a new button. It must neither close the window nor renew
+    // an upgrade, so the new buttons ignore taps for a moment.
     for (GUIElement* const parts : {_state.get(), _priceState.get()})
         Pointer::getInstance()->cameUp(parts);
 }

@@ -4,7 +4,6 @@
 #include "elements/construction/StateColors.h"
 #include "runtime/value/Value.h"
 
-class ElementMouseEvent;
 class GUIBlittedScrollPane;
 class GUIBuildingPreviewThumb;
 class GUICheckBoxVisibility;
@@ -22,11 +21,11 @@ public:
     Rgb nColorGrey = 0x9E9E9E;
 };
 
-// The right half of a construction window, about what is selected in its list: picture, name and figures, a
-// description, the price, and below them its state and what can be done.
+// The right half of a construction window. It shows what is selected in the window's list: from top to bottom its
+// picture, name and figures, a description, the price, and its state with a button for what the player can do.
 //
-// All that depends on the state is drawn anew by redraw(). Its parts hang in state() and priceState(), which end with
-// it.
+// Derived classes draw in drawState() all that depends on the state, as parts of state() and priceState(). redraw()
+// destroys these two with their parts, and calls drawState() again.
 class GUIDetailsFrame : public GUIElement {
 public:
     static constexpr double STATUSBAR_HEIGHT = 30;
@@ -46,7 +45,7 @@ protected:
     static constexpr double ButtonHeight = 30;
 
     void build() override;
-    // Returns the labels' share of the figures' width.
+    // Returns how much of the figures' width is for their labels, from 0 to 1.
     virtual double nShareOfLabels() const = 0;
     virtual void drawState() = 0;
 
@@ -54,21 +53,22 @@ protected:
 
     void showHeader(const QString& sThumb, const QString& sName);
     void showDescription(const QString& sTitle, const QString& sText);
+    // Adds a row to the figures.
     void addInfo(const QString& sLabelKey, const QString& sValue);
 
-    // Returns the node over all of the panel for what depends on the state.
+    // Returns the element for the parts that depend on the state.
     GUIElement* state() const { return _state; }
-    // Returns the node within the box of the price for what depends on the state. A state without a price hides the
-    // box.
+    // Returns the element for those of them that belong into the box of the price.
     GUIElement* priceState() const { return _priceState; }
+    // Shows or hides the box of the price.
     void showPriceArea(bool bShow);
     double nPriceWidth() const;
     double nPriceHeight() const;
 
-    // Shows a status bar in place of the one before. nButtonWidth is the width of the button beside it.
+    // Shows the status bar, or another text in it. It leaves room for a button of that width beside it.
     void drawStatusBar(Rgb nColor, double nButtonWidth, const QString& sIcon, const QString& sText,
                        const Value& oReplace = {});
-    // Makes a button of this width at the bottom right.
+    // Makes a button of that width beside the status bar.
     template <class Button>
     Ref<Button> makeCornerButton(const QString& sLocaId, double nWidth)
     {
@@ -76,11 +76,11 @@ protected:
         placeButton(button, sLocaId, nWidth);
         return button;
     }
-    // Adds an OK button, which closes the window.
+    // Makes the OK button, which closes the window.
     void createCloseButton();
-    // Adds a button that leads to the stars in the shop.
+    // Makes a button that leads to the stars in the shop.
     void createStarsButton();
-    // Moves the part into the box of the price: to the right edge, at half its height.
+    // Puts an element into the box of the price, at its right edge and in the middle of its height.
     void moveIntoPriceArea(GUIElement* part) const;
     // A price in its frame.
     struct PriceBox {
@@ -92,8 +92,8 @@ protected:
     Ref<GUIPriceTag> makePrice(Sprite* spParent, double nStarSize, bool bBold = false) const;
     // Makes a price that is struck out.
     Ref<GUIPriceTag> makeOldPrice(Sprite* spParent, const QString& sMoney, const QString& sStars) const;
-    // Adds a check box for whether an upgrade is to be seen, at the end of that row of the figures. A tap on it comes
-    // to onVisibility().
+    // Adds a check box at the end of a row of the figures. It says whether an upgrade is to be seen on the map. A tap
+    // on it calls onVisibility().
     void createCheckBox(int nRow, bool bVisible);
     virtual void onVisibility(bool /*bVisible*/) {}
 

@@ -46,10 +46,10 @@ void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
         return setPlayers(QList<Player>(players.begin(), players.end()));
     for (const Player& player : shown)
         if (std::ranges::find(players, player->v_id, &Data_youthplayer::youthplayer_id) == players.end())
-            update(player, !Belongs);
+            updateRow(player, !Belongs);
     for (const Ref<Data_youthplayer>& player : players)
         if (!shown.contains(player))
-            update(player, Belongs);
+            updateRow(player, Belongs);
 }
 
 void GUIYouthPlayerList::allowDragging(const QString& sPosition)

@@ -105,7 +105,7 @@ void GUIQuestTaskPicture::onButton()
     switch (_quest->data_quest->id()) {
     case Register:
         // The registration asks for a password: only that keeps the club when the phone is lost.
-        make<GUIWindowRegistration>(true);
+        make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
         break;
     case ConfirmEmail:
         AccountController::buildEmailValidationPopup();

@@ -1,6 +1,7 @@
 #include "game/rules/GUITrainingUtils.h"
 
 #include "core/datas/DataVect.h"
+#include "core/timer/RemoteServiceTime.h"
 #include "core/types/Constants.h"
 #include "core/util/Conversion.h"
 #include "game/records/DataClub.h"
@@ -9,7 +10,6 @@
 #include "game/rules/ServerDay.h"
 #include "game/stores/ConstantDataStorage.h"
 #include "game/stores/DataStorage.h"
-#include "runtime/time/Clock.h"
 
 double GUITrainingUtils::getSessionTileHeight(int nSession)
 {
@@ -31,7 +31,7 @@ double GUITrainingUtils::sessionY(int nSession)
 
 // Time
 
-qint64 GUITrainingUtils::now() { return qint64(std::floor(Clock::current().wallTime() / 1000)); }
+qint64 GUITrainingUtils::now() { return RemoteServiceTime::getInstance()->getTime(); }
 
 QDate GUITrainingUtils::date() { return ServerDay::at(now()); }
 
@@ -113,7 +113,7 @@ int GUITrainingUtils::grade(const Data_trainingprogram& program)
     }));
 }
 
-AssetData GUITrainingUtils::look(const Data_trainingprogram& program)
+AssetData GUITrainingUtils::assetDataOf(const Data_trainingprogram& program)
 {
     const AssetDataManager& catalogue = *AssetDataManager::getInstance();
     const QString sKey = u"trainingprogram_%1_%2"_s.arg(program.player_type, program.name);

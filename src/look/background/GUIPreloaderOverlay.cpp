@@ -24,7 +24,7 @@ void GUIPreloaderOverlay::build()
     _txtStep = makeText(this, {bar.x() - Wider, bar.y() + bar.height() + BelowBar, bar.width() + 2 * Wider},
                         colorText(Style::TEXT_COLOR_DATAGRID()).center());
     if (!bHasTexts())
-        _txtStep->setText(Core_Enum_PreloaderSteps::START_TEXT);
+        _txtStep->setText(Core_Enum_PreloaderSteps::FIRST_TEXT);
     showProgress();
     PreloadObserver::getInstance()->addEventListener(PreloaderMessage::STEP_PASSED,
                                                      {this, &GUIPreloaderOverlay::onStepPassed});
@@ -49,8 +49,9 @@ QString GUIPreloaderOverlay::stepText(const QString& sStep) const
     using Steps = Core_Enum_PreloaderSteps;
     if (bHasTexts())
         return GLocale::getLang(u"label_"_s + sStep);
-    const auto found = std::ranges::find(Steps::START, sStep);
-    return found == std::end(Steps::START) ? QString() : Steps::START_TEXTS[found - Steps::START].text();
+    const auto found = std::ranges::find(Steps::BEFORE_LOGIN, sStep);
+    return found == std::end(Steps::BEFORE_LOGIN) ? QString()
+                                                  : Steps::TEXTS_BEFORE_LOGIN[found - Steps::BEFORE_LOGIN].text();
 }
 
 void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)

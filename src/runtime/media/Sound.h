@@ -16,6 +16,8 @@ public:
 
     // Plays the sound; while it is still loading, as soon as it has come. Volumes run from 0 to 1.
     void play(double volume = 1);
+    // Forgets the play that waits for the sound to come.
+    void forgetPlay() { _waiting = 0; }
 
     static void stopAll();
     // Sets the volume by which that of each play is multiplied.

@@ -119,7 +119,7 @@ void GUIMatchInfluences::showInfluences()
         .bCoach = _chkCoach->bIsSelected(), .bTactic = _chkTactic->bIsSelected(), .bEffort = true};
     const bool bShow = _side.formation && _side.influences && (influences.bCoach || influences.bTactic);
     _field->field()->showInfluences(
-        bShow, bShow ? LineUp::zoneFigures(*_side.formation, *_side.influences, influences) : QList<double>());
+        bShow, bShow ? LineUp::zoneInfluences(*_side.formation, *_side.influences, influences) : QList<double>());
 }
 
 // Shows the side's share of play in each ninth of the pitch, as a colour and as a figure. The server tells the home

@@ -42,6 +42,7 @@ void GUILeagueRelegationSlide::reread()
 
 void GUILeagueRelegationSlide::clear()
 {
+    _shown = ShownRecords();
     _clubs->removeAllRows();
     if (const Ref<GUIMatchTable> old = std::exchange(_matches, nullptr))
         old->destroy();
@@ -59,8 +60,16 @@ void GUILeagueRelegationSlide::setNoRelegation(bool bUp)
     showAlone(bUp ? u"text_relegation_noup"_s : u"text_relegation_nodown"_s);
 }
 
+void GUILeagueRelegationSlide::showInfo(const QString& sLocaId)
+{
+    _txtInfo->setLocaText(sLocaId);
+    _txtInfo->move(_txtInfo->x(), Margin);
+}
+
 void GUILeagueRelegationSlide::showAlone(const QString& sLocaId)
 {
+    clear();
+    _clubs->hide();
     _txtInfo->setLocaText(sLocaId);
     _txtInfo->move(_txtInfo->x(), (_height - _txtInfo->textHeight()) / 2, true);
 }
@@ -79,9 +88,9 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
         return readLeague();
     if (_shown.are(rows->vectData()))
         return;
-    _shown = rows->vectData();
     clear();
-    _txtInfo->setLocaText(_bUp ? u"text_relegation_up_runs"_s : u"text_relegation_down_runs"_s);
+    _shown = rows->vectData();
+    showInfo(_bUp ? u"text_relegation_up_runs"_s : u"text_relegation_down_runs"_s);
     for (const Ref<Data_league_relegation>& club : clubs)
         addClub(club->pos, club->club_name, club->points);
     const double y = Info + double(clubs.size()) * RowHeight + Margin;
@@ -97,7 +106,7 @@ void GUILeagueRelegationSlide::onPlayOffs(const Ref<DataVect>& rows)
 // Makes the same request as the table at the left, so that the cache answers it.
 void GUILeagueRelegationSlide::readLeague()
 {
-    _txtInfo->setLocaText(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
+    showInfo(_bUp ? u"text_relegation_up"_s : u"text_relegation_down"_s);
     _read.start([league = _league] { return LeagueGateway::clubs(league); },
                 {this, &GUILeagueRelegationSlide::onLeague});
 }
@@ -109,8 +118,8 @@ void GUILeagueRelegationSlide::onLeague(const Ref<DataVect>& rows)
         return showAlone(u"text_info_nodata"_s);
     if (_shown.are(clubs))
         return;
-    _shown = clubs;
     clear();
+    _shown = clubs;
     for (const LeagueZone& zone : LeagueStructure::zonesOf(int(clubs.first()->layer)))
         if (zone.kind == (_bUp ? LeagueZone::CLIMBER : LeagueZone::RELEGATE))
             for (const Ref<Data_league>& club : clubs.mid(zone.nFirst, zone.nCount))

@@ -25,7 +25,9 @@ protected:
 private:
     void reread();
     void clear();
-    // Shows a text in the middle, for a slide that has nothing else.
+    // Shows a text above the clubs.
+    void showInfo(const QString& sLocaId);
+    // Shows a text in the middle, and nothing else.
     void showAlone(const QString& sLocaId);
     void addClub(qint64 nPos, const QString& sName, qint64 nPoints);
     void onPlayOffs(const Ref<DataVect>& rows);
