@@ -19,6 +19,7 @@
 
 namespace {
 
+// The quests with a button, by their ids.
 enum AccountQuest { Register = 16, ConfirmEmail = 39, EnterEmail = 40, NameManager = 41 };
 
 } // namespace

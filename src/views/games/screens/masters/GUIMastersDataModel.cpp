@@ -9,10 +9,10 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsTrophies.h"
 
-void GUIMastersDataModel::begin(const Value& row)
+void GUIMastersDataModel::startAnew(const Value& configRow)
 {
     static_cast<MastersData&>(*this) = {};
-    config = newRecord<Data_v_config_masters>(row);
+    config = newRecord<Data_v_config_masters>(configRow);
 }
 
 void GUIMastersDataModel::apply(const Value& answer)
@@ -46,7 +46,7 @@ void GUIMastersDataModel::showClass(const Ref<Data_im_cup>& cup)
     if (!dataCurrentCup || dataCurrentCup->im_event_id != cup->im_event_id) {
         vectCurClassAttendeesList = nullptr;
         showGroup(-1);
-        viewChanges();
+        onViewChange();
     }
     dataCurrentCup = cup;
     nCurrentCupState = cup->v_masters_state;
@@ -57,7 +57,7 @@ void GUIMastersDataModel::showGroup(int nGroup)
     if (std::exchange(nCurrentLeagueGroupID, nGroup) == nGroup)
         return;
     vectCurrentLeagueGroup = vectCurClassGrpPrelimMatches = nullptr;
-    viewChanges();
+    onViewChange();
 }
 
 // What the gateway is asked
@@ -67,14 +67,14 @@ CupView GUIMastersDataModel::view() const
     return {dataCurrentCup ? dataCurrentCup->im_event_id : 0, nCurrentLeagueGroupID, page()};
 }
 
-Ref<RPCRequest> GUIMastersDataModel::first() const { return CupGateway::ownMasters(); }
+Ref<RPCRequest> GUIMastersDataModel::overviewRequest() const { return CupGateway::ownMasters(); }
 
-Ref<RPCRequest> GUIMastersDataModel::part(const CupView& view) const
+Ref<RPCRequest> GUIMastersDataModel::viewRequest(const CupView& view) const
 {
     return CupGateway::masters(view.nCupId, view.nGroup, view.page);
 }
 
-Ref<RPCRequest> GUIMastersDataModel::treePage(const KnockOutPage& page, bool) const
+Ref<RPCRequest> GUIMastersDataModel::pageRequest(const KnockOutPage& page, bool) const
 {
     return CupGateway::mastersPage(dataCurrentCup->im_event_id, page);
 }

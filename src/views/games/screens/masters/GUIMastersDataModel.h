@@ -46,11 +46,11 @@ public:
     void needAttendees();
 
 protected:
-    void begin(const Value& row) override;
+    void startAnew(const Value& configRow) override;
     void apply(const Value& answer) override;
-    Ref<RPCRequest> first() const override;
-    Ref<RPCRequest> part(const CupView& view) const override;
-    Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const override;
+    Ref<RPCRequest> overviewRequest() const override;
+    Ref<RPCRequest> viewRequest(const CupView& view) const override;
+    Ref<RPCRequest> pageRequest(const KnockOutPage& page, bool bOwn) const override;
 
 private:
     void showClass(const Ref<Data_im_cup>& cup);

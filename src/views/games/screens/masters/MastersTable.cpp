@@ -11,7 +11,7 @@ Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent)
     Ref<GUIDatagridContainer> table = make<GUIDatagridContainer>(parent);
     StyleGUIDataGrid& style = *table->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;
-    rowsLead(style);
+    rowsTakeTaps(style);
     style.nCellHeight = 28;
     return table;
 }
