@@ -462,7 +462,7 @@ TEST_F(GatewayTest, ReadsAreNotAskedAgainInVain)
     while (screen->endings.isEmpty() && samples < 9) {
         writer->endings.clear();
         // What only sets a value waits for no other order.
-        writer->write.start({save(), Trace::again()}, {writer.get(), &Screen::onResult});
+        writer->write.start({save(), Trace::sendAgain()}, {writer.get(), &Screen::onResult});
         clock.advance(4'000);
         const int before = samples;
         flushUntil([&] { return !screen->endings.isEmpty() || (samples > before && host.waiting() == 1); });
@@ -489,7 +489,7 @@ TEST_F(GatewayTest, ALostOrderIsFoundOutWhileThePlayerSavesOtherThings)
     flushUntil([&] { return reads() > before && host.waiting() == 1; });
     for (int i = 0; i < 5 && buyer->endings.isEmpty(); ++i) {
         const auto setter = make<Screen>();
-        setter->write.start({save(), Trace::again()}, {setter.get(), &Screen::onResult});
+        setter->write.start({save(), Trace::sendAgain()}, {setter.get(), &Screen::onResult});
         clock.advance(4'000);
         before = reads();
         flushUntil([&] { return !buyer->endings.isEmpty() || (reads() > before && host.waiting() == 1); });

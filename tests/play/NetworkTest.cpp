@@ -267,7 +267,8 @@ TEST_F(NetworkTest, TheLaterOfTwoChoicesHasTheLastWord)
     const auto choose = [&](int n) {
         const Value volume = Value::record({{u"key"_s, u"volume"}, {u"value"_s, n}});
         calls.at(std::size_t(n))
-            .start({RemoteService::getInstance()->setElement(u"preferences"_s, 0, u""_s, volume), Trace::again()}, {});
+            .start({RemoteService::getInstance()->setElement(u"preferences"_s, 0, u""_s, volume), Trace::sendAgain()},
+                   {});
     };
     const int nBefore = host.count(sSave);
     const auto saved = [this] {

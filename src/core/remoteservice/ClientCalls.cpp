@@ -22,5 +22,5 @@ Order ClientCalls::saveSetting(qint64 nAccount, const QString& sKey, const Value
     // The gateway finds the setting by account and key, so the call names no id and no action.
     return {Remote::setElement(Data_preferences::DATA_ID, 0, u""_s,
                                Value::record({{u"account_id"_s, nAccount}, {u"key"_s, sKey}, {u"value"_s, oValue}})),
-            Trace::again()};
+            Trace::sendAgain()};
 }

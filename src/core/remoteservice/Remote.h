@@ -11,10 +11,13 @@ namespace Remote {
 
 // The functions below make questions. Equal ones share a call and its answer, for as long as the gateway allows.
 
+// Limits for getElements(): from the first row on, and without an end.
+constexpr quint32 FirstRow = 0, AllRows = 0;
+
 // Asks for the rows of a table. oForeign names columns and the values that they must have. nLimitFrom is the first row,
-// nLimitOffset the number of rows; 0 stands for all. The last two numbers are handed to the gateway as they are.
+// nLimitOffset the number of rows. The last two numbers are handed to the gateway as they are.
 Ref<RPCRequest> getElements(const QString& sTable, const QString& sCcode, const Value& oForeign = nullptr,
-                            quint32 nLimitFrom = 0, quint32 nLimitOffset = 0, const QString& sOrderBy = {},
+                            quint32 nLimitFrom = FirstRow, quint32 nLimitOffset = AllRows, const QString& sOrderBy = {},
                             const QString& sOrderDirection = {}, quint32 nCqTTL = 0, quint32 nCqStale = 0);
 Ref<RPCRequest> getElement(const QString& sTable, qint64 nId, const QString& sCcode = u""_s);
 Ref<RPCRequest> getData(const QString& sContext, const Value& oParams = nullptr);
@@ -23,6 +26,8 @@ Ref<RPCRequest> getInfo(const QString& sContext, const QString& sAction, const V
 
 // The functions below make orders. Arguments that are left out are not sent either.
 
+// The id of orders that concern no row, or one that is only to be made.
+constexpr qint64 NoRow = 0;
 Ref<RPCRequest> setElement(const QString& sTable, qint64 nId, const QString& sAction, const Value& oValues = {});
 // Lets the gateway do something. Some of these calls only answer a question, and are sent by a PendingRead.
 Ref<RPCRequest> processData(const QString& sContext, const Value& sAction = {}, const Value& oParams = {});

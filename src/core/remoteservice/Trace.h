@@ -26,7 +26,7 @@ concept GivesValue = std::is_invocable_r_v<Value, F>;
 class Trace {
 public:
     // Makes the trace of an order that only sets what the player has chosen: sent again, it does nothing twice.
-    static Trace again() { return Trace(AMFPHPRequest::WhenLost::SendAgain); }
+    static Trace sendAgain() { return Trace(AMFPHPRequest::WhenLost::SendAgain); }
     // Makes a trace that says nothing, as before the login. The player reads that something went wrong.
     static Trace none() { return Trace(AMFPHPRequest::WhenLost::AskPlayer); }
 

@@ -61,7 +61,7 @@ std::optional<Order> CardPlay::order() const
     if (sCategory == u"youthplayer") {
         const Order order = YouthGateway::scoutWithCard(_oPlay[u"youthplayerId"_s].toInt(), nCardId());
         // If the answer is lost, the youth player is read again. The screen of the scouts then shows him as he is now.
-        return Order{order.call, YouthScouting::shown(order.trace)};
+        return Order{order.call, YouthScouting::withUpdate(order.trace)};
     }
     return sCategory == u"coupon" ? couponOrder() : std::nullopt;
 }

@@ -122,7 +122,7 @@ void CardDeckBoosterController::sortCards()
                 _oCardsToReport.append(card);
         };
         _reports.remove_if([](const PendingWrite& report) { return !report.isRunning(); });
-        _reports.emplace_back().start(CardGateway::file(oCards), {}, untold(this, keep), u"sortCards"_s);
+        _reports.emplace_back().start(CardGateway::putIntoBook(oCards), {}, untold(this, keep), u"sortCards"_s);
     }
     dispatch(SORTED);
 }

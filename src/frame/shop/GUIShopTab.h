@@ -12,7 +12,8 @@ public:
     void bIsAvailable(bool bIsAvailable) { _bIsAvailable = bIsAvailable; }
     bool bIsAvailable() const { return _bIsAvailable; }
 
-    // Selects the item for which the player was sent here. May be called before the items are loaded.
+    // Selects the item for which the player was sent here. Each tab says by which keys of oData it finds it. May be
+    // called before the items are loaded.
     virtual void selectItem(const Value& /*oData*/) {}
 
 protected:

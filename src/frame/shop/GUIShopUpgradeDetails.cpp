@@ -24,8 +24,8 @@ QString textOf(const Data_building_upgrades& upgrade)
                             Value::record({{u"0"_s, upgrade.upgrade_value}, {u"1"_s, upgrade.upgrade_value2}}));
 }
 
-// Whether the upgrade can't last any longer.
-bool isFull(const Data_upgrade_offer& offer)
+// Whether the club has the upgrade for so long already that it can't be extended now.
+bool isAtTimeLimit(const Data_upgrade_offer& offer)
 {
     constexpr int YearInDays = 365;
     return offer.v_remainingDays > YearInDays;
@@ -51,7 +51,7 @@ void GUIShopUpgradeDetails::build()
     _cbVisible->setSize(Box, Box);
     _cbVisible->setLocaLabel(u"label_visibility"_s);
     _cbVisible->move(MARGIN, y + Row + Gap / 2, true);
-    _cbVisible->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopUpgradeDetails::onVisibility});
+    _cbVisible->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopUpgradeDetails::onCheckBox});
     _cbVisible->hide();
     _statusBar = make<GUIStatusBar>(getContainer());
     _statusBar->styleGUIStatusBar()->nColorIcon = _statusBar->styleGUIStatusBar()->styleGUITextLabel->nColor =
@@ -60,7 +60,7 @@ void GUIShopUpgradeDetails::build()
     _statusBar->move(MARGIN, AREA_HEIGHT - Bar);
     _statusBar->hide();
     for (const Literal& sAnswer : VisibilityAnswers)
-        arena().addEventListener(sAnswer, {this, &GUIShopUpgradeDetails::onAnswer});
+        arena().addEventListener(sAnswer, {this, &GUIShopUpgradeDetails::onVisibilityAnswer});
 }
 
 void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
@@ -68,9 +68,10 @@ void GUIShopUpgradeDetails::setData(const Ref<Data_upgrade_offer>& offer)
     _offer = offer;
     const Data_building_upgrades& upgrade = *offer->dataBuildingUpgrade;
     std::optional<QString> sObstacle;
+    // The button gives no reason for a missing building, since the bar at the bottom names it.
     if (!offer->v_purchasable)
         sObstacle = QString();
-    else if (isFull(*offer))
+    else if (isAtTimeLimit(*offer))
         sObstacle = GLocale::getLang(u"text_renewcap"_s);
     showOffer({.sHeadline = UpgradeChoice::name(upgrade),
                .sText = textOf(upgrade),
@@ -96,15 +97,14 @@ void GUIShopUpgradeDetails::showState()
         _statusBar->setBar(qint32(nColor), sIcon, sText);
     };
     _statusBar->bIsVisible(!_offer->v_purchasable || !sStatus.isEmpty());
-    if (!_offer->v_purchasable)
+    if (!_offer->v_purchasable) {
+        constexpr qint64 FirstLevel = 1;
+        const QString sBuilding = neededBuildingName(_offer->dataBuildingUpgrade->arena_building_category, FirstLevel);
         bar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s,
-            GLocale::getLang(
-                u"label_buildingneeded"_s,
-                Value::record({{u"buildingname"_s,
-                                neededBuildingName(_offer->dataBuildingUpgrade->arena_building_category, 1)}})));
-    else if (bIsActive)
+            GLocale::getLang(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sBuilding}})));
+    } else if (bIsActive)
         bar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
-            GLocale::getLang(isFull(*_offer) ? u"text_renewcap"_s : u"label_extend_upgrade"_s));
+            GLocale::getLang(isAtTimeLimit(*_offer) ? u"text_renewcap"_s : u"label_extend_upgrade"_s));
     else if (!sStatus.isEmpty())
         bar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/info.swf"_s, GLocale::getLang(u"label_upgrade_terminated"_s));
 }
@@ -118,14 +118,14 @@ void GUIShopUpgradeDetails::pay(const ShopOffer& /*offer*/)
     ShopPurchase::getInstance()->tellChange();
 }
 
-void GUIShopUpgradeDetails::onVisibility()
+void GUIShopUpgradeDetails::onCheckBox()
 {
     _cbVisible->disable();
     arena().triggerVisibilityChange(_offer->v_clubBuildingId, _cbVisible->bIsSelected());
 }
 
-// Shows the state anew: after a refusal the box shows again what the server has.
-void GUIShopUpgradeDetails::onAnswer()
+// Lets the player use the box again. After a refusal it shows what it did before.
+void GUIShopUpgradeDetails::onVisibilityAnswer()
 {
     if (!_offer || arena().isWaitingFor(ArenaController::CALL_VISIBILITY))
         return;

@@ -21,8 +21,8 @@ protected:
 
 private:
     void showState();
-    void onVisibility();
-    void onAnswer();
+    void onCheckBox();
+    void onVisibilityAnswer();
 
     Ref<Data_upgrade_offer> _offer;
     Ref<GUIText> _txtDuration;

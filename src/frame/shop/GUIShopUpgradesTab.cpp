@@ -20,11 +20,11 @@
 namespace {
 
 constexpr Literal Categories[] = {u"training", u"youth", u"arena"};
-// The options by their places: those of Categories, and the club after them.
+// Places of options(): first those of Categories, then the club.
 constexpr int Arena = 2, Club = 3;
 
-// Returns the group of a building's upgrades. All buildings without a group of their own belong to the club's.
-int groupOf(const QString& sCategory)
+// Returns the option under which a building's upgrades lie. Buildings without an option of their own are the club's.
+int optionOf(const QString& sCategory)
 {
     const auto found = std::ranges::find(Categories, sCategory);
     return found == std::end(Categories) ? Club : int(found - std::begin(Categories));
@@ -91,13 +91,13 @@ Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopUpgradeDetails>(spParent);
     _details->offersComeBy(_read);
-    _details->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopUpgradesTab::onPrice});
+    _details->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopUpgradesTab::onPriceChange});
     return _details;
 }
 
-// Fills the list anew when an offer has ended. The rows stay the same then, so the ones that are shown are forgotten
-// first.
-void GUIShopUpgradesTab::onPrice()
+// Fills the shelf anew when an offer has ended. The rows don't change then, and refill() does nothing for the rows that
+// it remembers.
+void GUIShopUpgradesTab::onPriceChange()
 {
     _shownRows = ShownRecords();
     refill();
@@ -116,7 +116,7 @@ QList<ShopItem> GUIShopUpgradesTab::itemsOf(const DataVect& rows) const
             continue;
         update(*offer);
         items.append({.sId = QString::number(upgrade.building_upgrades_id),
-                      .nGroup = groupOf(upgrade.arena_building_category),
+                      .nGroup = optionOf(upgrade.arena_building_category),
                       .row = offer,
                       .sValue = Conversion::number(double(UpgradeChoice::price(upgrade))),
                       .bHasStar = true,
@@ -130,7 +130,7 @@ bool GUIShopUpgradesTab::hasOffer(int nOption) const
 {
     const Data_v_shop_offer_states* states = DataStorage::dataShopOffers();
     return states && std::ranges::any_of(states->upgrades.values(), [=](const Value& sCategory) {
-               return groupOf(sCategory.toText()) == nOption;
+               return optionOf(sCategory.toText()) == nOption;
            });
 }
 

@@ -4,7 +4,8 @@
 
 class GUIShopUpgradeDetails;
 
-// The tab with upgrades of the club's buildings, by what they are for.
+// The tab with upgrades for the club's buildings. The options tell for which ones: those of the training, of the youth
+// academy, the stadium, and all others.
 class GUIShopUpgradesTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
@@ -21,7 +22,7 @@ protected:
     bool hasOffer(int nOption) const override;
 
 private:
-    void onPrice();
+    void onPriceChange();
 
     Ref<GUIShopUpgradeDetails> _details;
 };

@@ -46,6 +46,7 @@ void GUIShopVoucher::onRedeemed(const Ref<DataVect>& records)
 {
     const QString sSuccess = GLocale::getLang(u"label_voucher_success_general"_s);
     _field->showSuccess(sSuccess);
+    // For a voucher out of a box that was bought in a shop, a window says so, too.
     if (const auto* voucher = records->getElement<Data_voucher>(); voucher && voucher->type == u"retail_box")
         PopupManager::showMessagePopup(sSuccess, GLocale::getLang(u"label_voucher"_s));
     complete();

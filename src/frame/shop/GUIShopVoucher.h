@@ -5,7 +5,7 @@
 
 class GUIUserInputField;
 
-// Takes the code of a voucher. What it is worth is for the server to say.
+// A field for the code of a voucher. Only the server knows what the voucher is worth.
 class GUIShopVoucher : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -38,7 +38,7 @@ void GUIStandardShopTab::buildContent()
         _options->move(LEFT, TOP);
         for (const Option& option : all)
             _options->addOption(option.sImage, option.sTextKey);
-        _options->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStandardShopTab::onOption});
+        _options->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStandardShopTab::fillList});
     }
     _list = make<GUIInteractiveScrollList>(spShelf);
     StyleGUIElementScrollList& style = *_list->styleGUIElementScrollList();
@@ -51,9 +51,10 @@ void GUIStandardShopTab::buildContent()
     _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStandardShopTab::onItem});
 
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventShopOfferStates::TYPE,
-                                                        {this, &GUIStandardShopTab::onOffers});
-    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIStandardShopTab::onPurchase});
-    onPurchase();
+                                                        {this, &GUIStandardShopTab::markOffers});
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE,
+                                                  {this, &GUIStandardShopTab::lockDuringPurchase});
+    lockDuringPurchase();
     read();
 }
 
@@ -64,31 +65,33 @@ void GUIStandardShopTab::read()
 
 void GUIStandardShopTab::selectItem(const Value& oData)
 {
-    _asked.clear();
+    _linkedIds.clear();
     if (oData.has(u"id"_s))
-        _asked.append(oData[u"id"_s].toText());
+        _linkedIds.append(oData[u"id"_s].toText());
     for (const Value& sId : oData[u"acpcodes"_s].values())
-        _asked.append(sId.toText());
-    if (_items.isEmpty() || !asked())
+        _linkedIds.append(sId.toText());
+    if (_items.isEmpty() || !linkedItem())
         return;
     fillOptions();
     fillList();
 }
 
-const ShopItem* GUIStandardShopTab::asked() const
+const ShopItem* GUIStandardShopTab::linkedItem() const
 {
-    const auto found = std::ranges::find_if(_items, [&](const ShopItem& item) { return _asked.contains(item.sId); });
+    const auto found =
+        std::ranges::find_if(_items, [&](const ShopItem& item) { return _linkedIds.contains(item.sId); });
     return found == _items.end() ? nullptr : &*found;
 }
 
-const ShopItem* GUIStandardShopTab::wanted() const
+const ShopItem* GUIStandardShopTab::itemToSelect() const
 {
-    if (const ShopItem* item = asked())
+    if (const ShopItem* item = linkedItem())
         return item;
-    const auto regular = [](const ShopItem& item) { return item.sRegularId.isEmpty() ? item.sId : item.sRegularId; };
+    const auto regularId = [](const ShopItem& item) { return item.sRegularId.isEmpty() ? item.sId : item.sRegularId; };
     auto found = std::ranges::find(_items, _chosen.sId, &ShopItem::sId);
+    // The item may have got an offer meanwhile, or have lost it. Then it has another id.
     if (found == _items.end())
-        found = std::ranges::find(_items, regular(_chosen), regular);
+        found = std::ranges::find(_items, regularId(_chosen), regularId);
     return found == _items.end() ? nullptr : &*found;
 }
 
@@ -102,12 +105,12 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
 {
     _rows = rows;
     _items = itemsOf(*rows);
-    QList<Ref<Data>> shown;
+    QList<Ref<Data>> itemRows;
     for (const ShopItem& item : std::as_const(_items))
-        shown.append(item.row);
-    if (!_items.isEmpty() && !asked() && _shownRows.are(shown))
+        itemRows.append(item.row);
+    if (!_items.isEmpty() && !linkedItem() && _shownRows.are(itemRows))
         return;
-    _shownRows = shown;
+    _shownRows = itemRows;
     if (_items.isEmpty()) {
         _shelf->hide();
         return _read.empty(u"text_no_offers"_s);
@@ -115,7 +118,7 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
     _shelf->show();
     fillOptions();
     fillList();
-    onOffers();
+    markOffers();
     // A tap that has just begun is lost: the product under the finger may be another one now, or have another price.
     Pointer::getInstance()->cameUp(this);
 }
@@ -133,44 +136,43 @@ void GUIStandardShopTab::fillOptions()
         hasItems(i) ? option->enable() : option->disable();
     }
     const int nBefore = _options->getSelectedIndex();
-    int nOption = wanted() ? wanted()->nGroup : nBefore >= 0 ? nBefore : nPreferredOption();
+    int nOption = itemToSelect() ? itemToSelect()->nGroup : nBefore >= 0 ? nBefore : nPreferredOption();
     for (int i = 0; i < nAll && !hasItems(nOption); ++i)
         nOption = i;
-    _options->select(nOption, false);
+    constexpr bool TellsChange = true;
+    _options->select(nOption, !TellsChange);
 }
 
 void GUIStandardShopTab::fillList()
 {
     const int nOption = _options ? _options->getSelectedIndex() : 0;
-    _shown.clear();
-    std::ranges::copy_if(_items, std::back_inserter(_shown),
+    _shelfItems.clear();
+    std::ranges::copy_if(_items, std::back_inserter(_shelfItems),
                          [=](const ShopItem& item) { return item.nGroup == nOption; });
-    const QString sWanted = wanted() ? wanted()->sId : QString();
-    _asked.clear();
+    const QString sSelected = itemToSelect() ? itemToSelect()->sId : QString();
+    _linkedIds.clear();
     _list->clearAllElements();
-    int nChosen = 0;
-    for (const ShopItem& item : std::as_const(_shown)) {
+    int nSelected = 0;
+    for (const ShopItem& item : std::as_const(_shelfItems)) {
         const auto tile = make<GUIShopItem>(_list->getContent(), item);
         tile->setSize();
         _list->addElement(tile);
-        if (item.sId == sWanted)
-            nChosen = _list->getNumTabs() - 1;
+        if (item.sId == sSelected)
+            nSelected = _list->getNumTabs() - 1;
     }
-    _list->select(nChosen);
+    _list->select(nSelected);
 }
-
-void GUIStandardShopTab::onOption() { fillList(); }
 
 void GUIStandardShopTab::onItem()
 {
-    _chosen = _shown.at(_list->getSelectedIndex());
+    _chosen = _shelfItems.at(_list->getSelectedIndex());
     showItem(_chosen);
 }
 
-void GUIStandardShopTab::onOffers()
+void GUIStandardShopTab::markOffers()
 {
     for (int i = 0; _options && i < _options->getNumTabs(); ++i)
         _options->handleOfferState(i, hasOffer(i));
 }
 
-void GUIStandardShopTab::onPurchase() { _list->setInteraction(!ShopPurchase::getInstance()->isRunning()); }
+void GUIStandardShopTab::lockDuringPurchase() { _list->setInteraction(!ShopPurchase::getInstance()->isRunning()); }

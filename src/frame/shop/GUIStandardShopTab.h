@@ -10,9 +10,9 @@ class GUIInteractiveScrollList;
 class GUIShopItemPreview;
 class GUIShopOptionList;
 
-// A tab of the shop with a shelf of items. The selected one is shown large above the shelf, and the options beside it
-// choose what lies there. Derive from it: request() asks for the rows, itemsOf() makes items of them, and showItem()
-// shows the selected one.
+// A tab of the shop with a shelf of items. The selected item is shown large above the shelf. Beside it the player can
+// choose between options, each with items of its own. Derive from it: request() asks for the rows, itemsOf() makes
+// items of them, and showItem() shows the selected one.
 class GUIStandardShopTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;
@@ -43,36 +43,36 @@ protected:
     // Whether the server has an offer under that option.
     virtual bool hasOffer(int /*nOption*/) const { return false; }
 
-    // Fills the shelf. The item that the player has chosen stays chosen.
+    // Fills the shelf, unless it shows the same rows already. The item that the player has chosen stays chosen.
     void fill(const Ref<DataVect>& rows);
-    // Fills the rows anew when something that they are about has changed.
+    // Fills the shelf from the last rows, after something has changed that itemsOf() adds to them.
     void refill();
 
     PanelRead _read;
-    // The rows that lie on the shelf. A tab that shows more than its rows tell forgets them before fill().
+    // The rows that fill() has shown. A tab whose items have changed although the rows are the same clears them first.
     ShownRecords _shownRows;
-    // The node of the whole shelf, which is shown with the first answer.
+    // All that the tab shows. It is hidden until the first answer comes.
     Ref<GUIContent> _shelf;
     Ref<GUIShopItemPreview> _preview;
 
 private:
     void fillOptions();
     void fillList();
-    const ShopItem* asked() const;
-    // Returns the item that was asked for, or chosen before. The item may have got an offer meanwhile, or have lost it.
-    const ShopItem* wanted() const;
-    void onOption();
+    // Returns the item for which the player was sent here, or nullptr.
+    const ShopItem* linkedItem() const;
+    // Returns the linked item, or else the one that was chosen before the items came anew; nullptr if there is neither.
+    const ShopItem* itemToSelect() const;
     void onItem();
-    void onOffers();
-    void onPurchase();
+    void markOffers();
+    void lockDuringPurchase();
 
     Ref<GUIShopOptionList> _options;
     Ref<GUIInteractiveScrollList> _list;
     Ref<DataVect> _rows;
+    // The items of all options, and those of the selected one, which lie on the shelf.
     QList<ShopItem> _items;
-    // The items that lie on the shelf now.
-    QList<ShopItem> _shown;
+    QList<ShopItem> _shelfItems;
     ShopItem _chosen;
-    // The ids for which the player was sent here; empty as soon as the shelf has been filled for them.
-    QStringList _asked;
+    // The ids of what the player was sent here for; empty as soon as the shelf has been filled for them.
+    QStringList _linkedIds;
 };

@@ -75,7 +75,7 @@ void GUIWindowPurchaseHistory::buildTable()
     fillUp();
 }
 
-// Adds empty rows, so that the lines go on to the end of the page.
+// Adds empty rows, so that the table's lines go on to the end of the page.
 void GUIWindowPurchaseHistory::fillUp()
 {
     while (_table->dataGrid()->getNumOfRows() < VisibleRows)

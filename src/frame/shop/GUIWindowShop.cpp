@@ -69,12 +69,12 @@ void GUIWindowShop::build()
     setLocaTitle(u"label_shop_caps"_s);
     buildTabs();
     buildStars();
-    onOffers();
-    onPurchase();
+    markOffers();
+    lockDuringPurchase();
     NotificationSystem* feed = NotificationSystem::getInstance();
-    feed->addEventListener(GameNotificationEventShopOfferStates::TYPE, {this, &GUIWindowShop::onOffers});
-    feed->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIWindowShop::onResources});
-    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIWindowShop::onPurchase});
+    feed->addEventListener(GameNotificationEventShopOfferStates::TYPE, {this, &GUIWindowShop::markOffers});
+    feed->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIWindowShop::onClubResources});
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIWindowShop::lockDuringPurchase});
 }
 
 void GUIWindowShop::buildTabs()
@@ -92,7 +92,7 @@ void GUIWindowShop::buildTabs()
         button->styleGUIButtonBehavior()->bDelayedCall = false;
         button->name(u"shop_"_s + category.sName);
     }
-    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowShop::onTab});
+    _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowShop::buildTab});
 }
 
 void GUIWindowShop::buildStars()
@@ -102,7 +102,7 @@ void GUIWindowShop::buildStars()
     _btnHistory = make<GUI_KQ_Button>(getContainer());
     _btnHistory->styleGUIButton()->nIconMargin = 0;
     setUpButton(*_btnHistory, {nRight - HistoryWidth, Lower / 2, HistoryWidth, h}, {},
-                {this, &GUIWindowShop::onHistory}, u"purchaseHistory"_s);
+                {this, &GUIWindowShop::onHistoryButton}, u"purchaseHistory"_s);
     _btnHistory->addIcon(u"icons/shop_order_list.swf"_s, GUI_Enum_Alignment::CENTER);
 
     _stars = make<GUIRessourceWidget>(getContainer());
@@ -111,7 +111,7 @@ void GUIWindowShop::buildStars()
     _stars->setIcon(u"icons/header_star.swf"_s);
     _stars->setValue(DataStorage::dataAccount()->coins);
     _stars->btnIcon()->name(u"shopStars"_s);
-    _stars->btnIcon()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowShop::onStars});
+    _stars->btnIcon()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowShop::onStarsButton});
 }
 
 void GUIWindowShop::open(const QString& sCategory, const Value& oData)
@@ -120,6 +120,7 @@ void GUIWindowShop::open(const QString& sCategory, const Value& oData)
     constexpr qint64 FirstDays = 3;
     setSize(Width, Height);
     selectCategory(sCategory, oData);
+    // There is a tab if the category exists.
     if (_tab)
         return;
     const States* states = DataStorage::dataShopOffers();
@@ -133,16 +134,17 @@ void GUIWindowShop::selectCategory(const QString& sCategory, const Value& oData)
     for (std::size_t i = 0; i < categories().size(); ++i) {
         if (categories()[i].sName != sCategory)
             continue;
+        // The tab that is open already is not selected anew, but built anew.
         if (_tabs->nCurrentTabIndex() == int(i))
-            onTab();
+            buildTab();
         else
             _tabs->select(int(i), GUITabSheet::AtOnce);
         _tab->selectItem(oData);
     }
 }
 
-// Builds the tab. Its data are read anew whenever the player comes back to it.
-void GUIWindowShop::onTab()
+// Builds the selected tab. It reads its data anew whenever the player comes to it.
+void GUIWindowShop::buildTab()
 {
     constexpr double Gap = 8;
     if (const Ref<GUIShopTab> last = std::exchange(_tab, nullptr))
@@ -165,11 +167,11 @@ void GUIWindowShop::onConfig()
         selectCategory(category.sName);
 }
 
-void GUIWindowShop::onStars() { selectCategory(ShopFront::STARS); }
+void GUIWindowShop::onStarsButton() { selectCategory(ShopFront::STARS); }
 
 void GUIWindowShop::blinkStars() { _stars->initBlink(UtilsColor::COLOR_ERROR_RED_GLOW); }
 
-void GUIWindowShop::onHistory()
+void GUIWindowShop::onHistoryButton()
 {
     if (_history && !_history->bIsDestroyed())
         return;
@@ -183,7 +185,7 @@ void GUIWindowShop::onHistory()
     endWith(this, history);
 }
 
-void GUIWindowShop::onOffers()
+void GUIWindowShop::markOffers()
 {
     const States* states = DataStorage::dataShopOffers();
     for (std::size_t i = 0; i < categories().size(); ++i)
@@ -191,7 +193,7 @@ void GUIWindowShop::onOffers()
 }
 
 // Keeps the player where he is until it is clear what has become of his purchase.
-void GUIWindowShop::onPurchase()
+void GUIWindowShop::lockDuringPurchase()
 {
     const bool bIsBuying = ShopPurchase::getInstance()->isRunning();
     const auto allow = [&](GUIButtonBehavior* button) { enableIf(button, !bIsBuying); };
@@ -200,7 +202,8 @@ void GUIWindowShop::onPurchase()
     allow(_stars->btnIcon());
 }
 
-void GUIWindowShop::onResources(const GameNotificationEventClubResources& event)
+void GUIWindowShop::onClubResources(const GameNotificationEventClubResources& event)
 {
-    _stars->setValue(event.dataClubResources()->stars, true);
+    constexpr bool Animated = true;
+    _stars->setValue(event.dataClubResources()->stars, Animated);
 }

@@ -14,10 +14,10 @@ class GUIWindowShop : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;
 
-    // Opens the shop at a category. Without one it opens at the offers, if there are any and the player is no newcomer,
-    // or else at the stars.
+    // Opens the shop at one of the categories of ShopFront, with the item selected that oData names. Without a category
+    // it opens at the offers, if there are any and the player is no newcomer, or else at the stars.
     void open(const QString& sCategory, const Value& oData);
-    // Opens the category. A text that names none does nothing.
+    // Goes to a category. If there is none of that name, the shop stays where it is.
     void selectCategory(const QString& sCategory, const Value& oData = {});
     // Called when the server has opened or closed a part of the shop.
     void onConfig();
@@ -30,12 +30,12 @@ protected:
 private:
     void buildTabs();
     void buildStars();
-    void onTab();
-    void onStars();
-    void onHistory();
-    void onOffers();
-    void onPurchase();
-    void onResources(const GameNotificationEventClubResources& event);
+    void buildTab();
+    void onStarsButton();
+    void onHistoryButton();
+    void markOffers();
+    void lockDuringPurchase();
+    void onClubResources(const GameNotificationEventClubResources& event);
 
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUIShopTab> _tab;

@@ -14,10 +14,11 @@ struct ShopItem {
     int nGroup = 0;
     Ref<Data> row;
 
+    // What stands below the picture: a price, or how much the player gets.
     QString sValue;
-    // Whether the value is a price or an amount of stars.
+    // Whether the value is in stars, and has a star beside it.
     bool bHasStar = false;
-    // The offer's text, which may hold markup; empty for what is no offer.
+    // The text in the tile's badge, which tells of an offer and may hold markup; empty if there is no offer.
     QString sOffer = {};
     // Builds the picture into a box of its own, as large as it may be.
     std::function<void(GUIElement* box)> picture;

@@ -48,7 +48,8 @@ QString lineOf(const PackageItem& item)
     return GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.amount}}));
 }
 
-// Describes the offer's content: that of its first pack, or all things of a bundle.
+// Returns the text about a bundle, with a list of what the player gets. If the first thing in it is a pack of cards,
+// the list tells what is in the pack, and else it has a line for each thing.
 QString textOf(const Data_global_shop_offer& offer)
 {
     const PackageItem* first = offer.v_package_items.value(0);
@@ -70,7 +71,8 @@ ShopOffer SpecialOffers::describe(const Data_card_offer& offer)
 {
     return {.sHeadline = GLocale::getLang(u"label_shopspecial_"_s + offer.v_card_name),
             .sText = offer.v_offer_text,
-            .deal = [deal = Deal{u"card offer %1"_s.arg(offer.card_offers_id), offer.v_price}] { return deal; },
+            .deal = [deal = Deal{.sWhat = u"card offer %1"_s.arg(offer.card_offers_id),
+                                 .nStars = offer.v_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buycard_ack"_s),
             .order =
                 [nId = offer.card_offers_id] {
@@ -82,7 +84,8 @@ ShopOffer SpecialOffers::describe(const Data_v_user_offer& offer)
 {
     return {.sHeadline = offer.offerHeadline,
             .sText = offer.offerText,
-            .deal = [deal = Deal{u"offer "_s + offer.handlerId, offer.price[u"stars"_s].toUInt()}] { return deal; },
+            .deal = [deal = Deal{.sWhat = u"offer "_s + offer.handlerId,
+                                 .nStars = offer.price[u"stars"_s].toUInt()}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, offer.offerHeadline}})),
             .order =
                 [sId = offer.handlerId] {
@@ -100,8 +103,8 @@ ShopOffer SpecialOffers::describe(const Data_global_shop_offer& offer)
             .sText = textOf(offer),
             // The deal names how often the bundle was bought: who has just bought one on another phone may not want
             // two, and is asked again.
-            .deal = [deal = Deal{u"bundle %1 %2"_s.arg(offer.global_shop_offer_id).arg(offer.bought),
-                                 offer.v_package_price}] { return deal; },
+            .deal = [deal = Deal{.sWhat = u"bundle %1 %2"_s.arg(offer.global_shop_offer_id).arg(offer.bought),
+                                 .nStars = offer.v_package_price}] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buy_ack"_s, Value::record({{u"item"_s, sName}})),
             .order =
                 [nId = offer.global_shop_offer_id, nBought = offer.bought] {

@@ -16,6 +16,7 @@ qint64 centsOf(const StoreProduct& product)
     return qint64(MathUtils::round(product.price * Cents));
 }
 
+// Returns how many percent more stars than usual the package brings.
 int moreStars(const Data_v_mobile_shop_product& package)
 {
     constexpr double Percent = 100;
@@ -38,6 +39,7 @@ int UtilsShop::getDiscountPercentage(const Data_v_mobile_shop_product& package)
         return 0;
     if (!package.v_isUserOffer)
         return moreStars(package);
+    // An offer for this player alone is a product of its own in the phone's store, beside the regular one.
     const InAppBillingManager& store = *InAppBillingManager::getInstance();
     const StoreProduct *offer = store.getAppStoreProduct(package.packageId),
                        *regular = store.getAppStoreProduct(package.v_origPackageId);

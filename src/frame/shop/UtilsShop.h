@@ -4,10 +4,12 @@
 
 class Data_v_mobile_shop_product;
 
+// What the shop says about packages of stars, and about the premium membership.
 struct UtilsShop {
-    // Whether the package costs less, or brings more stars, than usual.
+    // Whether the package of stars costs less than usual, or brings more.
     static bool isStarsOffer(const Data_v_mobile_shop_product& package);
-    // Returns how much better the offer is, in whole percent; 0 where the store does not say it.
+    // Returns by how many percent the package is cheaper than usual, or brings more stars; 0 for no offer, and where
+    // the phone's store does not know the prices.
     static int getDiscountPercentage(const Data_v_mobile_shop_product& package);
     // Returns for how many days the account stays a premium one. A day that has begun counts.
     static qint64 getPremiumDays();

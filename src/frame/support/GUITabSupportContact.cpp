@@ -23,7 +23,7 @@ constexpr double Left = 44, ListWidth = 294, Right = Left + ListWidth + 28, Row 
 // height.
 constexpr double FieldDrop = 8;
 
-// The kind of number by which the support can find a payment.
+// The number by which the support can find a payment: one on a receipt, or that of the telephone.
 enum class Reference { None, Number, Telephone };
 
 struct Type {
@@ -39,8 +39,8 @@ constexpr int Payment = 2;
 
 constexpr Literal Subjects[] = {u"label_support_type_select", u"label_support_subject_1", u"label_support_subject_4",
                                 u"label_support_subject_2", u"label_support_subject_6"};
-// The first subject about a payment: from here on it matters how the player has paid.
-constexpr int FirstPaid = 2;
+// From this subject on the player has paid already, and is asked how.
+constexpr int FirstAfterPayment = 2;
 
 struct Provider {
     Literal sLocaId;
@@ -66,6 +66,13 @@ QStringList textsOf(const Options& options, Member member)
     return texts;
 }
 
+// Shows the first entry of a list, which asks the player to choose.
+void chooseNothing(GUIComboBox& list)
+{
+    constexpr bool TellsChange = true;
+    list.selectItemAt(0, !TellsChange);
+}
+
 void showField(GUIUserInputField& field, bool bShow)
 {
     field.bIsVisible(bShow);
@@ -82,11 +89,11 @@ void GUITabSupportContact::build()
     buildButtons();
     SupportPost* const post = SupportPost::getInstance();
     post->addEventListener(SupportPost::SENT, {this, [this] {
-                                                   // Without a feedback it was another letter that has arrived.
+                                                   // A letter without a feedback was not sent from this form.
                                                    _bIsSent = bool(_feedback);
-                                                   updateSending();
+                                                   updateButtons();
                                                }});
-    post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::updateSending});
+    post->addEventListener(SupportPost::FAILED, {this, &GUITabSupportContact::updateButtons});
     showAttachment();
     update();
 }
@@ -113,7 +120,7 @@ GUITabSupportContact::Choice GUITabSupportContact::makeChoice(double y, const QS
     list.move(Left, y + Below);
     for (const QString& sOption : options)
         list.addItem(make<ItemData>(Value::record({{u"displayingData"_s, sOption}})), sOption == options.last());
-    list.selectItemAt(0, false);
+    chooseNothing(list);
     list.addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITabSupportContact::update});
     return choice;
 }
@@ -162,15 +169,15 @@ void GUITabSupportContact::update()
 {
     const bool bIsPayment = _type.list->getSelectedIndex() == Payment;
     if (!bIsPayment)
-        _subject.list->selectItemAt(0, false);
-    const bool bWasPaid = bIsPayment && _subject.list->getSelectedIndex() >= FirstPaid;
-    if (!bWasPaid)
-        _provider.list->selectItemAt(0, false);
-    for (const auto& [choice, bShow] : {std::pair(&_subject, bIsPayment), std::pair(&_provider, bWasPaid)}) {
+        chooseNothing(*_subject.list);
+    const bool bHasPaid = bIsPayment && _subject.list->getSelectedIndex() >= FirstAfterPayment;
+    if (!bHasPaid)
+        chooseNothing(*_provider.list);
+    for (const auto& [choice, bShow] : {std::pair(&_subject, bIsPayment), std::pair(&_provider, bHasPaid)}) {
         choice->caption->bIsVisible(bShow);
         choice->list->bIsVisible(bShow);
     }
-    showField(*_inputSubject, !bWasPaid);
+    showField(*_inputSubject, !bHasPaid);
     const Reference reference = Providers[_provider.list->getSelectedIndex()].reference;
     showField(*_inputReference, reference != Reference::None);
     if (reference != Reference::None)
@@ -178,7 +185,7 @@ void GUITabSupportContact::update()
             {.sLabel = GLocale::getLang(reference == Reference::Number ? u"label_support_payment_number"_s
                                                                        : u"label_support_payment_telephone"_s)});
     _bIsSent = false;
-    updateSending();
+    updateButtons();
 }
 
 bool GUITabSupportContact::mayBeSent() const
@@ -189,9 +196,9 @@ bool GUITabSupportContact::mayBeSent() const
            (Letters::count(_inputSubject->getInput()) > MIN_CHAR_SUB || _provider.list->getSelectedIndex() > 0);
 }
 
-// Updates the buttons when a letter has ended, and after each change of the form: they wait until a letter that is on
-// its way has arrived.
-void GUITabSupportContact::updateSending()
+// Called after each change of the form, and when a letter has arrived or failed. While one is on its way the buttons
+// are disabled.
+void GUITabSupportContact::updateButtons()
 {
     const bool bIsRunning = SupportPost::getInstance()->isRunning();
     if (_feedback && !bIsRunning)
@@ -221,7 +228,7 @@ void GUITabSupportContact::onSend()
     SupportPost::getInstance()->send(fields(), _file);
     _feedback = make<GUIContextLoadingFeedback>(_btnSend, this);
     _feedback->startProgress(GLocale::getLang(u"label_sending"_s), Seconds);
-    updateSending();
+    updateButtons();
 }
 
 // Lets the player choose a file, or takes back the one that he has chosen.
@@ -254,7 +261,7 @@ void GUITabSupportContact::onFile(const ChosenFile& file)
         _file = {.field = u"Filedata"_s, .name = file.name, .content = content};
     _bIsSent = false;
     showAttachment();
-    updateSending();
+    updateButtons();
 }
 
 void GUITabSupportContact::showAttachment()

@@ -39,16 +39,20 @@ private:
     bool mayBeSent() const;
     Value fields() const;
     void onSend();
-    void updateSending();
+    void updateButtons();
     void onAttach();
     void onFile(const ChosenFile& file);
     void showAttachment();
 
+    // What the letter is about. For a question about a payment the second list says which question it is, and the third
+    // one how the player has paid.
     Choice _type;
     Choice _subject;
     Choice _provider;
     Ref<GUIUserInputField> _inputMail;
+    // The subject in the player's own words. It stands where the list of payment providers can be.
     Ref<GUIUserInputField> _inputSubject;
+    // The number by which the support can find the payment.
     Ref<GUIUserInputField> _inputReference;
     Ref<GUIInputField> _inputMessage;
     Ref<GUI_KQ_Button> _btnSend;
@@ -58,6 +62,6 @@ private:
     Ref<GUIContextLoadingFeedback> _feedback;
     // The picture that goes with the letter. Without a name there is none.
     HttpBody::File _file;
-    // Whether the letter went out, and nothing has been changed since.
+    // Whether the letter has been sent, and the form has not been changed since.
     bool _bIsSent = false;
 };

@@ -65,7 +65,7 @@ void GUIWindowAppRatingSupport::onSend()
 
 void GUIWindowAppRatingSupport::onSent()
 {
-    // Without a feedback it was another letter that has arrived, and this one can be sent now.
+    // A letter without a feedback was not sent from this window, and the one that stands here can be sent now.
     if (_feedback)
         close();
     else

@@ -31,6 +31,7 @@ void GUIWindowSupport::build()
     tabs->move(Margin, Top);
     tabs->addTab(GLocale::getLang(u"label_support_help_caps"_s));
     tabs->addTab(GLocale::getLang(u"label_support_ticket_caps"_s));
+    // The pages are as wide as the window, and so begin left of the tabs.
     const auto place = [=, this](GUIElement* page) {
         page->move(-Margin, Gap);
         page->setSize(getContainerWidth(), getContainerHeight() - Top - TabButtons - Gap);

@@ -11,7 +11,7 @@ class GUIUserInputField;
 enum class CheckIcon { Hidden, Shown };
 // Makes the field for the player's address, filled in as far as the game knows it.
 Ref<GUIUserInputField> makeMailField(Sprite* parent, double x, double y, double w, CheckIcon checkIcon);
-// Whether the address can be answered. If it can't, the field says so.
+// Whether the field has an address to which an answer can go. If it hasn't, it says so.
 bool checkMail(GUIUserInputField& field);
 // Makes the field for the message, below its caption. Until it is sent, the text is kept as the draft of that name.
 Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w, const QString& sDraft);

@@ -48,6 +48,7 @@ void SupportPost::end()
 void SupportPost::onSent()
 {
     end();
+    // The draft is done with, unless the player has typed something else since.
     for (const Literal sDraft : {DRAFT, DRAFT_OF_RATING})
         if (deeplyEqual(Drafts::read(sDraft), _letter[u"message"_s]))
             Drafts::write(sDraft, {});
@@ -60,12 +61,12 @@ void SupportPost::onFailed()
     const QString sText = GLocale::getLang(u"text_error_support_failed"_s),
                   sTitle = GLocale::getLang(u"label_error_caps"_s);
     if (hasEventListener(FAILED)) {
-        // Shown even where technical errors are not.
-        PopupManager::showErrorPopup(sText, sTitle, true);
+        constexpr bool AlsoWhereErrorsAreHidden = true;
+        PopupManager::showErrorPopup(sText, sTitle, AlsoWhereErrorsAreHidden);
         dispatchEvent(Event(FAILED));
         return;
     }
-    // Without a listener the form is closed, and the player's letter stands only here.
+    // Without a listener the form is closed, and nobody else has the player's letter.
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelKey = u"label_again_caps"_s;
     PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)

@@ -7,17 +7,17 @@
 
 class DecisionEvent;
 
-// Takes what a player writes to those who help him, one letter at a time. It goes on when he closes the form meanwhile:
-// if it fails, he reads so wherever he is, and can send it again.
+// Sends the player's letters to the support, one at a time. He may close the form meanwhile. If the letter fails then,
+// he reads so wherever he is, and can send it again.
 class SupportPost : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"supportSent";
     static constexpr Literal FAILED = u"supportFailed";
 
-    // The length from which on a message is sent.
+    // A shorter message can't be sent.
     static constexpr int MIN_CHAR_MSG = 15;
 
-    // The names under which the messages of both forms wait.
+    // The names of the drafts that hold what was typed into the two forms and not sent yet.
     static constexpr Literal DRAFT = u"support", DRAFT_OF_RATING = u"support rating";
 
     static SupportPost* getInstance() { return perLogin<SupportPost>(); }
@@ -26,7 +26,7 @@ public:
     void send(Value oFields, const HttpBody::File& file = {});
     bool isRunning() const { return bool(_transfer); }
 
-    // Returns the text by which the other side knows that the letter comes from the client.
+    // Returns the text by which the support's server knows that a letter comes from the client.
     static QString salt();
 
 private:

@@ -16,17 +16,18 @@
 
 namespace {
 
-// Changes the password, also in the phone's saved login, at once: the player may log out before the answer comes. After
-// a refusal the phone forgets the new one again.
+// Changes the password. The login that the phone has saved gets the new one at once, since the player may log out
+// before the answer comes. After a refusal it gets the old one back.
 class PasswordChange : public Object {
 public:
     static PasswordChange* getInstance() { return single<PasswordChange>(); }
 
     void start(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
-    bool isRunning() const { return _call.isRunning() && _session == session(); }
+    // Whether the player waits for an answer. He no longer does once he has logged out.
+    bool isRunning() const { return _call.isRunning() && _session == currentSession(); }
 
 private:
-    static int session() { return AMFPHPNetConnection::getInstance()->session(); }
+    static int currentSession() { return AMFPHPNetConnection::getInstance()->session(); }
     void send(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal);
 
     PendingWrite _call;
@@ -36,23 +37,22 @@ private:
 void PasswordChange::start(const QString& sOld, const QString& sNew, const Callback<>& onSet,
                            const OnRefusal& onRefusal)
 {
-    const QString sName = Settings::USER_NAME(), sRemembered = Settings::PASSWORD();
+    const QString sName = Settings::USER_NAME(), sSavedBefore = Settings::PASSWORD();
     UtilsAccount::rememberNewPassword(sNew);
     const auto giveUp = [=](const Ref<DataVect>& reason) {
         if (Settings::USER_NAME() == sName && Settings::PASSWORD() == sNew)
-            Settings::PASSWORD(sRemembered);
+            Settings::PASSWORD(sSavedBefore);
         onRefusal(reason);
     };
     const auto refused = [=, this, bIsFirst = !DataStorage::dataAccount()->v_pwd_set](const Ref<DataVect>& reason) {
-        // A refusal by the server is final. So is the failure of a first password: whether there is one now shows in
-        // the account, so a lost answer would have been found out already.
+        // When the server itself refuses, the old password still counts. The same is true when a first password fails:
+        // the account shows whether there is one, so the client has already made sure that there is none.
         if (bIsFirst || isByGateway(*reason))
             return giveUp(reason);
-        // The player has logged out meanwhile, and without his session nobody can ask the server which password counts.
-        if (_session != session())
+        // Without an answer either password may count. The client can't find out once the player has logged out.
+        if (_session != currentSession())
             return onRefusal(reason);
-        // Perhaps only the answer was lost. Then the new password counts already, and the server lets it be changed
-        // into itself.
+        // If the new password counts already, the server lets it be changed into itself.
         send(sNew, sNew, onSet, toldBy(this, [=] { giveUp(reason); }));
     };
     send(sOld, sNew, onSet, toldBy(this, refused));
@@ -60,7 +60,7 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
 
 void PasswordChange::send(const QString& sOld, const QString& sNew, const Callback<>& onSet, const OnRefusal& onRefusal)
 {
-    _session = session();
+    _session = currentSession();
     _call.start(AccountGateway::setPassword(sOld, sNew), {this, [=] { onSet(); }}, onRefusal, u"passwordChange"_s);
 }
 
@@ -86,8 +86,8 @@ void AccountChanges::onLanguage()
     const QString sCode = DataStorage::dataAccount()->lcode;
     Navigation::current().reloadLangFile();
     Settings::CCODE(sCode);
-    // Builds the game anew, as after a change of how numbers are written. Nothing is saved: the player may have chosen
-    // another separator on his other phone.
+    // Tells of a change of the decimal separator, although it is the same: the game is built anew after that, now with
+    // the new texts. The setting is not saved, since the player may have changed it on his other phone.
     Settings::getInstance()->dispatchEvent(SettingsEvent(
         SettingsEvent::CHANGE_EVENT, GUI_Enum_Settings::DECIMAL_SEPARATOR, Settings::DECIMAL_SEPARATOR()));
 }
@@ -95,7 +95,7 @@ void AccountChanges::onLanguage()
 void AccountChanges::changeClub(const Order& order)
 {
     Controller::startWaiting();
-    // Orders given before are for the club that the player leaves.
+    // The orders that still wait are for the club that the player leaves.
     OrderLine::getInstance()->sendAll();
     _club.start(order, {this, &AccountChanges::onClub}, {this, [] { Controller::stopWaiting(); }});
 }
@@ -103,8 +103,8 @@ void AccountChanges::changeClub(const Order& order)
 void AccountChanges::onClub(const Ref<DataVect>& records)
 {
     Controller::stopWaiting();
-    // Without a trigger the answer was lost, and with it the server's order to build the game anew. The client would go
-    // on showing the old club, while the server saves what the player does to the other one.
+    // The "trigger" is the server's order to build the game anew. Without it the answer was lost. The client would go
+    // on showing the old club, while the server saves for the new one what the player does.
     if (records->meta()[u"trigger"_s].isNone())
         Navigation::current().enterAgain();
 }

@@ -3,8 +3,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "runtime/base/Single.h"
 
-// What the player changes about his account, and what follows from it for the client, also when he has closed the
-// settings meanwhile.
+// Changes the player's account, and does what the client must do then, also when he has closed the settings meanwhile.
 class AccountChanges : public Object {
 public:
     static AccountChanges* getInstance() { return perLogin<AccountChanges>(); }
@@ -16,7 +15,8 @@ public:
     // Changes the account's language, and builds the game anew in it.
     void setLanguage(const QString& sCode, const OnRefusal& onRefusal);
 
-    // Changes to another of the player's clubs. The answer makes the client build the game anew for it.
+    // Leaves the club for another one of the player's, by AccountGateway::enterClub() or addClub(). The answer makes
+    // the client build the game anew for it.
     void changeClub(const Order& order);
 
 private:

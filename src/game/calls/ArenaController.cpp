@@ -14,8 +14,8 @@
 
 namespace {
 
-// Returns the building's place among the first ones of the queue, or -1.
-int placeOfWork(const Data_club_building& building)
+// Returns which of the running jobs is the building's, from 0, or -1 if nobody works there now.
+int runningPlace(const Data_club_building& building)
 {
     return BuildingJob(building).isRunning() ? int(building.build_queue_pos) - 1 : -1;
 }
@@ -82,14 +82,16 @@ bool ArenaController::isWaitingFor(const QString& sType) const
 
 void ArenaController::onAnswer(const QString& sType, const Ref<DataVect>& records)
 {
-    dispatchEvent(ArenaAnswerEvent(sType, records, false));
+    constexpr bool HasFailed = true;
+    dispatchEvent(ArenaAnswerEvent(sType, records, !HasFailed));
 }
 
 void ArenaController::onFailure(const QString& sType, const Ref<DataVect>& reason)
 {
-    const bool bIsToldByItself =
+    constexpr bool HasFailed = true;
+    const bool bKeepsType =
         sType == CALL_CHECK_STADIUM_NAME || sType == CALL_CONSTRUCTION || sType == CALL_ARENA_THEMES;
-    dispatchEvent(ArenaAnswerEvent(bIsToldByItself ? sType : QString(CALL_REFUSED), reason, true));
+    dispatchEvent(ArenaAnswerEvent(bKeepsType ? sType : QString(CALL_REFUSED), reason, HasFailed));
 }
 
 void ArenaController::triggerBuildQueue() { read(CALL_BUILD_QUEUE, u"build_queue"_s, ArenaGateway::buildQueue()); }
@@ -176,9 +178,10 @@ void ArenaController::onNotification(const GameNotificationEventClubBuilding& ev
     addRunningProcess(event.dataClubBuilding());
 }
 
+// Watches the building's job if one is under way, and no longer any other job of that building.
 void ArenaController::addRunningProcess(const Ref<Data_club_building>& building)
 {
-    const int nPlace = placeOfWork(*building);
+    const int nPlace = runningPlace(*building);
     for (Job& job : _jobs) {
         if (job.building && job.building->club_building_id == building->club_building_id)
             job = {};
@@ -190,7 +193,7 @@ void ArenaController::addRunningProcess(const Ref<Data_club_building>& building)
     watch();
 }
 
-// Looks for finished jobs by the clock, since a countdown would stand still while the phone sleeps.
+// Compares the jobs' ends with the clock again and again, since a countdown would stand still while the phone sleeps.
 void ArenaController::watch()
 {
     const TimerCallback look(this, &ArenaController::completeWhatIsDue);
@@ -207,7 +210,7 @@ void ArenaController::completeWhatIsDue()
             continue;
         job.bIsUnderWay = false;
         dispatchEvent(ArenaJobEvent(job.building));
-        // A second later the server is through with the job, too, and tells what has become of it.
+        // A second later the server has ended the job, too, and tells how the building is now.
         delayedCall(1, {this, &ArenaController::triggerBuildQueue});
     }
     watch();

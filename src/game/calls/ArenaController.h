@@ -10,8 +10,8 @@
 
 class GameNotificationEventClubBuilding;
 
-// The one door to the gateway for all that concerns the stadium, and the watch over the jobs that are under way there.
-// It tells each answer by an ArenaAnswerEvent, and each job that is through by an ArenaJobEvent.
+// Makes the calls to the gateway that concern the stadium, and watches the jobs that are under way there. An
+// ArenaAnswerEvent tells of each answer, an ArenaJobEvent of each job that is done.
 class ArenaController final : public EventDispatcher {
 public:
     static constexpr Literal CALL_BUILD_QUEUE = u"call_build_queue";
@@ -31,36 +31,42 @@ public:
     static constexpr Literal CALL_SET_TICKET_PRICES = u"call_set_ticket_prices";
     static constexpr Literal CALL_GET_BUILDING_MEMORY = u"call_get_building_memory";
     static constexpr Literal CALL_GET_CAREER_FEATURE = u"call_get_career_feature";
-    // Tells that an operation has failed. Constructions, the check of a name and the landscapes tell it under their own
-    // type instead. The player knows by then; whoever waits shows again what the stores say.
+    // The type under which a failure is told. Only CALL_CONSTRUCTION, CALL_CHECK_STADIUM_NAME and CALL_ARENA_THEMES
+    // tell theirs under their own type. The player has read of it by then. Whoever waits shows again what the stores
+    // say.
     static constexpr Literal CALL_REFUSED = u"call_refused";
 
     static ArenaController* getInstance() { return perLogin<ArenaController>(); }
 
-    // Starts to watch the club's jobs. Until destroy() the news keep them up to date. After it the jobs that are known
-    // are still watched, and isWaitingFor() still knows the orders whose outcome is not told yet.
+    // Starts to listen to the news of the club's jobs, and to watch those that are under way. destroy() ends the
+    // listening. What is under way goes on then: known jobs are watched to their end, and orders get their answers.
     void build();
     void destroy();
 
-    // Whether the player still waits for the outcome of a call of this type, so that its order is not offered to him
-    // twice.
+    // Whether an order of this type is not answered yet. Until then the player is not offered the same again.
     bool isWaitingFor(const QString& sType) const;
 
+    // Buildings are named by their club_building_id.
+
+    // Has the server look which jobs are done.
     void triggerBuildQueue();
+    // Orders a construction. nArenaBuildingId is the model that is built, nPriceOption one of its two prices.
     void triggerConstruction(qint64 nBuildingId, qint64 nArenaBuildingId, int nPriceOption = 1);
     // Orders the repair of a building. nPos is its place in the queue, from 0.
     void triggerRepair(qint64 nBuildingId, int nPos);
     void triggerAbort(qint64 nBuildingId);
-    // Brings the queue of jobs into another order. The list has the ids of all jobs.
+    // Moves a building's job within the queue. The list has the buildings of all jobs in their new order.
     void triggerReorder(qint64 nBuildingId, const QList<qint64>& aBuildingIds);
+    // Speeds a job up.
     void triggerConstructionPush(qint64 nBuildingId);
 
-    // Buys an upgrade for a time, by the id of its kind. The next two calls take the id of one that the club has.
+    // Buys an upgrade, which lasts for some time. It is named by the id of its kind.
     void buyUpgrade(qint64 nBuildingUpgradesId);
+    // Extends or shows an upgrade that the club has. It is named by its own id.
     void extendUpgrade(qint64 nClubBuildingUpgradesId);
     void triggerVisibilityChange(qint64 nClubBuildingUpgradesId, bool bIsVisible);
 
-    // Buys a landscape or, with bBuyOrActivate off, shows one that the club has.
+    // Buys a landscape. With bBuyOrActivate off it shows one that the club has already.
     void buyArenaTheme(qint64 nArenaThemeId, bool bBuyOrActivate = true);
     void checkStadiumName(const QString& sName);
     void setStadiumName(const QString& sName);
@@ -68,6 +74,7 @@ public:
     void setTicketPrices(const std::array<qint64, 4>& aEntryFee);
 
     void getArenaThemes();
+    // Asks for all buildings that the club owns, also those in stock.
     void getBuildingMemory();
     void getCareerFeature();
     void getBuilding(qint64 nBuildingId, const QString& sDB);

@@ -5,7 +5,7 @@
 class Data_club_building;
 class DataVect;
 
-// What has become of one of the ArenaController's calls. Its type is the call's name, such as CALL_REPAIR.
+// Tells what has become of a call that the ArenaController has made. Its type says which one, such as CALL_REPAIR.
 class ArenaAnswerEvent : public Event {
 public:
     ArenaAnswerEvent(const QString& sCall, const Ref<DataVect>& records, bool bFailed)
@@ -25,14 +25,14 @@ private:
     bool _bFailed;
 };
 
-// The builders are through with a job. The news of it follow.
+// Tells that the time of a job is over. The news of what has become of it follow.
 class ArenaJobEvent : public Event {
 public:
     static constexpr Literal COMPLETE = u"job_complete";
 
     explicit ArenaJobEvent(const Ref<Data_club_building>& building) : Event(COMPLETE), _building(building) {}
 
-    // Returns the building as it was noted last.
+    // Returns the building as it was during the job.
     const Ref<Data_club_building>& dataClubBuilding() const { return _building; }
 
     std::unique_ptr<Event> clone() const override { return std::make_unique<ArenaJobEvent>(*this); }

@@ -32,26 +32,27 @@ void DataMatchesController::onMatches(const Ref<DataVect>& records)
     const Matches matches = records->getElements<Data_match>();
     const int numPast = records->meta()[u"numPastMatches"_s].toInt();
     const int numUpcoming = records->meta()[u"numUpMatches"_s].toInt();
-    // The callers are taken out first, since those that ask from now on wait for another answer.
+    // The list is emptied first: a caller may ask again when it is called back, and then waits for another answer.
     for (const Caller& caller : std::exchange(_callers, {})) {
-        const int morePast = std::max(caller.past - numPast, 0);
-        const int moreUpcoming = morePast > 0 ? 0 : std::max(caller.upcoming - numUpcoming, 0);
-        const int past = caller.past - morePast + moreUpcoming;
-        const int upcoming = caller.upcoming - moreUpcoming + morePast;
+        const int missingPast = std::max(caller.past - numPast, 0);
+        const int missingUpcoming = missingPast > 0 ? 0 : std::max(caller.upcoming - numUpcoming, 0);
+        const int past = caller.past - missingPast + missingUpcoming;
+        const int upcoming = caller.upcoming - missingUpcoming + missingPast;
 
-        qsizetype middle = numPast;
+        qsizetype firstUpcoming = numPast;
         if (caller.reference >= 0)
-            middle = std::ranges::find(matches, caller.reference, [](const auto& match) { return match->match_id; }) -
-                     matches.begin();
-        const bool isKnown = caller.reference < 0 || middle < matches.size();
-        const qsizetype first = std::max<qsizetype>(middle - past, 0);
-        caller.callback(isKnown ? matches.mid(first, middle - first + upcoming) : Matches());
+            firstUpcoming =
+                std::ranges::find(matches, caller.reference, [](const auto& match) { return match->match_id; }) -
+                matches.begin();
+        const bool isKnown = caller.reference < 0 || firstUpcoming < matches.size();
+        const qsizetype first = std::max<qsizetype>(firstUpcoming - past, 0);
+        caller.callback(isKnown ? matches.mid(first, firstUpcoming - first + upcoming) : Matches());
     }
 }
 
 void DataMatchesController::onRefused(const Ref<DataVect>& reason)
 {
-    // A caller that is gone is left out: for it a popup would speak of what the player does not see any more.
+    // Callers that are gone are left out. For them a popup would come, about something that the player has left.
     for (const Caller& caller : std::exchange(_callers, {}))
         if (caller.callback || caller.onRefusal.isHeard())
             caller.onRefusal(reason);

@@ -16,9 +16,9 @@ public:
 
     static DataMatchesController* getInstance();
 
-    // Brings past and upcoming matches, counted from now or from a match, which then is the first upcoming one. When
-    // the season has fewer on one side, there are more of the other. A refusal says nothing of them: what is known
-    // stays.
+    // Calls back with so many past and upcoming matches, the earliest first. With nRefMatchId they are counted from
+    // that match, and not from now; it is the first upcoming one. If the season has too few on one side, there are more
+    // from the other. If the matches can't be read, onRefusal is called instead.
     void getMatches(const MatchesCallback& callback, int nNumPastMatches = 0, int nNumUpcomingMatches = 0,
                     qint64 nRefMatchId = NO_REFERENCE, const OnRefusal& onRefusal = {});
     void removeCallback(const MatchesCallback& callback);

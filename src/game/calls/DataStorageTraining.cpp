@@ -58,19 +58,19 @@ void DataStorageTraining::dispatchDay(const QString& sWeekday, const QString& sE
 
 bool DataStorageTraining::Change::isOfSameSlot(const Change& other) const
 {
-    return std::tie(sWeekday, nSession, nSlot) == std::tie(other.sWeekday, other.nSession, other.nSlot);
+    return std::tie(sWeekday, nSession, nPlace) == std::tie(other.sWeekday, other.nSession, other.nPlace);
 }
 
-void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
+void DataStorageTraining::setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram)
 {
     // The order is made first: whoever hears of the change may replace the slot.
-    const Order order = TrainingGateway::setProgram(slot, nSlot, nProgram);
-    const Place change =
-        _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nSlot, nProgram, slot.programId});
-    // Only the last change of a slot counts: earlier ones that have not left yet are taken back.
+    const Order order = TrainingGateway::setProgram(slot, nPlace, nProgram);
+    const Entry change =
+        _changes.insert(_changes.end(), {slot.weekday, int(slot.sessionIndex), nPlace, nProgram, slot.programId});
+    // Earlier changes of the slot that have not left yet are withdrawn, since only the last one counts.
     RequestQueue* const queue = RequestQueue::getInstance();
-    for (Place earlier = _changes.begin(); earlier != change;) {
-        const Place next = std::next(earlier);
+    for (Entry earlier = _changes.begin(); earlier != change;) {
+        const Entry next = std::next(earlier);
         if (earlier->isOfSameSlot(*change) && queue->isWaiting(earlier->request.get())) {
             change->nBefore = earlier->nBefore;
             const Ref<AMFPHPRequest> request = earlier->request;
@@ -90,8 +90,8 @@ Data_v_trainingplan_slot* DataStorageTraining::slotOf(const Change& change) cons
     if (!changed)
         return nullptr;
     for (const Ref<Data_v_trainingplan_session>& session : changed->sessions)
-        if (session->sessionIndex == change.nSession && session->slots.size() >= change.nSlot)
-            return session->slots[change.nSlot - 1].get();
+        if (session->sessionIndex == change.nSession && session->slots.size() >= change.nPlace)
+            return session->slots[change.nPlace - 1].get();
     return nullptr;
 }
 
@@ -103,28 +103,28 @@ void DataStorageTraining::applyAll()
 }
 
 // Sends the change at once. The request queue keeps the order of the taps.
-void DataStorageTraining::save(Place change, const Order& order)
+void DataStorageTraining::save(Entry change, const Order& order)
 {
     change->request = as<AMFPHPRequest>(order.call);
     change->call.start(order, {this, [=, this] { onSaved(change); }}, {this, [=, this] { onRefused(change); }});
 }
 
-void DataStorageTraining::onSaved(Place change)
+void DataStorageTraining::onSaved(Entry change)
 {
     const QString sWeekday = change->sWeekday;
     _changes.erase(change);
     dispatchDay(sWeekday, SAVED);
 }
 
-// Takes back a refused change. Later taps still stand. If the day can't be read either, the slot holds what it held
-// before.
-void DataStorageTraining::onRefused(Place change)
+// Takes back a refused change, and reads the day anew. Until that answer comes, and if it does not, the slot has the
+// programme that it had before. Changes that the player has made since then still stand.
+void DataStorageTraining::onRefused(Entry change)
 {
     const QString sWeekday = change->sWeekday;
     if (Data_v_trainingplan_slot* slot = slotOf(*change))
         slot->programId = change->nBefore;
-    // If a later change of the slot is refused as well, the slot goes back beyond this one.
-    for (Place later = std::next(change); later != _changes.end(); ++later)
+    // If a later change of the slot is refused as well, the slot must not get the programme that was refused here.
+    for (Entry later = std::next(change); later != _changes.end(); ++later)
         if (later->isOfSameSlot(*change) && later->nBefore == change->nProgram)
             later->nBefore = change->nBefore;
     _changes.erase(change);

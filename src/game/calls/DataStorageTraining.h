@@ -10,9 +10,9 @@
 class Data_v_training;
 class Data_v_trainingplan_slot;
 
-// The club's training week, and what the player changes in it. A change is seen and saved at once, also after the
-// player has left the screen. Of the changes that still wait to be sent, only the last one for each slot is. What the
-// gateway refuses is taken back, and the player reads why.
+// The club's training week, and what the player changes in it. A change is seen and saved at once. If he changes a slot
+// again before the first change has left, only the last one is sent. What the gateway refuses is taken back, and the
+// player reads why, also when he has left the screen.
 class DataStorageTraining : public EventDispatcher {
 public:
     // Tells that another week has arrived.
@@ -35,9 +35,10 @@ public:
     // Takes over the new week, with which the gateway answers when a saved plan was applied.
     void takeWeek(const Ref<DataVect>& rows);
 
-    // Sets the slot's programme; -1 is none. Slots count from 1.
-    void setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
-    // Takes over a card that its mask has played in the training or taken back. Places count from 0.
+    // Sets the programme of a slot, which is the first or the second one of its session (nPlace: 1 or 2). With -1 the
+    // slot is empty.
+    void setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram);
+    // Shows a card that the player has just played in the training; 0 after he has taken it back. Places count from 0.
     void changeCardTemporary(const QString& sWeekday, int nPlace, int nCardId);
 
 protected:
@@ -47,7 +48,7 @@ private:
     struct Change {
         QString sWeekday;
         int nSession;
-        int nSlot;
+        int nPlace;
         int nProgram;
         // The programme that the slot held before the change.
         int nBefore;
@@ -56,13 +57,14 @@ private:
 
         bool isOfSameSlot(const Change& other) const;
     };
-    using Place = std::list<Change>::iterator;
+    using Entry = std::list<Change>::iterator;
 
     Data_v_trainingplan_slot* slotOf(const Change& change) const;
+    // Writes all changes that are not answered yet into the week's slots.
     void applyAll();
-    void save(Place change, const Order& order);
-    void onSaved(Place change);
-    void onRefused(Place change);
+    void save(Entry change, const Order& order);
+    void onSaved(Entry change);
+    void onRefused(Entry change);
     void onDay(const QString& sWeekday, const Ref<DataVect>& rows);
     void onNoWeek();
     void dispatchDay(const QString& sWeekday, const QString& sEvent = DAY);
@@ -72,6 +74,6 @@ private:
     // The changes that the gateway has not answered yet, in the order of the taps.
     std::list<Change> _changes;
     PendingRead _weekCall;
-    // The calls on their way, one for each weekday.
+    // The calls that read a single day after a refused change, by weekday.
     std::map<QString, PendingRead> _dayCalls;
 };

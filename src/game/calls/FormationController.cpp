@@ -40,6 +40,7 @@ void FormationController::onMatches(const Ref<DataVect>& rows)
     const QList<Ref<Data_match>> matches = rows->getElements<Data_match>();
     const auto asked =
         std::ranges::find_if(matches, [&](const Ref<Data_match>& match) { return match->match_id == _nMatchId; });
+    // If no match has the id, the last one is meant: the gateway puts the match that was asked for behind the others.
     if (asked != matches.end())
         _dataMatch = *asked;
     else
@@ -73,9 +74,9 @@ void FormationController::onFailure(const Ref<DataVect>& reason)
 
 static Ref<Data_formation_base> emptyFormation()
 {
-    constexpr qint64 Normal = 50;
+    constexpr qint64 NormalEffort = 50;
     Ref<Data_formation_base> formation = newRecord<Data_formation_base>();
-    formation->engagement = Normal;
+    formation->engagement = NormalEffort;
     if (const auto* type = ConstantDataStorage::dataVectFormationTypes()->getElement<Data_formation_type>())
         formation->formation_type_id = qint64(type->formation_type_id);
     return formation;
@@ -83,7 +84,7 @@ static Ref<Data_formation_base> emptyFormation()
 
 void FormationController::finish()
 {
-    // Both answers are needed. The presets may have been kept, and then come before the matches are even asked for.
+    // Both answers are needed. Presets whose answer was kept come first, before the matches are even asked for.
     if (!_bHasMatches || _presetsCall.isRunning())
         return;
     if (_dataMatch && !_dataFormation) {

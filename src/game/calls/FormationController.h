@@ -22,6 +22,7 @@ public:
     // Loads the line-up of a match; 0 is the next one. Presets come along only if they are asked for, or when the match
     // has no line-up yet.
     void getMatch(qint64 nMatchId, bool bWithPresets = false);
+    // Ends the search.
     void drop();
     // Returns the reason why there is no line-up, after FORMATION_FAILED.
     const Ref<DataVect>& reason() const { return _reason; }
@@ -29,7 +30,7 @@ public:
     const Ref<Data_match>& dataMatch() const { return _dataMatch; }
     const Ref<Data_formation_base>& dataFormation() const { return _dataFormation; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _presets; }
-    // Returns the line-ups of other matches that came along.
+    // Returns the line-ups of earlier matches, which the answer brings along.
     const QList<Ref<Data_formation_base>>& former() const { return _former; }
 
 private:

@@ -14,7 +14,8 @@ constexpr double Pause = 5000;
 
 QString firstArgument(const AMFPHPRequest* request) { return request->aArguments().value(0).toText(); }
 
-// Whether the call still needs an answer: the player may have logged out while he was asked, or one has come after all.
+// Whether the call still needs an answer. While the player was asked, one may have come after all, or he has logged
+// out.
 bool isLost(const AMFPHPRequest* request) { return !request->isComplete() && !request->isPending(); }
 
 } // namespace
@@ -28,10 +29,10 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     ErrorPopups& popups = ErrorPopups::current();
     if (rpcRequest->isOfEndedSession()) {
         // A save of an ended session can't be repeated without its login, so the player reads that it is lost.
-        if (rpcRequest->isSave() && !std::exchange(_bIsWaiting, true))
+        const bool bIsTold = rpcRequest->isSave();
+        if (bIsTold && !std::exchange(_bIsWaiting, true))
             popups.showMessage(GLocale::getLang(u"text_logout_unsaved"_s), {this, &RequestHandler::onErrorClosed});
-        // The caller hears whether the player has been told.
-        return rpcRequest->endInFailure(rpcRequest->isSave());
+        return rpcRequest->endInFailure(bIsTold);
     }
     if (rpcRequest->isLeftToCaller())
         return rpcRequest->endInFailure();
@@ -52,7 +53,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
     if (!rpcRequest->isRepeatable() || !(bNoInternet || isDeveloperWorld))
         popups.showGeneralError({this, &RequestHandler::onErrorClosed});
     else if (bNoInternet) {
-        popups.showNoInternet({this, &RequestHandler::onConnectionAgain});
+        popups.showNoInternet({this, &RequestHandler::onNoInternetClosed});
         _pause.start(Pause, {this, &RequestHandler::tryLine});
     } else
         askDeveloper(rpcRequest);
@@ -60,7 +61,7 @@ void RequestHandler::addFailedRequest(AMFPHPRequest* rpcRequest, bool bNoInterne
 
 void RequestHandler::resetFailedTicks()
 {
-    // Pictures that were asked for meanwhile have failed without a word, so they are asked for again.
+    // While ticks were lost, pictures have failed as well, and nobody has told the player. They are loaded again.
     if (std::exchange(_nFailedTicks, 0) > 0)
         ImageLoader::retryFailedImages();
 }
@@ -106,20 +107,20 @@ void RequestHandler::onDecision(bool bRetry)
     repeat([=](const AMFPHPRequest* request) { return bRetry && request->isRepeatable(); });
 }
 
-void RequestHandler::onConnectionAgain()
+void RequestHandler::onNoInternetClosed()
 {
     const bool isSaveLost = std::ranges::any_of(
         _vectFailedRequests, [](const AMFPHPRequest* request) { return isLost(request) && !request->isRepeatable(); });
     repeat(&AMFPHPRequest::isRepeatable);
-    // The player has read of the connection only, and may think that all was sent again.
+    // The player has only read that there was no connection, and would think that his save was sent again.
     if (isSaveLost && !std::exchange(_bIsWaiting, true))
         ErrorPopups::current().showGeneralError({this, &RequestHandler::onErrorClosed});
 }
 
 void RequestHandler::onErrorClosed()
 {
-    // A read that the server never answers must not stand between the player and the game. While he waits to get in,
-    // there is nothing else to do.
+    // A read that was lost more than once is given up, so that the player can go on. Before he is in the game he can't
+    // do so without the answer, and all reads are repeated.
     const bool bIsPlaying = GatewayOwner::current().bIsPlaying();
     repeat([=](const AMFPHPRequest* request) {
         return request->isRepeatable() && !(bIsPlaying && request->losses() > 1);
@@ -128,6 +129,7 @@ void RequestHandler::onErrorClosed()
 
 void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant)
 {
+    constexpr bool PlayerIsTold = true;
     _bIsWaiting = false;
     // The calls are repeated in the order in which they were made, so that the latest has the last word.
     for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
@@ -136,15 +138,14 @@ void RequestHandler::repeat(const std::function<bool(const AMFPHPRequest*)>& isM
         if (isMeant(request))
             request->repeat();
         else
-            // The caller hears that the player has been told of the failure.
-            request->endInFailure(true);
+            request->endInFailure(PlayerIsTold);
     }
     ImageLoader::retryFailedImages();
 }
 
 void RequestHandler::forget()
 {
-    // Callers that still wait when the logout is done would wait in vain.
+    // These calls are never repeated, so their callers hear of a failure as soon as the logout is done.
     for (const Ref<AMFPHPRequest>& request : std::exchange(_vectFailedRequests, {})) {
         callLater({this, [request] {
                        if (isLost(request))

@@ -21,17 +21,20 @@ private:
     static constexpr int CONNECTION_LOST_TRESH = 3;
 
     void askDeveloper(const AMFPHPRequest* rpcRequest);
-    // Tries the line again and again, so that the popup closes when it is back, also if the player only looks at it.
+    // Asks the gateway again and again, while the player reads that there is no connection. When it answers,
+    // lineIsBack() closes the popup.
     void tryLine();
     void onDecision(bool bRetry);
-    void onConnectionAgain();
+    void onNoInternetClosed();
     void onErrorClosed();
     // Sends the calls again for which isMeant() is true. The callers of all others hear of a failure.
     void repeat(const std::function<bool(const AMFPHPRequest*)>& isMeant);
 
     QList<Ref<AMFPHPRequest>> _vectFailedRequests;
+    // Whether a popup is open that the player has to answer.
     bool _bIsWaiting = false;
     int _nFailedTicks = 0;
+    // The pause between two tries of tryLine(), and the call of the last one.
     Timer _pause;
     PendingRead _trying;
 };

@@ -37,12 +37,12 @@ void YouthScouting::take(const DataVect& rows)
 
 void YouthScouting::send(const Order& order)
 {
-    _call.start({order.call, shown(order.trace)}, {this, &YouthScouting::onDone}, {this, &YouthScouting::onRefused},
-                u"executing_scouting_cmd"_s);
+    _call.start({order.call, withUpdate(order.trace)}, {this, &YouthScouting::onDone},
+                {this, &YouthScouting::onRefused}, u"executing_scouting_cmd"_s);
     dispatchEvent(Event(CHANGED));
 }
 
-Trace YouthScouting::shown(const Trace& trace)
+Trace YouthScouting::withUpdate(const Trace& trace)
 {
     return trace.shownBy([](const DataVect& rows) { getInstance()->take(rows); });
 }
@@ -51,6 +51,7 @@ void YouthScouting::scout(const Data_youthplayer& player)
 {
     if (bIsWriting())
         return;
+    // One counts all scoutings of the day, the other those without a card.
     ++_config->youth_scoutings_today;
     ++_config->youth_scoutings_free;
     send(YouthGateway::scout(player.youthplayer_id));
@@ -73,7 +74,7 @@ void YouthScouting::recruit(const Player& player, const Data_youthplayer& releas
     ++_config->youth_recruited_today;
     const Player recruited = as<Data_youthplayer>(player->clone());
     recruited->recruited = 1;
-    take(recruited);
+    sortIn(recruited);
     drop(_squad, nReleased);
     send(YouthGateway::recruit(recruited->youthplayer_id, nReleased));
 }
@@ -85,7 +86,7 @@ void YouthScouting::onRefused() { dispatchEvent(Event(OUTDATED)); }
 // News
 
 // Puts a youth player where his new row belongs: among the suggested ones, into the squad, or nowhere any more.
-void YouthScouting::take(const Player& player)
+void YouthScouting::sortIn(const Player& player)
 {
     QList<Player>& suggested = _suggested[player->position];
     const auto known = std::ranges::find(suggested, player->youthplayer_id, &Data_youthplayer::youthplayer_id);
@@ -100,7 +101,7 @@ void YouthScouting::onPlayer(const GameNotificationEventYouthPlayer& event)
 {
     if (!_config)
         return;
-    take(as<Data_youthplayer>(event.dataPlayer()->clone()));
+    sortIn(as<Data_youthplayer>(event.dataPlayer()->clone()));
     dispatchEvent(Event(CHANGED));
 }
 

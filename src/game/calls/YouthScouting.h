@@ -12,8 +12,8 @@ class DataVect;
 class GameNotificationEventYouthConfig;
 class GameNotificationEventYouthPlayer;
 
-// Knows whom the scouts suggest for the youth team, and what they have found out. The screen of the scouts and the mask
-// for their cards show the same; the server's news come in here.
+// Knows the youth team, whom the scouts suggest for it, and what they have found out about them. The screen of the
+// scouts and the mask for their cards both show it. The server's news and the player's orders keep it up to date.
 class YouthScouting : public EventDispatcher {
 public:
     using Player = Ref<Data_youthplayer>;
@@ -22,14 +22,15 @@ public:
     static constexpr Literal LOADED = u"youthScoutingLoaded";
     // Tells that a footballer has come, gone or changed, or that a call has begun or ended.
     static constexpr Literal CHANGED = u"youthScoutingChanged";
-    // Tells that the data on view may be wrong, and have to be read anew.
+    // Tells that an order was refused: what it has changed here already is wrong, and all has to be read anew.
     static constexpr Literal OUTDATED = u"youthScoutingOutdated";
 
     static YouthScouting* getInstance() { return perLogin<YouthScouting>(); }
 
     // Takes over the answer to YouthGateway::scouting().
     void take(const DataVect& rows);
-    // Whether the screen of the scouts is open, which keeps the data up to date as long as it is.
+    // Whether the screen of the scouts is open. As long as it is, it asks for the data itself, and nobody else needs
+    // to.
     bool bIsShown = false;
 
     // Returns the academy's rules; nullptr before they were read.
@@ -40,12 +41,13 @@ public:
 
     // Whether an order is on its way. Until its answer comes, nothing else can be ordered.
     bool bIsWriting() const { return _call.isRunning(); }
-    // Scouts the youth player without a card.
+    // Finds out more about a suggested footballer, without a card.
     void scout(const Data_youthplayer& player);
+    // Removes a footballer from those who are suggested.
     void remove(const Player& player);
-    // Returns the same trace, but has the rows shown here that are read for it. For orders that are given elsewhere,
-    // such as a scout's card.
-    static Trace shown(const Trace& trace);
+    // Adds to an order's trace that the rows which are read for it are also taken over here. For orders that are given
+    // elsewhere, such as a scout's card.
+    static Trace withUpdate(const Trace& trace);
     // Takes a footballer into the squad, in the place of a released one.
     void recruit(const Player& player, const Data_youthplayer& released);
 
@@ -54,7 +56,7 @@ protected:
 
 private:
     void send(const Order& order);
-    void take(const Player& player);
+    void sortIn(const Player& player);
     void onDone();
     void onRefused();
     void onPlayer(const GameNotificationEventYouthPlayer& event);

@@ -6,13 +6,14 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
 const Data_account& account() { return *DataStorage::dataAccount(); }
 
-Order change(const QString& sAction, const Value& oValues = {}, const Trace& trace = Trace::again())
+Order change(const QString& sAction, const Value& oValues = {}, const Trace& trace = Trace::sendAgain())
 {
     return {Remote::setElement(Data_account::DATA_ID, account().account_id, sAction, oValues), trace};
 }
@@ -28,7 +29,7 @@ Ref<RPCRequest> AccountGateway::clubs(qint64 nAccount)
 
 Order AccountGateway::enterClub(qint64 nAccountClub)
 {
-    return {Remote::setElement(Data_account_club::DATA_ID, nAccountClub, u"activate"_s), Trace::again()};
+    return {Remote::setElement(Data_account_club::DATA_ID, nAccountClub, u"activate"_s), Trace::sendAgain()};
 }
 
 Order AccountGateway::addClub(qsizetype nClubs)
@@ -72,4 +73,5 @@ Order AccountGateway::acceptTerms() { return change(u"accept_gtc"_s); }
 
 Order AccountGateway::requestDeletion() { return change(u"requestDeletion"_s); }
 
+// The gateway calls it "redo" when the deletion is called off.
 Order AccountGateway::undoDeletion() { return change(u"redoDeletion"_s); }

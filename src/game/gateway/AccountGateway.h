@@ -10,7 +10,7 @@ Ref<RPCRequest> clubs(qint64 nAccount);
 
 // Enters another of the player's clubs. The answer makes the client build the game anew for it.
 Order enterClub(qint64 nAccountClub);
-// Founds another club. nClubs is the number of clubs that the manager has now.
+// Founds another club, and enters it. nClubs is the number of clubs that the manager has now.
 Order addClub(qsizetype nClubs);
 
 Order rename(const QString& sName);

@@ -9,7 +9,8 @@
 #include "game/rules/BuildingJob.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
@@ -40,7 +41,7 @@ const Data_club_building* buildingOf(qint64 nBuilding)
 
 bool isInQueue(const Data_club_building& building) { return building.build_queue_pos > 0; }
 
-// Returns the trace of a construction: the model stands there, or will.
+// Returns the trace of a construction: the model stands there, or its job is in the queue.
 Trace built(qint64 nBuilding, qint64 nModel)
 {
     return [=] {
@@ -50,8 +51,8 @@ Trace built(qint64 nBuilding, qint64 nModel)
     };
 }
 
-// Returns the trace of a repair: it is in the queue or, when it is through already, has made the building better, which
-// nothing else does.
+// Returns the trace of a repair: it is in the queue, or the building is in a better condition already. Only repairs do
+// that.
 Trace repaired(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -62,7 +63,7 @@ Trace repaired(qint64 nBuilding)
 }
 
 // Returns the trace of a job that was called off: it has left the queue, and the building is as before. If the building
-// has changed, the job was through first.
+// has changed, the job was done before it could be called off.
 Trace calledOff(qint64 nBuilding)
 {
     const Data_club_building* const before = buildingOf(nBuilding);
@@ -78,11 +79,11 @@ Trace calledOff(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_stadium"_s};
 }
 
-// Returns the trace of a job that was sped up: it takes less time, or is through. A job that waits has no end yet, and
-// what began meanwhile can't be compared.
-Trace soonerAt(qint64 nBuilding)
+// Returns the trace of a job that was sped up: it ends sooner, or is done. Jobs that still wait have no end yet. For
+// them the time that they will take is compared. If the job has begun meanwhile, nobody can tell.
+Trace accelerated(qint64 nBuilding)
 {
-    // The server may tell the same end a second or two apart.
+    // When the server tells an end anew, it may be a second or two off.
     constexpr qint64 Rounding = 2;
     const auto time = [](const Data_club_building& job) {
         return BuildingJob(job).isWaiting() ? job.build_duration : job.v_finish_time;
@@ -100,7 +101,7 @@ Trace soonerAt(qint64 nBuilding)
     return {nullptr, isDone, u"text_look_queue"_s};
 }
 
-// Returns the trace of an upgrade, be it bought or extended: the time until which the club has one of that kind.
+// Returns the trace of an upgrade that was bought or extended: the time until which the club has one of that kind.
 Trace upgraded(qint64 nUpgrade)
 {
     return [=] {
@@ -168,15 +169,15 @@ Order ArenaGateway::callOff(qint64 nBuilding) { return change(nBuilding, u"arena
 
 Order ArenaGateway::accelerate(qint64 nBuilding)
 {
-    return {
-        Remote::setElement(u"construction_push"_s, 0, u"push"_s, Value::record({{u"club_building_id"_s, nBuilding}})),
-        soonerAt(nBuilding)};
+    return {Remote::setElement(u"construction_push"_s, Remote::NoRow, u"push"_s,
+                               Value::record({{u"club_building_id"_s, nBuilding}})),
+            accelerated(nBuilding)};
 }
 
 Order ArenaGateway::reorder(qint64 nMoved, const QList<qint64>& order)
 {
     const Value oOrder = Value::list(QList<Value>(order.begin(), order.end()));
-    return change(nMoved, u"arena_reorder"_s, Value::record({{u"order"_s, oOrder}}), Trace::again());
+    return change(nMoved, u"arena_reorder"_s, Value::record({{u"order"_s, oOrder}}), Trace::sendAgain());
 }
 
 // Upgrades for a time
@@ -199,7 +200,7 @@ Order ArenaGateway::extendUpgrade(qint64 nOwnUpgrade)
 
 Order ArenaGateway::showUpgrade(qint64 nOwnUpgrade, bool bIsVisible)
 {
-    return changeUpgrade(nOwnUpgrade, u"visibility"_s, Value::record({{u"visible"_s, bIsVisible}}), Trace::again());
+    return changeUpgrade(nOwnUpgrade, u"visibility"_s, Value::record({{u"visible"_s, bIsVisible}}), Trace::sendAgain());
 }
 
 // The stadium
@@ -212,7 +213,7 @@ Order ArenaGateway::buyTheme(qint64 nTheme)
             }};
 }
 
-Order ArenaGateway::activateTheme(qint64 nTheme) { return {theme(u"activate"_s, nTheme), Trace::again()}; }
+Order ArenaGateway::activateTheme(qint64 nTheme) { return {theme(u"activate"_s, nTheme), Trace::sendAgain()}; }
 
 Order ArenaGateway::setName(const QString& sName)
 {
@@ -227,5 +228,5 @@ Order ArenaGateway::setTicketPrices(const std::array<qint64, 4>& prices)
                                      {u"arena_ticketprice_im"_s, prices[1]},
                                      {u"arena_ticketprice_friendly"_s, prices[2]},
                                      {u"arena_ticketprice_cup"_s, prices[3]}}),
-                      Trace::again());
+                      Trace::sendAgain());
 }

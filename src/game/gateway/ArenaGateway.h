@@ -17,7 +17,7 @@ Ref<RPCRequest> building(qint64 nBuilding, const QString& sDatabase);
 Ref<RPCRequest> memory();
 // Asks for the stadium's landscapes: rows of arena_theme.
 Ref<RPCRequest> themes();
-// Asks what the player's levels unlock, and what one of them does: rows of career_feature.
+// Asks what the player's career levels unlock, all of them or a single one: rows of career_feature.
 Ref<RPCRequest> features();
 Ref<RPCRequest> featuresOf(int nLevel);
 // Judges a name for the stadium. One that it can't have is refused.
@@ -28,21 +28,23 @@ Ref<RPCRequest> judgeName(const QString& sName);
 // Orders the construction of a building. nModel is an arena_building_id. A model may have two prices, of which
 // nPriceOption chooses one (1 or 2).
 Order build(qint64 nBuilding, qint64 nModel, int nPriceOption);
+// Puts a luxury model in the place of the building that stands there.
 Order swapForLuxury(qint64 nBuilding, qint64 nModel);
 // Orders the repair of a building. nPlace is its place in the queue, from 0.
 Order repair(qint64 nBuilding, int nPlace);
+// Ends the building's job, or speeds it up.
 Order callOff(qint64 nBuilding);
 Order accelerate(qint64 nBuilding);
-// Moves a job within the queue. order has all buildings of the queue, and nMoved is the one that goes to another place.
+// Moves the job of the building nMoved within the queue. order has the buildings of all jobs as they stand afterwards.
 Order reorder(qint64 nMoved, const QList<qint64>& order);
 
 // Upgrades for a time
 
 // Asks for the upgrades that the shop offers: rows of upgrade_offer.
 Ref<RPCRequest> upgradeOffers();
-// Buys an upgrade. nUpgrade is a building_upgrades_id, and nOwnUpgrade the club_building_upgrades_id of one that the
-// club has.
+// Buys an upgrade, which is named by its building_upgrades_id.
 Order buyUpgrade(qint64 nUpgrade);
+// Extends or shows an upgrade that the club has, which is named by its club_building_upgrades_id.
 Order extendUpgrade(qint64 nOwnUpgrade);
 Order showUpgrade(qint64 nOwnUpgrade, bool bIsVisible);
 

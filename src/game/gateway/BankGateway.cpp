@@ -9,7 +9,7 @@
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -19,7 +19,7 @@ Ref<RPCRequest> process(const QString& sAction, Value oParams)
     return Remote::processData(Data_bank::DATA_ID, sAction, oParams);
 }
 
-// Returns the trace of a new deal: there is one more, of that amount. The others change with each week.
+// Returns the trace of a new deal: there is one of that kind and amount which is none of the others.
 Trace dealt(const QString& sType, qint64 nAmount, const QList<Ref<Data_bank>>& others)
 {
     const auto isDone = [=](const DataVect& rows) {
@@ -38,7 +38,7 @@ Trace paidBack(const Data_bank& deal, qint64 nPaid)
         const auto* now = rows.getElementById<Data_bank>(nId);
         if (!now || now->amount == nBefore)
             return !now;
-        // A rate of the loan was paid meanwhile.
+        // An instalment of the loan was paid meanwhile.
         if (now->amount != nBefore - nPaid)
             return std::nullopt;
         return true;
@@ -70,9 +70,10 @@ Order BankGateway::borrow(qint64 nAmount, const QList<Ref<Data_bank>>& others)
 
 Order BankGateway::cancelInvestment(const Data_bank& investment)
 {
-    // An investment ends as a whole, so no part of it can have been paid back.
+    // An investment can't shrink. It ends as a whole.
+    constexpr qint64 NoPart = 0;
     return {process(u"cancel_investement"_s, Value::record({{u"bank_id"_s, investment.bank_id}})),
-            paidBack(investment, 0)};
+            paidBack(investment, NoPart)};
 }
 
 Order BankGateway::redeemLoan(const Data_bank& loan, qint64 nAmount)

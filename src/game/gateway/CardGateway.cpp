@@ -8,13 +8,15 @@
 #include "game/rules/UtilsCard.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
 Value paramsOf(qint64 nCard) { return Value::record({{u"cardId"_s, nCard}}); }
 
-// Returns the trace of a card that is played, or of taking the former one back (0): its number in the book.
+// Returns the trace of playing a card, or of taking the card nBefore back (nCard is 0 then). Either way it is how many
+// of that card are left to be played.
 Trace traceOf(qint64 nCard, qint64 nBefore)
 {
     if (nCard > 0)
@@ -53,9 +55,9 @@ Order CardGateway::openAllPacks()
         Trace::taken([] { return DataStorage::dataVirtualCardDeckBoosterAmount()->sumBooster; }, u"text_look_cards"_s)};
 }
 
-Order CardGateway::file(const Value& cards)
+Order CardGateway::putIntoBook(const Value& cards)
 {
-    return {Remote::processData(u"sortCards"_s, u""_s, Value::record({{u"cards"_s, cards}})), Trace::again()};
+    return {Remote::processData(u"sortCards"_s, u""_s, Value::record({{u"cards"_s, cards}})), Trace::sendAgain()};
 }
 
 Order CardGateway::playInMatch(qint64 nMatch, qint64 nCard, qint64 nBefore)

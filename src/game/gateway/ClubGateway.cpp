@@ -6,7 +6,8 @@
 #include "game/records/DataClub.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 static Order change(const QString& sAction, const Value& oParams, const Trace& trace)
 {
@@ -32,7 +33,7 @@ void ClubGateway::forgetNicknames()
 
 Order ClubGateway::setNickname(qint64 nNickname)
 {
-    return change(u"set_nickname"_s, Value::record({{u"nickname_id"_s, nNickname}}), Trace::again());
+    return change(u"set_nickname"_s, Value::record({{u"nickname_id"_s, nNickname}}), Trace::sendAgain());
 }
 
 Ref<RPCRequest> ClubGateway::logoDesigns() { return Remote::getElements(Data_logo_type::DATA_ID, u""_s); }
@@ -47,7 +48,7 @@ Order ClubGateway::setLogo(const Data_v_avatar& logo)
                                  {u"logo_type_id"_s, logo.v_logo_type_id},
                                  {u"logo_color1"_s, logo.v_logo_color1},
                                  {u"logo_color2"_s, logo.v_logo_color2}}),
-                  Trace::again());
+                  Trace::sendAgain());
 }
 
 Order ClubGateway::setShirt(bool bHome, const Data_jersey_type& design, qint64 nColor1, qint64 nColor2)
@@ -57,7 +58,7 @@ Order ClubGateway::setShirt(bool bHome, const Data_jersey_type& design, qint64 n
                                  {u"jersey_color1"_s, nColor1},
                                  {u"jersey_color2"_s, nColor2},
                                  {u"home"_s, bHome}}),
-                  Trace::again());
+                  Trace::sendAgain());
 }
 
 Ref<RPCRequest> ClubGateway::setCounter(const QString& sCounter, int nCount)

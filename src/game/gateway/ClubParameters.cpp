@@ -15,6 +15,6 @@ Value withOwnClub(Value oParams)
 Ref<RPCRequest> rowsOf(const Data_club& club, const QString& sTable, int nMost, const QString& sOrderBy,
                        const QString& sDirection)
 {
-    return Remote::getElements(sTable, club.club_db, Value::record({{u"club_id"_s, club.club_id}}), 0, nMost, sOrderBy,
-                               sDirection);
+    return Remote::getElements(sTable, club.club_db, Value::record({{u"club_id"_s, club.club_id}}), Remote::FirstRow,
+                               nMost, sOrderBy, sDirection);
 }

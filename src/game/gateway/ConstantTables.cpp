@@ -6,21 +6,23 @@
 void ConstantTables::load(const Callback<>& onLoaded)
 {
     _onLoaded = onLoaded;
-    read();
+    readAll();
 }
 
-void ConstantTables::read()
+void ConstantTables::readAll()
 {
     using S = ConstantDataStorage;
     const auto rows = [](const QString& sTable) { return Remote::getElements(sTable, u""_s); };
     // Of the rules for the training there is one row, with the id 1.
     constexpr int OnlyRow = 1;
+    const QString sOrder = u"career_level"_s;
     _bIsAsking = false;
     _nAwaited = int(_calls.size());
     read(S::BuildingUpgrades, rows(u"building_upgrades"_s), u"getBuildingUpgrades"_s);
     read(S::Cards, Remote::getElements(u"card"_s, u""_s, Value::record({{u"active"_s, 1}})), u"getCards"_s);
     read(S::CardShop, rows(u"card_shop"_s), u"getCardShop"_s);
-    read(S::FormationTypes, Remote::getElements(u"formation_type"_s, u""_s, nullptr, 0, 0, u"career_level"_s),
+    read(S::FormationTypes,
+         Remote::getElements(u"formation_type"_s, u""_s, nullptr, Remote::FirstRow, Remote::AllRows, sOrder),
          u"getFormationTypes"_s);
     read(S::Tactics, rows(u"tactic"_s), u"getTactic"_s);
     read(S::TrainingPrograms, rows(u"trainingprogram"_s), u"getTrainingPrograms"_s);
@@ -32,7 +34,6 @@ void ConstantTables::read(Table table, const Ref<RPCRequest>& request, const QSt
 {
     const auto keep = [this, table](const Ref<DataVect>& rows) {
         ConstantDataStorage::getInstance()->setTable(table, rows);
-        // The caller goes on when all tables are there.
         if (--_nAwaited == 0)
             std::exchange(_onLoaded, {})();
     };
@@ -46,9 +47,9 @@ void ConstantTables::onRefused()
         ErrorPopups::current().showNoInternet({this, &ConstantTables::onAgain});
 }
 
-// Asks for the missing tables again, unless the player has logged out meanwhile.
+// Asks for all tables again, unless load() has done so while the popup was open.
 void ConstantTables::onAgain()
 {
     if (_bIsAsking)
-        read();
+        readAll();
 }

@@ -3,18 +3,19 @@
 #include "core/remoteservice/PendingRead.h"
 #include "game/stores/ConstantDataStorage.h"
 
-// Reads the tables that stay the same while the player is logged in, for their store.
+// Fills the ConstantDataStorage: it has the tables that stay the same while the player is logged in.
 class ConstantTables : public Object {
 public:
     static ConstantTables* getInstance() { return perLogin<ConstantTables>(); }
 
-    // Asks for all tables, also for those that are there. Only the last caller hears when all have come.
+    // Asks for all tables anew, and calls back when all have come. If it is called again before that, only the last
+    // caller hears of it.
     void load(const Callback<>& onLoaded);
 
 private:
     using Table = ConstantDataStorage::Table;
 
-    void read();
+    void readAll();
     void read(Table table, const Ref<RPCRequest>& request, const QString& sLoading);
     void onRefused();
     void onAgain();

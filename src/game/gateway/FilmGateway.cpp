@@ -4,11 +4,12 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
-Ref<RPCRequest> call(const QString& sAction, const Value& oParams)
+Ref<RPCRequest> adCall(const QString& sAction, const Value& oParams)
 {
     return Remote::processData(u"videoAds"_s, sAction, oParams);
 }
@@ -22,16 +23,16 @@ Value training(qint64 nSession) { return paramsOf(u"training_session", nSession)
 
 Ref<RPCRequest> reward(const QString& sFilm)
 {
-    return call(u"rewardFyberVideo"_s, Value::record({{u"data"_s, sFilm}}));
+    return adCall(u"rewardFyberVideo"_s, Value::record({{u"data"_s, sFilm}}));
 }
 
 } // namespace
 
-Ref<RPCRequest> FilmGateway::filmForLottery() { return call(u"getFyberParameters"_s, paramsOf(u"lottery", 0)); }
+Ref<RPCRequest> FilmGateway::filmForLottery() { return adCall(u"getFyberParameters"_s, paramsOf(u"lottery", 0)); }
 
 Ref<RPCRequest> FilmGateway::filmForTraining(qint64 nSession)
 {
-    return call(u"getFyberParameters"_s, training(nSession));
+    return adCall(u"getFyberParameters"_s, training(nSession));
 }
 
 Order FilmGateway::takePrize(const QString& sFilm)
@@ -43,5 +44,5 @@ Order FilmGateway::boostTraining(const QString& sFilm) { return {reward(sFilm), 
 
 Ref<RPCRequest> FilmGateway::reportCoin(qint64 nSession, bool bIsWon)
 {
-    return call(bIsWon ? u"flip_won"_s : u"flip_failed"_s, training(nSession));
+    return adCall(bIsWon ? u"flip_won"_s : u"flip_failed"_s, training(nSession));
 }

@@ -7,8 +7,8 @@
 #include "game/records/DataFinance.h"
 #include "game/stores/DataStorage.h"
 
-// Asks for the newest rows of a table. The word for the falling order is in capitals for some tables, and not for
-// others.
+// Asks for the newest rows of a table. sDescending is "DESC" or "desc": the gateway is asked in capitals for some
+// tables, and in small letters for others.
 static Ref<RPCRequest> newest(const Literal& sTable, int nMost, const QString& sColumn, const QString& sDescending)
 {
     return readAnew(rowsOf(*DataStorage::dataClub(), sTable, nMost, sColumn, sDescending));

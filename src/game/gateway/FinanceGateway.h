@@ -2,16 +2,17 @@
 
 #include "core/remoteservice/RPCRequest.h"
 
-// The questions for what the club has earned and spent. Wages, tickets and sponsors are booked while nobody looks, so
-// each is asked anew.
+// The questions for what the club has earned and spent. They never take an answer that was kept, since wages, tickets
+// and sponsors are booked without any news of it.
 namespace FinanceGateway {
 
-// Asks for the newest sheets of days and of weeks, and for entries of the cash book: rows of income_daily, income and
-// income_cashbook.
+// Asks for the balances of the last days: rows of income_daily, the newest first.
 Ref<RPCRequest> days(int nMost);
+// Asks for the balances of the last weeks: rows of income, the newest first.
 Ref<RPCRequest> weeks(int nMost);
+// Asks for the last entries of the cash book: rows of income_cashbook, the newest first.
 Ref<RPCRequest> bookings(int nMost);
-// Asks for the sheets of all seasons, the oldest first: rows of v_income_season.
+// Asks for the balances of all seasons, the oldest first: rows of v_income_season.
 Ref<RPCRequest> seasons();
 
 } // namespace FinanceGateway

@@ -8,11 +8,13 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
-// Returns the trace of a change to the list of that kind: after it the manager is there, or no longer.
+constexpr bool IsListed = true;
+
+// Returns the trace of a change to one of the lists: after it the manager stands there (bIsListed), or no longer.
 Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
 {
     return {FriendsGateway::contacts(kind), [=](const DataVect& rows) {
@@ -22,7 +24,7 @@ Trace contactTrace(Contacts kind, qint64 nManager, bool bIsListed)
             }};
 }
 
-Ref<RPCRequest> answer(qint64 nRequest, const Literal& sAction, qint64 nManager)
+Ref<RPCRequest> answerRequest(qint64 nRequest, const Literal& sAction, qint64 nManager)
 {
     return Remote::setElement(Data_buddylist::DATA_ID, nRequest, sAction,
                               Value::record({{u"buddy_account_id"_s, nManager}}));
@@ -67,36 +69,36 @@ Order FriendsGateway::requestFriendship(qint64 nManager, const QString& sText)
 {
     return {Remote::processData(u"buddylistEntry"_s, u"request"_s,
                                 Value::record({{u"request_text"_s, sText}, {u"account_id"_s, nManager}})),
-            contactTrace(Contacts::RequestsOut, nManager, true)};
+            contactTrace(Contacts::RequestsOut, nManager, IsListed)};
 }
 
 Order FriendsGateway::ignore(qint64 nManager)
 {
     return {Remote::processData(u"buddylistEntry"_s, u"ignore"_s, Value::record({{u"account_id"_s, nManager}})),
-            contactTrace(Contacts::Ignored, nManager, true)};
+            contactTrace(Contacts::Ignored, nManager, IsListed)};
 }
 
 Order FriendsGateway::accept(const Data_buddylist& request)
 {
     return {Remote::setElement(Data_buddylist::DATA_ID, request.buddylist_id, u"confirm"_s),
-            contactTrace(Contacts::Friends, request.buddy_account_id, true)};
+            contactTrace(Contacts::Friends, request.buddy_account_id, IsListed)};
 }
 
 Order FriendsGateway::remove(const Data_buddylist& contact, Contacts kind)
 {
     return {Remote::setElement(Data_buddylist::DATA_ID, contact.buddylist_id,
                                kind == Contacts::RequestsOut ? u"withdraw"_s : u"remove"_s),
-            contactTrace(kind, contact.buddy_account_id, false)};
+            contactTrace(kind, contact.buddy_account_id, !IsListed)};
 }
 
 Order FriendsGateway::accept(qint64 nRequest, qint64 nManager)
 {
-    return {answer(nRequest, u"confirm", nManager), contactTrace(Contacts::Friends, nManager, true)};
+    return {answerRequest(nRequest, u"confirm", nManager), contactTrace(Contacts::Friends, nManager, IsListed)};
 }
 
 Order FriendsGateway::refuse(qint64 nRequest, qint64 nManager)
 {
-    return {answer(nRequest, u"reject", nManager), contactTrace(Contacts::RequestsIn, nManager, false)};
+    return {answerRequest(nRequest, u"reject", nManager), contactTrace(Contacts::RequestsIn, nManager, !IsListed)};
 }
 
 // Invitations
@@ -118,7 +120,7 @@ Order FriendsGateway::invite(const QString& sName, const QString& sAddress)
             return invitation->friend_email_address == sAddress;
         });
     };
-    return {Remote::setElement(Data_friend_invitation::DATA_ID, 0, wire::INVITE_BY_EMAIL,
+    return {Remote::setElement(Data_friend_invitation::DATA_ID, Remote::NoRow, wire::INVITE_BY_EMAIL,
                                Value::record({{u"friend_name"_s, sName}, {u"friend_email_address"_s, sAddress}})),
             {sentInvitations(), isListed}};
 }
@@ -142,5 +144,5 @@ Order FriendsGateway::report(const Data& what, const QString& sText, const QStri
     // The database is sent along, since ids are unique only within it.
     if (!what.db().isNull())
         oReport.set(u"db"_s, what.db());
-    return {Remote::processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::again()};
+    return {Remote::processData(wire::INFRINGEMENT, wire::REPORT, oReport), Trace::sendAgain()};
 }

@@ -18,8 +18,8 @@ namespace FriendsGateway {
 Ref<RPCRequest> contacts(Contacts kind);
 // Asks for the clubs of those whom the player and another manager both know.
 Ref<RPCRequest> sharedContacts(qint64 nManager);
-// Asks for the player's invitations, those that wait for an answer and those of friends who have come: rows of
-// friend_invitation.
+// Ask for the invitations that the player has sent to friends outside the game, those without an answer and those that
+// were accepted: rows of friend_invitation.
 Ref<RPCRequest> sentInvitations();
 Ref<RPCRequest> acceptedInvitations();
 // Asks what the player's invitations have brought him: a row of friend_invitation_highscore, or none as long as he has
@@ -30,10 +30,11 @@ Ref<RPCRequest> invitationScore();
 
 Order requestFriendship(qint64 nManager, const QString& sText);
 Order ignore(qint64 nManager);
+// Accepts a friend request.
 Order accept(const Data_buddylist& request);
 // Ends a friendship, refuses a request, withdraws one, or no longer ignores a manager.
 Order remove(const Data_buddylist& contact, Contacts kind);
-// Accepts a friend request, which the news name by its buddylist_id.
+// Accept and refuse a friend request of which only the news tell. nRequest is its buddylist_id.
 Order accept(qint64 nRequest, qint64 nManager);
 Order refuse(qint64 nRequest, qint64 nManager);
 

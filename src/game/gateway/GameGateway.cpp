@@ -4,7 +4,7 @@
 #include "core/remoteservice/RemoteService.h"
 #include "core/remoteservice/RemoteServiceCache.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -45,9 +45,9 @@ Ref<RPCRequest> GameGateway::reportScreen(const QString& sView, const QString& s
 
 Order GameGateway::cheat(const QString& sCode, const QString& sValue, const QString& sValue2)
 {
-    const auto given = [](const QString& sText) { return sText.isEmpty() ? Value(nullptr) : Value(sText); };
+    const auto orNull = [](const QString& sText) { return sText.isEmpty() ? Value(nullptr) : Value(sText); };
     return {Remote::processData(
                 u"doSomethingForMe"_s, u""_s,
-                Value::record({{u"code"_s, sCode}, {u"value"_s, given(sValue)}, {u"value2"_s, given(sValue2)}})),
+                Value::record({{u"code"_s, sCode}, {u"value"_s, orNull(sValue)}, {u"value2"_s, orNull(sValue2)}})),
             Trace::none()};
 }

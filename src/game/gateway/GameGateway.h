@@ -9,10 +9,10 @@ namespace GameGateway {
 
 // Asks where the game is. The answer is a v_config_gateway.
 Ref<RPCRequest> address();
-// Asks how the game stands and what a client needs before the login, as v_config_info.
+// Asks whether the game is open, and for what a client needs before the login: a v_config_info.
 Ref<RPCRequest> info();
-// Asks like info(), but always the gateway: no kept answer counts, and no equal question that still hangs. So does
-// ping().
+// Asks like info(), but never takes an answer that was kept, and never waits for an equal question that is still under
+// way. Neither does ping().
 Ref<RPCRequest> infoAnew();
 // Asks whether a closed server takes calls again.
 Ref<RPCRequest> ping();
@@ -21,9 +21,11 @@ bool isPing(const RPCRequest& request);
 // Logs the player in. The answer brings all that is his.
 Ref<RPCRequest> enter();
 
-// Logs the player out. Nobody waits for the answers to this and the next call: execute() them. A hard logout ends the
-// saved login, too.
+// Nobody waits for the answers to the next two calls: execute() them.
+
+// Logs the player out. A hard logout also ends the login that his phone has saved.
 Ref<RPCRequest> logout(bool bHard);
+// Tells the gateway which screen the player has opened.
 Ref<RPCRequest> reportScreen(const QString& sView, const QString& sScreen);
 
 // Asks for something that only the developers' server does.

@@ -11,11 +11,13 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
-Value with(const LeagueId& league, const QString& sColumn, const Value& value)
+// Returns the columns that name a league, and one more.
+Value columnsWith(const LeagueId& league, const QString& sColumn, const Value& value)
 {
     Value columns = league.columns();
     columns.set(sColumn, value);
@@ -36,8 +38,8 @@ Ref<RPCRequest> LeagueGateway::clubs(const LeagueId& league)
 
 Ref<RPCRequest> LeagueGateway::matches(const LeagueId& league)
 {
-    return Remote::getElements(Data_match::DATA_ID, league.sCcode, with(league, u"match_type"_s, u"league"), 0, 0,
-                               u"gmt_time"_s, u"ASC"_s);
+    return Remote::getElements(Data_match::DATA_ID, league.sCcode, columnsWith(league, u"match_type"_s, u"league"),
+                               Remote::FirstRow, Remote::AllRows, u"gmt_time"_s, u"ASC"_s);
 }
 
 Ref<RPCRequest> LeagueGateway::bestScorers(const LeagueId& league)
@@ -47,7 +49,7 @@ Ref<RPCRequest> LeagueGateway::bestScorers(const LeagueId& league)
 
 Ref<RPCRequest> LeagueGateway::playOffs(const LeagueId& league, bool bUp)
 {
-    return Remote::getData(wire::LEAGUE_RELEGATION, with(league, u"up"_s, bUp ? 1 : 0));
+    return Remote::getData(wire::LEAGUE_RELEGATION, columnsWith(league, u"up"_s, bUp ? 1 : 0));
 }
 
 Ref<RPCRequest> LeagueGateway::offers()
@@ -58,19 +60,20 @@ Ref<RPCRequest> LeagueGateway::offers()
 
 Order LeagueGateway::join(const QString& sCcode, const QString& sLcode)
 {
-    // A manager who has joined may play, and would be refused a second time.
-    const auto joined = [] {
+    // Once the player has joined, his account has a status with which he may play, and there is a league. Sent again,
+    // the order would be refused.
+    const auto statusAndLeague = [] {
         const Data_league* league = DataStorage::dataLeague();
         return DataStorage::dataAccount()->status + QString::number(league ? league->id() : 0);
     };
     return {Remote::processData(u"allocate"_s, u""_s, Value::record({{u"ccode"_s, sCcode}, {u"lcode"_s, sLcode}})),
-            joined};
+            statusAndLeague};
 }
 
 Ref<RPCRequest> LeagueGateway::pressReleases(const LeagueId& league)
 {
     constexpr int Limit = 50;
-    return Remote::getData(PRESS_RELEASES, with(league, u"limit"_s, Limit));
+    return Remote::getData(PRESS_RELEASES, columnsWith(league, u"limit"_s, Limit));
 }
 
 qint64 LeagueGateway::findRelease(const DataVect& rows, const QString& sHeader, const QString& sBody, qint64 nLast)
@@ -85,14 +88,14 @@ qint64 LeagueGateway::findRelease(const DataVect& rows, const QString& sHeader, 
 Order LeagueGateway::publish(const QString& sHeader, const QString& sBody, qint64 nLast)
 {
     const auto isThere = [=](const DataVect& rows) { return findRelease(rows, sHeader, sBody, nLast) != 0; };
-    return {Remote::setElement(Data_press_release::DATA_ID, 0, u"create"_s, textsOf(sHeader, sBody)),
+    return {Remote::setElement(Data_press_release::DATA_ID, Remote::NoRow, u"create"_s, textsOf(sHeader, sBody)),
             {pressReleases(LeagueId::own()), isThere}};
 }
 
 Order LeagueGateway::changeRelease(qint64 nRelease, const QString& sHeader, const QString& sBody)
 {
     return {Remote::setElement(Data_press_release::DATA_ID, nRelease, u"edit"_s, textsOf(sHeader, sBody)),
-            Trace::again()};
+            Trace::sendAgain()};
 }
 
 Order LeagueGateway::deleteRelease(qint64 nRelease)

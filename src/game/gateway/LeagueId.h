@@ -15,14 +15,14 @@ struct LeagueId {
 
     // Returns the league in which the own club plays now.
     static LeagueId own();
-    // Reads the arguments of a screen: a country, a season, a layer and a division, or a jump link, which means the own
-    // league.
+    // Reads the arguments with which the screen of a league is opened. Either they are a country, a season, a layer and
+    // a division, or there is only one, by which a link means the own league.
     static LeagueId fromArguments(const Value& args);
     Value arguments() const { return Value::list({sCcode, nSeason, nLayer, nDivision}); }
     // Returns the columns by which the server finds the league's matches and footballers.
     Value columns() const;
 
-    // Whether the club is the player's own and of this league's country, as all clubs of a league are.
+    // Whether a club of this league is the player's own. Clubs of other countries may have the same id.
     bool isOwnClub(qint64 nClubId) const;
     bool isSet() const { return !sCcode.isEmpty(); }
 };

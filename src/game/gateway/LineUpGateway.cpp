@@ -9,7 +9,7 @@
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 static void addPlayers(Value& oParams, const Data& lineUp)
 {
@@ -33,7 +33,7 @@ Ref<RPCRequest> LineUpGateway::lineUp(qint64 nLineUp)
 
 Ref<RPCRequest> LineUpGateway::presets()
 {
-    return rowsOf(*DataStorage::dataClub(), Data_formation_preset::DATA_ID, 0, u"slot"_s, u"asc"_s);
+    return rowsOf(*DataStorage::dataClub(), Data_formation_preset::DATA_ID, Remote::AllRows, u"slot"_s, u"asc"_s);
 }
 
 Ref<RPCRequest> LineUpGateway::influences()
@@ -67,5 +67,5 @@ Order LineUpGateway::save(const Data& lineUp, qint64 nMatch, const QList<int>& p
             slots.append(nSlot);
         oParams.set(u"preset_slots_ids"_s, slots);
     }
-    return {Remote::processData(u"setFormation"_s, u""_s, oParams), Trace::again()};
+    return {Remote::processData(u"setFormation"_s, u""_s, oParams), Trace::sendAgain()};
 }

@@ -17,12 +17,13 @@ Ref<RPCRequest> lineUp(qint64 nLineUp);
 Ref<RPCRequest> presets();
 // Asks what tactics and the coach change on the pitch: a row of v_match_influence.
 Ref<RPCRequest> influences();
-// Asks for the same line-up with its empty places filled. bForce is true where the tutorial asks for it.
+// Asks for this line-up with its empty places filled, without saving it. bForce is true in the lessons about the first
+// line-up.
 Ref<RPCRequest> filled(const Data& lineUp, qint64 nMatch, bool bForce);
 
 // Orders
 
-// Saves the line-up for a match, into presets, or both. nMatch is 0 without a match.
+// Saves the line-up for a match (0 for none), and as the presets in these slots.
 Order save(const Data& lineUp, qint64 nMatch, const QList<int>& presetSlots);
 
 } // namespace LineUpGateway

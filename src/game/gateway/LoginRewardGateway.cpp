@@ -7,7 +7,8 @@
 #include "game/records/DataReward.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
@@ -43,5 +44,5 @@ Order LoginRewardGateway::buyDay(qint64 nDay) { return reward(u"unlock", nDay); 
 Order LoginRewardGateway::endMarathon(const Data_login_marathon_preset& marathon)
 {
     return {Remote::processData(u"loginMarathonFinish"_s, u""_s, paramsOf(marathon.login_marathon_preset_id)),
-            Trace::again()};
+            Trace::sendAgain()};
 }

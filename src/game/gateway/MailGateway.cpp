@@ -7,19 +7,19 @@
 #include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
 constexpr Literal MAILS = u"privateMessage";
 
-qint64 own() { return DataStorage::dataAccount()->account_id; }
+qint64 ownAccount() { return DataStorage::dataAccount()->account_id; }
 
 // Asks for a page of mails. The answer is not kept, since other managers write as well.
 Ref<RPCRequest> page(const Literal& sAction, int nPage)
 {
     return readAnew(Remote::getData(MAILS, Value::record({{u"action"_s, sAction},
-                                                          {u"account_id"_s, own()},
+                                                          {u"account_id"_s, ownAccount()},
                                                           {u"chunk_index"_s, nPage},
                                                           {u"chunk_size"_s, MailGateway::PageSize}})));
 }
@@ -33,7 +33,7 @@ Ref<RPCRequest> MailGateway::sent(int nPage) { return page(u"all_sended_messages
 Ref<RPCRequest> MailGateway::mail(qint64 nMail)
 {
     return Remote::getData(
-        MAILS, Value::record({{u"action"_s, u"message"}, {u"message_id"_s, nMail}, {u"account_id"_s, own()}}));
+        MAILS, Value::record({{u"action"_s, u"message"}, {u"message_id"_s, nMail}, {u"account_id"_s, ownAccount()}}));
 }
 
 bool MailGateway::Letter::isAmong(const DataVect& sentMails) const
@@ -45,19 +45,20 @@ bool MailGateway::Letter::isAmong(const DataVect& sentMails) const
 
 Order MailGateway::send(const Letter& letter)
 {
+    constexpr int NewestPage = 0;
     return {Remote::processData(MAILS, u"write"_s,
-                                Value::record({{u"account_id"_s, own()},
+                                Value::record({{u"account_id"_s, ownAccount()},
                                                {u"recipient_account_id"_s, letter.nRecipient},
                                                {u"header"_s, letter.sHeader},
                                                {u"body"_s, letter.sBody}})),
-            {sent(0), [letter](const DataVect& mails) { return letter.isAmong(mails); }}};
+            {sent(NewestPage), [letter](const DataVect& mails) { return letter.isAmong(mails); }}};
 }
 
 Order MailGateway::remove(const QList<qint64>& mails)
 {
     return {
         Remote::processData(MAILS, u"delete"_s,
-                            Value::record({{u"account_id"_s, own()},
+                            Value::record({{u"account_id"_s, ownAccount()},
                                            {u"message_ids"_s, Value::list(QList<Value>(mails.begin(), mails.end()))}})),
-        Trace::again()};
+        Trace::sendAgain()};
 }

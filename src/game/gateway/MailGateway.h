@@ -22,10 +22,10 @@ struct Letter {
     qint64 nRecipient = 0;
     QString sHeader;
     QString sBody;
-    // A moment of the server's clock before which the letter was not sent.
+    // A time on the server's clock shortly before the letter was sent. Older mails with the same header are others.
     qint64 nSince = 0;
 
-    // Whether the letter is among these mails, and so has arrived.
+    // Whether the letter has arrived: it is among the mails that sent() has brought.
     bool isAmong(const DataVect& sentMails) const;
 };
 Order send(const Letter& letter);

@@ -8,7 +8,7 @@
 #include "game/records/DataMatch.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -48,7 +48,7 @@ Ref<RPCRequest> MatchGateway::lastHomeMatches(const QString& sMatchType, int nCo
                                          {u"club_1_db"_s, club.club_db},
                                          {u"played"_s, 1},
                                          {u"match_type"_s, sMatchType}});
-    return Remote::getElements(Data_match::DATA_ID, u""_s, columns, 0, nCount, u"gmt_time"_s, u"DESC"_s);
+    return Remote::getElements(Data_match::DATA_ID, u""_s, columns, Remote::FirstRow, nCount, u"gmt_time"_s, u"DESC"_s);
 }
 
 Ref<RPCRequest> MatchGateway::schedule(qint64 nClub, const QString& sDatabase, qint64 nSeason,
@@ -97,7 +97,8 @@ Order MatchGateway::book(qint64 nMatch)
     const auto isBooked = [=](const DataVect& rows) {
         return rows.getElementByProps(Data_booked_match::DATA_ID, columns) != nullptr;
     };
-    return {Remote::setElement(Data_booked_match::DATA_ID, 0, u"create"_s, columns), {bookings(), isBooked}};
+    return {Remote::setElement(Data_booked_match::DATA_ID, Remote::NoRow, u"create"_s, columns),
+            {bookings(), isBooked}};
 }
 
 Order MatchGateway::cancelBooking(qint64 nBooking)

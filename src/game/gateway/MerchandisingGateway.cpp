@@ -8,14 +8,14 @@
 #include "game/records/DataMerchandising.h"
 #include "game/records/ResultOf.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
 constexpr Literal Merchandise = u"mdse";
 
-// Returns a call's parameters with the club whose products are meant, and with what else belongs to the call.
-Value ofClub(const Value& oParams, const Value& oMore = {})
+// Returns a call's parameters: these, then the own club, then more of them.
+Value paramsOf(const Value& oParams, const Value& oMore = {})
 {
     Value oAll = withOwnClub(oParams);
     for (const auto& [sName, value] : oMore.members())
@@ -25,27 +25,28 @@ Value ofClub(const Value& oParams, const Value& oMore = {})
 
 Ref<RPCRequest> read(const Literal& sAction, const Value& oMore = {})
 {
-    return Remote::getData(Merchandise, ofClub(Value::record({{u"action"_s, sAction}}), oMore));
+    return Remote::getData(Merchandise, paramsOf(Value::record({{u"action"_s, sAction}}), oMore));
 }
 
 Ref<RPCRequest> process(const Literal& sAction, const Value& oParams)
 {
-    return Remote::processData(Merchandise, sAction, ofClub(Value::record(), oParams));
+    return Remote::processData(Merchandise, sAction, paramsOf(Value::record(), oParams));
 }
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// Tells by the rows that the answer has under a name whether an order was done; std::nullopt where they can't tell.
-using Mark = std::function<std::optional<bool>(const Value& rows)>;
+// Tells by some rows whether an order was done; std::nullopt where they can't tell.
+using IsDone = std::function<std::optional<bool>(const Value& rows)>;
 
-Trace trace(const Ref<RPCRequest>& read, const QString& sRows, const Mark& isDone)
+// Returns a trace that reads an answer, and looks at the rows that stand there under the name sRows.
+Trace traceIn(const Ref<RPCRequest>& read, const QString& sRows, const IsDone& isDone)
 {
     return {read, [=](const DataVect& records) { return isDone(resultOf(records)[sRows]); }, u"text_look_factory"_s};
 }
 
-Trace byJobs(const Mark& isDone) { return trace(MerchandisingGateway::everything(), u"fac_jobs"_s, isDone); }
+Trace byJobs(const IsDone& isDone) { return traceIn(MerchandisingGateway::everything(), u"fac_jobs"_s, isDone); }
 
-Trace byRacks(const Mark& isDone) { return trace(MerchandisingGateway::shop(), u"shop_racks"_s, isDone); }
+Trace byRacks(const IsDone& isDone) { return traceIn(MerchandisingGateway::shop(), u"shop_racks"_s, isDone); }
 
 // Returns the row that has this number in a column; an undefined value when there is none.
 Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
@@ -57,7 +58,7 @@ Value rowWith(const Value& rows, const QString& sColumn, qint64 nNumber)
 }
 
 // Returns the trace of a product that is put on sale: its rack stands at that position.
-Trace soldAt(int nPosition, qint64 nProduct)
+Trace onSaleAt(int nPosition, qint64 nProduct)
 {
     return byRacks([=](const Value& racks) {
         return rowWith(racks, u"position"_s, nPosition)[u"mdse_product_type_id"_s].toInt() == nProduct;
@@ -116,18 +117,18 @@ Order MerchandisingGateway::accelerateJob(const Data_mdse_job& job)
     const auto isDone = [nId = job.mdse_job_id, nEnd = job.nEnd()](const Value& jobs) -> std::optional<bool> {
         const Value row = rowWith(jobs, u"mdse_job_id"_s, nId);
         const qint64 nNewEnd = row.isRecord() ? newRecord<Data_mdse_job>(row)->nEnd() : 0;
-        // The supervisor has begun the job again.
+        // The job has ended meanwhile, and the supervisor has started it anew.
         if (nNewEnd > nEnd)
             return std::nullopt;
         return nNewEnd < nEnd;
     };
-    return {Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, ofClub(Value::record())),
+    return {Remote::setElement(Data_mdse_job::DATA_ID, job.mdse_job_id, u"accelerate"_s, paramsOf(Value::record())),
             byJobs(isDone)};
 }
 
 Order MerchandisingGateway::finishJob(const Data_mdse_job& job)
 {
-    return {process(u"finish", Value::record({{u"nId"_s, job.mdse_job_id}})), Trace::again()};
+    return {process(u"finish", Value::record({{u"nId"_s, job.mdse_job_id}})), Trace::sendAgain()};
 }
 
 // The shop
@@ -137,7 +138,7 @@ Order MerchandisingGateway::startSelling(qint64 nProduct, int nPosition, qint64 
     return {process(u"start_selling",
                     Value::record(
                         {{u"mdse_product_type_id"_s, nProduct}, {u"position"_s, nPosition}, {u"price"_s, nPrice}})),
-            soldAt(nPosition, nProduct)};
+            onSaleAt(nPosition, nProduct)};
 }
 
 Order MerchandisingGateway::stopSelling(const Data_mdse_rack& rack)
@@ -154,7 +155,7 @@ Order MerchandisingGateway::move(const Data_mdse_rack& rack, qint64 nProduct, in
                                                       {u"mdse_product_type_id"_s, nProduct},
                                                       {u"nRackSlotPos_stop"_s, nFrom},
                                                       {u"nRackSlotPos_start"_s, nTo}})),
-            soldAt(nTo, nProduct)};
+            onSaleAt(nTo, nProduct)};
 }
 
 Order MerchandisingGateway::refill(const Data_mdse_rack& rack)
@@ -162,12 +163,12 @@ Order MerchandisingGateway::refill(const Data_mdse_rack& rack)
     return {process(u"manual_refill", Value::record({{u"nId"_s, rack.mdse_rack_id},
                                                      {u"mdse_product_type_id"_s, rack.mdse_product_type_id},
                                                      {u"mdse_rack_id_source"_s, 0}})),
-            Trace::again()};
+            Trace::sendAgain()};
 }
 
 Order MerchandisingGateway::setPrice(qint64 nProduct, qint64 nPrice)
 {
     return {
         process(u"update_selling_price", Value::record({{u"mdse_product_type_id"_s, nProduct}, {u"price"_s, nPrice}})),
-        Trace::again()};
+        Trace::sendAgain()};
 }

@@ -10,7 +10,7 @@ namespace MerchandisingGateway {
 
 // Questions. Each answer is one row of result.
 
-// Asks for the rules, the factory and the store. Some gateways tell of the shop there, too.
+// Asks for the rules, for the factory with its jobs, and for what is in stock. Some gateways tell of the shop as well.
 Ref<RPCRequest> everything();
 Ref<RPCRequest> shop();
 // Asks for the sales of each product, day by day.
@@ -22,18 +22,19 @@ void forget();
 
 // The factory
 
-// Orders the production of a product. nDuration is in seconds.
+// Starts a job in one of the factory's slots. nDuration is in seconds.
 Order produce(qint64 nProduct, qint64 nDuration, int nSlot);
 Order cancelJob(const Data_mdse_job& job);
 Order accelerateJob(const Data_mdse_job& job);
-// Brings into the store what a job has made.
+// Brings into the stock what a job has made.
 Order finishJob(const Data_mdse_job& job);
 
 // The shop
 
+// Puts a product on sale, on a rack at that position.
 Order startSelling(qint64 nProduct, int nPosition, qint64 nPrice);
 Order stopSelling(const Data_mdse_rack& rack);
-// Brings a product from its rack to another place. What is there goes the other way.
+// Brings a product with its rack to another position. If another rack stands there, they change places.
 Order move(const Data_mdse_rack& rack, qint64 nProduct, int nFrom, int nTo);
 Order refill(const Data_mdse_rack& rack);
 Order setPrice(qint64 nProduct, qint64 nPrice);

@@ -7,7 +7,7 @@
 #include "game/records/DataReward.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -36,14 +36,15 @@ Order NewsGateway::view(const Data_club_user_event& event, bool bDontShow)
     Value oParams = paramsOf(event);
     oParams.set(u"dontshow"_s, bDontShow);
     oParams.set(u"param"_s, event.param);
-    return {userEvents(u"viewed", oParams), Trace::again()};
+    return {userEvents(u"viewed", oParams), Trace::sendAgain()};
 }
 
 Order NewsGateway::collect(const Data_club_user_event& event, bool bIsLogged)
 {
-    // An event whose reward is collected is gone from the news, and stays in the log without one.
+    // An event that was opened in the news is gone from there once its reward is collected. One that was opened in the
+    // log stays there, without its reward.
     const auto isCollected = [=, nId = event.club_user_event_id](const DataVect& rows) {
-        // The answer also brings the queue of news as it is now.
+        // With the answer to log() the news have come as they are now, and the store has them.
         if (const Ref<Data_v_user_event_list>& list = DataStorage::UserEventList(); !bIsLogged && list)
             return std::ranges::none_of(list->cue_list,
                                         [=](const auto& other) { return other->club_user_event_id == nId; });
@@ -55,11 +56,11 @@ Order NewsGateway::collect(const Data_club_user_event& event, bool bIsLogged)
     return {userEvents(u"collect", paramsOf(event)), {log(), isCollected}};
 }
 
-Order NewsGateway::showAllKinds() { return {userEvents(u"reset"), Trace::again()}; }
+Order NewsGateway::showAllKinds() { return {userEvents(u"reset"), Trace::sendAgain()}; }
 
 Order NewsGateway::hideTrivial(bool bHide)
 {
-    return {userEvents(u"hideTrivial", Value::record({{u"hideTrivial"_s, bHide}})), Trace::again()};
+    return {userEvents(u"hideTrivial", Value::record({{u"hideTrivial"_s, bHide}})), Trace::sendAgain()};
 }
 
-Order NewsGateway::answerAppRating() { return {Remote::processData(u"appRating"_s, u""_s), Trace::again()}; }
+Order NewsGateway::answerAppRating() { return {Remote::processData(u"appRating"_s, u""_s), Trace::sendAgain()}; }

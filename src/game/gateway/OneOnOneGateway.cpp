@@ -4,7 +4,8 @@
 #include "game/records/DataOneOnOne.h"
 #include "game/rules/Ownership.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
@@ -13,18 +14,19 @@ using Side = State::Side;
 
 constexpr Literal Matches = u"torvel1on1", Matchmaking = u"torvel1on1Matchmaking", Ladder = u"torvel1on1Ladder";
 
+// Where the player can look what became of an order.
 constexpr Literal Place = u"text_look_oneonone";
 
 // What tells whether an order was done
 
-// Whether the own club has wanted the match: the game has found its opponent, or it has challenged the other club.
+// Whether the player has asked for the match himself, by a search or by a challenge, and was not challenged.
 bool isOwnWish(const Data_torvel_1on1& arrangement)
 {
     return arrangement.type != u"private" || isOwnClub(arrangement.club_1_id, arrangement.club_1_db);
 }
 
-// Returns what tells the own club's newest challenge or search from earlier ones. It is known also when the match is
-// over.
+// Returns a text that changes whenever the player challenges or searches anew, since it holds the ids. A match that has
+// come of it is still known when it is over.
 QString newestWish(Side side)
 {
     const State state;
@@ -36,7 +38,7 @@ QString newestWish(Side side)
     return u"%1 %2"_s.arg(nNewest).arg(entry ? entry->torvel_1on1_matchmaking_id : 0);
 }
 
-// Returns the latest match that both sides have agreed on. A challenge is none yet.
+// Returns the id of the latest match that both sides have agreed on. A challenge without an answer is none yet.
 qint64 latestMatch(Side side)
 {
     const State state;
@@ -45,7 +47,8 @@ qint64 latestMatch(Side side)
     return match ? match->torvel_1on1_id : 0;
 }
 
-// Returns the trace of a cancelled challenge or search: nobody waits any more, unless somebody has come first.
+// Returns the trace of a cancelled challenge or search: there is nothing to cancel any more. If there is another match
+// now, somebody has accepted first.
 Trace cancelTrace(Side side)
 {
     const auto isDone = [side, nBefore = latestMatch(side)](const DataVect&) -> std::optional<bool> {
@@ -69,8 +72,8 @@ bool isWaiting(qint64 nChallenge)
     return row && row->pennding_private_torvel1on1 && row->pennding_private_torvel1on1->torvel_1on1_id == nChallenge;
 }
 
-// Returns the trace of an accepted challenge: there is a match. A challenge that is gone without one has expired, or
-// was taken back.
+// Returns the trace of an accepted challenge: it has become a match. If it is gone and there is no match, it has
+// expired or was taken back. Then the player has to look himself.
 Trace acceptTrace(qint64 nChallenge)
 {
     const auto isDone = [=](const DataVect&) -> std::optional<bool> {
@@ -94,7 +97,7 @@ void add(Value& params, const OneOnOneTerms& terms)
     params.set(u"paymentType"_s, terms.sPaymentType);
 }
 
-// Returns the cup for which a match counts; a single match counts for none.
+// Returns the cup to which a match of that side belongs; null for a single match.
 Value chainOf(Side side) { return side == State::Adhoc ? Value(nullptr) : latestCup(); }
 
 } // namespace

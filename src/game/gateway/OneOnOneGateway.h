@@ -5,9 +5,11 @@
 
 // How a one-on-one is to be played and paid, as the player has chosen.
 struct OneOnOneTerms {
+    // Whether the match has a handicap, overtime and a shoot-out.
     bool bHandicap = false;
     bool bOvertime = false;
     bool bPenalty = false;
+    // How strong the opponent is to be, such as "equal", and in what the player pays: "stars" or "mp", match points.
     QString sStrengthType;
     QString sPaymentType;
 };
@@ -15,6 +17,7 @@ struct OneOnOneTerms {
 // A page of the ladder.
 struct LadderPage {
     enum Period { AllTime, Season, Week };
+    // Around: the clubs that stand before and after nClubId.
     enum Clubs { All, Friends, Around };
 
     Period period = AllTime;
@@ -22,8 +25,8 @@ struct LadderPage {
     int nChunk = 0;
     // The country; empty for all of them.
     QString sCcode = {};
-    // The club around which the page lies, or 0. The gateway gets its id alone; the database tells the club from others
-    // of that id in the answer.
+    // The club that the player is looking for, or 0. Its database is not sent: it tells the club in the answer from
+    // others with the same id.
     qint64 nClubId = 0;
     QString sClubDb = {};
 
@@ -32,8 +35,8 @@ struct LadderPage {
     bool operator==(const LadderPage&) const = default;
 };
 
-// The calls of the one-on-one mode. The answers to the orders hold nothing: the news bring the new state, and
-// "virtual_torvel_1on1" tells of it.
+// The calls of the one-on-one mode. The answers to the orders are empty. What they have changed comes as news, and is
+// in Torvel1on1State then.
 namespace OneOnOneGateway {
 
 using Side = Torvel1on1State::Side;
@@ -49,7 +52,7 @@ Ref<RPCRequest> ownRank(LadderPage::Period period);
 
 // Orders
 
-// Challenges a club. A manager who prepays does so for both.
+// Challenges a club. With bPrepays the player pays for both managers.
 Order challenge(Side side, qint64 nClub, const QString& sDatabase, const OneOnOneTerms& terms, bool bPrepays);
 // Lets the game look for an opponent.
 Order findOpponent(Side side, const OneOnOneTerms& terms);
@@ -60,7 +63,7 @@ std::optional<Order> cancel(Side side);
 Order startCup(int nRounds, qint64 nMatch = 0, const QString& sTeam = {});
 Order endCup();
 
-// Accepts a challenge. Without a payment type nothing is owed; with 0 for nCup the match counts for none.
+// Accepts a challenge. sPaymentType is empty if there is nothing to pay, nCup is 0 if the match belongs to no cup.
 Order accept(qint64 nChallenge, const QString& sPaymentType, qint64 nCup);
 Order refuse(qint64 nChallenge);
 

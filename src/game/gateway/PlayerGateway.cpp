@@ -6,19 +6,19 @@
 #include "game/records/DataPlayer.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
-// Makes an order about a footballer. It counts as done when the value has changed that only this order changes. A
-// footballer who is no longer found was sold.
+// Makes an order about a footballer. valueOf() returns what only this order changes in his row. If he is no longer
+// found, he was sold.
 template <class F>
-Order decision(const Data_v_player& player, const Literal& sAction, const Value& oParams, const F& standing)
+Order decision(const Data_v_player& player, const Literal& sAction, const Value& oParams, const F& valueOf)
 {
     const auto* before = DataStorage::dataVectPlayer()->getElementById<Data_player>(player.player_id);
-    const auto isDone = [=, sBefore = before ? standing(*before) : QString()](const DataVect& rows) {
+    const auto isDone = [=, sBefore = before ? valueOf(*before) : QString()](const DataVect& rows) {
         const auto* now = rows.getElement<Data_player>();
-        return now ? standing(*now) != sBefore : sAction == wire::PLAYER_SELL;
+        return now ? valueOf(*now) != sBefore : sAction == wire::PLAYER_SELL;
     };
     return {Remote::setElement(Data_player::DATA_ID, player.player_id, sAction, oParams),
             {PlayerGateway::player(player.player_id, player.player_db), isDone}};
@@ -39,14 +39,14 @@ Ref<RPCRequest> PlayerGateway::career(qint64 nPlayer)
 Ref<RPCRequest> PlayerGateway::weeks(const Data_v_player& player, int nWeeks)
 {
     return Remote::getElements(Data_stats_player::DATA_ID, player.player_db,
-                               Value::record({{u"player_id"_s, player.player_id}, {u"save_type"_s, u"weekly"}}), 0,
-                               nWeeks, u"save_stamp"_s, u"DESC"_s);
+                               Value::record({{u"player_id"_s, player.player_id}, {u"save_type"_s, u"weekly"}}),
+                               Remote::FirstRow, nWeeks, u"save_stamp"_s, u"DESC"_s);
 }
 
 Order PlayerGateway::setNote(qint64 nPlayer, const QString& sNote)
 {
     return {Remote::setElement(Data_player::DATA_ID, nPlayer, wire::PLAYER_NOTE, Value::record({{u"note"_s, sNote}})),
-            Trace::again()};
+            Trace::sendAgain()};
 }
 
 Order PlayerGateway::setNumber(const Data_v_player& player, int nNumber)

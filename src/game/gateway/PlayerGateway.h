@@ -21,9 +21,9 @@ Ref<RPCRequest> weeks(const Data_v_player& player, int nWeeks);
 Order setNote(qint64 nPlayer, const QString& sNote);
 Order setNumber(const Data_v_player& player, int nNumber);
 Order setTrainingPosition(const Data_v_player& player, const QString& sPosition);
-// Extends a footballer's contract. The length and the wage are those that he was offered, the price is the one that the
-// manager was told.
+// Extends a footballer's contract, with the length and the wage that the gateway has offered.
 Order extendContract(const Data_v_player& player, const Value& duration, const Value& wage);
+// Sells a footballer at the price that the player was shown.
 Order sell(const Data_v_player& player, qint64 nPrice);
 
 } // namespace PlayerGateway

@@ -3,7 +3,7 @@
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataClub.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -28,7 +28,7 @@ Ref<RPCRequest> tokenCall(const QString& sAction, const QString& sToken)
 Order change(const Filters& row, const QString& sAction, const Value& oValues = {})
 {
     return {Remote::setElement(Filters::DATA_ID, row.account_setting_pushnotification_id, sAction, oValues),
-            Trace::again()};
+            Trace::sendAgain()};
 }
 
 } // namespace
@@ -49,6 +49,7 @@ Ref<RPCRequest> PushGateway::filters() { return Remote::getData(FILTERS); }
 
 Order PushGateway::setFilters(const Filters& row, const QList<Filter>& filters, bool bHoldBack)
 {
+    // The gateway expects a list with named members, and no record.
     Value oValues = Value::list();
     for (const Filter filter : filters)
         oValues.set(nameOf(filter), bHoldBack);

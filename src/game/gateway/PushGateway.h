@@ -11,12 +11,13 @@ namespace PushGateway {
 Ref<RPCRequest> registerDevice(const QString& sToken);
 Ref<RPCRequest> unregisterDevice(const QString& sToken);
 
-// The messages that the gateway holds back: a row with a filter for each group.
+// Says which groups of messages the gateway holds back: a row with a filter for each group.
 using Filters = Data_account_setting_pushnotification;
 using Filter = bool Filters::*;
+// Returns the name of the filter's column.
 QString nameOf(Filter filter);
 
-// The name under which a NewAnswer hears of changes.
+// Hand it to NewAnswer::listen() to be called when the filters have changed.
 constexpr Literal FILTERS = u"accountSettingPushNotification";
 Ref<RPCRequest> filters();
 // Sets some of the filters, and leaves the others of the row as they are.

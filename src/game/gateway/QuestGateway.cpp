@@ -4,22 +4,24 @@
 #include "game/records/DataQuest.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 static Ref<RPCRequest> request(const Data_club_quest& quest, const QString& sAction)
 {
     return Remote::setElement(Data_club_quest::DATA_ID, quest.id(), sAction);
 }
 
-Order QuestGateway::view(const Data_club_quest& quest) { return {request(quest, u"viewed"_s), Trace::again()}; }
+Order QuestGateway::view(const Data_club_quest& quest) { return {request(quest, u"viewed"_s), Trace::sendAgain()}; }
 
 Order QuestGateway::passTask(qint64 nTask)
 {
-    return {Remote::processData(u"questTask"_s, u"passed"_s, Value::record({{u"id"_s, nTask}})), Trace::again()};
+    return {Remote::processData(u"questTask"_s, u"passed"_s, Value::record({{u"id"_s, nTask}})), Trace::sendAgain()};
 }
 
 Order QuestGateway::collectReward(const Data_club_quest& quest)
 {
+    // A quest leaves the list when its reward is collected.
     const auto isThere = [nId = quest.id()] {
         const Ref<Data_v_quest_list>& list = DataStorage::QuestList();
         return Value(list &&
@@ -28,4 +30,7 @@ Order QuestGateway::collectReward(const Data_club_quest& quest)
     return {request(quest, u"reward"_s), isThere};
 }
 
-Order QuestGateway::restartLineUpLesson() { return {Remote::processData(u"resetFormationQuest"_s), Trace::again()}; }
+Order QuestGateway::restartLineUpLesson()
+{
+    return {Remote::processData(u"resetFormationQuest"_s), Trace::sendAgain()};
+}

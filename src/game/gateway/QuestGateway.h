@@ -12,7 +12,7 @@ Order view(const Data_club_quest& quest);
 // Tells that the player has done a step, which is named by its club_quest_task_id.
 Order passTask(qint64 nTask);
 Order collectReward(const Data_club_quest& quest);
-// Begins the lesson about the line-up anew, for who has left it before its last step.
+// Begins the lesson about the line-up anew, after the player has left it before its last step.
 Order restartLineUpLesson();
 
 } // namespace QuestGateway

@@ -10,7 +10,8 @@
 #include "game/records/DataConfig.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
@@ -96,5 +97,5 @@ Order RegistrationGateway::registerEmail(const QString& sEmail, const QString& s
 Order RegistrationGateway::registerNames(const QString& sManager, const QString& sClub)
 {
     return accountSetup(u"registerClubNameAlias"_s,
-                        Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}}), Trace::again());
+                        Value::record({{u"clubName"_s, sClub}, {u"managerName"_s, sManager}}), Trace::sendAgain());
 }

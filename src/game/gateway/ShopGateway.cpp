@@ -11,7 +11,8 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/services/BillingService.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
@@ -21,8 +22,8 @@ Order buy(const QString& sContext, const QString& sColumn, const Value& offer)
             Spending::ofStars(u"text_look_cards"_s)};
 }
 
-// Returns all that a voucher may change.
-Value fortune()
+// Returns all that a voucher may change: the player's stars, his premium time and his packs.
+Value possessions()
 {
     const Data_account& account = *DataStorage::dataAccount();
     return QString::number(account.coins) + u'/' + QString::number(account.package_duration) + u'/' +
@@ -67,13 +68,13 @@ Order ShopGateway::buyPersonalOffer(const QString& sOffer) { return buy(u"buyUse
 
 Order ShopGateway::startBundle(qint64 nOffer)
 {
-    return {Remote::setElement(Data_global_shop_offer::DATA_ID, nOffer, u"activate"_s), Trace::again()};
+    return {Remote::setElement(Data_global_shop_offer::DATA_ID, nOffer, u"activate"_s), Trace::sendAgain()};
 }
 
 Order ShopGateway::buyBundle(qint64 nOffer, qint64 nBought)
 {
-    // The bundle may hold stars as well, so a change of the stars tells nothing. It leaves the offers when it is sold
-    // out, and when its time is over.
+    // The stars tell nothing, since the bundle may bring some. The number of bought ones does, until the bundle leaves
+    // the offers: when it is sold out, or when its time is over.
     const auto isDone = [=](const DataVect& rows) -> std::optional<bool> {
         const auto* now = rows.getElementById<Data_global_shop_offer>(nOffer);
         return now ? std::optional(now->bought > nBought) : std::nullopt;
@@ -92,7 +93,7 @@ Order ShopGateway::buyPremium(qint64 nOffer)
 
 Order ShopGateway::redeemVoucher(const QString& sCode)
 {
-    return {Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, sCode}})), &fortune};
+    return {Remote::processData(u"redeemVoucher"_s, u""_s, Value::record({{u"code"_s, sCode}})), &possessions};
 }
 
 Order ShopGateway::bookStars(const StorePurchase& purchase, const StoreProduct& product, const QString& sDeviceId)
@@ -104,5 +105,5 @@ Order ShopGateway::bookStars(const StorePurchase& purchase, const StoreProduct& 
                                                {u"price"_s, MathUtils::round(product.price, 2)},
                                                {u"currency"_s, product.currency},
                                                {u"productId"_s, product.id}})),
-            Trace::again()};
+            Trace::sendAgain()};
 }

@@ -24,14 +24,14 @@ Ref<RPCRequest> purchases();
 
 Order buyCardOffer(qint64 nOffer);
 Order buyPersonalOffer(const QString& sOffer);
-// Starts the time of a bundle, which begins when the player hears of it. nBought is how many of them he has bought
-// before.
+// Starts the time of a bundle: it begins when the player hears of the offer.
 Order startBundle(qint64 nOffer);
+// Buys a bundle. nBought is how many of them the player has bought before.
 Order buyBundle(qint64 nOffer, qint64 nBought);
 Order buyPacks(qint64 nOffer);
 Order buyPremium(qint64 nOffer);
 Order redeemVoucher(const QString& sCode);
-// Credits what the phone's store has sold.
+// Credits the stars that the player has bought in the phone's store.
 Order bookStars(const StorePurchase& purchase, const StoreProduct& product, const QString& sDeviceId);
 
 } // namespace ShopGateway

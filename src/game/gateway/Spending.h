@@ -2,9 +2,11 @@
 
 #include "core/remoteservice/Trace.h"
 
-// What the player gives for an order. By that the order is known also when he has got the same from elsewhere
-// meanwhile, or when what he has ordered is gone again. If nobody can tell, he reads to look at the place.
+// Traces of orders that cost stars or a card: if the answer is lost, the client finds out by what was spent whether the
+// order was done. What was bought tells less: the player may have got the same from elsewhere, or it is gone again.
 struct Spending {
+    // sPlace is the key of a text, such as "text_look_cards". If the stars can't tell, the player reads there where to
+    // look.
     static Trace ofStars(const QString& sPlace);
     static Trace ofCard(qint64 nCardId);
 };

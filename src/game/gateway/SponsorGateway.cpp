@@ -5,10 +5,12 @@
 #include "core/remoteservice/Remote.h"
 #include "game/records/DataFinance.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
+// Makes an order about a deal. isDone tells by the deal's row as it is now whether the order was done; the row is
+// nullptr when the deal is gone.
 template <class F>
 Order decide(const Data_sponsor_club& deal, const QString& sAction, const F& isDone)
 {
@@ -19,8 +21,8 @@ Order decide(const Data_sponsor_club& deal, const QString& sAction, const F& isD
             {SponsorGateway::deals(), isDoneBy}};
 }
 
-// Returns a mark that tells whether the deal is gone. It does not matter how it has ended, since the player does not
-// want it any more.
+// Returns a function that tells whether the deal has ended. It does not matter how, since the player does not want it
+// any more.
 auto isOver(const Data_sponsor_club& deal)
 {
     return [sStatus = deal.status](const Data_sponsor_club* now) { return !now || now->status != sStatus; };
@@ -36,7 +38,7 @@ Ref<RPCRequest> SponsorGateway::deals()
 
 Order SponsorGateway::accept(const Data_sponsor_club& offer)
 {
-    // An offer that has expired was not signed.
+    // An offer that is gone has expired, and was not accepted.
     return decide(offer, u"accept"_s, [](const Data_sponsor_club* now) { return now && now->status == u"contract"; });
 }
 

@@ -8,14 +8,14 @@ class Data_sponsor_club;
 // The calls about who pays the club, or wants to.
 namespace SponsorGateway {
 
-// The name by which a NewAnswer hears of the deals.
+// Hand it to NewAnswer::listen() to be called when there are other deals.
 inline constexpr Literal DEALS = u"sponsors";
 
 // Asks for the sponsor's contract, or the present offers: rows of sponsor_club.
 Ref<RPCRequest> deals();
 
 Order accept(const Data_sponsor_club& offer);
-// Has all offers replaced by others. Any of the present offers names them.
+// Has all offers replaced by others. It does not matter which of the present ones is given.
 Order exchangeOffers(const Data_sponsor_club& offer);
 Order cancelContract(const Data_sponsor_club& contract);
 

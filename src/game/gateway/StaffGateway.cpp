@@ -10,16 +10,17 @@
 #include "game/rules/UtilsEmployee.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done. Where
+// the trace is a plain function, it returns a value that the order changes.
 
 namespace {
 
 constexpr Literal Staff = u"employee";
 
-// Tells by the employee as he is now whether the order was done. He is nullptr when he is gone.
-using Mark = std::function<bool(const Data_employee* now)>;
+// Tells by the employee's row as it is now whether an order was done. It is nullptr when he is gone.
+using IsDone = std::function<bool(const Data_employee* now)>;
 
-Order change(int nId, const QString& sAction, const Mark& isDone, const Value& oParams = Value::record())
+Order change(int nId, const QString& sAction, const IsDone& isDone, const Value& oParams = Value::record())
 {
     return {Remote::setElement(Data_employee::DATA_ID, nId, sAction, oParams),
             {Remote::getElements(Data_employee::DATA_ID, DataStorage::dataClub()->club_db,
@@ -63,7 +64,7 @@ void StaffGateway::forget() { RemoteServiceCache::getInstance()->deleteCall(Remo
 Order StaffGateway::markApplicationSeen(int nApplicant)
 {
     return {Remote::setElement(Data_employee::DATA_ID, nApplicant, u"set_application_noticed"_s, Value::record()),
-            Trace::again()};
+            Trace::sendAgain()};
 }
 
 Order StaffGateway::removeApplication(int nApplicant)
@@ -109,7 +110,7 @@ Order StaffGateway::abortTraining(int nEmployee)
 
 Order StaffGateway::hireUpgradeable(const QString& sEmployeeType)
 {
-    // The contract gets shorter with each day.
+    // Only a longer time tells: with each day the contract gets shorter by itself.
     return {Remote::processData(u"Employee"_s, u"hire_upgradeable_emp"_s,
                                 Value::record({{u"employee_type_name"_s, sEmployeeType}})),
             [=, nBefore = daysLeft(sEmployeeType)] { return daysLeft(sEmployeeType) > nBefore; }};
@@ -117,7 +118,7 @@ Order StaffGateway::hireUpgradeable(const QString& sEmployeeType)
 
 Order StaffGateway::advertise(const QString& sEmployeeType, int nSkill)
 {
-    // An older ad may have ended by itself, so that only a newer one tells.
+    // Only a newer ad tells, since an older one ends by itself.
     return {Remote::processData(u"Employee"_s, u"create_job_ad"_s,
                                 Value::record({{u"sEmpType"_s, sEmployeeType}, {u"nSkill"_s, nSkill}})),
             [nBefore = latestAd()] { return latestAd() > nBefore; }};

@@ -24,16 +24,17 @@ Order markApplicationSeen(int nApplicant);
 Order removeApplication(int nApplicant);
 Order hire(int nApplicant);
 Order fire(int nEmployee);
-// Raises an employee's salary. nIncrease and nBonus are places in the lists of what the player can choose, or -1 if he
-// has chosen none.
+// Raises an employee's salary, pays him a bonus, or both. nIncrease and nBonus are places in the lists from which the
+// player has chosen them, or -1 for none.
 Order increaseSalary(const Data_employee& employee, int nIncrease, int nBonus);
 // Starts to train a former footballer for a job. nAspirantOfSameTypeId is the one who was trained for that job before
 // and has to go, or -1.
 Order startTraining(int nEmployee, const QString& sRole, int nDuration, int nAspirantOfSameTypeId);
 Order abortTraining(int nEmployee);
 
-// Hires a specialist who needs no application, or has him stay longer.
+// Hires a specialist who works for a fixed time and needs no application, or has him stay longer.
 Order hireUpgradeable(const QString& sEmployeeType);
+// Looks for somebody with that skill by an advertisement.
 Order advertise(const QString& sEmployeeType, int nSkill);
 
 } // namespace StaffGateway

@@ -6,7 +6,7 @@
 #include "game/gateway/Spending.h"
 #include "game/records/DataLottery.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 using Card = Data_lottery_booth_ticket;
 

@@ -16,6 +16,7 @@ Ref<RPCRequest> scratchCardPrizes();
 // Orders
 
 Order scratch(qint64 nCard);
+// Takes the prize of a card that was scratched.
 Order redeem(qint64 nCard);
 Order buyScratchCards(int nAmount);
 

@@ -6,7 +6,7 @@
 #include "game/records/DataTraining.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 static Value ownClub()
 {
@@ -38,21 +38,21 @@ Ref<RPCRequest> TrainingGateway::preset(qint64 nPreset)
     return Remote::getData(u"trainingplanPreset"_s, Value::record({{u"index"_s, nPreset}}));
 }
 
-Order TrainingGateway::setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram)
+Order TrainingGateway::setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram)
 {
     return {Remote::setElement(u"trainingplan_session"_s, slot.sessionId, u"set_program"_s,
                                Value::record({{u"sessionIndex"_s, slot.sessionIndex},
-                                              {u"programSlotIndex"_s, nSlot},
+                                              {u"programSlotIndex"_s, nPlace},
                                               {u"programId"_s, nProgram},
                                               {u"day"_s, slot.weekday}})),
-            Trace::again()};
+            Trace::sendAgain()};
 }
 
 Order TrainingGateway::applyPreset(qint64 nPreset)
 {
     Value oParams = ownClub();
     oParams.set(u"presetIndex"_s, nPreset);
-    return {Remote::processData(u"trainingplanPreset"_s, u"apply"_s, oParams), Trace::again()};
+    return {Remote::processData(u"trainingplanPreset"_s, u"apply"_s, oParams), Trace::sendAgain()};
 }
 
 Order TrainingGateway::savePreset(qint64 nPreset, const QString& sName)
@@ -60,5 +60,5 @@ Order TrainingGateway::savePreset(qint64 nPreset, const QString& sName)
     Value oParams = ownClub();
     oParams.set(u"presetIndex"_s, nPreset);
     oParams.set(u"name"_s, sName);
-    return {Remote::processData(u"trainingplanPreset"_s, u"save"_s, oParams), Trace::again()};
+    return {Remote::processData(u"trainingplanPreset"_s, u"save"_s, oParams), Trace::sendAgain()};
 }

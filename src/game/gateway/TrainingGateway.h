@@ -9,28 +9,32 @@ namespace TrainingGateway {
 
 // Questions
 
-// The name by which a NewAnswer hears of the week.
+// Hand it to NewAnswer::listen() to be called when the week has changed.
 inline constexpr Literal WEEK = u"trainingplanWeek";
-// Asks for the days that are over and those that are planned; day() asks for one of these alone, such as "monday".
+// Asks for the days of the week, those that are over and those that are planned.
 Ref<RPCRequest> week();
+// Asks for a single planned day, such as "monday".
 Ref<RPCRequest> day(const QString& sWeekday);
 // Asks for the session that runs now: a row of trainingplan_session, or none.
 Ref<RPCRequest> runningSession();
-// Asks what a good day can reach: a row of v_trainingplan_efficiency.
+// Asks how well the club can train at best: a row of v_trainingplan_efficiency.
 Ref<RPCRequest> efficiency();
 // Asks for the reports, the latest day first.
 Ref<RPCRequest> reports();
 
-// Asks for all saved weeks, which are named by their index. preset() asks for the days of one.
+// Asks for a list of the saved weeks, which are named by their index.
 Ref<RPCRequest> presets();
+// Asks for the days of a saved week.
 Ref<RPCRequest> preset(qint64 nPreset);
 
 // Orders
 
-// Sets the programme of a slot. Slots count from 1, and the programme -1 empties one.
-Order setProgram(const Data_v_trainingplan_slot& slot, int nSlot, int nProgram);
-// Makes a saved week the present one, which the answer brings. The answer to savePreset() tells of the saved week.
+// Sets the programme of a slot, which is the first or the second one of its session (nPlace: 1 or 2). With -1 the slot
+// is empty.
+Order setProgram(const Data_v_trainingplan_slot& slot, int nPlace, int nProgram);
+// Makes a saved week the present one. The answer has its days.
 Order applyPreset(qint64 nPreset);
+// Saves the present week. The answer tells how it stands in the list.
 Order savePreset(qint64 nPreset, const QString& sName);
 
 } // namespace TrainingGateway

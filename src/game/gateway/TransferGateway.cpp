@@ -11,7 +11,7 @@
 #include "game/rules/UtilsTransferPlayer.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -30,7 +30,9 @@ Ref<Data_transferplayer> auctionIn(const DataVect& watchlist, qint64 nAuction)
     return nullptr;
 }
 
-// Makes an order about the watch list. The auction's flag tells whether the club's bid, or its watching, stands.
+constexpr bool IsSet = true;
+
+// Makes an order about the watch list. It was done if the auction there has this flag (bSet), or has it no longer.
 Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAuction, bool Data_transferplayer::*flag,
                      bool bSet)
 {
@@ -41,7 +43,7 @@ Order writeWatchlist(const Literal& sAction, const Literal& sType, qint64 nAucti
         const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
         return (now && now->*flag) == bSet;
     };
-    return {Remote::setElement(Data_transfer_watchlist::DATA_ID, 0, sAction, oParams),
+    return {Remote::setElement(Data_transfer_watchlist::DATA_ID, Remote::NoRow, sAction, oParams),
             {TransferGateway::watchlist(), isDone}};
 }
 
@@ -94,28 +96,28 @@ Ref<RPCRequest> TransferGateway::history(const Data_club& club, int nCount)
 
 Order TransferGateway::watch(qint64 nAuction)
 {
-    return writeWatchlist(u"set", u"watch", nAuction, &Data_transferplayer::v_observe, true);
+    return writeWatchlist(u"set", u"watch", nAuction, &Data_transferplayer::v_observe, IsSet);
 }
 
 Order TransferGateway::stopWatching(qint64 nAuction)
 {
-    return writeWatchlist(u"delete", u"watch", nAuction, &Data_transferplayer::v_observe, false);
+    return writeWatchlist(u"delete", u"watch", nAuction, &Data_transferplayer::v_observe, !IsSet);
 }
 
 Order TransferGateway::quit(qint64 nAuction)
 {
-    return writeWatchlist(u"delete", u"bid", nAuction, &Data_transferplayer::v_bid, false);
+    return writeWatchlist(u"delete", u"bid", nAuction, &Data_transferplayer::v_bid, !IsSet);
 }
 
 Order TransferGateway::bid(const Data_transferplayer& player, qint64 nAmount)
 {
-    // The bid has arrived if the club leads since then, if its agent may go that far, or if another club has gone
-    // further at once.
+    // The bid has arrived if the club leads now and did not before, if its agent may go that far, or if another club
+    // has bid as much since.
     const auto isDone =
         [=, nAuction = player.transferplayer_id, nEnd = player.transfer_stamp,
          bLed = UtilsTransferPlayer::isUserHighestBidder(player)](const DataVect& rows) -> std::optional<bool> {
         const Ref<Data_transferplayer> now = auctionIn(rows, nAuction);
-        // The footballer may play for the club by now.
+        // The auction is over, and the footballer may play for the club by now.
         if (!now && secondsLeft(nEnd) <= 0)
             return std::nullopt;
         return now && now->v_bid &&

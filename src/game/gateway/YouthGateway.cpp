@@ -13,7 +13,7 @@
 #include "game/rules/LineUp.h"
 #include "game/stores/DataStorage.h"
 
-// Beside its call, each order has a Trace: by it the client finds out whether the order was done if the answer is lost.
+// Each order comes with a Trace. If the answer is lost, the client finds out by it whether the order was done.
 
 namespace {
 
@@ -31,7 +31,10 @@ Value columnsOf(const LeagueId& league)
 
 // Observation
 
-Order observation(const Literal& sAction, qint64 nPlayer, bool bObserved, Value oParams = Value::record())
+constexpr bool IsObserved = true;
+
+// Makes an order about who is observed. bObserved says whether the footballer is afterwards.
+Order observationOrder(const Literal& sAction, qint64 nPlayer, bool bObserved, Value oParams = Value::record())
 {
     oParams.set(u"youthplayer_id"_s, nPlayer);
     const auto isDone = [=](const DataVect& rows) {
@@ -51,8 +54,10 @@ Value rowOf(const Value& players, qint64 nPlayer)
     return {};
 }
 
+// Makes an order about a suggested footballer. isDone tells by the answer to YouthGateway::scouting() whether it was
+// done.
 template <class F>
-Order scouting(const Literal& sAction, qint64 nPlayer, const Value& oParams, const F& isDone)
+Order scoutingOrder(const Literal& sAction, qint64 nPlayer, const Value& oParams, const F& isDone)
 {
     return {Remote::setElement(Data_youthplayer::DATA_ID, nPlayer, sAction, oParams),
             {YouthGateway::scouting(), [isDone](const DataVect& rows) { return isDone(resultOf(rows)); },
@@ -95,8 +100,8 @@ Ref<RPCRequest> YouthGateway::league(const LeagueId& league)
 
 Ref<RPCRequest> YouthGateway::matches(const LeagueId& league)
 {
-    return Remote::getElements(Data_youthmatch::DATA_ID, league.sCcode, columnsOf(league), 0, 0, u"gmt_time"_s,
-                               u"ASC"_s);
+    return Remote::getElements(Data_youthmatch::DATA_ID, league.sCcode, columnsOf(league), Remote::FirstRow,
+                               Remote::AllRows, u"gmt_time"_s, u"ASC"_s);
 }
 
 Ref<RPCRequest> YouthGateway::matchReport(qint64 nMatch, const QString& sDatabase)
@@ -104,44 +109,50 @@ Ref<RPCRequest> YouthGateway::matchReport(qint64 nMatch, const QString& sDatabas
     return Remote::getData(u"youthReview"_s, Value::record({{u"youthmatchId"_s, nMatch}, {u"clubDb"_s, sDatabase}}));
 }
 
-Order YouthGateway::startObserving(qint64 nPlayer) { return observation(u"youthplayer_start_observe", nPlayer, true); }
+Order YouthGateway::startObserving(qint64 nPlayer)
+{
+    return observationOrder(u"youthplayer_start_observe", nPlayer, IsObserved);
+}
 
-Order YouthGateway::stopObserving(qint64 nPlayer) { return observation(u"youthplayer_stop_observe", nPlayer, false); }
+Order YouthGateway::stopObserving(qint64 nPlayer)
+{
+    return observationOrder(u"youthplayer_stop_observe", nPlayer, !IsObserved);
+}
 
 Order YouthGateway::observeInstead(qint64 nPlayer, qint64 nObserved)
 {
-    return observation(u"youthplayer_switch_observe", nPlayer, true,
-                       Value::record({{u"switchWithPlayer_id"_s, nObserved}}));
+    return observationOrder(u"youthplayer_switch_observe", nPlayer, IsObserved,
+                            Value::record({{u"switchWithPlayer_id"_s, nObserved}}));
 }
 
 Order YouthGateway::scout(qint64 nPlayer)
 {
-    return ::scouting(u"scout", nPlayer, Value::record({{u"card_id"_s, nullptr}, {u"youthplayer_id"_s, nPlayer}}),
-                      isScouted(nPlayer));
+    return scoutingOrder(u"scout", nPlayer, Value::record({{u"card_id"_s, nullptr}, {u"youthplayer_id"_s, nPlayer}}),
+                         isScouted(nPlayer));
 }
 
 Order YouthGateway::scoutWithCard(qint64 nPlayer, qint64 nCard)
 {
-    return ::scouting(u"scout", nPlayer, Value::record({{u"cardId"_s, nCard}}), isScouted(nPlayer));
+    return scoutingOrder(u"scout", nPlayer, Value::record({{u"cardId"_s, nCard}}), isScouted(nPlayer));
 }
 
 Order YouthGateway::refuseSuggested(qint64 nPlayer)
 {
-    return ::scouting(u"removeScouted", nPlayer, Value::record({{u"youthplayer_id"_s, nPlayer}}),
-                      [=](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nPlayer).isNone(); });
+    return scoutingOrder(u"removeScouted", nPlayer, Value::record({{u"youthplayer_id"_s, nPlayer}}),
+                         [=](const Value& oAnswer) { return rowOf(oAnswer[u"suggested"_s], nPlayer).isNone(); });
 }
 
 Order YouthGateway::recruit(qint64 nPlayer, qint64 nReleased)
 {
-    return ::scouting(u"recruit", nPlayer,
-                      Value::record({{u"release_youthplayer_id"_s, nReleased}, {u"youthplayer_id"_s, nPlayer}}),
-                      [=](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nPlayer).isNone(); });
+    return scoutingOrder(u"recruit", nPlayer,
+                         Value::record({{u"release_youthplayer_id"_s, nReleased}, {u"youthplayer_id"_s, nPlayer}}),
+                         [=](const Value& oAnswer) { return !rowOf(oAnswer[u"active"_s], nPlayer).isNone(); });
 }
 
 Order YouthGateway::setNote(qint64 nPlayer, const QString& sNote)
 {
     return {Remote::setElement(Data_youthplayer::DATA_ID, nPlayer, u"note"_s, Value::record({{u"note"_s, sNote}})),
-            Trace::again()};
+            Trace::sendAgain()};
 }
 
 Order YouthGateway::saveLineUp(const Data& lineUp, const QString& sLabel)
@@ -151,5 +162,5 @@ Order YouthGateway::saveLineUp(const Data& lineUp, const QString& sLabel)
         oParams.set(sColumn, lineUp.get(sColumn));
     for (int nPlace = 1; nPlace <= LineUp::Starters; ++nPlace)
         oParams.set(u"player%1_id"_s.arg(nPlace), LineUp::playerAt(lineUp, nPlace));
-    return {Remote::processData(u"YouthFormation"_s, u"save"_s, oParams), Trace::again()};
+    return {Remote::processData(u"YouthFormation"_s, u"save"_s, oParams), Trace::sendAgain()};
 }

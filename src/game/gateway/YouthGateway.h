@@ -16,20 +16,22 @@ Ref<RPCRequest> activeSquad();
 Ref<RPCRequest> squad();
 // Asks for the squad ("active"), for whom the scouts suggest ("suggested"), and for the academy's rules ("config").
 Ref<RPCRequest> scouting();
-// Asks for rows of youth_formation_type, from a country's database or from that of all (empty).
+// Asks for rows of youth_formation_type. Without a country's database they are those of all countries.
 Ref<RPCRequest> formationTypes(const QString& sDatabase = {});
 // Asks for the line-ups that the youth coach proposes.
 Ref<RPCRequest> proposedLineUps();
-// Asks for rows of league_youth, and of youthmatch in the order of their kick-offs.
+// Asks for the table of a youth league: rows of league_youth.
 Ref<RPCRequest> league(const LeagueId& league);
+// Asks for the matches of a youth league, in the order of their kick-offs: rows of youthmatch.
 Ref<RPCRequest> matches(const LeagueId& league);
 Ref<RPCRequest> matchReport(qint64 nMatch, const QString& sDatabase);
 
 // Orders
 
+// Has a footballer of the squad observed, or no longer.
 Order startObserving(qint64 nPlayer);
 Order stopObserving(qint64 nPlayer);
-// Gives one footballer the observer of another.
+// Has a footballer observed in the place of another one, nObserved.
 Order observeInstead(qint64 nPlayer, qint64 nObserved);
 
 // Finds out more about a suggested footballer, without a card and with one.

@@ -53,8 +53,8 @@ void AssetDataManager::parse(const Value& data)
     for (const QString& line : data.toText().split(lineEnd).mid(LINE_TO_SKIP)) {
         const QStringList fields = line.split(u';');
         const AssetData entry = dataOf(fields);
-        // A picture is named by its folder, "__" and its name. Entries without one have an empty field, or a single
-        // word.
+        // The field of a picture has "__" between its folder and its name. Where there is no picture, it is empty or a
+        // single word.
         if (entry.sAssetName.isNull() && fields.value(1).contains(u"__"))
             ServerLog::tellOnce(u"AssetData.csv: \"%1\" names \"%2\", and assets/paths.txt has no such picture"_s.arg(
                 fields.first(), fields[1]));

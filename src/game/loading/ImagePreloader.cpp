@@ -54,11 +54,11 @@ void ImagePreloader::startPreloader()
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT));
         return;
     }
+    constexpr bool StaysInMemory = true;
     const QStringList images = commonImages();
     _nAwaited = images.size();
     for (const QString& sImage : images)
-        // The last argument keeps the picture in memory for the whole run.
-        ImageLoader::loadImage(sImage, {this, &ImagePreloader::onLoaded}, {}, true);
+        ImageLoader::loadImage(sImage, {this, &ImagePreloader::onLoaded}, {}, StaysInMemory);
 }
 
 void ImagePreloader::onLoaded()

@@ -20,11 +20,11 @@ void McLibrary::LibraryInit()
 void McLibrary::setMovie(const QString& sName, int nCount)
 {
     const QString sKey = nCount == 0 ? sName : sName + QString::number(nCount);
-    const auto end = [this, sKey](Node* picture) {
-        // The loader calls this function, and must live until it ends.
+    const auto store = [this, sKey](Node* picture) {
+        // The loader is calling this function, and must live until it returns.
         const Ref<PictureLoader> held = _loads.take(sKey);
         if (auto* const movie = as<Movie>(picture)) {
-            // Movies wait at rest; the owner of one starts what shall play.
+            // The animation stands still until the screen that shows it starts it.
             stopMovies(movie);
             _movies.insert(sKey, movie);
         }
@@ -32,7 +32,7 @@ void McLibrary::setMovie(const QString& sName, int nCount)
             dispatchEvent(Event(ASSET_LOAD_READY));
     };
     const Ref<PictureLoader> loader = _loads[sKey] = make<PictureLoader>();
-    loader->load(sName, {this, end}, {this, [end] { end(nullptr); }});
+    loader->load(sName, {this, store}, {this, [store] { store(nullptr); }});
 }
 
 Movie* McLibrary::getMovie(const QString& sName)

@@ -7,8 +7,8 @@
 class Movie;
 class PictureLoader;
 
-// Animations that must start without delay when the player opens a booster pack or watches an ad: loaded ahead, and
-// handed to the screen that plays them.
+// Loads animations ahead that must start without delay, when the player opens a booster pack or watches an ad. The
+// screen that plays one gets it from here.
 class McLibrary : public EventDispatcher {
 public:
     // Tells that no animation is on its way any more.
@@ -21,10 +21,11 @@ public:
     void LibraryInit();
     bool bInit() const { return _bInit; }
 
-    // Loads the animation of a path. Further copies are kept under the path followed by their number.
+    // Loads the animation with that path, under which getMovie() finds it. With nCount it is a copy of its own, whose
+    // name is the path followed by that number.
     void setMovie(const QString& sName, int nCount = 0);
-    // Returns an animation; nullptr while it is not there, and then loads it. Every caller gets the same object:
-    // showing it somewhere takes it from where it was.
+    // Returns an animation. While it is not there, the result is nullptr, and it is loaded. All callers get the same
+    // object: whoever shows it takes it away from where it was shown before.
     Movie* getMovie(const QString& sName);
     void disposeMovie(const QString& sName) { _movies.remove(sName); }
     void disposeAll() { _movies.clear(); }

@@ -4,8 +4,8 @@
 
 #include <QStringList>
 
-// Hears of the steps of the start-up, which end all over the client and in no fixed order, and counts those of the
-// running phase. The loading bar listens.
+// Counts for the loading bar which steps of the start-up are done. There are two phases, before a login and after it.
+// The steps end in many places of the client, and in no fixed order.
 class PreloadObserver : public ComponentMessenger {
 public:
     static constexpr Literal PHASE1 = u"phase1";
@@ -13,15 +13,15 @@ public:
 
     static PreloadObserver* getInstance();
 
-    // Counts a step of the start-up, for whoever has finished it. A step of another phase, or one that comes again,
-    // counts for nothing.
+    // Called by whoever has finished a step of the start-up. A step of another phase does not count, nor does one that
+    // was counted already.
     static void passStep(const QString& sStep);
 
     static QStringList buildPhase1Steps();
-    // Returns the steps of the second phase. Those of the home screen are among them when the player arrives there.
+    // Returns the steps of the second phase, with those of the home screen if the game opens there.
     static QStringList buildPhase2Steps();
 
-    // Begins a phase.
+    // Begins a phase with these steps.
     void addSteps(const QStringList& aSteps);
     void dispatchMessage(const ComponentMessageEvent& message) override;
 

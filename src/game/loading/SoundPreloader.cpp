@@ -13,7 +13,7 @@ void SoundPreloader::startPreloader()
         dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT));
         return;
     }
+    constexpr bool IsTickerSound = true, IsHeard = true;
     for (const QString& sSound : AssetsSounds.aAssets())
-        // The last argument keeps the sound from being heard: it is only read.
-        KQSound::getInstance()->play(sSound, false, false);
+        KQSound::getInstance()->play(sSound, !IsTickerSound, !IsHeard);
 }

@@ -19,7 +19,7 @@ struct KQ_Const_Match {
     static constexpr int STATE_HALFTIME = 8;
     static constexpr int STATE_2ND_HALF = 7;
     static constexpr int STATE_2ND_HALF_INJ = 6;
-    // OVER_REG, OVER_OT and OVER_PT say when the match was decided: in regular time, overtime or the shoot-out.
+    // The match is over, and was decided in regular time. OVER_OT and OVER_PT stand for overtime and for the shoot-out.
     static constexpr int STATE_OVER_REG = 5;
     static constexpr int STATE_OVERTIME_WARMUP = 4;
     static constexpr int STATE_OVERTIME = 3;
@@ -52,7 +52,8 @@ struct KQ_Const_Match {
     static constexpr Literal GAME_STATE_EVENT_END = u"end";
     static bool isGameStateEvent(const QString& sEventType);
 
-    // Return how many seconds before the kick-off line-ups can first be set, and until when.
+    // Returns how many seconds before the kick-off line-ups can be set for the first time.
     static quint32 formationWindow(const QString& sMatchType);
+    // Returns how many seconds before the kick-off line-ups can be set for the last time.
     static quint32 formationDeadline(const QString& sMatchType);
 };

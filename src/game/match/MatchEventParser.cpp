@@ -41,8 +41,8 @@ public:
           _details{.parseType = parseType, .matchEvent = event}
     {}
 
-    // Tells what stands above the event's first snippet: its caption, or else the minute, if that is a new one which
-    // the server wants to be shown ("info4"), or if a caption stood there before.
+    // Tells what stands above the event's first snippet: its caption if it has one, or else the minute. The minute is
+    // left out unless it is a new one that the server wants to be shown ("info4"), or the event before had a caption.
     void tellMinute(const Data_matchevent* before)
     {
         const bool isFirst = _nSnippet == 0;
@@ -65,8 +65,8 @@ public:
             tell(Told::LIVE_TICKER_NEW_SNIPPET);
         if (_event->sEventType == u"chance" && _nSnippet == 0)
             tell(Told::LIVE_TICKER_RESET_ACTORS);
-        tellActor(0, snippet->nHomeActorId);
-        tellActor(1, snippet->nAwayActorId);
+        tellActor(Home, snippet->nHomeActorId);
+        tellActor(Away, snippet->nAwayActorId);
         if (!snippet->sTalent.isEmpty() && (!before || before->sTalent != snippet->sTalent)) {
             _details.side = snippet->nTalentSide;
             tell(Told::SPECIAL_EVENT_TALENT);
@@ -89,11 +89,12 @@ public:
 
 private:
     void tell(const QString& sType) { _parser->dispatchEvent(Told(sType, _details)); }
-    void tellActor(int nSide, qint64 nPlayerId)
+    enum Side { Home, Away };
+    void tellActor(Side side, qint64 nPlayerId)
     {
         if (nPlayerId <= 0)
             return;
-        _details.side = nSide;
+        _details.side = side;
         _details.playerId = nPlayerId;
         tell(Told::LIVE_TICKER_SET_ACTOR);
     }
@@ -104,9 +105,9 @@ private:
     Told::Details _details;
 };
 
-// Returns the event to which the i-th one is compared: a minute is shown if it is later than that one's. The first two
-// events are compared to none.
-const Data_matchevent* before(const QList<Ref<Data_matchevent>>& events, qsizetype i)
+// Returns the event before the i-th one, with which TickerLines::tellMinute() compares that one. For the first two
+// events there is none.
+const Data_matchevent* previousEvent(const QList<Ref<Data_matchevent>>& events, qsizetype i)
 {
     return i >= 2 ? events[i - 1].get() : nullptr;
 }
@@ -161,14 +162,15 @@ void MatchEventParser::append(const DataVect& answer)
     }
 }
 
-// Whether the event's time has come. Where time runs faster, events may come a second early rather than late.
+// Whether the event's time has come. In matches that are played faster than the clock, events come rather a second
+// early than late.
 bool MatchEventParser::isDue(const Data_matchevent& event) const
 {
     return event.nGMTTime - now() < (match().speedup() > 1 ? 2 : 1);
 }
 
-// Whether the replay has fallen behind, since the phone has slept or the match is followed only now. Scenes that are
-// told one by one would never catch up.
+// Whether the next event is late by more than a minute of play, because the phone has slept or the match is followed
+// only now. Then all that is due is told in one go: one scene after the other would never catch up.
 bool MatchEventParser::isBehind() const
 {
     return !_aQueue.isEmpty() && now() - _aQueue.first()->nGMTTime > 60 / match().speedup();
@@ -208,9 +210,9 @@ void MatchEventParser::onTick()
         stopTick();
         return releaseAllDue();
     }
-    // The same event that before() returns.
-    const Ref<Data_matchevent> last = _aParsed.size() >= 2 ? _aParsed.last() : nullptr;
-    const bool isLast = release(event, _nNextSnippet, last, MatchUpdate::Live);
+    // The event that previousEvent() returns. It is held, since listeners may clear the list.
+    const Ref<Data_matchevent> previous = _aParsed.size() >= 2 ? _aParsed.last() : nullptr;
+    const bool isLast = release(event, _nNextSnippet, previous, MatchUpdate::Live);
     // Listeners may have ended the replay, or begun it anew.
     if (_aQueue.isEmpty() || _aQueue.first() != event)
         return;
@@ -226,18 +228,20 @@ void MatchEventParser::onTick()
         GameTimer::getInstance()->addCallback({this, &MatchEventParser::onTick}, match().speedup() > 1 ? 1000 : 2000);
 }
 
-// Waits for the event if it is due within a minute of play. After that the next answer comes and starts the queue.
+// Waits for the event if it is due within a minute of play. Before a later event another answer comes from the server,
+// and that starts the queue.
 void MatchEventParser::waitFor(const Data_matchevent& event)
 {
     const qint64 left = event.nGMTTime - now();
     if (left >= 60 / match().speedup())
         return;
+    constexpr quint32 Once = 1;
     const TimerCallback callback = {this, &MatchEventParser::onRetry};
     const auto delay = quint32(std::max<qint64>(left, 1) * 1000);
     if (GameTimer::getInstance()->isCallbackRegistered(callback))
-        GameTimer::getInstance()->resetCallback(callback, delay, 1);
+        GameTimer::getInstance()->resetCallback(callback, delay, Once);
     else
-        GameTimer::getInstance()->addCallback(callback, delay, 1);
+        GameTimer::getInstance()->addCallback(callback, delay, Once);
 }
 
 void MatchEventParser::onRetry() { startQueue(); }
@@ -258,7 +262,7 @@ void MatchEventParser::releaseAllDue()
             later.append(queue[i]);
             continue;
         }
-        while (_dMatch && !release(queue[i], nSnippet, before(queue, i), MatchUpdate::Fast))
+        while (_dMatch && !release(queue[i], nSnippet, previousEvent(queue, i), MatchUpdate::Fast))
             ++nSnippet;
         nSnippet = 0;
         _aParsed.append(queue[i]);
@@ -279,18 +283,19 @@ void MatchEventParser::forceReParsing()
     _bReleasing = true;
     const Events events = _aParsed;
     for (qsizetype i = 0; i < events.size() && _dMatch; ++i) {
-        for (qsizetype nSnippet = 0; _dMatch && !release(events[i], nSnippet, before(events, i), MatchUpdate::Ignore);)
+        for (qsizetype nSnippet = 0;
+             _dMatch && !release(events[i], nSnippet, previousEvent(events, i), MatchUpdate::Ignore);)
             ++nSnippet;
     }
-    // Tells the scenes of the next event again that were told already.
+    // Of the next event some scenes were told already, and are told again as well.
     for (qsizetype nSnippet = 0; nSnippet < _nNextSnippet && !_aQueue.isEmpty(); ++nSnippet)
-        release(_aQueue.first(), nSnippet, before(events, events.size()), MatchUpdate::Ignore);
+        release(_aQueue.first(), nSnippet, previousEvent(events, events.size()), MatchUpdate::Ignore);
     _bReleasing = false;
     dispatchEvent(Told(Told::EVENTS_PARSED, {.scroll = true}));
 }
 
-// Tells the new phase, then the commentary, and with the last snippet what the footballer did: he scores when the text
-// has said so.
+// Tells in this order: the new phase of the match, the commentary, and what a footballer did. The latter comes with the
+// event's last snippet, so that a goal counts when the text has told of it.
 bool MatchEventParser::release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                                MatchUpdate parseType)
 {

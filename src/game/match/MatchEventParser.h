@@ -10,9 +10,9 @@ class Data_match;
 class Data_matchevent;
 enum class MatchUpdate;
 
-// Replays a match. The server has played it in advance and sends its events with the time at which each is to be seen;
-// they wait here, and are told one scene after the other when the server's clock reaches them. After a pause all that
-// is due is told in one go.
+// Replays a match. The server has played it in advance, and sends its events with the time at which each is to be seen.
+// Here they wait for that time. Then a MatchEventParserEvent tells of them, one scene ("snippet") after the other. What
+// is due after a pause is told in one go.
 class MatchEventParser : public EventDispatcher {
 public:
     void setMatch(const Ref<Data_match>& dMatch) { _dMatch = dMatch; }
@@ -21,13 +21,14 @@ public:
     void parse(const Ref<DataVect>& dataVect);
     // Tells everything once more that was told so far, for a listener that has just come.
     void forceReParsing();
-    // Ends a pause, or begins one. Events that waited meanwhile are told at once.
+    // Begins a pause, or ends it. What has become due meanwhile is told at once then.
     void bPause(bool bPause);
 
     // Returns when the last event that is known here is due, or 0.
     qint64 nLastParsedTimeStamp() const;
     // Returns the events that were told so far.
     QList<Ref<Data_keyevent>> aHandledKeyEvents() const;
+    // Whether the last event that is known here is the end of the match.
     bool bHasEndMatchEvent() const;
     bool bHasMatchEvents() const { return !_aQueue.isEmpty() || !_aParsed.isEmpty(); }
 
@@ -50,12 +51,13 @@ private:
     void onRetry();
     void releaseAllDue();
 
-    // Tells one of the event's snippets, its scenes. Returns whether it was the last one.
+    // Tells one of the event's snippets. before is the event that previousEvent() returns for this one. Returns whether
+    // the snippet was the last one.
     bool release(const Ref<Data_matchevent>& event, qsizetype nSnippet, const Data_matchevent* before,
                  MatchUpdate parseType);
 
     Ref<Data_match> _dMatch;
-    // The events that were told already, in that order.
+    // The events that were told already, in that order, and those that wait.
     Events _aParsed;
     Events _aQueue;
     // The next snippet of the event at the head of the queue.

@@ -3,7 +3,7 @@
 #include "game/match/MatchTimeStateEvent.h"
 #include "game/records/DataMatch.h"
 
-// What happened in a match, as its replay releases it.
+// Tells what happens in a match, as MatchEventParser replays it.
 class MatchEventParserEvent : public Event {
 public:
     // Events that are told on every screen: the phase has changed, and what footballers did.
@@ -35,8 +35,7 @@ public:
     static constexpr Literal EVENTS_PARSED = u"events_parsed";
 
     struct Details {
-        // The way in which the event came to be told now. What is replayed for a screen that has just opened is
-        // MatchUpdate::Ignore.
+        // Why the event is told now. MatchUpdate::Ignore means that it is repeated, for a screen that has just opened.
         MatchUpdate parseType = MatchUpdate::Ignore;
         // The match event from which this one comes, or nullptr.
         Ref<Data_matchevent> matchEvent = nullptr;

@@ -12,13 +12,13 @@ MatchFollow::~MatchFollow()
 void MatchFollow::onClock(std::initializer_list<Literal> types, const Listener& listener)
 {
     for (const Literal& sType : types)
-        _wishes.push_back({sType, listener, false});
+        _wishes.push_back({.sType = sType, .listener = listener, .bPlay = false});
 }
 
 void MatchFollow::onPlay(std::initializer_list<Literal> types, const Listener& listener)
 {
     for (const Literal& sType : types)
-        _wishes.push_back({sType, listener, true});
+        _wishes.push_back({.sType = sType, .listener = listener, .bPlay = true});
 }
 
 bool MatchFollow::wantsPlay() const { return std::ranges::any_of(_wishes, &Wish::bPlay); }

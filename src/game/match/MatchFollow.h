@@ -21,15 +21,15 @@ public:
     void onPlay(std::initializer_list<Literal> types, const Listener& listener);
 
     const Ref<MatchObserver>& observer() const { return _observer; }
-    // Follows this match and leaves the one before; nullptr only leaves. What the match tells during this call reaches
-    // no listener: show afterwards how it stands.
+    // Follows this match, and leaves the one before. With nullptr it only leaves. The listeners hear nothing of what
+    // has happened before, so show after this call how the match stands.
     void observer(const Ref<MatchObserver>& observer);
 
 private:
     struct Wish {
         QString sType;
         Listener listener;
-        // Whether the listener wants what happens in the match, and not its clock.
+        // Whether the listener wants to hear what happens in the match. If not, he listens to its clock.
         bool bPlay;
     };
     void onClose();

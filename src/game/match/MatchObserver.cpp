@@ -12,11 +12,17 @@
 
 namespace {
 
-// Seconds of the match: how long before the kick-off its events begin to matter, and how long between two looks for new
-// ones.
+// In seconds of the match: how long before the kick-off its events are fetched for the first time, and how much time
+// lies between two looks for new ones.
 constexpr qint64 WARM_UP_EVENTS_THRESHOLD = 300;
 constexpr qint64 UPDATE_INTERVAL = 60;
 constexpr quint32 DEF_GAME_TIMER_INTERVAL = 1000;
+constexpr quint32 Once = 1;
+// The time from which getMatchEvents() asks for all events.
+constexpr qint64 FromKickoff = 0;
+
+// Arguments of MatchTimeState() and its update().
+constexpr bool Observes = true, WithTicks = true, IsLive = true;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
@@ -38,7 +44,7 @@ MatchObserver::MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch, boo
     : _nID(nMatchID),
       _dMatch(dMatch),
       _parser(make<MatchEventParser>()),
-      _timeState(make<MatchTimeState>(true)),
+      _timeState(make<MatchTimeState>(Observes)),
       _bInitWhenReady(bInit),
       _bGetMatchData(bGetMatchData)
 {}
@@ -110,8 +116,8 @@ void MatchObserver::init()
     if (!_dMatch)
         return;
     countFromZero();
-    // What moves the clock depends on the phase: nothing without a kick-off time, then the opening of the line-up
-    // window, then a tick a second, and from shortly before the kick-off one for each second of the match.
+    // What moves the clock depends on the phase. Without a kick-off time nothing does. Then it waits until line-ups can
+    // be set. From there on it ticks each second, and from shortly before the kick-off with each second of the match.
     const bool isLongBefore =
         _timeState->timeStateData().nPreparationSecs > WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup();
     if (_timeState->isTBA()) {
@@ -123,7 +129,7 @@ void MatchObserver::init()
     } else {
         if (!_timeState->isOver())
             startRunning();
-        getMatchEvents(0);
+        getMatchEvents(FromKickoff);
     }
 }
 
@@ -131,9 +137,9 @@ void MatchObserver::onLineupWindow(const MatchTimeStateEvent& event)
 {
     const Ref<MatchObserver> held = this;
     _timeState->removeEventListener(MatchTimeStateEvent::PREP_TIME_START, {this, &MatchObserver::onLineupWindow});
-    _timeState->update(false, true);
+    _timeState->update(!WithTicks, IsLive);
     getMatchData();
-    // onTimeState() has told the same before the clock and the row were brought up to date.
+    // onTimeState() has passed on this event already, but before the clock was brought up to date.
     dispatchEvent(MatchTimeStateEvent(event));
     if (_dMatch)
         GameTimer::getInstance()->addCallback({this, &MatchObserver::onPreparationTick}, DEF_GAME_TIMER_INTERVAL);
@@ -146,7 +152,7 @@ void MatchObserver::onTimeState(const MatchTimeStateEvent& event)
     if (bIsOver)
         stopTicks();
     dispatchEvent(MatchTimeStateEvent(event));
-    // A phone that slept through the match has asked for nothing yet.
+    // If the phone has slept through the match, nobody has asked for its events yet.
     if (bIsOver && _dMatch)
         getMatchEvents(_parser->nLastParsedTimeStamp());
 }
@@ -156,7 +162,7 @@ void MatchObserver::onPreparationTick()
     const Ref<MatchObserver> held = this;
     if (isMoved())
         return dMatch(_dMatch);
-    _timeState->update(true, true);
+    _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())
         return;
     if (_dMatch->gmt_time - now() + 1 >= WARM_UP_EVENTS_THRESHOLD / _dMatch->speedup())
@@ -182,8 +188,10 @@ void MatchObserver::startRunning()
     _nLastTickerCall = _nAskedAt = 0;
     const TimerCallback tick = {this, &MatchObserver::onRunningTick};
     FrameTimer::getInstance()->removeCallback(tick);
-    // Ticks until the callback is removed (0), at an interval that the timer may cut to its own steps (true).
-    FrameTimer::getInstance()->addCallback(tick, quint32(DEF_GAME_TIMER_INTERVAL / _dMatch->speedup()), 0, true);
+    constexpr quint32 UntilRemoved = 0;
+    constexpr bool FitsIntervalToTimer = true;
+    FrameTimer::getInstance()->addCallback(tick, quint32(DEF_GAME_TIMER_INTERVAL / _dMatch->speedup()), UntilRemoved,
+                                           FitsIntervalToTimer);
 }
 
 void MatchObserver::onRunningTick()
@@ -191,7 +199,7 @@ void MatchObserver::onRunningTick()
     const Ref<MatchObserver> held = this;
     if (isMoved())
         return dMatch(_dMatch);
-    _timeState->update(true, true);
+    _timeState->update(WithTicks, IsLive);
     if (!_dMatch || endPreparation())
         return;
     countFromZero();
@@ -216,10 +224,11 @@ void MatchObserver::countFromZero() const
         _dMatch->liveGoals(0, 0);
 }
 
-// Tells the last kick-off itself if its event has not done so: nobody follows the match, so no events are fetched.
+// Tells of the last kick-off, which otherwise an event of the match does. Called while nobody wants the events, and
+// none are fetched.
 void MatchObserver::catchUpKickoff()
 {
-    // Phases count down, so this one or a later one was told already.
+    // Phases count down. If the number is as low or lower, the kick-off was told already.
     if (_timeState->timeStateData().gameState <= _timeState->stateSinceKickoff())
         return;
     const auto event = make<Data_matchevent>();
@@ -251,8 +260,8 @@ void MatchObserver::onMatchData(const Ref<DataVect>& records)
         dMatch(match);
 }
 
-// Whether the match is over and its last event was told. A phone that slept, or a line that was lost, may have missed
-// the end.
+// Whether the match is over and its end is among the known events. The end may be missing if the phone has slept, or if
+// the line was lost.
 bool MatchObserver::isToldOfAll() const { return _timeState->isOver() && _parser->bHasEndMatchEvent(); }
 
 void MatchObserver::getMatchEvents(qint64 nFrom)
@@ -278,7 +287,7 @@ void MatchObserver::waitForEnd()
     const TimerCallback again = {this, &MatchObserver::onEndMissing};
     GameTimer::getInstance()->removeCallback(again);
     if (_dMatch && _nFollows > 0 && _timeState->isOver() && !isToldOfAll())
-        GameTimer::getInstance()->addCallback(again, quint32(UPDATE_INTERVAL * 1000 / _dMatch->speedup()), 1);
+        GameTimer::getInstance()->addCallback(again, quint32(UPDATE_INTERVAL * 1000 / _dMatch->speedup()), Once);
 }
 
 void MatchObserver::readAgain()
@@ -286,7 +295,7 @@ void MatchObserver::readAgain()
     _parser->clear();
     _nLastTickerCall = _nAskedAt = 0;
     if (_dMatch && !_timeState->isUpcoming())
-        getMatchEvents(0);
+        getMatchEvents(FromKickoff);
 }
 
 void MatchObserver::onEndMissing() { getMatchEvents(_parser->nLastParsedTimeStamp()); }
@@ -305,15 +314,15 @@ void MatchObserver::stopMatchEventFlow()
         _parser->bPause(true);
 }
 
-// Whether the goal is in the score already. The score has all goals up to the second v_fe_last_update. That is when the
-// server sent the row (v_delivered_stamp), or when the last goal fell that was counted here.
+// Whether the goal is in the score already. The score has all goals until v_fe_last_update. That is the second in which
+// the server sent the row (v_delivered_stamp), or in which the last goal fell that was counted here.
 bool MatchObserver::isCounted(const Data_matchevent& goal) const
 {
     const qint64 last = _dMatch->v_fe_last_update;
     if (goal.nGMTTime != last)
         return goal.nGMTTime < last;
-    // Several goals may fall in that very second. The row has them all, and so has the count of an earlier observer;
-    // this one knows those that it has counted by their events.
+    // Several goals may fall in that very second. A row that the server sent then has all of them, and so has a score
+    // that another observer has counted. Of its own goals this one has kept the events.
     return last <= _dMatch->v_delivered_stamp || last != _nLastGoal || _goalsOfSecond.contains(goal.nMatchEventID);
 }
 

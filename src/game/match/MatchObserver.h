@@ -10,39 +10,42 @@ class MatchEventParserEvent;
 class MatchTimeState;
 class MatchTimeStateEvent;
 
-// Follows one match, for all who show it: its clock ticks, its score counts on, and while somebody wants its events,
-// they are fetched once a minute of play. It passes on the events of its time state; goals and commentary come from its
-// parser().
+// Follows one match, for all who show it. Its clock ticks, and its score counts on. While somebody wants to know what
+// happens in the match, its events are fetched once in a minute of play. The observer passes on what its timeState()
+// tells of the clock; goals and commentary come from its parser().
 class MatchObserver : public EventDispatcher {
 public:
     static constexpr Literal CLOSE_EVENT = u"close";
 
-    // Observes a match. Before init() there are no ticks: the clock moves only when somebody asks for it.
+    // Observes a match. With bInit the clock ticks as soon as the match's row is there. Without it, it moves only when
+    // somebody asks for the time, until init() is called. If no row is given and bGetMatchData is on, the observer
+    // reads it.
     explicit MatchObserver(qint64 nMatchID, const Ref<Data_match>& dMatch = nullptr, bool bInit = false,
                            bool bGetMatchData = true);
 
     const Ref<Data_match>& dMatch() const { return _dMatch; }
     void dMatch(const Ref<Data_match>& dMatch);
-    // Whether the kick-off has changed since this observer read it, as it may in a row that others share.
+    // Whether the row has another kick-off than the one by which the clock runs. Others share the row, and may have
+    // changed it.
     bool isMoved() const;
     qint64 nMatchId() const;
 
     MatchTimeState* timeState() const { return _timeState; }
+    // Sets the clock to this moment; see MatchTimeState::update().
     MatchTimeState* updateTimeState(bool bTickUpdate = true, bool bLive = false);
     MatchEventParser* parser() const { return _parser; }
-    // Whether the match is the player's own next one.
+    // Whether this is the global match of MatchObserverHandler: the player's own next one.
     bool isGlobal() const;
 
-    // Lets the clock tick from now on, or from when there is a row.
+    // Lets the clock tick from now on, or as soon as there is a row.
     void init();
     bool isInitialised() const { return _bIsInitialised; }
-    // Calls init() if that was waiting for the row or for a kick-off time.
+    // Calls init() if the clock is to tick and could not do so yet, without a row or a kick-off time.
     MatchObserver* checkNeedsInit();
     // Reads the match's row.
     void getMatchData(qint64 nID = 0);
 
-    // Has the match's events fetched. Each caller that wants them calls this once, and stopMatchEventFlow() when he no
-    // longer does.
+    // Has the match's events fetched, until stopMatchEventFlow() was called as often as this.
     void startMatchEventFlow();
     void stopMatchEventFlow();
     // Tells everything that has happened in the match anew, from the beginning.
@@ -60,8 +63,8 @@ private:
     void onGoal(const MatchEventParserEvent& event);
 
     void onPreparationTick();
-    // Ends the preparation once the line-up's deadline has passed, and returns whether it did. The deadline may be
-    // closer to the kick-off than the first events.
+    // Ends the time in which line-ups can be set, if their deadline has passed. Returns whether it did. Called by both
+    // ticks, since the deadline may come after the moment at which the running tick begins.
     bool endPreparation() const;
     void startRunning();
     void onRunningTick();
@@ -86,10 +89,12 @@ private:
     const Ref<MatchTimeState> _timeState;
     PendingRead _matchCall;
     PendingRead _eventsCall;
+    // Whether init() follows when there is a row, and when the match has a kick-off time.
     bool _bInitWhenReady;
     bool _bInitWhenDated = false;
     bool _bIsInitialised = false;
     const bool _bGetMatchData;
+    // The number of those who want the match's events.
     int _nFollows = 0;
     // The "lastTickerCall" of the last answer, which the gateway wants to hear again, and when it was asked.
     qint64 _nLastTickerCall = 0;
@@ -97,6 +102,6 @@ private:
     // The second in which the last goal fell that was counted here, and the events of all goals in that second.
     qint64 _nLastGoal = 0;
     QList<qint32> _goalsOfSecond;
-    // The minute of play that was last acted upon.
+    // The minute of play at which events were fetched last.
     int _nMinute = -1;
 };

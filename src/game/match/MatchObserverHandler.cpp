@@ -23,8 +23,8 @@ void MatchObserverHandler::constructed()
 void MatchObserverHandler::onMatch(const GameNotificationEventMatch& event)
 {
     const Ref<Data_match>& match = event.dataMatch();
-    // The match gets an observer whose clock ticks. Its row is here already, and need not be asked for.
-    find(match->match_id, match, true, true, false);
+    constexpr bool Creates = true, Ticks = true, ReadsRow = true;
+    find(match->match_id, match, Creates, Ticks, !ReadsRow);
 }
 
 MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch, bool bCreate,
@@ -35,7 +35,8 @@ MatchObserver* MatchObserverHandler::getObserver(qint64 nMatchID, const Ref<Data
 
 MatchObserver* MatchObserverHandler::follow(const Ref<Data_match>& match)
 {
-    return getObserver(match->match_id, match, true, true);
+    constexpr bool Creates = true, Ticks = true;
+    return getObserver(match->match_id, match, Creates, Ticks);
 }
 
 MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit,
@@ -44,7 +45,7 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     if (nMatchID == 0 && !dataMatch)
         return _global;
     if (nMatchID == 0)
-        return nameless(dataMatch);
+        return findWithoutId(dataMatch);
     if (!dataMatch)
         dataMatch = as<Data_match>(Data::getInstance(Data_match::DATA_ID, {}, nMatchID));
     Ref<MatchObserver>& kept = _observers[nMatchID];
@@ -69,13 +70,12 @@ MatchObserver* MatchObserverHandler::find(qint64 nMatchID, Ref<Data_match> dataM
     return observer;
 }
 
-// Returns an observer for a match without an id: the gateway could not tell of its events, but its row says when it is
-// played.
-MatchObserver* MatchObserverHandler::nameless(const Ref<Data_match>& dataMatch)
+// Returns an observer for a match without an id. Nobody can ask for its events, but the clock runs by its row.
+MatchObserver* MatchObserverHandler::findWithoutId(const Ref<Data_match>& dataMatch)
 {
     Ref<MatchObserver>& kept = _observers[0];
     if (!kept)
-        kept = make<MatchObserver>(0, dataMatch, false, false);
+        kept = make<MatchObserver>(0, dataMatch);
     else if (kept->dMatch() != dataMatch)
         kept->dMatch(dataMatch);
     return kept;
@@ -107,7 +107,7 @@ bool MatchObserverHandler::isMoreUrgent(const MatchObserver& observer) const
     // A one-on-one goes first: the player has agreed to play against somebody now.
     if (other.is1on1() != current.is1on1())
         return other.is1on1();
-    // The global match may be days ahead and have been told first, so the earlier one takes its place.
+    // The news may have told of the later match first.
     return !_global->timeState()->isRunning() && other.gmt_time < current.gmt_time;
 }
 
@@ -117,7 +117,7 @@ void MatchObserverHandler::setGlobal(const Ref<MatchObserver>& observer)
     if (_global)
         endGlobal();
     _global = observer;
-    // Other listeners come first, so that a screen which shows the match can tell of its end.
+    // All other listeners are called first, so that a screen which shows the match can tell of its end.
     constexpr int Last = -1;
     observer->addEventListener(MatchTimeStateEvent::END, {this, &MatchObserverHandler::offerOthers}, Last);
     observer->addEventListener(MatchTimeStateEvent::FINALIZE, {this, &MatchObserverHandler::onFinalized});
@@ -145,7 +145,7 @@ void MatchObserverHandler::onFinalized()
     offerOthers();
 }
 
-// Chooses the global match anew when one is put off, since another one may come first now.
+// Called when the global match is put off: now another one may come first.
 void MatchObserverHandler::onPutOff()
 {
     if (_global->timeState()->isTBA())

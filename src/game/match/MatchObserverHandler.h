@@ -6,15 +6,17 @@
 
 class GameNotificationEventMatch;
 
-// The matches that are followed, each by one observer, until the session ends. One of them is the global one: the
-// player's own next or running match, whose events are always fetched. ObserverMessage tells which match that is.
+// Keeps an observer for each match that is followed, until the session ends. One match is the global one: the player's
+// own that runs or comes next. Its events are always fetched. An ObserverMessage tells when another match becomes the
+// global one.
 class MatchObserverHandler : public EventDispatcher {
 public:
-    // Returns the one registry. From the first call on it hears of every match that the gateway tells of.
+    // From the first call on every match of which the news tell gets an observer.
     static MatchObserverHandler* getInstance();
 
-    // Returns the observer of a match; id 0 without a row means the global one. Returns nullptr if nobody follows the
-    // match yet and bCreate is off.
+    // Returns the observer of a match. For the id 0 and no row it is that of the global match. If there is none yet,
+    // one is made when bCreate is on, and else the result is nullptr. With bInit its clock ticks. With bGetMatchData a
+    // new observer that gets no row reads it.
     static MatchObserver* getObserver(qint64 nMatchID, const Ref<Data_match>& dataMatch = nullptr, bool bCreate = false,
                                       bool bInit = false, bool bGetMatchData = false);
     // Returns the observer of this match, whose clock runs from now on. It is made if nobody follows the match yet.
@@ -33,7 +35,7 @@ private:
     void offerOthers();
 
     MatchObserver* find(qint64 nMatchID, Ref<Data_match> dataMatch, bool bCreate, bool bInit, bool bGetMatchData);
-    MatchObserver* nameless(const Ref<Data_match>& dataMatch);
+    MatchObserver* findWithoutId(const Ref<Data_match>& dataMatch);
     // Makes the observer's match the global one if it is the player's own and more urgent than the present one.
     void offer(const Ref<MatchObserver>& observer);
     bool isMoreUrgent(const MatchObserver& observer) const;

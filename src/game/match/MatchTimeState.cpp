@@ -14,13 +14,13 @@ namespace {
 
 using Const = KQ_Const_Match;
 
-// The scale of a match's seconds: they run on in the breaks.
+// When the parts of a match begin and end, in its seconds since the kick-off. These run on in the breaks.
 constexpr qint64 SecondHalf = Const::HALF_LENGTH_SEC + Const::HALFTIME_LENGTH_SEC;
 constexpr qint64 RegularEnd = SecondHalf + Const::HALF_LENGTH_SEC;
 constexpr qint64 Overtime = RegularEnd + Const::OVERTIME_WARMUP_SEC;
 constexpr qint64 OvertimeEnd = Overtime + Const::OVERTIME_LENGTH_SEC;
 
-// Seconds after the match's end until a running one counts as over, and until it is settled.
+// How many seconds after its end a match counts as over, even if the event of its end has not come, and as settled.
 constexpr int BE_CALL_TIMEOUT = 5;
 constexpr int FINALIZE_THRESHOLD = 60;
 
@@ -32,11 +32,14 @@ bool goesToOvertime(const Data_match& match)
     return match.result_type == u"overtime" || match.result_type == u"penalty";
 }
 
-void setInjuryMinutes(Data_match& match, int nHalf, const Value& minutes)
+enum class Half { First, Second };
+
+// Notes how many minutes of injury time a half has.
+void setInjuryMinutes(Data_match& match, Half half, const Value& minutes)
 {
     const Value old = match.v_inj_time;
-    match.v_inj_time = Value::list(
-        {nHalf == 0 ? minutes.toInt() : old.at(0).toInt(), nHalf == 1 ? minutes.toInt() : old.at(1).toInt()});
+    match.v_inj_time = Value::list({half == Half::First ? minutes.toInt() : old.at(0).toInt(),
+                                    half == Half::Second ? minutes.toInt() : old.at(1).toInt()});
 }
 
 } // namespace
@@ -66,7 +69,7 @@ quint32 MatchTimeState::deadline() const
 
 void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
 {
-    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
+    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onWindowTimer});
     _data = {};
     _dMatch = dMatch;
     computeClock();
@@ -76,7 +79,7 @@ void MatchTimeState::setMatch(const Ref<Data_match>& dMatch)
     if (time < windowOpening()) {
         setState(Const::STATE_FUTURE, MatchUpdate::Ignore);
         if (_bObserving)
-            armPrePreparation();
+            waitForWindow();
     } else if (time < deadline()) {
         setState(Const::STATE_PREPARING, MatchUpdate::Ignore);
     } else if (time < match().gmt_time) {
@@ -121,7 +124,7 @@ MatchTimeState* MatchTimeState::update(bool bTickUpdate, bool bLive)
 void MatchTimeState::setState(int nState, MatchUpdate updateType)
 {
     if (updateType == MatchUpdate::Live && nState > _data.gameState) {
-        // The wrong order is only reported, so that the driver of the match goes on.
+        // This is only reported, and not thrown, so that the clock goes on.
         reportError(u"Trying to set an earlier MatchTimeState in LiveUpdate"_s);
         return;
     }
@@ -159,22 +162,20 @@ void MatchTimeState::setState(int nState, MatchUpdate updateType)
     }
 }
 
-void MatchTimeState::tell(const QString& sType, MatchUpdate updateType) const
+void MatchTimeState::tell(const QString& sType, MatchUpdate updateType)
 {
     if (!_bObserving || !_dMatch)
         return;
     MatchLog::add(u"MatchTimeState::state", match().match_id, sType);
-    auto* self = const_cast<MatchTimeState*>(this);
-    self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .updateType = updateType}, self));
+    dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .updateType = updateType}, this));
 }
 
-void MatchTimeState::tellTick(const QString& sType, bool bLive) const
+void MatchTimeState::tellTick(const QString& sType, bool bLive)
 {
     if (!_bObserving || !_dMatch)
         return;
     MatchLog::add(u"MatchTimeState::tick", match().match_id, sType);
-    auto* self = const_cast<MatchTimeState*>(this);
-    self->dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .live = bLive}, self));
+    dispatchEvent(MatchTimeStateEvent(sType, {.matchId = match().match_id, .live = bLive}, this));
 }
 
 void MatchTimeState::computeClock()
@@ -194,7 +195,7 @@ void MatchTimeState::computeClock()
     }
 }
 
-// Reads the clock of the play from _nElapsed, phase by phase. In breaks, in injury time and in the shoot-out it stands.
+// Works out from _nElapsed what the match's clock shows. It stands in breaks, in injury time and in the shoot-out.
 void MatchTimeState::computePlay()
 {
     const auto running = [this](qint64 seconds) {
@@ -264,7 +265,7 @@ void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
     const QString& sType = matchEvent->sEventType;
     const MatchUpdate update = event.oData.parseType;
     if (sType == Const::GAME_STATE_EVENT_KICKOFF1 || sType == Const::GAME_STATE_EVENT_KICKOFF5) {
-        // A replay begins with this event, however far the match is; setState() would not go back.
+        // A replay begins with this event even if the match is further, and setState() would not go back.
         _data.gameState = Const::STATE_1ST_HALF;
         tell(MatchTimeStateEvent::STARTED, update);
         if (_dMatch)
@@ -274,10 +275,10 @@ void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
     } else if (sType == Const::GAME_STATE_EVENT_HALFTIME) {
         setState(Const::STATE_HALFTIME, update);
     } else if (sType == Const::GAME_STATE_EVENT_INJ_1) {
-        setInjuryMinutes(match(), 0, matchEvent->oInfo[u"info1"_s]);
+        setInjuryMinutes(match(), Half::First, matchEvent->oInfo[u"info1"_s]);
         setState(Const::STATE_1ST_HALF_INJ, update);
     } else if (sType == Const::GAME_STATE_EVENT_INJ_2) {
-        setInjuryMinutes(match(), 1, matchEvent->oInfo[u"info1"_s]);
+        setInjuryMinutes(match(), Half::Second, matchEvent->oInfo[u"info1"_s]);
         setState(Const::STATE_2ND_HALF_INJ, update);
     } else if (sType == Const::GAME_STATE_EVENT_REG_END_OVERTIME) {
         match().result_type = u"overtime"_s;
@@ -295,33 +296,34 @@ void MatchTimeState::onGameStateChanged(const MatchEventParserEvent& event)
 
 void MatchTimeState::onStopPreparation() { setState(Const::STATE_PRE_KICKOFF, MatchUpdate::Live); }
 
-// Sets the timer for the opening of the line-up window. Days ahead one look a day is enough; the last one falls on the
-// opening itself.
-void MatchTimeState::armPrePreparation()
+// Sets the timer for the next look whether the line-up window is open. Days ahead one look a day is enough. The last
+// one comes at the opening itself.
+void MatchTimeState::waitForWindow()
 {
     constexpr qint64 Minute = 60, Hour = 3600, Day = 86400;
     const qint64 left = std::max<qint64>(windowOpening() - now(), 1);
     const qint64 interval = std::min(left, left <= Hour ? Minute : left <= Day ? Hour : Day) * 1000;
-    const TimerCallback callback = {this, &MatchTimeState::onPrePreparation};
+    const TimerCallback callback = {this, &MatchTimeState::onWindowTimer};
     if (GameTimer::getInstance()->isCallbackRegistered(callback))
         GameTimer::getInstance()->resetCallback(callback, interval);
     else
         GameTimer::getInstance()->addCallback(callback, quint32(interval));
 }
 
-void MatchTimeState::onPrePreparation()
+void MatchTimeState::onWindowTimer()
 {
     if (now() < windowOpening())
-        return armPrePreparation();
+        return waitForWindow();
+    constexpr bool WithTicks = true, IsLive = true;
     const Ref<MatchTimeState> held = this;
-    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
-    // A phone that has slept over it may have heard of the match itself.
+    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onWindowTimer});
+    // If the phone has slept meanwhile, the match may be in a later phase already.
     if (_data.gameState > Const::STATE_PREPARING)
         setState(Const::STATE_PREPARING, MatchUpdate::Live);
     if (_dMatch)
-        update(true, true);
+        update(WithTicks, IsLive);
     if (_dMatch)
-        tellTick(MatchTimeStateEvent::PREP_TIME_START, true);
+        tellTick(MatchTimeStateEvent::PREP_TIME_START, IsLive);
 }
 
 bool MatchTimeState::isOver() const
@@ -382,6 +384,6 @@ KQ_Struct_MatchClock MatchTimeState::getGameClock(int nDefaultColor) const
 
 void MatchTimeState::destroy()
 {
-    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onPrePreparation});
+    GameTimer::getInstance()->removeCallback({this, &MatchTimeState::onWindowTimer});
     _dMatch = nullptr;
 }

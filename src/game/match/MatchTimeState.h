@@ -12,14 +12,14 @@ struct KQ_Struct_MatchClock;
 // A reading of a match's clock.
 struct KQ_Struct_MatchTimeState {
     int gameState = KQ_Const_Match::STATE_FUTURE;
-    // The playing time in minutes as events count them: the running minute is the first one, 45.2 the second of the
-    // injury time after minute 45.
+    // The minute of play as events name it: 1 from the kick-off on. 45.2 is the second minute of the injury time after
+    // the 45th.
     double nPlaytime = -1;
     int nMinutes = 0;
     int nSeconds = 0;
     int nInjMinutes = 0;
     int nInjSeconds = 0;
-    // How many seconds of the match the break, the pause before overtime and the shoot-out have lasted.
+    // How long the break, the pause before overtime and the shoot-out have lasted so far, in seconds of the match.
     int nHalftimeSecs = -1;
     int nOvertimeWarmupSecs = -1;
     int nPenaltySecs = -1;
@@ -27,26 +27,29 @@ struct KQ_Struct_MatchTimeState {
     int nPreparationSecs = -1;
 };
 
-// The phase and the clock of a match, from its row and the server's time alone. A state that observes tells of every
-// change, and moves on when the line-up window opens; any other only answers for the moment at which it is asked.
+// The phase and the clock of a match, which it works out from the match's row and the server's time. "Preparation" is
+// the time in which line-ups can be set, from the opening of the line-up window until the deadline. A state that
+// observes tells of every change, and sees by itself that the window opens. Any other only says how things stand when
+// it is asked.
 class MatchTimeState : public EventDispatcher {
 public:
     explicit MatchTimeState(bool bObserving = false) : _bObserving(bObserving) {}
-    // Makes a state that is only asked what a phase means.
+    // Makes a state without a match, which can be asked what a phase means, such as isRunning().
     static Ref<MatchTimeState> createByState(int nState);
 
     void setMatch(const Ref<Data_match>& dMatch);
-    // Computes the clock for this moment and tells of it. Without bTickUpdate a running clock tells of full minutes
-    // only. With bLive the events say that they come at their time.
+    // Sets the clock to this moment, and tells of it. Without bTickUpdate a running clock tells of full minutes only.
+    // With bLive the events say that they come from a running timer.
     MatchTimeState* update(bool bTickUpdate = true, bool bLive = false);
 
-    // Takes over a phase that begins with an event of the match.
+    // Takes over the phase that begins with this event of the match.
     void onGameStateChanged(const MatchEventParserEvent& event);
     // Ends the preparation, since the line-up deadline has passed.
     void onStopPreparation();
 
     bool isOver() const;
     bool isRunning() const;
+    // Whether the match has a kick-off time and is not over, however far ahead it is.
     bool isImminent() const;
     bool isUpcoming() const { return _data.gameState >= KQ_Const_Match::STATE_PRE_KICKOFF; }
     bool isTBA() const { return _data.gameState == KQ_Const_Match::STATE_TBA; }
@@ -55,12 +58,12 @@ public:
     bool isWaitingForPreparation() const { return _data.gameState >= KQ_Const_Match::STATE_FUTURE; }
     bool isInPreparation() const { return _data.gameState == KQ_Const_Match::STATE_PREPARING; }
     bool isWaitingForMatchStart() const { return _data.gameState == KQ_Const_Match::STATE_PRE_KICKOFF; }
-    // Whether the line-up deadline has passed and the kick-off has not, by the clock alone and whatever phase was told
-    // last.
+    // Whether it is between the line-up deadline and the kick-off. It asks the server's time, since the phase may not
+    // have been brought up to date.
     bool isWaitingForMatchStartByTime() const;
 
-    // Returns the kick-off after which the clock stands, by the server's time: the event that announces it may never
-    // have come.
+    // Returns the latest kick-off of a running match: that of the first half, the second one or the overtime. It asks
+    // the server's time, since the event of the kick-off may not have come.
     Literal lastKickoff() const;
     // Returns the phase that began with lastKickoff().
     int stateSinceKickoff() const;
@@ -74,17 +77,17 @@ private:
     void computeClock();
     void computePlay();
     void setState(int nState, MatchUpdate updateType);
-    void tell(const QString& sType, MatchUpdate updateType) const;
-    void tellTick(const QString& sType, bool bLive) const;
+    void tell(const QString& sType, MatchUpdate updateType);
+    void tellTick(const QString& sType, bool bLive);
 
     Data_match& match() const;
-    // Returns from when on line-ups can be set. Without a kick-off time (0) the subtraction wraps around to a time
-    // beyond the year 2100, so that such a match is always before its window and its deadline.
+    // Return from when on and until when line-ups can be set. Without a kick-off time (0) the subtraction wraps around
+    // to a time beyond the year 2100, so that such a match is always before its window and its deadline.
     quint32 windowOpening() const;
     quint32 deadline() const;
 
-    void armPrePreparation();
-    void onPrePreparation();
+    void waitForWindow();
+    void onWindowTimer();
 
     const bool _bObserving;
     Ref<Data_match> _dMatch;
