@@ -205,7 +205,7 @@ void GUISystemInfoDev::toggle()
 void GUISystemInfoDev::onFrame()
 {
     constexpr int Frames = 20;
-    NextFrame::getInstance()->ask();
+    NextFrame::getInstance()->request();
     if (++_nFrames >= Frames)
         update();
 }

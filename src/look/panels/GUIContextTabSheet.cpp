@@ -33,7 +33,7 @@ void GUIContextTabSheet::build()
     drawSeparator(bLeft ? dots->x() + w : dots->x());
     _xNextTab = bLeft ? dots->x() + w + styleGUITabSheetBehavior()->nSpaceTabButtons : padding.nL;
 
-    _context = _classContext.make(dots, nullptr, false);
+    _context = _classContext.make(dots, nullptr, BuildLater);
     StyleGUISimpleContextContainer& style = *_context->styleGUISimpleContextContainer();
     style.bOpeningOnBuild = style.bDestroyOnClose = false;
     style.sAlign = styleGUITabSheet()->bAlignTabButtonsAtBottom ? GUI_Enum_Alignment::TOP : GUI_Enum_Alignment::BOTTOM;
@@ -66,7 +66,7 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
         drawSeparator(button->x() + w + nGap / 2.0);
 }
 
-// Selects a tab. For the tab of the dots the open page stays, under the bubble.
+// While the tab with the dots is selected, the page that was open stays visible under the bubble.
 void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
     const auto showOpenPage = [this](bool bShow) {

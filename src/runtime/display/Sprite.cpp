@@ -84,7 +84,7 @@ void Sprite::attach(const Ref<Node>& child, int index)
     forgetExtents();
     _children.insert(_children.begin() + index, child);
     child->_parent = this;
-    child->tellOfMasks();
+    child->noteMasksAbove();
     if (_onStage)
         setOnStage(child, true);
 }

@@ -194,7 +194,7 @@ private:
             due = std::min(due, now + 1500 / stage->frameRate());
         } else if (isMoving) {
             // What is hidden needs no frame of its own, but moves with those that are drawn for others.
-            NextFrame::getInstance()->join({this, &Tweens::step});
+            NextFrame::getInstance()->callBefore({this, &Tweens::step});
         }
         _timer.start(due - now, {this, &Tweens::step});
     }

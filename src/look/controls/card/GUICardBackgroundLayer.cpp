@@ -72,7 +72,8 @@ static void center(GUIText* text) { text->move(-std::round(text->textWidth() / 2
 
 void GUICardBackgroundLayer::printTexts(const Sprite* frame)
 {
-    // Sizes and places are in the units of the frame's file. The one of the smaller card is drawn larger.
+    // Sizes and places are in the units of the frame's file. That of the smaller card is shrunk more, so its numbers
+    // are larger.
     const bool bIsLarge = _sType == KQ_Enum_CardType::DETAIL;
     if (!_txtCareer) {
         _txtCareer = bIsLarge ? makeText(frame, u"career"_s, 24, {6, 8}) : makeText(frame, u"career"_s, 38, {4, 12});
@@ -120,7 +121,7 @@ void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
     }
     const bool bIsTopPlayer = _dataCard->name == u"top_player";
     const bool bIsCoupon = std::ranges::find(Coupons, _dataCard->name) != std::end(Coupons);
-    _bIsAwaited = true;
+    _bIsLoading = true;
     // A null path takes away what an earlier card has shown.
     _imgBackground->loadImage(bIsTopPlayer ? u"cards/img_top_player_bg.swf"_s
                               : bIsCoupon  ? u"cards/coupon_bg.swf"_s
@@ -139,13 +140,12 @@ void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
     checkPictures();
 }
 
-// Tells that all pictures are there. Only those that this card has asked for count: a late picture of the one before
-// completes nothing.
+// Only pictures that the present card has asked for count: a late one of the card before completes nothing.
 void GUICardBackgroundLayer::checkPictures()
 {
     const auto isThere = [](const GUIImage* image) { return image->sImage().isNull() || image->bIsComplete(); };
-    if (!_bIsAwaited || !isThere(_imgBackground) || !isThere(_imgPicture) || !isThere(_imgForeground))
+    if (!_bIsLoading || !isThere(_imgBackground) || !isThere(_imgPicture) || !isThere(_imgForeground))
         return;
-    _bIsAwaited = false;
+    _bIsLoading = false;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }

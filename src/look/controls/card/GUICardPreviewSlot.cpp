@@ -147,9 +147,9 @@ void GUICardDoublePreviewSlot::addClickLayer(double x, double w)
     _clickLayers.append(layer);
 }
 
-void GUICardDoublePreviewSlot::updateSlot(bool bIsSlot1, qint64 nCardId, bool bEnabled)
+void GUICardDoublePreviewSlot::updateSlot(bool bFront, qint64 nCardId, bool bEnabled)
 {
-    if (bIsSlot1)
+    if (bFront)
         _cardSlotFront->updateSlot(nCardId, bEnabled, u"icons/cardslot.swf"_s);
     else
         _cardSlotBack->updateSlot(nCardId, bEnabled);
