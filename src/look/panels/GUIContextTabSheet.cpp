@@ -92,7 +92,8 @@ void GUIContextTabSheet::onChange()
         return _context->close();
     if (_context->bOpen())
         return _context->close();
-    _context->open(true, getTabButton(0));
+    constexpr bool Animated = true;
+    _context->open(Animated, getTabButton(0));
 }
 
 void GUIContextTabSheet::onClose()

@@ -105,7 +105,9 @@ void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const double w = _width, h = styleGUIContainer()->nHeightTitleBar;
     const bool bHigh = h > StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
+    // The slant leads from the upper edge to the lower one, and so far to the right.
     const double nRun = bHigh ? 20 : 15, nGap = bHigh ? 6 : 5;
+    // Where the block must end at the latest, so that there is room for the stripes.
     const double nLastSlant = w - 2 * nGap - FirstStripe - SecondStripe - nRun;
     txtTitle()->move(GUIElement::Unset, titleY(h) + 1);
 

@@ -5,7 +5,7 @@
 class GUIText;
 
 // Tells the player that his client is too old for the server. The texts are the client's own, since there may be no
-// language file yet. The only button is btnNo(), with which the owner leads the player to the store.
+// language file yet. A tap on the only button closes the popup, and the owner opens the store.
 class GUIAppUpdatePopUp : public GUIPopUp {
 protected:
     void constructed() override;

@@ -92,7 +92,7 @@ void Node::visible(bool visible)
     invalidatePlace();
     _visible = visible;
     if (_visible)
-        markChanged(false);
+        markChanged(!WasPainted);
 }
 
 ColorTransform Node::colorTransform() const { return _extras ? _extras->colors : ColorTransform(); }

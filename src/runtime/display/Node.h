@@ -219,7 +219,8 @@ private:
     // Sets _holdsMask in all nodes that hold this one, if it is a mask or holds one.
     void noteMasksAbove() const;
     // Has the next frame repaint the node where it will be then and, if it was painted until now, where it is now.
-    void markChanged(bool wasPainted = true) const;
+    static constexpr bool WasPainted = true;
+    void markChanged(bool wasPainted = WasPainted) const;
 
     // Whether the node has drawn something at this point of its own coordinates that nothing hides or cuts away.
     bool isSeenAt(const QPointF& point) const;

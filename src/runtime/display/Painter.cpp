@@ -384,7 +384,7 @@ bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keepin
     // Of a drawing that is larger than any picture, only the part on the screen is kept, until that is another part.
     QRect pixels = pixelsOf(area);
     if (std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide) {
-        // Keeps no part if there are filters, which would see the cut.
+        // Pictures that snap may have filters, which would see the cut. So no part of them is kept.
         if (keeping.snaps)
             return false;
         pixels &= QRect(0, 0, _painter.device()->width(), _painter.device()->height());

@@ -60,7 +60,7 @@ void GUICardBackgroundLayer::printCard()
 }
 
 // Makes a text in the part of the frame with that name; returns nullptr if the frame has no such part.
-static Ref<GUIText> makeText(const Sprite* frame, const QString& sPart, int nSize, QPointF place, bool bBold = false)
+static Ref<GUIText> makeTextIn(const Sprite* frame, const QString& sPart, int nSize, QPointF place, bool bBold = false)
 {
     const Ref<Sprite> part = as<Sprite>(frame->descendantByName(sPart));
     if (!part)
@@ -76,8 +76,9 @@ void GUICardBackgroundLayer::printTexts(const Sprite* frame)
     // are larger.
     const bool bIsLarge = _sType == KQ_Enum_CardType::DETAIL;
     if (!_txtCareer) {
-        _txtCareer = bIsLarge ? makeText(frame, u"career"_s, 24, {6, 8}) : makeText(frame, u"career"_s, 38, {4, 12});
-        _txtTitle = makeText(frame, u"title"_s, bIsLarge ? 30 : 52, {0, 7}, bIsLarge);
+        _txtCareer =
+            bIsLarge ? makeTextIn(frame, u"career"_s, 24, {6, 8}) : makeTextIn(frame, u"career"_s, 38, {4, 12});
+        _txtTitle = makeTextIn(frame, u"title"_s, bIsLarge ? 30 : 52, {0, 7}, bIsLarge);
     }
     _txtCareer->setText(QString::number(_dataCard->career_points));
     _txtTitle->setLocaText(u"label_card_"_s + _dataCard->name + u"_short"_s);
@@ -90,9 +91,9 @@ void GUICardBackgroundLayer::printTexts(const Sprite* frame)
 void GUICardBackgroundLayer::printDetails(const Sprite* frame)
 {
     if (!_txtRarity) {
-        _txtRarity = makeText(frame, u"rarity"_s, 32, {0, 6}, true);
+        _txtRarity = makeTextIn(frame, u"rarity"_s, 32, {0, 6}, true);
         const double nWidth = frame->descendantByName(u"description"_s)->bounds().width();
-        _txtDescription = makeText(frame, u"description"_s, 22, {0, 0});
+        _txtDescription = makeTextIn(frame, u"description"_s, 22, {0, 0});
         TextLook& look = *_txtDescription->styleGUIText();
         look.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
         look.bIsMultiline = true;
@@ -122,15 +123,21 @@ void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
     const bool bIsTopPlayer = _dataCard->name == u"top_player";
     const bool bIsCoupon = std::ranges::find(Coupons, _dataCard->name) != std::end(Coupons);
     _bIsLoading = true;
-    // A null path takes away what an earlier card has shown.
-    _imgBackground->loadImage(bIsTopPlayer ? u"cards/img_top_player_bg.swf"_s
-                              : bIsCoupon  ? u"cards/coupon_bg.swf"_s
-                                           : QString());
-    _imgForeground->loadImage(bIsTopPlayer ? u"cards/img_top_player_fg.swf"_s : QString());
-    _imgPicture->loadImage(!bIsTopPlayer ? AssetsCards.path(u"CARD_"_s + _dataCard->picture.toUpper())
-                           : UtilsTopPlayer::isTopPlayerAvailable()
-                               ? DataStorage::dataConfigClub()->topPlayer[u"v_large_pic_url"_s].toText()
-                               : QString());
+    // An image without a path takes away what an earlier card has shown.
+    QString sBackground, sPicture, sForeground;
+    if (bIsTopPlayer) {
+        sBackground = u"cards/img_top_player_bg.swf"_s;
+        sForeground = u"cards/img_top_player_fg.swf"_s;
+        if (UtilsTopPlayer::isTopPlayerAvailable())
+            sPicture = DataStorage::dataConfigClub()->topPlayer[u"v_large_pic_url"_s].toText();
+    } else {
+        if (bIsCoupon)
+            sBackground = u"cards/coupon_bg.swf"_s;
+        sPicture = AssetsCards.path(u"CARD_"_s + _dataCard->picture.toUpper());
+    }
+    _imgBackground->loadImage(sBackground);
+    _imgForeground->loadImage(sForeground);
+    _imgPicture->loadImage(sPicture);
     // A top player stands at the lower edge, with some air around him.
     constexpr double TopPlayer = 0.86;
     const double nScale = bIsTopPlayer ? TopPlayer : 1;
