@@ -36,8 +36,9 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
         if (const Value oGround = oRow[u"cellBackground"_s]; !oGround.isNone())
             setRowColor(i, oGround[u"nColor"_s].toUInt(), oGround[u"nAlpha"_s].toNumber());
     }
-    bPrevious ? addPagingOverlay(true) : removeOverlay(_overlayPrev);
-    bNext ? addPagingOverlay(false) : removeOverlay(_overlayNext);
+    constexpr bool Previous = true;
+    bPrevious ? addPagingOverlay(Previous) : removeOverlay(_overlayPrev);
+    bNext ? addPagingOverlay(!Previous) : removeOverlay(_overlayNext);
     if (scrollPaneY())
         scrollPaneY()->scrollVertically(0);
     if (_bSorted)

@@ -54,14 +54,15 @@ void GUI_KQ_ScrollableSelectorItem::setSelectState(bool bSelected)
 {
     _bSelected = bSelected;
     if (!_shSelectionMark) {
+        constexpr bool ForMask = true;
         _shSelectionMark = ShapePool::getShape(getContent());
         Pen mark(_shSelectionMark);
         mark.lineStyle(lineStyleDescriptor);
-        drawSelectionShape(mark, false);
+        drawSelectionShape(mark, !ForMask);
         _shBGMask = ShapePool::getShape(getContent());
         Pen mask(_shBGMask);
         mask.beginFill(0xFF0000);
-        drawSelectionShape(mask, true);
+        drawSelectionShape(mask, ForMask);
         mask.endFill();
     }
     _shSelectionMark->visible(bSelected);

@@ -30,8 +30,9 @@ public:
     void drop() { _call.drop(); }
     bool isRunning() const { return _call.isRunning(); }
 
-    // These functions show on the panel how a read goes. start() calls them, except for empty(). Owners call them where
-    // another object reads what the panel shows: it is on its way, it is there, it holds nothing, or it did not come.
+    // These functions show on the panel how a read goes: it is on its way, its answer is there, the answer holds
+    // nothing, or the read has failed. start() does all that by itself but the third. Where another object reads what
+    // the panel shows, the owner calls them.
     void waits();
     void ends();
     void empty(const QString& sLocaId = u"text_info_nodata"_s);

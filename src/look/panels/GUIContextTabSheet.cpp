@@ -22,7 +22,8 @@ void GUIContextTabSheet::build()
     const double w = _styleGUIContextTabSheet->nWidthContextBtn;
     const double h = styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB;
 
-    const Ref<GUITabSheetButton> dots = createTabButton({}, false, {});
+    constexpr bool UseIcon = true;
+    const Ref<GUITabSheetButton> dots = createTabButton({}, !UseIcon, {});
     dots->styleGUITabSheetButton()->rounding =
         bLeft ? Rounding(bar.nTL, 0, bar.nBL, 0) : Rounding(0, bar.nTR, 0, bar.nBR);
     dots->setSize(w, h);

@@ -91,7 +91,8 @@ void GUICardBackgroundLayer::printTexts(const Sprite* frame)
 void GUICardBackgroundLayer::printDetails(const Sprite* frame)
 {
     if (!_txtRarity) {
-        _txtRarity = makeTextIn(frame, u"rarity"_s, 32, {0, 6}, true);
+        constexpr bool Bold = true;
+        _txtRarity = makeTextIn(frame, u"rarity"_s, 32, {0, 6}, Bold);
         const double nWidth = frame->descendantByName(u"description"_s)->bounds().width();
         _txtDescription = makeTextIn(frame, u"description"_s, 22, {0, 0});
         TextLook& look = *_txtDescription->styleGUIText();

@@ -20,8 +20,9 @@ public:
 
     void setValue(const Value& oValue) override
     {
+        constexpr bool ShowYear = true;
         if (_formatter)
-            show(_formatter(oValue.toUInt(), false), oValue.toNumber());
+            show(_formatter(oValue.toUInt(), !ShowYear), oValue.toNumber());
         else
             GUIDataGridCell_Date::setValue(oValue);
     }
