@@ -115,7 +115,7 @@ void GUISplitScrollPane::onDrag(const DragEvent& event)
         other->stopScroll();
 }
 
-// Stops both halves, whichever of them runs on. Until the finger is lifted neither takes a tap.
+// A press on a pane that is still moving stops both. Until the finger is lifted neither takes a tap.
 void GUISplitScrollPane::onPress()
 {
     const Finger& finger = *Finger::getInstance();

@@ -14,9 +14,10 @@ struct Look {
     ColorTransform colors;
     bool smooth = true;
 
-    // Returns how far the drawing moves from this look to the other one, in whole pixels; std::nullopt if anything else
-    // about it changes. Part of a pixel is such a change too, except for drawings that snap: they stay on whole pixels.
+    // The value of offsetTo() for drawings that always stay on whole pixels.
     static constexpr bool Snaps = true;
+    // Returns how far the drawing moves from this look to the other one, in whole pixels; std::nullopt if anything else
+    // about it changes. If it doesn't snap, a move by part of a pixel is such a change too.
     std::optional<QPoint> offsetTo(const Look& other, bool snaps = false) const;
 };
 
