@@ -84,6 +84,7 @@ private:
     bool drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
     void drawAndKeep(KeptPicture& kept, const QRectF& area, Keeping keeping, const std::function<void(Painter&)>& draw);
     void drawPixels(const KeptPicture::Piece& piece, const QPoint& offset = {});
+
     QPainter& _painter;
     QRectF _visible;
     State _state;

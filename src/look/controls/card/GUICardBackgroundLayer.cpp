@@ -55,8 +55,8 @@ void GUICardBackgroundLayer::printCard()
         face->colorTransform(bIsCommon ? ColorTransform() : tint(colors.highlight));
     if (_sType != KQ_Enum_CardType::PREVIEW)
         printTexts(frame);
-    if (const Ref<Sprite> motiv = as<Sprite>(card->descendantByName(u"motiv"_s)))
-        loadPictures(motiv);
+    if (const Ref<Sprite> pictureArea = as<Sprite>(card->descendantByName(u"motiv"_s)))
+        loadPictures(pictureArea);
 }
 
 // Makes a text in the part of the frame with that name; returns nullptr if the frame has no such part.
@@ -108,13 +108,13 @@ void GUICardBackgroundLayer::printDetails(const Sprite* frame)
                                  Value::record({{u"0"_s, _dataCard->v_desc_replacement_val}}));
 }
 
-void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
+void GUICardBackgroundLayer::loadPictures(Sprite* pictureArea)
 {
     if (!_imgPicture) {
         // The part is measured while it is empty: its own rectangle says how large it is.
-        const QSizeF size = motiv->bounds().size();
+        const QSizeF size = pictureArea->bounds().size();
         for (Ref<GUIImage>* image : {&_imgBackground, &_imgPicture, &_imgForeground}) {
-            *image = make<GUIImage>(motiv);
+            *image = make<GUIImage>(pictureArea);
             (*image)->styleGUIImage()->nTimeFadeIn = 0;
             (*image)->styleGUIImage()->bImageCentered = image == &_imgPicture;
             (*image)->setSize(size.width(), size.height());

@@ -22,7 +22,7 @@ private:
     void printCard();
     void printTexts(const Sprite* frame);
     void printDetails(const Sprite* frame);
-    void loadPictures(Sprite* motiv);
+    void loadPictures(Sprite* pictureArea);
     // Sends COMPLETE_EVENT if the last picture has come.
     void checkPictures();
 
