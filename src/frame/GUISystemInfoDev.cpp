@@ -205,8 +205,8 @@ void GUISystemInfoDev::toggle()
 void GUISystemInfoDev::onFrame()
 {
     constexpr int Frames = 20;
-    // Asks for the next frame even if nothing changes, since the frame rate is measured.
-    NextFrame::getInstance()->ask();
+    // Requests the next frame even if nothing changes, since the frame rate is measured.
+    NextFrame::getInstance()->request();
     if (++_nFrames >= Frames)
         showFigures();
 }

@@ -1,11 +1,12 @@
 #ifndef KQ_PRECOMPILED_H
 #define KQ_PRECOMPILED_H
 
-// The headers below have guards of the old kind: a precompiled header that comes out of the compiler cache remembers
-// other file times, and "pragma once" would then take each file for another one.
-
-// The headers below are those that nearly every file needs anyway. A header that only some files use would cost the
-// others more than it saves.
+// These headers are compiled once for all files, since nearly every file needs them. A header that only some files use
+// would cost the others more than it saves.
+//
+// The project's own headers among them, and those that they include, have guards of the old kind instead of "pragma
+// once". A precompiled header from the compiler cache remembers other file times, and by these "pragma once" would take
+// each file for another one.
 #include "runtime/base/Event.h"
 #include "runtime/value/Value.h"
 

@@ -115,7 +115,7 @@ struct NewsRaceTest : Play, testing::WithParamInterface<int> {
             if (const auto* tiles = as<GUITileList>(node.get()))
                 note(node, u"tile"_s, QString::number(tiles->getSelectedIndex()));
             if (const auto* list = as<GUI_KQ_ScrollableSelector>(node.get()))
-                note(node, u"selected"_s, QString::number(list->nSelectedItem()));
+                note(node, u"selected"_s, QString::number(list->nSelectedIndex()));
             if (const auto* group = as<GUIAccordionGroup>(node.get()))
                 note(node, u"open"_s, QString::number(group->bIsOpen()));
             if (as<GUIWindow>(node.get()) || as<GUIPopUp>(node.get()) ||

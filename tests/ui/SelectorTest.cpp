@@ -146,7 +146,7 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     EXPECT_LT(strip->getScrollContainer()->x(), -100);
     EXPECT_EQ(owner->taken(), Heard());
     strip->disableAllItems();
-    EXPECT_EQ(strip->nSelectedItem(), -1);
+    EXPECT_EQ(strip->nSelectedIndex(), -1);
     gallery.driver.tap(items[2].get());
     items[2]->enable();
     gallery.driver.tap(items[2].get());
@@ -160,7 +160,7 @@ TEST_F(SelectorTest, ATapChoosesAnItemOrLetsGoOfIt)
     gallery.driver.drag(fixed->vectSelectorItems()[1].get(), fixed->vectSelectorItems()[0].get());
     EXPECT_EQ(fixed->getScrollContainer()->x(), 0);
     gallery.driver.tap(fixed->vectSelectorItems()[1].get());
-    EXPECT_EQ(fixed->nSelectedItem(), 1);
+    EXPECT_EQ(fixed->nSelectedIndex(), 1);
 }
 
 TEST_F(SelectorTest, MenuOpensThePanelsOfItsEntries)

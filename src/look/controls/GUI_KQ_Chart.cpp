@@ -35,7 +35,8 @@ void GUI_KQ_Chart::setRows(const Labels& vectRowLabels, const Labels& vectRowLab
 void GUI_KQ_Chart::addUnit(const GUIText* label, const QString& sAlign, const QString& sMeasure, Texts& units)
 {
     constexpr double Below = 2;
-    const Ref<GUIText> unit = makeLabel(sAlign, StyleGUIText::STD_XS, false);
+    constexpr bool Bold = true;
+    const Ref<GUIText> unit = makeLabel(sAlign, StyleGUIText::STD_XS, !Bold);
     unit->setSize(styleGUIChart()->nRowLabelWidth);
     unit->move(label->x(), label->y() + StyleGUIText::getTextSize(StyleGUIText::STD_S) + Below);
     if (!label->sText().isEmpty())

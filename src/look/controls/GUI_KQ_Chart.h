@@ -5,7 +5,7 @@
 
 class StyleGUI_KQ_Chart : public Object {
 public:
-    // The units of the numbers at the left and at the right, such as thousands.
+    // The units below the labels at the left, and below the additional ones at the right.
     QString sRowMeasure;
     QString sAdditionalRowMeasure;
     ColorDescriptor indicatorColorDesc = {0x4289B0, 0.5};
@@ -16,13 +16,14 @@ class GUI_KQ_Chart : public GUIChart {
 public:
     using GUIChart::GUIChart;
 
-    // Sets the rows. Each label stands below its line, whatever the step.
+    // Labels the rows. Each label stands below its line, with the unit below it. The step does not count here: rows
+    // without a label have a null text.
     void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25) override;
-    // Shows the labels with the units that count now.
+    // Gives the labels other texts, and the units that the style has now.
     void updateLabelRow(const QStringList& vectLabels, const QStringList& vectAdditionalLabels = {}) override;
     void showHideAditionalLabels(bool bShow) override;
 
-    // Marks a column, counted from the right edge.
+    // Marks a column by an upright line. nColumnId counts the columns from the right edge, which is 0.
     void showCurrentPosition(int nColumnId);
     void hideCurrentPosition();
 
@@ -32,6 +33,7 @@ protected:
     void removeRowLabels() override;
 
 private:
+    // Adds the unit below a label.
     void addUnit(const GUIText* label, const QString& sAlign, const QString& sMeasure, Texts& units);
 
     Ref<StyleGUI_KQ_Chart> _styleGUI_KQ_Chart = make<StyleGUI_KQ_Chart>();

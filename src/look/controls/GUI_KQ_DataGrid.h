@@ -7,9 +7,9 @@ class GUI_KQ_DataGrid : public GUIDataGrid {
 public:
     using GUIDataGrid::GUIDataGrid;
 
-    // Returns the style of grids without a panel beneath: each row has a background of its own.
+    // Returns a style in which each row has a background, for lists without a panel beneath.
     static Ref<StyleGUIDataGrid> createStyle();
-    // Lets the panel shine through every other row.
+    // Gives every other row a background. The panel beneath is seen through those between them.
     static void setStripes(StyleGUIDataGridRow& style);
 
 protected:

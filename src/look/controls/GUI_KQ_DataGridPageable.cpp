@@ -30,14 +30,15 @@ void GUI_KQ_DataGridPageable::showChunk(const std::vector<Value>& vectRowData, i
     const int nRows = int(vectRowData.size());
     for (int i = 0; i < nRows; ++i) {
         const Value& oRow = vectRowData[i];
-        // The bar with the way back takes the room of one row.
+        // A bar at the top takes the room of one row.
         const bool bClosingLine = i == nRows - 1 && i + bPrevious <= _nVisibleRows;
         addRow(oRow, bClosingLine);
         if (const Value oGround = oRow[u"cellBackground"_s]; !oGround.isNone())
             setRowColor(i, oGround[u"nColor"_s].toUInt(), oGround[u"nAlpha"_s].toNumber());
     }
-    bPrevious ? addPagingOverlay(true) : removeOverlay(_overlayPrev);
-    bNext ? addPagingOverlay(false) : removeOverlay(_overlayNext);
+    constexpr bool Previous = true;
+    bPrevious ? addPagingOverlay(Previous) : removeOverlay(_overlayPrev);
+    bNext ? addPagingOverlay(!Previous) : removeOverlay(_overlayNext);
     if (scrollPaneY())
         scrollPaneY()->scrollVertically(0);
     if (_bSorted)
@@ -58,7 +59,8 @@ void GUI_KQ_DataGridPageable::addPagingOverlay(bool bPrevious)
 
 Ref<GUIDataGridPageableOverlay> GUI_KQ_DataGridPageable::makeOverlay(bool bPrevious, const QString& sLabel)
 {
-    const auto row = addPinnedRow(bPrevious, {}, true);
+    constexpr bool Hidden = true;
+    const auto row = addPinnedRow(bPrevious, {}, Hidden);
     Ref<GUIDataGridPageableOverlay>& overlay = bPrevious ? _overlayPrev : _overlayNext;
     if (overlay) {
         overlay->move(row->x(), row->y());
@@ -95,12 +97,13 @@ void GUI_KQ_DataGridPageable::enablePaging()
     }
 }
 
-// Removes the rows, but not the bars, which the same page keeps when it is read anew.
 void GUI_KQ_DataGridPageable::removeAllRows()
 {
-    for (Ref<GUIDataGridPageableOverlay>* const overlay : {&_overlayPrev, &_overlayNext})
-        if (!bIsReplacing())
-            removeOverlay(*overlay);
+    // The bars stay while replaceRows() reads the same chunk anew.
+    if (!bIsReplacing()) {
+        removeOverlay(_overlayPrev);
+        removeOverlay(_overlayNext);
+    }
     GUI_KQ_DataGrid::removeAllRows();
 }
 
@@ -129,7 +132,7 @@ void GUI_KQ_DataGridPageable::sort(int nColumn, const QString& sDirection, bool 
     GUI_KQ_DataGrid::sort(nColumn, sDirection, bDispatch);
 }
 
-// Without chunks
+// Without a number of chunks
 
 void GUI_KQ_DataGridPageableSimple::setData(const std::vector<Value>& vectRowData, int nPagingState)
 {

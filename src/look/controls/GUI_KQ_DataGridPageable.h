@@ -20,12 +20,13 @@ public:
 
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
-    // Sets the number of chunks, and of rows in each. A list that fills less than nVisibleRows gets a line at its end;
-    // 0 stands for one row less than a chunk.
+    // Sets how many chunks there are, and how many rows each has. nVisibleRows is the number of rows that the grid has
+    // room for: a shorter list gets a line at its end. Without it, one row less than a chunk has is taken.
     void configurePaging(int nChunksTotal, int nChunksSize, int nVisibleRows = 0);
-    // Shows the records of a page, as for addRow(). "cellBackground" is a record with nColor and nAlpha for all cells
-    // of the row.
+    // Shows the rows of a chunk. Their records are those of addRow(). Under "cellBackground" each can also have a
+    // record with nColor and nAlpha, for all cells of the row.
     virtual void setData(const std::vector<Value>& vectRowData, int nCurrentChunk);
+    // Enables the buttons of the bars.
     void enablePaging();
 
     // Returns the chunk that is shown; -1 for none.
@@ -39,9 +40,11 @@ public:
     void sort(int nColumn = -1, const QString& sDirection = {}, bool bDispatch = true) override;
 
 protected:
-    // Shows a chunk, with a bar at either end that has more. The bars tell which hits their buttons lead to.
+    // Shows a chunk, with a bar at the top if there is a previous one, and at the bottom if there is a next one.
     void showChunk(const std::vector<Value>& vectRowData, int nChunk, bool bPrevious, bool bNext);
+    // Adds the bar to the previous or to the next chunk. It tells which rows that one has.
     virtual void addPagingOverlay(bool bPrevious);
+    // Returns the bar without that text. If it is still there from the chunk before, it is used again.
     Ref<GUIDataGridPageableOverlay> makeOverlay(bool bPrevious, const QString& sLabel);
 
 private:
@@ -58,7 +61,7 @@ private:
     bool _bSorted = false;
 };
 
-// A pageable grid for lists that only know whether there is more.
+// A pageable grid for lists that don't know how many chunks they have, but only whether there is more.
 class GUI_KQ_DataGridPageableSimple : public GUI_KQ_DataGridPageable {
 public:
     static constexpr int PAGING_STATE_SINGLE_CHUNK = -1;
@@ -68,6 +71,7 @@ public:
 
     using GUI_KQ_DataGridPageable::GUI_KQ_DataGridPageable;
 
+    // Shows the rows of a chunk. The paging state, one of the constants above, tells at which ends there is more.
     void setData(const std::vector<Value>& vectRowData, int nPagingState) override;
     void resetDatagrid() { removeAllRows(); }
 

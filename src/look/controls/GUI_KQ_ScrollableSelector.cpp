@@ -35,7 +35,7 @@ void GUI_KQ_ScrollableSelector::arrangeItems()
 
 void GUI_KQ_ScrollableSelector::clear()
 {
-    _nSelectedItem = -1;
+    _nSelectedIndex = -1;
     for (const Ref<GUI_KQ_ScrollableSelectorItem>& item : std::exchange(_vectSelectorItems, {}))
         item->destroy();
 }
@@ -50,14 +50,14 @@ void GUI_KQ_ScrollableSelector::select(int nIndex, bool bWithDeselect)
     if (nIndex < 0 || nIndex >= int(_vectSelectorItems.size()))
         return;
     const Ref<GUI_KQ_ScrollableSelectorItem> item = _vectSelectorItems[nIndex];
-    if (nIndex == _nSelectedItem) {
+    if (nIndex == _nSelectedIndex) {
         if (bWithDeselect)
             deSelectAllItems();
         return;
     }
-    if (_nSelectedItem >= 0)
-        _vectSelectorItems[_nSelectedItem]->deselect();
-    _nSelectedItem = nIndex;
+    if (_nSelectedIndex >= 0)
+        _vectSelectorItems[_nSelectedIndex]->deselect();
+    _nSelectedIndex = nIndex;
     item->select();
     // The chosen item comes to the front, so that its outline and its notch lie over its neighbours.
     getScrollContainer()->childIndex(item, getScrollContainer()->numChildren() - 1);
@@ -70,7 +70,7 @@ void GUI_KQ_ScrollableSelector::deSelectAllItems(bool bSilent)
         return;
     for (const Ref<GUI_KQ_ScrollableSelectorItem>& item : _vectSelectorItems)
         item->deselect();
-    _nSelectedItem = -1;
+    _nSelectedIndex = -1;
     if (!bSilent)
         dispatchSelection(nullptr);
 }
@@ -79,7 +79,7 @@ void GUI_KQ_ScrollableSelector::disableAllItems()
 {
     for (const Ref<GUI_KQ_ScrollableSelectorItem>& item : _vectSelectorItems)
         item->disable();
-    _nSelectedItem = -1;
+    _nSelectedIndex = -1;
 }
 
 void GUI_KQ_ScrollableSelector::dispatchSelection(GUI_KQ_ScrollableSelectorItem* item)

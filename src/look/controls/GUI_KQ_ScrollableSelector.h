@@ -13,7 +13,7 @@ public:
     Ref<StyleGUIHorizontalScrollPane> styleGUIHorizontalScrollPane = make<StyleGUIHorizontalScrollPane>();
 };
 
-// A strip of panels, one or none of which is chosen; a tap on the chosen one lets go of it:
+// A strip of panels, of which the player chooses one. A tap on the chosen one deselects it:
 //
 //     _selector = make<GUI_KQ_ScrollableSelector>(getContainer());
 //     _selector->setSize(800, 110);
@@ -37,7 +37,9 @@ public:
     // Chooses an item. One that is chosen already is deselected, unless bWithDeselect is false. An index outside
     // changes nothing.
     void select(int nIndex, bool bWithDeselect = true);
-    int nSelectedItem() const { return _nSelectedItem; }
+    // Returns the index of the chosen item; -1 if there is none.
+    int nSelectedIndex() const { return _nSelectedIndex; }
+    // Deselects the chosen item, without an event if bSilent is set.
     void deSelectAllItems(bool bSilent = false);
     // Disables and deselects all items, without an event.
     void disableAllItems();
@@ -55,5 +57,5 @@ private:
     Ref<StyleGUI_KQ_ScrollableSelector> _style = make<StyleGUI_KQ_ScrollableSelector>();
     Ref<GUIHorizontalScrollPane> _scrollPane;
     std::vector<Ref<GUI_KQ_ScrollableSelectorItem>> _vectSelectorItems;
-    int _nSelectedItem = -1;
+    int _nSelectedIndex = -1;
 };

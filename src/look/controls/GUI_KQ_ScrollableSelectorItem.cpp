@@ -54,14 +54,15 @@ void GUI_KQ_ScrollableSelectorItem::setSelectState(bool bSelected)
 {
     _bSelected = bSelected;
     if (!_shSelectionMark) {
+        constexpr bool ForMask = true;
         _shSelectionMark = ShapePool::getShape(getContent());
         Pen mark(_shSelectionMark);
         mark.lineStyle(lineStyleDescriptor);
-        drawSelectionShape(mark, false);
+        drawSelectionShape(mark, !ForMask);
         _shBGMask = ShapePool::getShape(getContent());
         Pen mask(_shBGMask);
         mask.beginFill(0xFF0000);
-        drawSelectionShape(mask, true);
+        drawSelectionShape(mask, ForMask);
         mask.endFill();
     }
     _shSelectionMark->visible(bSelected);
@@ -74,13 +75,13 @@ void GUI_KQ_ScrollableSelectorItem::setSelectState(bool bSelected)
 void GUI_KQ_ScrollableSelectorItem::drawSelectionShape(Pen& pen, bool)
 {
     constexpr double Notch = 10;
-    const double yTop = lineStyleDescriptor.nThickness / 2, nFifth = _width / 5;
-    pen.moveTo(0, yTop);
-    pen.lineTo(2 * nFifth, yTop);
+    const double nInset = lineStyleDescriptor.nThickness / 2, nFifth = _width / 5;
+    pen.moveTo(0, nInset);
+    pen.lineTo(2 * nFifth, nInset);
     pen.lineTo(2.5 * nFifth, Notch);
-    pen.lineTo(3 * nFifth, yTop);
-    pen.lineTo(_width, yTop);
-    pen.lineTo(_width, _height - yTop);
-    pen.lineTo(0, _height - yTop);
-    pen.lineTo(0, yTop);
+    pen.lineTo(3 * nFifth, nInset);
+    pen.lineTo(_width, nInset);
+    pen.lineTo(_width, _height - nInset);
+    pen.lineTo(0, _height - nInset);
+    pen.lineTo(0, nInset);
 }

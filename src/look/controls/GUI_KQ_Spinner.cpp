@@ -20,8 +20,8 @@ void GUI_KQ_Spinner::build()
     style.styleGUIDataGridRow->colorDescrHighlight = {UtilsColor::COLOR_GRAY_DARK, 1};
     style.bIsSelectable = true;
     GUISpinner::build();
-    // The grid's own event won't do: beyond the first and the last row the wheel shows pictures of other rows, which
-    // send none.
+    // The grid's own event won't do: beyond the first and the last row the wheel shows mere pictures of rows, and taps
+    // on them send none.
     getContent()->addEventListener(PointerEvent::CLICK, {this, &GUI_KQ_Spinner::onTap});
 }
 
@@ -32,7 +32,7 @@ void GUI_KQ_Spinner::onTap(const PointerEvent& event)
         return;
     if (bAllowClick())
         roll(nRowsBelowCurrent(event.localPosition().y()), Seconds);
-    // The highlight goes back to the current row, since the grid has highlighted the row under the finger.
+    // The grid has just highlighted the row under the finger.
     highlightCurrentRow();
 }
 

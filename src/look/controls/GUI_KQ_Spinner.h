@@ -4,8 +4,8 @@
 
 class PointerEvent;
 
-// The wheel of the game. A tap on a row turns it into the middle, and the current row is highlighted: white on a dark
-// ground.
+// The wheel of the game. A tap on a row turns the wheel until that row is in the middle. The row in the middle is white
+// on a dark ground.
 class GUI_KQ_Spinner : public GUISpinner {
 public:
     using GUISpinner::GUISpinner;

@@ -10,7 +10,7 @@ class GUI_KQ_Stepper : public GUIStepper {
 public:
     using GUIStepper::GUIStepper;
 
-    // Puts each arrow so far from its end of the bar.
+    // Places the arrows. x is the distance of each from its end of the bar.
     void moveArrowsOnButtons(double x);
 
 protected:

@@ -5,9 +5,10 @@
 void GUI_KQ_TextStepper::addItems(const QStringList& aTexts, int nDefaultSelection)
 {
     Precondition::checkBool(nDefaultSelection >= 0 && nDefaultSelection < aTexts.size(), u"Invalid default index."_s);
+    constexpr bool UpdateEachTime = true;
     deleteAllItems();
     for (const QString& sText : aTexts)
-        addItem(make<ItemDataLabel>(sText), false);
+        addItem(make<ItemDataLabel>(sText), !UpdateEachTime);
     selectItemAt(nDefaultSelection);
 }
 

@@ -12,7 +12,7 @@ class GUI_KQ_TextStepper : public GUI_KQ_Stepper {
 public:
     using GUI_KQ_Stepper::GUI_KQ_Stepper;
 
-    // Replaces the items.
+    // Replaces all items by these texts, and selects one.
     void addItems(const QStringList& aTexts, int nDefaultSelection = 0);
     QString getSelectedText() const;
 };

@@ -29,7 +29,7 @@ void GUI_KQ_ValueBar::setValue(double nValue)
         style.colorGradDesrValue = look.colorGradDesrValue;
     }
     if (look.bBuildToolip)
-        explain(nShown);
+        tellInTooltip(nShown);
     GUIValueBar::setValue(nShown);
 }
 
@@ -46,8 +46,8 @@ double GUI_KQ_ValueBar::getRatio(double nValue) const
     return (nValue - style.nMinValue) / (style.nMaxValue - style.nMinValue);
 }
 
-// Tells the value in a tooltip: at once for the first value, then whenever the bar is tapped.
-void GUI_KQ_ValueBar::explain(double nValue)
+// The tooltip opens at once for the first value, then whenever the bar is tapped.
+void GUI_KQ_ValueBar::tellInTooltip(double nValue)
 {
     const QString sText = Conversion::numberDec(nValue, 1) + u" %"_s;
     if (!_clickLayer) {

@@ -10,23 +10,24 @@ public:
     static constexpr Rgb BLUE_LIGHT = 0x02D3FC;
     static constexpr Rgb BLUE_DARK = 0x008FAD;
 
-    // Whether the band of the value colours the bar, instead of the colour below.
+    // Whether the bar has the colour of the value's band. If not, it has the one below.
     bool bAdjustColorByValue = true;
     ColorGradientDescriptor colorGradDesrValue = {
         {0x628A30, 0x687C33, 0x626736}, {1, 1, 1}, {0, 127, 255}, std::numbers::pi / 2};
-    // Whether a tap on the bar tells the value.
+    // Whether a tooltip tells the value, at first and after each tap on the bar.
     bool bBuildToolip = false;
+    // Whether such a tap makes a sound.
     bool bPlaySound = true;
 };
 
-// The value bar of the game: light and round, and red, yellow or green by its value. Values beyond its range count as
-// its ends.
+// The value bar of the game: light and round, and red, yellow or green by its value. A value beyond the bar's range
+// fills it, or leaves it empty.
 class GUI_KQ_ValueBar : public GUIValueBar {
 public:
     using GUIValueBar::GUIValueBar;
 
     void setValue(double nValue) override;
-    // Whether the last value that was coloured by its band lay below the style's nRatioLimit.
+    // Whether the value lies below the style's nRatioLimit. Only setValue() with bAdjustColorByValue finds that out.
     bool bIsUnderRatioLimit() const { return _bIsUnderRatioLimit; }
 
     const Ref<StyleGUI_KQ_ValueBar>& styleGUI_KQ_ValueBar() const { return _styleGUI_KQ_ValueBar; }
@@ -36,10 +37,11 @@ protected:
     void init() override;
 
     double getClampedValue(double nValue) const;
+    // Returns the value as a share of the bar's range.
     double getRatio(double nValue) const;
 
 private:
-    void explain(double nValue);
+    void tellInTooltip(double nValue);
 
     Ref<StyleGUI_KQ_ValueBar> _styleGUI_KQ_ValueBar = make<StyleGUI_KQ_ValueBar>();
     Ref<GUIClickLayer> _clickLayer;

@@ -12,7 +12,8 @@ void KQLogo::init()
 
 void KQLogo::build()
 {
+    constexpr bool Centered = true;
     const Ref<Node> picture = packagedPicture(u"program/logo"_s);
-    fitPicture(picture, _width, _height, false);
+    fitPicture(picture, _width, _height, !Centered);
     addChild(picture);
 }

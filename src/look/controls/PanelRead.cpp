@@ -34,8 +34,8 @@ void PanelRead::start(const Request& request, const ResponseCallback& onResult, 
     _call.start(request(), {_panel.get(), onAnswer}, toldBy(_panel.get(), onRefusal), sLoading);
 }
 
-// Returns the node on which the note lies. In a bubble that is not the bubble itself, whose origin lies at its peak.
-Sprite* PanelRead::ground() const
+// In a bubble the note lies on the content: the bubble's own origin is at its peak.
+Sprite* PanelRead::noteParent() const
 {
     const auto* const bubble = as<GUISimpleContextContainer>(_panel.get());
     return bubble ? static_cast<Sprite*>(bubble->getContainer()) : _panel.get();
@@ -61,13 +61,13 @@ void PanelRead::empty(const QString& sLocaId)
     const double w = _panel->width(), h = _panel->height();
     const auto* const table = as<GUIDatagridContainer>(_panel.get());
     if (!table || table->dataGrid()->getNumOfRows() == 0) {
-        _note = makePageText(ground(), w, h, sLocaId);
+        _note = makePageText(noteParent(), w, h, sLocaId);
         return;
     }
     // The table is filled up with blank rows: the note has a background, so that their lines don't run through it.
     constexpr double Margin = 12;
     const double nNote = w / 2;
-    const auto note = make<GUI_KQ_Content>(ground());
+    const auto note = make<GUI_KQ_Content>(noteParent());
     note->setSize(nNote, 0);
     const auto look = greyText().wrapped().center();
     const auto text = makeText(note->getContainer(), {Margin, Margin, nNote - 2 * Margin}, look, sLocaId);
@@ -100,7 +100,7 @@ void PanelRead::tryAgain()
 void PanelRead::showNote(const QString& sText)
 {
     constexpr double Widest = 300, Margin = 10, Button = 130;
-    const auto note = make<GUI_KQ_Content>(ground());
+    const auto note = make<GUI_KQ_Content>(noteParent());
     const double w = std::min(Widest, _panel->width() - 2 * Margin);
     note->setSize(w, 0);
     const Ref<GUIText> text = makeText(note->getContainer(), {Margin, Margin, w - 2 * Margin}, noteText().center());

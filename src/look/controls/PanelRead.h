@@ -4,9 +4,9 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/ui/elements/GUIElement.h"
 
-// The read by which a panel or a list gets its content, in one member of its class. A circle turns while it loads, a
-// text says when there is nothing, and after a refusal there is a button that reads again, as does the screen when the
-// player comes back to it. What he saw before stays:
+// Reads what a panel or a list shows, and tells the player there how it goes. While it loads, a circle turns. If there
+// is nothing to show, a text says so. After a refusal there is a button that reads again; coming back to the screen
+// does the same. What the player saw before stays. The panel's class has it as a member:
 //
 //     PanelRead _read{this};
 //     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});
@@ -20,38 +20,40 @@ public:
     explicit PanelRead(GUIElement* panel = nullptr) : _panel(panel) {}
     PanelRead(const PanelRead&) = delete;
     PanelRead& operator=(const PanelRead&) = delete;
-    // Names the panel, where it is made later than this object: in the build() of its owner.
+    // Sets the panel, for an owner who makes it in his build(), and so later than this object.
     void panel(GUIElement* panel);
 
-    // Starts a read, and drops the one before it. The request is made anew each time that the player tries again.
-    // onFailure hears of a refusal too, for what else has waited.
+    // Starts a read, and drops the one before it. The request is made anew each time that the player tries again. The
+    // panel tells of a refusal by itself: onFailure is for what else the owner has to do then.
     void start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure = {},
                const QString& sLoading = {});
     void drop() { _call.drop(); }
     bool isRunning() const { return _call.isRunning(); }
 
-    // The four functions below show the states of something that another object reads: it is on its way, it is there,
-    // it holds nothing, or it did not come.
+    // These functions show on the panel how a read goes: it is on its way, its answer is there, the answer holds
+    // nothing, or the read has failed. start() does all that by itself but the third. Where another object reads what
+    // the panel shows, the owner calls them.
     void waits();
     void ends();
     void empty(const QString& sLocaId = u"text_info_nodata"_s);
     void fails(const Again& again, const DataVect* reason = nullptr);
 
 private:
-    // Reads what was refused, if anything was.
+    // Reads again what has failed, if anything has.
     void tryAgain();
+    // Shows a text with the button that tries again.
     void showNote(const QString& sText);
     void closeNote();
-    Sprite* ground() const;
+    Sprite* noteParent() const;
 
     Weak<GUIElement> _panel;
-    // The listeners of this read: they end with it, though the panel may live on.
+    // The object that carries the listeners of this read: they end with it, though the panel may live on.
     const Ref<Object> _listener = make<Object>();
     ScreenBus _bus;
     PendingRead _call;
     Ref<GUIElement> _note;
     Again _again;
     bool _bHearsOfArrival = false;
-    // Whether the panel shows something, which a note must then leave to be seen.
+    // Whether the panel shows something. Then a note lies at its lower edge, and not in the middle.
     bool _bHasContent = false;
 };

@@ -9,7 +9,7 @@
 ReadDeal::ReadDeal(GUIElement* button, const Now& now) : _button(button), _now(now), _deal(now())
 {
     // Otherwise the deal would count as another one as soon as the gateway has answered.
-    _deal.bIsReadAnew = false;
+    _deal.bIsBeingChecked = false;
 }
 
 void ReadDeal::constructed()
@@ -29,7 +29,7 @@ bool ReadDeal::follow()
     if (!button || button->bIsDestroyed())
         return false;
     const Deal now = _now();
-    if (now.bIsReadAnew)
+    if (now.bIsBeingChecked)
         return false;
     if (now == _deal)
         return true;

@@ -2,20 +2,21 @@
 
 #include "core/drawing/Pen.h"
 
+// The distance from each side of the panel to the flap.
 constexpr double FlapInset = 37;
 
 void drawFlap(Pen& pen, double nWidth, double y, const ColorGradientDescriptor& fill)
 {
     // Half of the flap's height. The sides bend in proportion to it.
-    constexpr double c = 9;
+    constexpr double Half = 9;
     const double xLeft = FlapInset, xRight = nWidth - FlapInset;
-    pen.beginFill(fill, {xLeft, y, xRight - xLeft, 2 * c});
+    pen.beginFill(fill, {xLeft, y, xRight - xLeft, 2 * Half});
     pen.moveTo(xLeft, y);
-    pen.curveTo(xLeft + 0.8 * c, y + c, xLeft + 0.3 * c, y + 0.2 * c);
-    pen.curveTo(xLeft + 2 * c, y + 2 * c, xLeft + 1.4 * c, y + 2 * c);
-    pen.lineTo(xRight - 2 * c, y + 2 * c);
-    pen.curveTo(xRight - 0.8 * c, y + c, xRight - 1.4 * c, y + 2 * c);
-    pen.curveTo(xRight, y, xRight - 0.3 * c, y + 0.2 * c);
+    pen.curveTo(xLeft + 0.8 * Half, y + Half, xLeft + 0.3 * Half, y + 0.2 * Half);
+    pen.curveTo(xLeft + 2 * Half, y + 2 * Half, xLeft + 1.4 * Half, y + 2 * Half);
+    pen.lineTo(xRight - 2 * Half, y + 2 * Half);
+    pen.curveTo(xRight - 0.8 * Half, y + Half, xRight - 1.4 * Half, y + 2 * Half);
+    pen.curveTo(xRight, y, xRight - 0.3 * Half, y + 0.2 * Half);
     pen.lineTo(xLeft, y);
     pen.endFill();
 }

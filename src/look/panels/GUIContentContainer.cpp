@@ -33,7 +33,8 @@ void GUIContentContainer::doResize()
 
 void GUIContentContainer::drawBackground()
 {
-    // While the base draws its own body, there is no inner panel: the base measures by the functions below.
+    // The base takes the size of its body from getContainerWidth() and getContainerHeight(). Without an inner panel
+    // they return that size, and not the inner panel's.
     const Ref<GUI_KQ_Content> contInner = std::exchange(_contInner, nullptr);
     GUI_KQ_Container::drawBackground();
     _contInner = contInner;

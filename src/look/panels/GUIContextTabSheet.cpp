@@ -22,7 +22,8 @@ void GUIContextTabSheet::build()
     const double w = _styleGUIContextTabSheet->nWidthContextBtn;
     const double h = styleGUITabSheetBehavior()->nHeightTabSheetButtonSection - padding.nT - padding.nB;
 
-    const Ref<GUITabSheetButton> dots = createTabButton({}, false, {});
+    constexpr bool UseIcon = true;
+    const Ref<GUITabSheetButton> dots = createTabButton({}, !UseIcon, {});
     dots->styleGUITabSheetButton()->rounding =
         bLeft ? Rounding(bar.nTL, 0, bar.nBL, 0) : Rounding(0, bar.nTR, 0, bar.nBR);
     dots->setSize(w, h);
@@ -33,7 +34,7 @@ void GUIContextTabSheet::build()
     drawSeparator(bLeft ? dots->x() + w : dots->x());
     _xNextTab = bLeft ? dots->x() + w + styleGUITabSheetBehavior()->nSpaceTabButtons : padding.nL;
 
-    _context = _classContext.make(dots, nullptr, false);
+    _context = _classContext.make(dots, nullptr, BuildLater);
     StyleGUISimpleContextContainer& style = *_context->styleGUISimpleContextContainer();
     style.bOpeningOnBuild = style.bDestroyOnClose = false;
     style.sAlign = styleGUITabSheet()->bAlignTabButtonsAtBottom ? GUI_Enum_Alignment::TOP : GUI_Enum_Alignment::BOTTOM;
@@ -66,7 +67,7 @@ void GUIContextTabSheet::addTab(const QString& sContext, bool bUseIcon, bool bHa
         drawSeparator(button->x() + w + nGap / 2.0);
 }
 
-// Selects a tab. For the tab of the dots the open page stays, under the bubble.
+// While the tab with the dots is selected, the page that was open stays visible under the bubble.
 void GUIContextTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
     const auto showOpenPage = [this](bool bShow) {
@@ -92,7 +93,8 @@ void GUIContextTabSheet::onChange()
         return _context->close();
     if (_context->bOpen())
         return _context->close();
-    _context->open(true, getTabButton(0));
+    constexpr bool Animated = true;
+    _context->open(Animated, getTabButton(0));
 }
 
 void GUIContextTabSheet::onClose()

@@ -5,7 +5,8 @@
 class GUIContextContainer;
 class Shape;
 
-// The class of the bubble. It is made with its anchor, nullptr for the layer of all bubbles, and false for "not built".
+// The class of the bubble. Its arguments are the element at which it stands, its layer (nullptr for that of all
+// bubbles), and whether it is built at once.
 using TabContextClass = Class<GUIContextContainer(GUIElement*, Sprite*, bool)>;
 
 class StyleGUIContextTabSheet : public Object {
@@ -15,8 +16,8 @@ public:
     double nWidthContextBtn = 38;
 };
 
-// A tab sheet whose bar also has three dots, which open a bubble over the open page. When the bubble closes, the first
-// page is selected. Tab 0 is that of the dots: owners select the others.
+// A tab sheet whose bar also has a tab with three dots. It opens a bubble over the open page. When the bubble closes,
+// the first page is selected. The tab with the dots has the index 0, so the pages begin at 1.
 class GUIContextTabSheet : public GUI_KQ_TabSheet {
 public:
     GUIContextTabSheet(Sprite* spParent, const TabContextClass& classContext)

@@ -56,7 +56,8 @@ void GUIInfoContainer::drawTeeth(KQSprite* spTitle)
 void GUIInfoContainer::drawBackground()
 {
     StyleGUIInfoContainer& style = *_styleGUIInfoContainer;
-    const Rounding& rounding = style.roundingContainerBG = styleGUIContainer()->rounding;
+    const Rounding& rounding = styleGUIContainer()->rounding;
+    style.roundingContainerBG = rounding;
     Pen pen(shBG());
     if (style.bDrawThickOutline) {
         style.colorGradDescrOutline.aColor = {style.colorOutlineDesc.nColor};

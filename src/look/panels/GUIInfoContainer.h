@@ -8,8 +8,7 @@
 
 class StyleGUIInfoContainer : public Object {
 public:
-    // The colour and the pattern of the body, which is inset by the thickness of its outline. The pattern is drawn only
-    // while the player has patterns on.
+    // The body's colour, or a pattern while the player has patterns on.
     Rgb nBackgroundColor = UtilsColor::COLOR_CONTAINER_DEFAULT_BG;
     bool bDrawPattern = true;
     int nBackgroundFillMeshSize = GUI_KQ_ContainerPattern::BACKGROUND_FILL_MESH_SIZE;
@@ -28,10 +27,11 @@ public:
     int nZigZagToothWidth = 8;
     int nZigZagToothHeight = 6;
 
-    // Whether the panel casts a shadow. It goes before a glow, which only players see who have filters on.
+    // Whether the panel casts a shadow.
     bool bDropShadow = true;
     DropShadowFilter dropShadowFilter = {
         .distance = 3, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 8, .blurY = 8, .quality = 2};
+    // Whether a panel without a shadow glows inwards from its edge, while the player has filters on.
     bool bInnerGlow = false;
     GlowFilter glowFilterBG = {
         .color = 0x000000, .alpha = 0.2, .blurX = 12, .blurY = 12, .strength = 2, .quality = 2, .inner = true};

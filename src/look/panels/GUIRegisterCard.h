@@ -8,10 +8,11 @@ class GUIRegisterCard : public GUI_KQ_Content {
 public:
     GUIRegisterCard(KQSprite* spParent, int nIndex) : GUI_KQ_Content(spParent), _nRegisterCardIndex(nIndex) {}
 
-    // These functions are called each time that the page's tab is selected, also when it was already: setData() with
-    // what was given for the page, if anything, then enter(). Before the next selection comes leave().
+    // Called before each enter(), with the data that the container's owner has given for the page, if there are any.
     virtual void setData(const Value& /*oData*/) {}
+    // Called whenever the page's tab is selected, even if it was selected already.
     virtual void enter() {}
+    // Called before the next selection of any tab.
     virtual void leave() {}
 
     // The index that its tab had when the page was made.

@@ -27,9 +27,9 @@ public:
 
     // Adds a tab with this icon. Comes after setSize().
     void addRegisterCard(const QString& sIcon, const RegisterCardClass& classRegisterCard, const Value& oData = {});
-    // Sets the page's data, from the next selection on.
+    // Sets the data for a page, which it gets at each selection from now on.
     void addRegisterCardData(const Value& oData, int nTabIndex);
-    // Removes the first page of that class. Another tab has to be selected before.
+    // Removes the first page of that class. It must not be the selected one.
     void removeRegisterCard(const ClassId& classRegisterCard);
     // Returns the index of the first page of that class; -1 if there is none.
     int getIndexOfRegisterCard(const ClassId& classRegisterCard) const;
@@ -53,6 +53,7 @@ private:
         Ref<GUIRegisterCard> card;
     };
 
+    // Returns the page of a tab, and makes it first if there is none yet.
     GUIRegisterCard* instantiateContent(int nTabIndex);
     void drawRegisterCardContainer();
     QRectF tabBox() const;
@@ -62,7 +63,7 @@ private:
     QRectF _rectContent;
     Rounding _roundingTab = Rounding(0, 0, 0, 0);
     Rounding _roundingContent = Rounding(0, 0, 0, 0);
-    // The joined shape and the selected tab's icon.
+    // Has the shape of the selected tab joined with its page, and that tab's icon.
     Ref<KQSprite> _spContent;
     Ref<GUIImage> _imgSelected;
 };

@@ -6,36 +6,35 @@
 #include "look/panels/GUI_KQ_Container.h"
 #include "runtime/text/Language.h"
 
-// The radius of the panel's lower corners, around which the strip is seen.
+// The radius of the panel's lower corners. The strip reaches up behind them.
 static constexpr double Corner = 7;
 
 void GUISlideShowContainer::build()
 {
     // The dots stand a little below the middle of the strip.
     constexpr double Inset = 8, DotsLower = 2;
-    const double C = _styleGUISlideShowContainer->nHeightControlSection;
+    const double nStrip = _styleGUISlideShowContainer->nHeightControlSection;
     Pen(ShapePool::getShape(getContent()))
-        .drawRoundRect(0, _height - C - Corner, _width, C + Corner, Rounding(0, 0, Corner, Corner),
+        .drawRoundRect(0, _height - nStrip - Corner, _width, nStrip + Corner, Rounding(0, 0, Corner, Corner),
                        _styleGUISlideShowContainer->colorGradientDescrBackground);
 
     _elContainer = make<GUI_KQ_Container>(getContent());
     if (const int nColor = _styleGUISlideShowContainer->nColorDecorationBar; nColor >= 0)
         _elContainer->styleGUI_KQ_Container()->lineStyleDescrTitleDecorationBar.nColor = Rgb(nColor);
-    _elContainer->setSize(_width, _height - C);
+    _elContainer->setSize(_width, _height - nStrip);
     drawPanelFlap();
 
     const Ref<StyleGUISlideShow>& style = _styleGUISlideShowContainer->styleGUISlideShow;
     style->nAdditionalMargin = style->nMarginSlideElements = 0;
-    style->nHeightControlSection = C;
+    style->nHeightControlSection = nStrip;
     style->nMarginContentWidth = style->nMarginContentHeight = Inset;
     style->rounding = Rounding();
     _slideShow = make<GUISlideShow>(getContent());
     _slideShow->styleGUISlideShow(style);
-    _slideShow->setSize(_elContainer->getContainerWidth(), _elContainer->getContainerHeight() + C + DotsLower);
+    _slideShow->setSize(_elContainer->getContainerWidth(), _elContainer->getContainerHeight() + nStrip + DotsLower);
     _slideShow->move(0, _elContainer->height() - _elContainer->getContainerHeight());
 }
 
-// Draws the tongue that hangs from the panel into the strip with the dots.
 void GUISlideShowContainer::drawPanelFlap()
 {
     constexpr double Line = 1;

@@ -6,8 +6,9 @@ class GUI_KQ_Container;
 
 class StyleGUISlideShowContainer : public Object {
 public:
-    // The line along the title; below 0 it keeps the colour of all panels.
+    // The colour of the line along the title; below 0 it is that of all panels.
     int nColorDecorationBar = -1;
+    // The height of the strip with the dots.
     double nHeightControlSection = 25;
     ColorGradientDescriptor colorGradientDescrFlap = {{0xF9F9F9, 0xD5D5D5, 0xB8B8B8}, {1, 1, 1}, {0, 127, 255}, M_PI_2};
     ColorGradientDescriptor colorGradientDescrBackground = {

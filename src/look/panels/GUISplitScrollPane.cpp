@@ -18,34 +18,33 @@ void GUISplitScrollPane::build()
 {
     const StyleGUISplitScrollPane& style = *_styleGUISplitScrollPane;
     const double nLeft = style.nWidthLeft;
-    _scrollPaneHorizontal = make<GUIBlittedScrollPane>(this);
+    _rightPane = make<GUIBlittedScrollPane>(this);
     drawShadows();
-    _scrollPaneVertical = make<GUIBlittedScrollPane>(this);
+    _leftPane = make<GUIBlittedScrollPane>(this);
 
-    StyleGUIBlittedScrollPane& vertical = *_scrollPaneVertical->styleGUIBlittedScrollPane();
-    vertical.bScrollVertically = style.bVerticalScrollable;
-    vertical.nXPosMask = style.nXPosMask;
+    StyleGUIBlittedScrollPane& left = *_leftPane->styleGUIBlittedScrollPane();
+    left.bScrollVertically = style.bVerticalScrollable;
+    left.nXPosMask = style.nXPosMask;
     // The scroll bar stands on the right. On the left it would push the sections into each other.
-    vertical.sAlignScrollBar = GUI_Enum_Alignment::RIGHT;
-    _scrollPaneVertical->setSize(_width, _height);
-    _scrollPaneVertical->setHitArea(0, 0, nLeft, _height);
+    left.sAlignScrollBar = GUI_Enum_Alignment::RIGHT;
+    _leftPane->setSize(_width, _height);
+    _leftPane->setHitArea(0, 0, nLeft, _height);
 
-    StyleGUIBlittedScrollPane& horizontal = *_scrollPaneHorizontal->styleGUIBlittedScrollPane();
-    horizontal.bScrollVertically = style.bVerticalScrollable;
-    horizontal.bScrollHorizontally = true;
-    horizontal.bOneDirectionAtATime = true;
-    horizontal.bContinueScrollingOutsideBox = true;
+    StyleGUIBlittedScrollPane& right = *_rightPane->styleGUIBlittedScrollPane();
+    right.bScrollVertically = style.bVerticalScrollable;
+    right.bScrollHorizontally = true;
+    right.bOneDirectionAtATime = true;
+    right.bContinueScrollingOutsideBox = true;
     // There is no scroll bar for the way sideways: it would lie over the last row, and the shadows show that there is
     // more.
-    horizontal.bMobileUsage = true;
-    _scrollPaneHorizontal->setSize(_scrollPaneVertical->getContainerWidth() - nLeft, _height);
-    _scrollPaneHorizontal->move(nLeft, 0);
+    right.bMobileUsage = true;
+    _rightPane->setSize(_leftPane->getContainerWidth() - nLeft, _height);
+    _rightPane->move(nLeft, 0);
 
-    _scrollPaneVertical->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::onScrollVertically});
-    _scrollPaneHorizontal->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::onScrollRight});
-    _scrollPaneHorizontal->addEventListener(ScrollEvent::SCROLL_X_EVENT,
-                                            {this, &GUISplitScrollPane::onScrollHorizontally});
-    for (GUIBlittedScrollPane* const pane : {_scrollPaneVertical.get(), _scrollPaneHorizontal.get()}) {
+    _leftPane->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::alignRightPane});
+    _rightPane->addEventListener(ScrollEvent::SCROLL_Y_EVENT, {this, &GUISplitScrollPane::alignLeftPane});
+    _rightPane->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUISplitScrollPane::onScrolledSideways});
+    for (GUIBlittedScrollPane* const pane : {_leftPane.get(), _rightPane.get()}) {
         pane->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUISplitScrollPane::onDrag});
         pane->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUISplitScrollPane::onDrag});
         pane->addEventListener(PointerEvent::MOUSE_DOWN, {this, &GUISplitScrollPane::onPress});
@@ -74,37 +73,34 @@ void GUISplitScrollPane::drawShadows()
                             ColorGradientDescriptor{{0, 0}, {0.3, 0}, {0, 255}, std::numbers::pi / 2});
 }
 
-KQSprite* GUISplitScrollPane::leftContainer() const { return _scrollPaneVertical->getContainer(); }
-KQSprite* GUISplitScrollPane::rightContainer() const { return _scrollPaneHorizontal->getContainer(); }
+KQSprite* GUISplitScrollPane::leftContainer() const { return _leftPane->getContainer(); }
+KQSprite* GUISplitScrollPane::rightContainer() const { return _rightPane->getContainer(); }
 
 void GUISplitScrollPane::update(double nHeight)
 {
-    _scrollPaneVertical->setContentSize(Unset, nHeight);
-    _scrollPaneHorizontal->setContentSize(_styleGUISplitScrollPane->nWidthHorizontalContent, nHeight);
-    onScrollVertically();
+    _leftPane->setContentSize(Unset, nHeight);
+    _rightPane->setContentSize(_styleGUISplitScrollPane->nWidthHorizontalContent, nHeight);
+    alignRightPane();
 }
 
 // Scroll positions
 
-double GUISplitScrollPane::getScrollHeight() const { return _scrollPaneVertical->getScrollHeight(); }
-double GUISplitScrollPane::getVisibleHeight() const { return _scrollPaneVertical->getVisibleHeight(); }
-double GUISplitScrollPane::getVerticalScrollContentY() const { return _scrollPaneVertical->getScrollContentY(); }
-bool GUISplitScrollPane::isVerticalScrollBarVisible() const
-{
-    return _scrollPaneVertical->isVerticalScrollBarVisible();
-}
+double GUISplitScrollPane::getScrollHeight() const { return _leftPane->getScrollHeight(); }
+double GUISplitScrollPane::getVisibleHeight() const { return _leftPane->getVisibleHeight(); }
+double GUISplitScrollPane::getVerticalScrollContentY() const { return _leftPane->getScrollContentY(); }
+bool GUISplitScrollPane::isVerticalScrollBarVisible() const { return _leftPane->isVerticalScrollBarVisible(); }
 
 void GUISplitScrollPane::setScrollPosition(double nY)
 {
-    _scrollPaneVertical->scrollVertically(nY);
-    onScrollVertically();
+    _leftPane->scrollVertically(nY);
+    alignRightPane();
 }
 
-void GUISplitScrollPane::onScrollVertically() { _scrollPaneHorizontal->scrollVertically(getVerticalScrollContentY()); }
+void GUISplitScrollPane::alignRightPane() { _rightPane->scrollVertically(getVerticalScrollContentY()); }
 
-void GUISplitScrollPane::onScrollRight() { _scrollPaneVertical->scrollVertically(rightContainer()->y()); }
+void GUISplitScrollPane::alignLeftPane() { _leftPane->scrollVertically(rightContainer()->y()); }
 
-void GUISplitScrollPane::onScrollHorizontally()
+void GUISplitScrollPane::onScrolledSideways()
 {
     dispatchEvent(ScrollEvent(ScrollEvent::SCROLL_X_EVENT, this, rightContainer()->x()));
 }
@@ -112,34 +108,33 @@ void GUISplitScrollPane::onScrollHorizontally()
 // Keeps the content of the other pane from taking taps while the finger moves this one.
 void GUISplitScrollPane::onDrag(const DragEvent& event)
 {
-    const Ref<GUIBlittedScrollPane>& other =
-        event.target() == _scrollPaneVertical ? _scrollPaneHorizontal : _scrollPaneVertical;
+    const Ref<GUIBlittedScrollPane>& other = event.target() == _leftPane ? _rightPane : _leftPane;
     if (event.type() == DragEvent::START_DRAG_EVENT)
         other->startScroll();
     else
         other->stopScroll();
 }
 
-// Stops both halves, whichever of them runs on. Until the finger is lifted neither takes a tap.
+// A press on a pane that is still moving stops both. Until the finger is lifted neither takes a tap.
 void GUISplitScrollPane::onPress()
 {
     const Finger& finger = *Finger::getInstance();
-    if (!finger.holds(_scrollPaneVertical) && !finger.holds(_scrollPaneHorizontal))
+    if (!finger.holds(_leftPane) && !finger.holds(_rightPane))
         return;
-    _scrollPaneVertical->stopRun();
-    _scrollPaneHorizontal->stopRun();
+    _leftPane->stopRun();
+    _rightPane->stopRun();
 }
 
 void GUISplitScrollPane::enable()
 {
     _bEnabled = true;
-    _scrollPaneVertical->enable();
-    _scrollPaneHorizontal->enable();
+    _leftPane->enable();
+    _rightPane->enable();
 }
 
 void GUISplitScrollPane::disable()
 {
     _bEnabled = false;
-    _scrollPaneVertical->disable();
-    _scrollPaneHorizontal->disable();
+    _leftPane->disable();
+    _rightPane->disable();
 }

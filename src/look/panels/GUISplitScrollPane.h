@@ -9,21 +9,20 @@ class ScrollEvent;
 class StyleGUISplitScrollPane : public Object {
 public:
     double nWidthLeft = 0;
-    // The width of all that scrolls sideways.
+    // The width of the right section's content.
     double nWidthHorizontalContent = 400;
     bool bVerticalScrollable = true;
-    // The left edge of what is seen on the left: below 0 the content may stick out there.
+    // Where the visible part of the left section begins. Below 0 its content may stick out of the pane.
     int nXPosMask = 0;
 
-    // The shadows on the right section, which lies deeper. They can go on above and below the pane.
+    // The shadows on the right section, which seems to lie deeper. They can go on above and below the pane.
     double nShadowWidth = 26;
     double nShadowAbove = 0;
     double nShadowBelow = 0;
 };
 
-// Content in two sections, which a finger moves up and down as one. Only the right one also moves sideways, by a finger
-// on it. Tells of the latter by ScrollEvent::SCROLL_X_EVENT, with the offset of the right content in points: 0 or
-// below.
+// Content in two sections, which scroll up and down together. The right one also scrolls sideways, and tells of that by
+// ScrollEvent::SCROLL_X_EVENT, with the offset of its content in points: 0 or below.
 class GUISplitScrollPane : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -31,7 +30,7 @@ public:
     KQSprite* leftContainer() const;
     KQSprite* rightContainer() const;
 
-    // Fits the pane to a content of that height. Must follow a change of the content.
+    // Sets the height of the content. Call it after each change of the content.
     void update(double nHeight);
 
     // Returns the height of all the content.
@@ -54,16 +53,16 @@ protected:
 
 private:
     void drawShadows();
-    void onScrollVertically();
-    void onScrollRight();
-    void onScrollHorizontally();
+    void alignRightPane();
+    void alignLeftPane();
+    void onScrolledSideways();
     void onDrag(const DragEvent& event);
     void onPress();
 
     Ref<StyleGUISplitScrollPane> _styleGUISplitScrollPane = make<StyleGUISplitScrollPane>();
-    // The panes of the two sections. Both reach over the full height and move up and down together. The vertical one
-    // takes touches on the left, and holds the scroll bar on the right.
-    Ref<GUIBlittedScrollPane> _scrollPaneVertical;
-    Ref<GUIBlittedScrollPane> _scrollPaneHorizontal;
+    // The panes of the two sections. The left one is as wide as this element, since it also holds the scroll bar at the
+    // right edge; but it takes touches only on the left section.
+    Ref<GUIBlittedScrollPane> _leftPane;
+    Ref<GUIBlittedScrollPane> _rightPane;
     bool _bEnabled = true;
 };

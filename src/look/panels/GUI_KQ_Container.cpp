@@ -71,7 +71,7 @@ void GUI_KQ_Container::drawBody()
 void GUI_KQ_Container::drawSliderBody()
 {
     // The radius of the body's lower corners.
-    constexpr double c = 9;
+    constexpr double Corner = 9;
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const Rounding& rounding = styleGUIContainer()->rounding;
     const double w = _width, top = _height - getContainerHeight() + 1, bottom = _height - style.nHeightControlSection;
@@ -81,10 +81,10 @@ void GUI_KQ_Container::drawSliderBody()
     Pen pen(shBG());
     pen.beginFill(bodyFill());
     pen.moveTo(0, top);
-    pen.lineTo(0, bottom - c);
-    pen.curveTo(c, bottom, 0, bottom);
-    pen.lineTo(w - c, bottom);
-    pen.curveTo(w, bottom - c, w, bottom);
+    pen.lineTo(0, bottom - Corner);
+    pen.curveTo(Corner, bottom, 0, bottom);
+    pen.lineTo(w - Corner, bottom);
+    pen.curveTo(w, bottom - Corner, w, bottom);
     pen.lineTo(w, top);
     pen.lineTo(0, top);
     pen.endFill();
@@ -93,19 +93,21 @@ void GUI_KQ_Container::drawSliderBody()
     drawFlapEdge(pen, w, bottom, rounding.nBL);
 
     Pen(_shGradientBG)
-        .drawRoundRect(0, bottom - c + 2, w, style.nHeightControlSection + c - 2,
+        .drawRoundRect(0, bottom - Corner + 2, w, style.nHeightControlSection + Corner - 2,
                        Rounding(0, 0, rounding.nBL, rounding.nBR), style.colorGradientDescrBackground);
 }
 
-// Draws a white bar with a dark block behind the title, and after it two dark stripes. All end in the same slant. The
-// block takes a fixed share of the width, or as much as a long title needs.
+// Draws a white bar with a dark block behind the title, and two dark stripes beside the block. All end in the same
+// slant. The block takes a fixed share of the width, or as much as a long title needs.
 void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
 {
     constexpr double Share = 0.6, FirstStripe = 17, SecondStripe = 10;
     const StyleGUI_KQ_Container& style = *_styleGUI_KQ_Container;
     const double w = _width, h = styleGUIContainer()->nHeightTitleBar;
     const bool bHigh = h > StyleGUI_KQ_Container::CONTAINER_TITLEBAR_HEIGHT;
+    // The slant leads from the upper edge to the lower one, and so far to the right.
     const double nRun = bHigh ? 20 : 15, nGap = bHigh ? 6 : 5;
+    // Where the block must end at the latest, so that there is room for the stripes.
     const double nLastSlant = w - 2 * nGap - FirstStripe - SecondStripe - nRun;
     txtTitle()->move(GUIElement::Unset, titleY(h) + 1);
 
@@ -115,7 +117,8 @@ void GUI_KQ_Container::drawTitleBar(KQSprite* spTitle)
         std::min(MathUtils::round(bLongTitle ? nTextEnd + style.nGapTextToSlant : w * Share), nLastSlant);
 
     Pen pen(spTitle);
-    // A title that needs the room of the stripes takes it: white on white, it could not be read.
+    // A title that is too long for its block reaches over the stripes. Then all of the bar is dark, for the letters are
+    // white.
     const bool bHasStripes = nTextEnd <= nLastSlant + nRun / 2;
     pen.drawRect(0, 0, w, h, bHasStripes ? style.nColorTitleBarBrightBG : style.nColorTitleBarDarkBG);
     const auto slanted = [&](double xFrom, double xTo, double nRunFrom) {

@@ -16,6 +16,7 @@ public:
     ColorGradientDescriptor colorGradDescrTitleGlance = {{0xFFFFFF, 0x000000}, {0, 0.2}, {0, 255}, TopToBottom};
     // The line along the upper edge. Each area of the game has its colour.
     LineStyleDescriptor lineStyleDescrTitleDecorationBar = {3, 0xE2FA91};
+    // The line between title bar and body.
     ColorDescriptor colorDescrSeperator = {0x000000, 0.5};
     int nGapTextToSlant = 16;
 
@@ -42,6 +43,7 @@ class GUI_KQ_Container : public GUIContainer {
 public:
     using GUIContainer::GUIContainer;
 
+    // Show and hide the strip of bHasSliderBackground.
     void showSlidershowBG() { sliderBackground(true); }
     void hideSlidershowBG() { sliderBackground(false); }
 
@@ -57,6 +59,7 @@ private:
     void sliderBackground(bool bShow);
     void drawBody();
     void drawSliderBody();
+    // Returns the y of a title in the middle of a bar of that height.
     double titleY(double nHeight) const;
 
     Ref<StyleGUI_KQ_Container> _styleGUI_KQ_Container = make<StyleGUI_KQ_Container>();

@@ -49,7 +49,7 @@ void GUI_KQ_Content::drawBackground()
         _shOutline->graphics().clear();
     if (!style.bDrawBackground)
         return;
-    // The background reaches up to the middle of the outline, so that no gap shines through.
+    // The background reaches under the outline, so that there is no gap between them.
     const double t = style.lineStyleDescrOutline.nThickness;
     Pen(getBGContainer())
         .drawRoundRect(-t / 4, -t / 4, _width + t / 2, _height + t / 2, styleGUIContent()->rounding,

@@ -22,8 +22,9 @@ public:
     static ColorGradientDescriptor colorGradDescrAlpha();
     // Returns the background of plates and list entries: from light to dark.
     static ColorGradientDescriptor colorGradDescrLightDark();
+    // Returns the background of such an entry while it is selected.
     static ColorGradientDescriptor colorGradienBGSelected();
-    // Returns a glow that gives the content of a panel depth at its edges.
+    // Returns a dark glow from the edge inwards, which makes a panel look sunk.
     static GlowFilter glowFilterBG();
 };
 

@@ -9,7 +9,8 @@
 void GUI_KQ_Screen::hide()
 {
     GUIScreen::hide();
-    GUIContextExclusivityManager::getInstance()->closeExclusiveContext(false);
+    constexpr bool Animated = true;
+    GUIContextExclusivityManager::getInstance()->closeExclusiveContext(!Animated);
 }
 
 void GUI_KQ_Screen::postConditionDone()

@@ -8,7 +8,7 @@ public:
     using GUIScreen::GUIScreen;
 
     void hide() override;
-    // Tells the menu that the screen is ready: the menu has waited with the change of screen.
+    // Tells whoever leads the player away that the screen has finished what it had to do before.
     void postConditionDone() override;
 
 protected:

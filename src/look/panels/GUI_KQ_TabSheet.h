@@ -4,7 +4,7 @@
 
 class StyleGUI_KQ_TabSheet : public Object {
 public:
-    // The icons of selected tabs. A tab without an entry keeps its icon.
+    // The icon of each tab while it is selected, and while it isn't. A tab without an entry keeps its icon.
     QStringList aIconsSelected;
     QStringList aIconsUnselected;
 };

@@ -4,7 +4,7 @@
 
 class GUI_KQ_Screen;
 
-// The base of the game's areas.
+// The base of the game's views.
 class GUI_KQ_View : public GUIView {
 public:
     using GUIView::GUIView;

@@ -4,8 +4,8 @@
 
 class GUIText;
 
-// Tells the player that his client is too old for the server, perhaps before there is a language file. Its one button
-// is for the way to the store.
+// Tells the player that his client is too old for the server. The texts are the client's own, since there may be no
+// language file yet. A tap on the only button closes the popup, and the owner opens the store.
 class GUIAppUpdatePopUp : public GUIPopUp {
 protected:
     void constructed() override;

@@ -57,7 +57,7 @@ void GUIMultiInfringementPopUp::build()
     btnNo()->move(_ffInput->getPosition().x() + Gap);
     btnYes()->setLocaLabel(u"label_doasperse_caps"_s);
     btnYes()->move(btnNo()->getPosition().x() + btnNo()->width() + 2 * Margin);
-    checkStatus();
+    updateSendButton();
 }
 
 void GUIMultiInfringementPopUp::buildReasons()
@@ -107,10 +107,10 @@ void GUIMultiInfringementPopUp::buildInput()
     _ffInput->setSize(InputWidth, PanelHeight);
     _ffInput->setHint(GLocale::getLang(u"label_reason"_s));
     _ffInput->setTitle(GLocale::getLang(u"label_reason"_s));
-    _ffInput->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMultiInfringementPopUp::checkStatus});
+    _ffInput->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMultiInfringementPopUp::updateSendButton});
 }
 
-void GUIMultiInfringementPopUp::checkStatus()
+void GUIMultiInfringementPopUp::updateSendButton()
 {
     // Once the report is sent, a tick in the list must not enable the button again.
     if (_state != State::Editing)
@@ -129,7 +129,7 @@ void GUIMultiInfringementPopUp::onCheckBox(const ElementMouseEvent& event)
         _vectSelectedTypes.append(sType);
     else
         _vectSelectedTypes.removeOne(sType);
-    checkStatus();
+    updateSendButton();
 }
 
 void GUIMultiInfringementPopUp::enableClosing(bool bEnable)
@@ -154,7 +154,7 @@ void GUIMultiInfringementPopUp::onFailed()
 {
     _state = State::Editing;
     enableClosing(true);
-    checkStatus();
+    updateSendButton();
 }
 
 void GUIMultiInfringementPopUp::onReported()

@@ -10,7 +10,8 @@ class GUIFormField;
 class GUIInfoContainer;
 class GUIStatusBar;
 
-// Lets the player report what another one has written or named, for one or more reasons and in his own words.
+// Lets the player report another one for what he has written, or for a name or an emblem that he has chosen. The player
+// ticks one or more reasons, and adds a text:
 //
 //     make<GUIMultiInfringementPopUp>()->setData(mail);
 class GUIMultiInfringementPopUp : public GUIPopUp {
@@ -28,8 +29,8 @@ private:
 
     void buildReasons();
     void buildInput();
-    // Enables the button that sends, but only with a reason and a text.
-    void checkStatus();
+    // Enables the button that sends the report if there are a reason and a text.
+    void updateSendButton();
     void enableClosing(bool bEnable);
 
     void onCheckBox(const ElementMouseEvent& event);

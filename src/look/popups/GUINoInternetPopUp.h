@@ -2,8 +2,8 @@
 
 #include "core/ui/popup/GUIPopUpMessage.h"
 
-// Tells that the connection is lost. It opens when it is made, perhaps before there is a language file; its only button
-// means to try again.
+// Tells that the connection is lost. The only button is for trying again. The popup opens when it is made. Its texts
+// are the client's own, since there may be no language file yet.
 class GUINoInternetPopUp : public GUIPopUpMessage {
 protected:
     void constructed() override;

@@ -7,8 +7,8 @@ class TextLinkEvent;
 // Asks the player to accept new terms, which he can read first, and tells the server when he does.
 class GUITermsAndConditionsPopup : public GUIPopUpDecision {
 public:
-    // Whether the server still has to learn that the player has accepted the terms: until then its answers go on asking
-    // for it.
+    // Whether the player has accepted the terms, and the server has not heard of it yet. Until then the server goes on
+    // asking for it.
     static bool bIsAccepting();
 
 protected:
@@ -19,8 +19,7 @@ private:
     void onLink(const TextLinkEvent& event);
 };
 
-// Tells a player who refuses the terms that he can't play on without them: asks whether he wants to see them again, or
-// else to log out.
+// Tells a player who has refused the terms that he can't play on without them. He can see them again, or log out.
 class GUITermsAndConditionsErrorPopup : public GUIPopUpDecision {
 protected:
     void constructed() override;

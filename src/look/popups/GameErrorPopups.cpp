@@ -10,22 +10,24 @@
 #include "runtime/time/Tween.h"
 
 constexpr Literal ERROR_SOUND = u"sounds/sfx_error1.mp3";
+// Shows an error to every player, and not only to developers.
+constexpr bool ToEverybody = true;
 
-void GameErrorPopups::await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided)
+void GameErrorPopups::callWhenClosed(const Ref<GUIPopUp>& popup, const Callback<bool>& decided)
 {
-    std::erase_if(_asked, [](const Question& question) { return !question.popup; });
-    _asked.push_back({popup.get(), decided});
+    std::erase_if(_open, [](const OpenPopup& one) { return !one.popup; });
+    _open.push_back({popup.get(), decided});
     popup->addEventListener(DecisionEvent::EVENT, {this, &GameErrorPopups::onDecision});
 }
 
 void GameErrorPopups::onDecision(const DecisionEvent& event)
 {
-    const auto question =
-        std::find_if(_asked.begin(), _asked.end(), [&](const Question& one) { return one.popup == event.target(); });
-    if (question == _asked.end())
+    const auto closed =
+        std::find_if(_open.begin(), _open.end(), [&](const OpenPopup& one) { return one.popup == event.target(); });
+    if (closed == _open.end())
         return;
-    const Callback<bool> decided = question->decided;
-    _asked.erase(question);
+    const Callback<bool> decided = closed->decided;
+    _open.erase(closed);
     decided(event.bYes());
 }
 
@@ -34,15 +36,15 @@ void GameErrorPopups::showNoInternet(const Callback<>& closed)
     // The pause before the next try: while the line is down a call fails at once, and the player would not see that
     // anything was tried.
     constexpr double Pause = 0.7;
-    await(make<GUINoInternetPopUp>(), {this, [closed] { delayedCall(Pause, closed); }});
+    callWhenClosed(make<GUINoInternetPopUp>(), {this, [closed] { delayedCall(Pause, closed); }});
 }
 
 void GameErrorPopups::closeNoInternet()
 {
     // The popups are collected first, since closing one takes it off the list.
     std::vector<Ref<GUINoInternetPopUp>> popups;
-    for (const Question& question : _asked) {
-        if (const Ref<GUINoInternetPopUp> popup = as<GUINoInternetPopUp>(question.popup.get()))
+    for (const OpenPopup& one : _open) {
+        if (const Ref<GUINoInternetPopUp> popup = as<GUINoInternetPopUp>(one.popup.get()))
             popups.push_back(popup);
     }
     for (const Ref<GUINoInternetPopUp>& popup : popups)
@@ -54,21 +56,21 @@ void GameErrorPopups::showGeneralError(const Callback<>& closed)
 {
     const auto style = make<StyleGUIPopUp>();
     style->sButtonPosLabelText = TextAssets::getLang(u"label_ok_caps"_s);
-    await(PopupManager::showErrorPopup(TextAssets::getLang(u"text_error_general"_s),
-                                       TextAssets::getLang(u"label_error_caps"_s), true, style),
-          {this, [closed] { closed(); }});
+    callWhenClosed(PopupManager::showErrorPopup(TextAssets::getLang(u"text_error_general"_s),
+                                                TextAssets::getLang(u"label_error_caps"_s), ToEverybody, style),
+                   {this, [closed] { closed(); }});
 }
 
 void GameErrorPopups::showDecision(const QString& sQuestion, const QString& sTitle, const Callback<bool>& decided)
 {
-    await(PopupManager::showDecisionPopup(sQuestion, sTitle), decided);
+    callWhenClosed(PopupManager::showDecisionPopup(sQuestion, sTitle), decided);
 }
 
 void GameErrorPopups::showMessage(const QString& sMessage, const Callback<>& closed)
 {
     KQSound::getInstance()->play(ERROR_SOUND);
-    await(PopupManager::showErrorPopup(sMessage, GLocale::getLang(u"label_error_caps"_s), true),
-          {this, [closed] { closed(); }});
+    callWhenClosed(PopupManager::showErrorPopup(sMessage, GLocale::getLang(u"label_error_caps"_s), ToEverybody),
+                   {this, [closed] { closed(); }});
 }
 
 bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString& sTitle, const Callback<>& closed)
@@ -77,7 +79,7 @@ bool GameErrorPopups::showTechnicalError(const QString& sMessage, const QString&
     if (!popup)
         return false;
     KQSound::getInstance()->play(ERROR_SOUND);
-    await(popup, {this, [closed] { closed(); }});
+    callWhenClosed(popup, {this, [closed] { closed(); }});
     return true;
 }
 

@@ -19,12 +19,13 @@ public:
     void showRefusal(const DataVect& reason) override;
 
 private:
-    void await(const Ref<GUIPopUp>& popup, const Callback<bool>& decided);
+    // Calls `decided` once the popup is closed, with the player's answer.
+    void callWhenClosed(const Ref<GUIPopUp>& popup, const Callback<bool>& decided);
     void onDecision(const DecisionEvent& event);
 
-    struct Question {
+    struct OpenPopup {
         Weak<EventDispatcher> popup;
         Callback<bool> decided;
     };
-    std::vector<Question> _asked;
+    std::vector<OpenPopup> _open;
 };

@@ -11,6 +11,7 @@
 
 namespace detail {
 
+// Whether a function can be called with as many of the arguments as there are indices, counted from the first one.
 template <class F, class Tuple, std::size_t... I>
 consteval bool takesFirst(std::index_sequence<I...>)
 {
@@ -30,6 +31,7 @@ consteval int argumentsTaken()
         return argumentsTaken<F, Tuple, N - 1>();
 }
 
+// A function that takes all of these arguments, only the first ones, or none.
 template <class F, class... Args>
 concept CallableWithFirst = argumentsTaken<F, std::tuple<Args...>>()
 >= 0;
@@ -37,8 +39,8 @@ concept CallableWithFirst = argumentsTaken<F, std::tuple<Args...>>()
 } // namespace detail
 
 // The base of callbacks: an object with one of its member functions, or with a function that lives as long as the
-// object. The object is held weakly: once it is gone, calls do nothing. Two callbacks are equal if both halves are; an
-// object that is made later at the same address counts as another one.
+// object. The object is held weakly: once it is gone, calls do nothing. Two callbacks are equal if both object and
+// function are. An object that is made later at the same address counts as another one.
 class CallbackBase {
 public:
     bool operator==(const CallbackBase& other) const
@@ -85,8 +87,10 @@ protected:
     unsigned char _method[MethodSize] = {};
 };
 
-// A function to call later: {this, &Screen::onTick}, whose member function takes all arguments or only the first ones,
-// or {this, [this] {...}}, which equals only its own copies and lives no longer than its owner.
+// A function to call later. It takes all arguments, or only the first ones, and is written in one of two ways:
+//
+//     {this, &Screen::onTick}     a member function
+//     {this, [this] {...}}        a lambda, which lives no longer than its owner and equals only its own copies
 template <class... Args>
 class Callback : public CallbackBase {
 public:

@@ -24,7 +24,7 @@ Event::~Event() = default;
 
 std::unique_ptr<Event> Event::clone() const { return std::unique_ptr<Event>(new Event(*this)); }
 
-void detail::reportDeaf(const std::type_info& listener, const std::type_info& wanted, const Event& event)
+void detail::reportWrongClass(const std::type_info& listener, const std::type_info& wanted, const Event& event)
 {
     reportLack(u"A handler of %1 for \"%2\" takes a %3, and a %4 has come"_s.arg(
         demangled(listener.name()), event.type(), demangled(wanted.name()), demangled(typeid(event).name())));

@@ -55,12 +55,13 @@ private:
 };
 
 namespace detail {
-// Reports a handler that names the wrong event class: else it would silently never be called.
-void reportDeaf(const std::type_info& listener, const std::type_info& wanted, const Event& event);
+// Reports a handler that takes another class of events than the one that was sent. Otherwise it would silently never be
+// called.
+void reportWrongClass(const std::type_info& listener, const std::type_info& wanted, const Event& event);
 } // namespace detail
 
-// An object and its member function, called for events of the class that the function names, or a function that lives
-// no longer than its owner and equals only its own copies:
+// An object and its member function, or a lambda that lives no longer than its owner and equals only its own copies. It
+// is called for events of the class that it takes, or without the event if it takes none:
 //
 //     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSettings::onSave});
 //     _btnBack->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this] { showPage(0); }});
@@ -75,7 +76,7 @@ public:
               if (const E* typed = dynamic_cast<const E*>(&event))
                   (static_cast<B*>(self._self)->*self.method<void (B::*)(const E&)>())(*typed);
               else
-                  detail::reportDeaf(typeid(T), typeid(E), event);
+                  detail::reportWrongClass(typeid(T), typeid(E), event);
           })
     {}
     template <class B, std::derived_from<B> T>
@@ -107,7 +108,7 @@ public:
             if (const E* typed = dynamic_cast<const E*>(&event))
                 function(*typed);
             else
-                detail::reportDeaf(typeid(F), typeid(E), event);
+                detail::reportWrongClass(typeid(F), typeid(E), event);
         }
         template <class F>
         static void callFunction(F& function, void (F::*)() const, const Event&)

@@ -40,7 +40,7 @@ public:
     }
 
 protected:
-    // Runs once, when the concrete class is complete: what a constructor must not do because it needs virtual calls.
+    // Called once, as soon as the object is complete. What needs virtual functions belongs here, not in a constructor.
     // An override calls its base's version first.
     virtual void constructed() {}
 

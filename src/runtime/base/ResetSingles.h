@@ -4,13 +4,14 @@
 
 #include <vector>
 
-// Lets an object end when the client begins anew within a login, because the player goes on with another of his clubs,
-// or because the server wants it so. An object that knows something of the club calls this when it is made:
+// The client can begin anew within a login: the player goes on with another of his clubs, or the server wants it so.
+
+// Lets an object end when that happens. One that knows something of the club calls this when it is made:
 //
 //     void GUIMdseDataHandler::constructed() { endsWithReset(this); }
 void endsWithReset(const Object* single);
-// Registers a function that is called when the client begins anew, for an object that lives on since others listen to
-// it.
+// Calls a function when that happens. This is for objects that must live on, since others listen to them: in the
+// function they forget what they know of the club.
 void forgetsWithReset(const Callback<>& forget);
 
 // Calls the functions of forgetsWithReset(), then ends the objects of endsWithReset(), the youngest first. Returns the

@@ -1,8 +1,8 @@
 #pragma once
 
 // An interface through which lower code calls an object of a higher layer. An object that derives from it plays the
-// role from its construction to its end. While nobody does, a plain T answers, so that T's own functions say what
-// happens without a game.
+// role from its construction to its end. While there is none, a plain T plays it: T's own functions say what happens
+// then.
 //
 //     class NotificationFeed : public Role<NotificationFeed> { … };
 //     NotificationFeed::current().dispatchAllNotifications();

@@ -34,7 +34,8 @@ std::vector<Callback<>>& forgetters()
     return *all;
 }
 
-// Switches off an object's callbacks, as if it were gone.
+// Switches off an object's callbacks, as if it were gone. The function for that is protected in Object, so a derived
+// class has to name it.
 struct Silenced : Object {
     static void from(const Object& object) { (object.*&Silenced::forgetWeakly)(); }
 };

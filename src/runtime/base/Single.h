@@ -9,7 +9,8 @@
 //
 //     GameTimer* GameTimer::getInstance() { return single<GameTimer>(); }
 //
-// What belongs to the player who is logged in is perLogin<T>() instead: the next one begins with a new object.
+// An object that belongs to the player who is logged in comes from perLogin<T>() instead. The next player begins with a
+// new one.
 namespace detail {
 
 enum class Lifetime { Run, Login };

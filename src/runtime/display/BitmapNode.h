@@ -4,8 +4,8 @@
 #include "runtime/display/KeptPicture.h"
 #include "runtime/display/Node.h"
 
-// Shows a bitmap, one of its pixels for each unit of the node. So a bitmap that was drawn larger, to be sharp on the
-// device, needs a smaller scale.
+// Shows a bitmap. Each of its pixels is as large as one unit of the node's coordinates. So a bitmap that was drawn
+// larger, to be sharp on the device, needs a smaller scale.
 class BitmapNode : public Node {
 public:
     explicit BitmapNode(const Ref<Bitmap>& bitmap = nullptr, bool smooth = true);
@@ -23,7 +23,7 @@ protected:
 private:
     friend class Bitmap;
 
-    // Marks the node for the next frame, before it gets another bitmap or the bitmap other pixels.
+    // Marks the node for the next frame. Must come before the node gets another bitmap, or the bitmap other pixels.
     void invalidatePicture();
 
     Ref<Bitmap> _bitmap;

@@ -67,27 +67,9 @@ ColorMatrixFilter ColorMatrixFilter::saturation(double amount)
     // How much each channel adds to the brightness that the eye sees.
     constexpr double Red = 0.3086, Green = 0.6094, Blue = 0.0820;
     const double rest = 1 - amount;
+    const double r = rest * Red, g = rest * Green, b = rest * Blue;
     ColorMatrixFilter filter;
-    filter.matrix = {rest * Red + amount,
-                     rest * Green,
-                     rest * Blue,
-                     0,
-                     0,
-                     rest * Red,
-                     rest * Green + amount,
-                     rest * Blue,
-                     0,
-                     0,
-                     rest * Red,
-                     rest * Green,
-                     rest * Blue + amount,
-                     0,
-                     0,
-                     0,
-                     0,
-                     0,
-                     1,
-                     0};
+    filter.matrix = {r + amount, g, b, 0, 0, r, g + amount, b, 0, 0, r, g, b + amount, 0, 0, 0, 0, 0, 1, 0};
     return filter;
 }
 

@@ -33,7 +33,7 @@ size_t hashOf(const QBrush& brush)
 
 size_t hashOf(const std::vector<DrawingGroup>& groups, const Look& look)
 {
-    // Places in the same one of these steps of a pixel are the same place for a kept picture, too.
+    // Each pixel is divided into so many steps. Places within one step count as the same place.
     constexpr double Steps = 256;
     const QTransform& t = look.transform;
     const auto part = [](double place) { return int((place - std::floor(place)) * Steps); };
@@ -49,16 +49,16 @@ size_t hashOf(const std::vector<DrawingGroup>& groups, const Look& look)
 
 } // namespace
 
-std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
-                                            const std::optional<DropShadowFilter>& shadow,
-                                            const std::vector<Filter>& filters)
+std::shared_ptr<KeptPicture> sharedPicture(const std::vector<DrawingGroup>& groups, const Look& look,
+                                           const std::optional<DropShadowFilter>& shadow,
+                                           const std::vector<Filter>& filters)
 {
     constexpr int Most = 5000;
     // Never destroyed: nodes may outlive everything static.
     static auto& all = *new QCache<size_t, Known>(Most);
     const size_t hash = qHashMulti(hashOf(groups, look), shadow.has_value(), filters.size());
     Known* known = all.object(hash);
-    if (!known || known->groups != groups || !known->look.offsetTo(look, false) || known->shadow != shadow ||
+    if (!known || known->groups != groups || !known->look.offsetTo(look) || known->shadow != shadow ||
         known->filters != filters) {
         known = new Known{groups, look, shadow, filters};
         all.insert(hash, known);

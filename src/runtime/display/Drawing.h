@@ -23,7 +23,8 @@ struct Stroke {
 struct DrawingGroup {
     std::optional<QBrush> fill;
     bool smoothFill = false;
-    // The area that the fill is limited to: a picture that does not repeat fills only where it lies.
+    // The area that the fill is limited to; empty for no limit. A picture that does not repeat fills only where it
+    // lies.
     QPainterPath fillWithin;
     QPainterPath fillPath;
     std::vector<Stroke> strokes;
@@ -36,11 +37,11 @@ struct DrawingGroup {
     bool operator==(const DrawingGroup&) const = default;
 };
 
-// Returns the kept picture that is shared by all nodes which draw the same with the same look, shadow and filters. It
-// outlives the nodes, for the next screen that draws the same.
-std::shared_ptr<KeptPicture> pictureOfAlike(const std::vector<DrawingGroup>& groups, const Look& look,
-                                            const std::optional<DropShadowFilter>& shadow = {},
-                                            const std::vector<Filter>& filters = {});
+// Returns the kept picture of a drawing with this look, shadow and filters. All nodes that draw the same share it. It
+// outlives them, for the next screen that draws the same.
+std::shared_ptr<KeptPicture> sharedPicture(const std::vector<DrawingGroup>& groups, const Look& look,
+                                           const std::optional<DropShadowFilter>& shadow = {},
+                                           const std::vector<Filter>& filters = {});
 
 struct CastShadow {
     DropShadowFilter filter;
@@ -60,6 +61,7 @@ struct Graphics::Drawing {
     QPointF position;
     // Where the present outline has begun, and ends when it is closed.
     QPointF start;
+    // The boxes of everything, and of only what can be seen.
     struct Bounds {
         QRectF drawn;
         QRectF painted;

@@ -17,7 +17,7 @@ QCache<quint64, KeptPicture::Content>& pictures()
 
 } // namespace
 
-std::optional<QPoint> Look::offsetTo(const Look& other, bool snap) const
+std::optional<QPoint> Look::offsetTo(const Look& other, bool snaps) const
 {
     const QTransform &a = transform, &b = other.transform;
     if (a.m11() != b.m11() || a.m12() != b.m12() || a.m13() != b.m13() || a.m21() != b.m21() || a.m22() != b.m22() ||
@@ -26,7 +26,7 @@ std::optional<QPoint> Look::offsetTo(const Look& other, bool snap) const
     const QPointF offset(b.dx() - a.dx(), b.dy() - a.dy());
     const QPoint whole = offset.toPoint();
     constexpr double Unseen = 1.0 / 128;
-    if (!snap && (offset - whole).manhattanLength() > Unseen)
+    if (!snaps && (offset - whole).manhattanLength() > Unseen)
         return std::nullopt;
     return whole;
 }
@@ -51,7 +51,7 @@ void KeptPicture::drop()
     _id = 0;
 }
 
-void KeptPicture::makeRoomFor(const QSize& screen)
+void KeptPicture::setBudgetFor(const QSize& screen)
 {
     constexpr int Screens = 6, BytesOfPixel = 4;
     const int needed = Screens * screen.width() * screen.height() / Kilobyte * BytesOfPixel;
@@ -66,7 +66,7 @@ KeptPicture& SharedPictures::of(const Look& look)
     // pixel.
     constexpr std::size_t Most = 32;
     const auto found =
-        std::ranges::find_if(_known, [&](const Known& known) { return known.look.offsetTo(look, false).has_value(); });
+        std::ranges::find_if(_known, [&](const Known& known) { return known.look.offsetTo(look).has_value(); });
     if (found != _known.end()) {
         _known.splice(_known.begin(), _known, found);
     } else {

@@ -14,9 +14,11 @@ struct Look {
     ColorTransform colors;
     bool smooth = true;
 
-    // Returns how far the drawing moves from this look to the other one, in whole pixels; std::nullopt if it changes
-    // otherwise. A drawing that snaps stays on whole pixels, so a fraction is no change.
-    std::optional<QPoint> offsetTo(const Look& other, bool snap) const;
+    // The value of offsetTo() for drawings that always stay on whole pixels.
+    static constexpr bool Snaps = true;
+    // Returns how far the drawing moves from this look to the other one, in whole pixels; std::nullopt if anything else
+    // about it changes. If it doesn't snap, a move by part of a pixel is such a change too.
+    std::optional<QPoint> offsetTo(const Look& other, bool snaps = false) const;
 };
 
 // A picture that is shown again for as long as nothing about it changes. All kept pictures share one budget of memory,
@@ -44,8 +46,8 @@ public:
     void keep(const Content& content);
     void drop();
 
-    // Sets the budget by the size of the screen: a larger one has larger pictures.
-    static void makeRoomFor(const QSize& screen);
+    // Sets the budget for a screen of that size: a larger one has larger pictures.
+    static void setBudgetFor(const QSize& screen);
     // Gives back the memory of all kept pictures; each is made again when it is next shown.
     static void dropAll();
 

@@ -5,19 +5,19 @@
 
 NextFrame* NextFrame::getInstance() { return single<NextFrame>(); }
 
-void NextFrame::ask()
+void NextFrame::request()
 {
-    _isAsked = true;
+    _isRequested = true;
     _drawSoon();
 }
 
-void NextFrame::join(const Callback<>& callback)
+void NextFrame::callBefore(const Callback<>& callback)
 {
-    if (std::ranges::find(_joining, callback) == _joining.end())
-        _joining.push_back(callback);
+    if (std::ranges::find(_callsBefore, callback) == _callsBefore.end())
+        _callsBefore.push_back(callback);
 }
 
-void NextFrame::showChange()
+void NextFrame::requestForChange()
 {
     _hasChanges = true;
     _drawSoon();
@@ -25,7 +25,7 @@ void NextFrame::showChange()
 
 void NextFrame::begin()
 {
-    _isAsked = false;
-    for (const Callback<>& callback : std::exchange(_joining, {}))
+    _isRequested = false;
+    for (const Callback<>& callback : std::exchange(_callsBefore, {}))
         guard([&] { callback(); });
 }

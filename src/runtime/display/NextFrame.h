@@ -10,13 +10,13 @@ class NextFrame : public Object {
 public:
     static NextFrame* getInstance();
 
-    // Asks for the next frame, although nothing may have changed, for somebody who wants to be called before it.
-    void ask();
-    // Calls once before the next frame that others ask for.
-    void join(const Callback<>& callback);
-    bool isNeeded() const { return _isAsked || _hasChanges; }
+    // Makes a next frame come, even if nothing changes.
+    void request();
+    // Calls once before the next frame, whenever that comes: this does not make it come.
+    void callBefore(const Callback<>& callback);
+    bool isNeeded() const { return _isRequested || _hasChanges; }
 
-    // Sets who draws the frames: drawSoon is called whenever one is needed.
+    // Sets the function that is called whenever a frame is needed, and has it drawn soon.
     void drawnBy(const Callback<>& drawSoon) { _drawSoon = drawSoon; }
 
 private:
@@ -26,13 +26,14 @@ private:
 
     NextFrame() = default;
 
-    void showChange();
+    // Makes a next frame come, because something has changed.
+    void requestForChange();
     void begin();
     // Forgets the changes, since the frame that is being drawn shows them: later ones are for the frame after it.
     void takeChanges() { _hasChanges = false; }
 
     Callback<> _drawSoon;
-    std::vector<Callback<>> _joining;
-    bool _isAsked = false;
+    std::vector<Callback<>> _callsBefore;
+    bool _isRequested = false;
     bool _hasChanges = false;
 };

@@ -92,7 +92,7 @@ void Node::visible(bool visible)
     invalidatePlace();
     _visible = visible;
     if (_visible)
-        markChanged(false);
+        markChanged(!WasPainted);
 }
 
 ColorTransform Node::colorTransform() const { return _extras ? _extras->colors : ColorTransform(); }
@@ -149,7 +149,7 @@ void Node::mask(Node* mask)
         mask->_extras->maskOf->mask(nullptr);
     mask->invalidatePlace();
     mask->extras().maskOf = this;
-    mask->tellOfMasks();
+    mask->noteMasksAbove();
 }
 
 Node* Node::maskOf() const { return _extras ? _extras->maskOf.get() : nullptr; }
@@ -386,7 +386,7 @@ void Node::markChanged(bool wasPainted) const
     _changed = true;
     for (const Node* node = _parent; node && !node->_childChanged; node = node->_parent)
         node->_childChanged = true;
-    NextFrame::getInstance()->showChange();
+    NextFrame::getInstance()->requestForChange();
 }
 
 void Node::invalidate() const
@@ -435,7 +435,7 @@ void Node::invalidateMaskedFromAbove() const
     }
 }
 
-void Node::tellOfMasks() const
+void Node::noteMasksAbove() const
 {
     if (!isMask() && !_holdsMask)
         return;

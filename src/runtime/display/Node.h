@@ -45,9 +45,10 @@ public:
     virtual void y(double y);
 
     // Returns the width of all that the node draws, in its parent's space: strokes, fills of alpha 0, hidden children
-    // and masked parts count, filters do not. Elements return their logical size instead. Setting it scales the node.
+    // and masked parts count, filters do not. Elements return their logical size instead.
     virtual double width() const { return drawnSize().width(); }
     virtual double height() const { return drawnSize().height(); }
+    // Scale the node, so that what it draws gets that width or height.
     void drawnWidth(double width);
     void drawnHeight(double height);
     QSizeF drawnSize() const;
@@ -170,7 +171,7 @@ private:
     void change(double& property, double value);
 
     const Extent& extent() const;
-    // Forgets the extents of this node and of all that it lies in.
+    // Forgets the extents and the kept pictures of this node and of all that it lies in.
     void forgetExtents() const;
 
     virtual const std::vector<Ref<Node>>& children() const;
@@ -216,9 +217,10 @@ private:
     // Marks those masked by this node or by one that holds it.
     void invalidateMaskedFromAbove() const;
     // Sets _holdsMask in all nodes that hold this one, if it is a mask or holds one.
-    void tellOfMasks() const;
+    void noteMasksAbove() const;
     // Has the next frame repaint the node where it will be then and, if it was painted until now, where it is now.
-    void markChanged(bool wasPainted = true) const;
+    static constexpr bool WasPainted = true;
+    void markChanged(bool wasPainted = WasPainted) const;
 
     // Whether the node has drawn something at this point of its own coordinates that nothing hides or cuts away.
     bool isSeenAt(const QPointF& point) const;

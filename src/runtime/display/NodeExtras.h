@@ -3,6 +3,7 @@
 #include "runtime/display/KeptPicture.h"
 #include "runtime/display/Node.h"
 
+// The properties that few nodes have. The others are smaller without them.
 struct Node::Extras {
     double rotation = 0;
     double rotationY = 0;

@@ -89,7 +89,7 @@ bool isSolid(const std::vector<DrawingGroup>& groups, const QRectF& area)
     });
 }
 
-// Returns what is left of an area around its middle.
+// Returns the parts of an area above, left of, right of and below its middle.
 std::vector<QRect> around(const QRect& middle, const QRect& area)
 {
     if (middle.isEmpty())
@@ -120,10 +120,11 @@ bool showsAll(const KeptPicture::Content& content, const QRect& pixels)
     });
 }
 
-bool looksSo(const KeptPicture* picture, const Look& look, bool snap)
+// Whether a picture is kept that still shows a drawing with this look, if only at another place.
+bool isKeptWith(const KeptPicture* picture, const Look& look, bool snaps = false)
 {
     const KeptPicture::Content* const content = picture ? picture->find() : nullptr;
-    return content && content->look.offsetTo(look, snap);
+    return content && content->look.offsetTo(look, snaps);
 }
 
 } // namespace
@@ -263,13 +264,13 @@ bool Painter::drawOnShadow(const Node* node)
     const State before = _state;
     _state.transform = place * _state.transform;
     const Look look = {_state.transform, _state.colors, _smooth};
-    if (!looksSo(shadow->picture.get(), look, true))
+    if (!isKeptWith(shadow->picture.get(), look, Look::Snaps))
         shadow->picture = place.type() <= QTransform::TxTranslate
-                              ? pictureOfAlike(drawing._drawing->groups, look, filter)
+                              ? sharedPicture(drawing._drawing->groups, look, filter)
                               : std::make_shared<KeptPicture>();
     const bool isShown =
-        drawKept(*shadow->picture, withReach(drawing.paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
-                 [&](const QRect& pixels) { return rimOfShadow(drawing, *filter, before.transform, pixels); });
+        drawFromKept(*shadow->picture, withReach(drawing.paintedBounds(), {*filter}), {.atOnce = true, .snaps = true},
+                     [&](const QRect& pixels) { return rimOfShadow(drawing, *filter, before.transform, pixels); });
     _state = before;
     if (isShown)
         drawWithinScrollRect(node);
@@ -281,9 +282,9 @@ bool Painter::drawOnShadow(const Node* node)
 std::vector<KeptPicture::Piece> Painter::rimOfShadow(const Graphics& ground, const DropShadowFilter& filter,
                                                      const QTransform& space, const QRect& pixels) const
 {
-    const QRect bare = pixelsOf(ground.paintedBounds());
-    const int reach = 1 + std::max({bare.left() - pixels.left(), bare.top() - pixels.top(),
-                                    pixels.right() - bare.right(), pixels.bottom() - bare.bottom()});
+    const QRect ownPixels = pixelsOf(ground.paintedBounds());
+    const int reach = 1 + std::max({ownPixels.left() - pixels.left(), ownPixels.top() - pixels.top(),
+                                    pixels.right() - ownPixels.right(), pixels.bottom() - ownPixels.bottom()});
     // How much of the ground, from each side, does not count as its middle: corners may be round.
     constexpr double Corner = 16;
     const QRectF inner = ground.solidBounds().adjusted(Corner, Corner, -Corner, -Corner);
@@ -323,8 +324,8 @@ void Painter::drawAsPicture(const Node* node)
 {
     Node::Extras& extras = node->extras();
     _painter.setCompositionMode(compositionOf(extras.blendMode));
-    const bool shown =
-        drawKept(pictureOfAll(node), node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
+    const bool shown = drawFromKept(
+        pictureOfAll(node), node->extent().painted, {.atOnce = true, .snaps = true}, [&](const QRect& pixels) {
             KeptPicture::Piece picture =
                 pictureOf(pixels, [&](Painter& painter) { painter.drawWithinScrollRect(node); });
             for (const Filter& filter : extras.filters)
@@ -348,8 +349,8 @@ KeptPicture& Painter::pictureOfAll(const Node* node) const
     if (!filtered || filtered->filters != extras.filters)
         filtered.reset(new Filtered{extras.filters, {}});
     const Look look = {_state.transform, _state.colors, _smooth};
-    if (!looksSo(filtered->picture.get(), look, true))
-        filtered->picture = pictureOfAlike(drawing->_drawing->groups, look, {}, extras.filters);
+    if (!isKeptWith(filtered->picture.get(), look, Look::Snaps))
+        filtered->picture = sharedPicture(drawing->_drawing->groups, look, {}, extras.filters);
     return *filtered->picture;
 }
 
@@ -375,7 +376,7 @@ KeptPicture::Piece Painter::pictureOf(const QRect& pixels, const Draw& draw) con
 }
 
 template <class Make>
-bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make)
+bool Painter::drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make)
 {
     const Look look = {_state.transform, _state.colors, _smooth};
     const KeptPicture::Content* content = kept.find();
@@ -383,7 +384,7 @@ bool Painter::drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, c
     // Of a drawing that is larger than any picture, only the part on the screen is kept, until that is another part.
     QRect pixels = pixelsOf(area);
     if (std::max(pixels.width(), pixels.height()) > Bitmap::MaxSide) {
-        // Keeps no part if there are filters, which would see the cut.
+        // Pictures that snap may have filters, which would see the cut. So no part of them is kept.
         if (keeping.snaps)
             return false;
         pixels &= QRect(0, 0, _painter.device()->width(), _painter.device()->height());
@@ -474,29 +475,29 @@ void Painter::drawGraphics(const Graphics& graphics)
     }
     std::shared_ptr<KeptPicture>& picture = graphics._drawing->picture;
     const Look look = {_state.transform, _state.colors, _smooth};
-    if (!looksSo(picture.get(), look, false))
-        picture = pictureOfAlike(graphics._drawing->groups, look);
-    drawKeeping(*picture, graphics.paintedBounds(), [&](Painter& to) { to.drawGroups(graphics); });
+    if (!isKeptWith(picture.get(), look))
+        picture = sharedPicture(graphics._drawing->groups, look);
+    drawAndKeep(*picture, graphics.paintedBounds(), [&](Painter& to) { to.drawGroups(graphics); });
 }
 
-void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
+void Painter::drawAndKeep(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
     // Keeps a drawing that fades from the first time on, so that its fills don't show through its lines.
-    drawKeeping(kept, area, {.atOnce = _state.alpha < 1}, draw);
+    drawAndKeep(kept, area, {.atOnce = _state.alpha < 1}, draw);
 }
 
-void Painter::drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
+void Painter::drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw)
 {
     // Keeps a new drawing at once, for something near it soon changes, as in the stadium, and all of it is drawn again.
     // A drawing that was seen in another look may be moving.
     const bool isNew = kept.isEmpty();
-    drawKeeping(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
+    drawAndKeep(kept.of({_state.transform, _state.colors, _smooth}), area, {.atOnce = isNew || _state.alpha < 1}, draw);
 }
 
-void Painter::drawKeeping(KeptPicture& kept, const QRectF& area, Keeping keeping,
+void Painter::drawAndKeep(KeptPicture& kept, const QRectF& area, Keeping keeping,
                           const std::function<void(Painter&)>& draw)
 {
-    if (!drawKept(kept, area, keeping, [&](const QRect& pixels) { return std::vector{pictureOf(pixels, draw)}; }))
+    if (!drawFromKept(kept, area, keeping, [&](const QRect& pixels) { return std::vector{pictureOf(pixels, draw)}; }))
         draw(*this);
 }
 
@@ -564,7 +565,7 @@ void Painter::drawImage(const QRectF& target, const QImage& image, bool smooth, 
     const auto make = [&](const QRect& pixels) {
         return std::vector{pictureOf(pixels, [&](Painter& painter) { painter.drawScaled(target, image, smooth); })};
     };
-    if (!kept || !drawKept(*kept, target, {}, make))
+    if (!kept || !drawFromKept(*kept, target, {}, make))
         drawScaled(target, image, smooth);
 }
 

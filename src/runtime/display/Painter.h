@@ -25,10 +25,10 @@ public:
 
     // Draws a vector drawing. The nodes call this and the functions below in their paint().
     void drawGraphics(const Graphics& graphics);
-    // Draws something that stays as it is, within an area. Once it was drawn twice alike, it is kept as a picture. It
-    // fades as a whole: what lies below in it does not show through.
-    void drawKeeping(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
-    void drawKeeping(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
+    // Draws something that stays as it is, within an area. Once it was drawn twice alike, it is kept as a picture. If
+    // it is faded, it fades as one picture: its lower parts don't show through the upper ones.
+    void drawAndKeep(KeptPicture& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
+    void drawAndKeep(SharedPictures& kept, const QRectF& area, const std::function<void(Painter&)>& draw);
     // Draws an image. If it is drawn scaled or tinted again and again, `kept` holds the result.
     void drawImage(const QRectF& target, const QImage& image, bool smooth, KeptPicture* kept = nullptr);
     // Returns the painter, set up for the current node.
@@ -78,12 +78,13 @@ private:
         // Whether the drawing stays on whole pixels when it moves.
         bool snaps = false;
     };
-    // Shows the kept picture for as long as it would look the same, else has a new one made. Returns false when that
-    // does not pay yet, or the picture would be too large.
+    // Draws the kept picture for as long as it would look the same, else has a new one made and draws that. Returns
+    // false, and draws nothing, if a picture does not pay yet or would be too large.
     template <class Make>
-    bool drawKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
-    void drawKeeping(KeptPicture& kept, const QRectF& area, Keeping keeping, const std::function<void(Painter&)>& draw);
+    bool drawFromKept(KeptPicture& kept, const QRectF& area, Keeping keeping, const Make& make);
+    void drawAndKeep(KeptPicture& kept, const QRectF& area, Keeping keeping, const std::function<void(Painter&)>& draw);
     void drawPixels(const KeptPicture::Piece& piece, const QPoint& offset = {});
+
     QPainter& _painter;
     QRectF _visible;
     State _state;

@@ -32,9 +32,9 @@ Curve curve(double multiplier, double offset)
     return result;
 }
 
-// Blurs an image up and down: each pixel becomes the mean of those above and below it, `height` in all. It treats all
-// channels alike, and the values of a row side by side.
-void blurDown(QImage& image, double height)
+// Blurs an image vertically: each pixel becomes the mean of a column of `height` pixels around it. All channels are
+// treated alike, so a row is one long line of values.
+void blurVertically(QImage& image, double height)
 {
     const QImage before = image;
     const int values = int(image.bytesPerLine());
@@ -68,12 +68,12 @@ void blurDown(QImage& image, double height)
 void blur(QImage& image, const QSizeF& box, int quality)
 {
     for (int pass = 0; box.height() > 1 && pass < quality; ++pass)
-        blurDown(image, box.height());
+        blurVertically(image, box.height());
     if (box.width() <= 1)
         return;
     image = image.transformed(QTransform().rotate(90));
     for (int pass = 0; pass < quality; ++pass)
-        blurDown(image, box.width());
+        blurVertically(image, box.width());
     image = image.transformed(QTransform().rotate(-90));
 }
 
@@ -81,9 +81,10 @@ void blur(QImage& image, const QSizeF& box, int quality)
 struct Span {
     int begin = 0, end = 0;
     int size() const { return end - begin; }
-    // Returns the part of a range of like rows that is still alike after a blur that reaches so far. The ends are left
-    // out, since they mix with what lies beside them, and one more row, to be repeated in place of this part.
-    Span inner(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
+    // For a range of rows that are alike: returns those that can be cut out before a blur that reaches so far. The rows
+    // at the ends stay, since they mix with their neighbours. So does one row more, which is repeated afterwards in
+    // place of those cut out.
+    Span removable(int reach) const { return size() > 2 * reach + 1 ? Span{begin + reach + 1, end - reach} : Span(); }
 };
 
 // Finds the rows around the middle that are alike.
@@ -120,8 +121,8 @@ Span alikeColumns(const QImage& shape)
 void blurShape(QImage& shape, const QSizeF& box, int quality)
 {
     const auto reach = [&](double size) { return quality * int(std::ceil(size / 2 + 1)); };
-    const Span rows = alikeRows(shape).inner(reach(box.height())),
-               columns = alikeColumns(shape).inner(reach(box.width()));
+    const Span rows = alikeRows(shape).removable(reach(box.height())),
+               columns = alikeColumns(shape).removable(reach(box.width()));
     QImage part(shape.width() - columns.size(), shape.height() - rows.size(), shape.format());
     for (int y = 0; y < part.height(); ++y) {
         const uchar* const from = shape.constScanLine(y < rows.begin ? y : y + rows.size());
@@ -129,6 +130,7 @@ void blurShape(QImage& shape, const QSizeF& box, int quality)
     }
     blur(part, box, quality);
     for (int y = 0; y < shape.height(); ++y) {
+        // In place of the rows that were cut out comes the one before them, again and again.
         const uchar* const from = part.constScanLine(y < rows.begin ? y : std::max(y - rows.size(), rows.begin - 1));
         uchar* const to = std::copy_n(from, columns.begin, shape.scanLine(y));
         if (columns.size() > 0)

@@ -84,7 +84,7 @@ void Sprite::attach(const Ref<Node>& child, int index)
     forgetExtents();
     _children.insert(_children.begin() + index, child);
     child->_parent = this;
-    child->tellOfMasks();
+    child->noteMasksAbove();
     if (_onStage)
         setOnStage(child, true);
 }
@@ -112,7 +112,7 @@ void Sprite::setOnStage(Node* subtree, bool isOnStage)
         if (node->hasEventListener(what))
             listening.push_back(node);
     });
-    subtree->markChanged(false);
+    subtree->markChanged(!WasPainted);
     for (const Ref<Node>& node : listening) {
         // Leaves out a node that an earlier listener has put back or taken off again.
         if (node->_onStage == isOnStage)

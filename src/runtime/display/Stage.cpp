@@ -30,7 +30,7 @@ void Stage::resize(const QSize& size)
         return;
     _size = size;
     _picture = QImage(size, QImage::Format_RGB32);
-    KeptPicture::makeRoomFor(size);
+    KeptPicture::setBudgetFor(size);
     markAll();
     dispatchEvent(DisplayEvent(DisplayEvent::RESIZE));
 }
@@ -56,14 +56,14 @@ void Stage::callNextFrame(const Callback<>& callback)
 {
     if (std::find(_nextFrameCalls.begin(), _nextFrameCalls.end(), callback) == _nextFrameCalls.end())
         _nextFrameCalls.push_back(callback);
-    NextFrame::getInstance()->ask();
+    NextFrame::getInstance()->request();
 }
 
 void Stage::addFrameListener(Node* node)
 {
     if (std::find(_frameListeners.begin(), _frameListeners.end(), node) == _frameListeners.end())
         _frameListeners.push_back(node);
-    NextFrame::getInstance()->ask();
+    NextFrame::getInstance()->request();
 }
 
 void Stage::sendEnterFrame()
@@ -124,7 +124,7 @@ void Stage::markAll()
 {
     _changedAreas.clear();
     markArea(QRectF({}, _size));
-    NextFrame::getInstance()->showChange();
+    NextFrame::getInstance()->requestForChange();
 }
 
 void Stage::markChanges(const Node* node, bool isMarked)

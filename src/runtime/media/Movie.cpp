@@ -117,7 +117,7 @@ void Movie::stop()
 
 void Movie::onEnterFrame()
 {
-    NextFrame::getInstance()->ask();
+    NextFrame::getInstance()->request();
     const double now = Clock::current().elapsedTime();
     const double framesPassed = std::floor((now - _frameBegan) / FrameMilliseconds + Tolerance);
     if (framesPassed < 1)
@@ -139,7 +139,7 @@ void Movie::paint(Painter& painter) const
     const auto paintUpTo = [&](std::size_t part) {
         for (; layer < _artwork->layers.size() && _artwork->layers[layer].partsBelow <= part; ++layer) {
             const ArtworkLayer& drawn = _artwork->layers[layer];
-            painter.drawKeeping(*drawn.pictures, drawn.paintedBounds, [&](Painter& to) {
+            painter.drawAndKeep(*drawn.pictures, drawn.paintedBounds, [&](Painter& to) {
                 for (const ArtworkItem& item : drawn.items)
                     draw(item, to);
             });

@@ -112,7 +112,7 @@ void TextLine::paint(Painter& painter) const
     }
     if (_glyphs.empty())
         return;
-    painter.drawKeeping(*_picture, ownPaintedBounds(), [&](Painter& here) {
+    painter.drawAndKeep(*_picture, ownPaintedBounds(), [&](Painter& here) {
         QPainter& to = here.painter();
         for (const Glyphs& glyphs : _glyphs) {
             to.setPen(here.colorHere(glyphs.color, glyphs.alpha));

@@ -195,7 +195,7 @@ private:
             due = std::min(due, now + Patience * Second / stage->frameRate());
         } else if (isMoving) {
             // What is hidden needs no frame of its own, but moves with those that are drawn for others.
-            NextFrame::getInstance()->join({this, &Tweens::step});
+            NextFrame::getInstance()->callBefore({this, &Tweens::step});
         }
         _timer.start(due - now, {this, &Tweens::step});
     }

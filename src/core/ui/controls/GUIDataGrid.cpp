@@ -355,7 +355,7 @@ void GUIDataGrid::prepareNextRow(double nTop, double nBottom)
     if (!row && !made)
         return;
     Stage* const stage = Stage::getInstance();
-    NextFrame::getInstance()->ask();
+    NextFrame::getInstance()->request();
     if (!stage->isAtRest())
         return;
     if (made)

@@ -13,7 +13,8 @@ public:
 // A ribbon across the corner, with the text along it.
 class GUIBanderole : public GUICornerBadge {
 public:
-    // The banderole's height, as a share of its width.
+    // How much of the upper edge the ribbon covers, as a share of the badge's width. It covers as much of the right
+    // edge.
     static constexpr double PERCENTAGE_SIZE = 0.6;
 
     GUIBanderole(Sprite* spParent, const QString& sText) : GUICornerBadge(spParent, sText) {}
@@ -26,7 +27,7 @@ protected:
     void drawBackground(Pen& pen) const override;
 
 private:
-    double ribbonSize() const { return std::floor(PERCENTAGE_SIZE * _width + 0.5); }
+    double coveredEdge() const { return std::floor(PERCENTAGE_SIZE * _width + 0.5); }
 
     Ref<StyleGUIBanderole> _styleGUIBanderole = make<StyleGUIBanderole>();
 };

@@ -8,7 +8,9 @@
 void GUICornerBadge::build()
 {
     _shBG = ShapePool::getShape(this);
-    _txtBadge = makeText(this, {.w = std::hypot(_width, _height)}, whiteText().size(style()->nTextSize).center());
+    // The text may run along the diagonal.
+    const double nDiagonal = std::hypot(_width, _height);
+    _txtBadge = makeText(this, {.w = nDiagonal}, whiteText().size(style()->nTextSize).center());
     _txtBadge->setText(_sText);
     placeText(_txtBadge);
     drawBackground();

@@ -39,7 +39,7 @@ protected:
     virtual void placeText(GUIText* txtBadge) = 0;
     virtual void drawBackground(Pen& pen) const = 0;
 
-    // Puts the middle of the text there, turned clockwise by so many degrees.
+    // Turns the text clockwise, and puts its middle at this point. yOffset moves it on, downwards as the text is read.
     static void turnText(GUIText* txtBadge, double nDegrees, const QPointF& middle, double yOffset);
 
 private:

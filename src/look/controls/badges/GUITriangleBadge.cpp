@@ -6,8 +6,9 @@
 void GUITriangleBadge::placeText(GUIText* txtBadge)
 {
     const StyleGUITriangleBadge& style = *_styleGUITriangleBadge;
+    const QPointF middle(0.7 * _width, 0.3 * _height);
     if (style.nTextRotation > 0 && style.nTextRotation < 360)
-        turnText(txtBadge, style.nTextRotation, {0.7 * _width, 0.3 * _height}, style.nTextOffsetY);
+        turnText(txtBadge, style.nTextRotation, middle, style.nTextOffsetY);
     else
         txtBadge->move(0, (_height - txtBadge->height()) / 2 + style.nTextOffsetY);
 }

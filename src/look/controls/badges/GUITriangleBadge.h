@@ -16,7 +16,7 @@ public:
     double nHighlightOffsetX2 = 1;
 };
 
-// Fills the corner: "%" on a tile of the shop.
+// A triangle that fills the corner, with room for a letter: "%" on a tile of the shop.
 class GUITriangleBadge : public GUICornerBadge {
 public:
     GUITriangleBadge(Sprite* spParent, const QString& sText) : GUICornerBadge(spParent, sText) {}

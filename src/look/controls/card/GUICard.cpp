@@ -33,19 +33,15 @@ void GUICard::build()
 {
     _background = make<GUICardBackgroundLayer>(this, _sType);
     _background->setSize(_width, _height);
-    _background->cacheAsBitmap(_bConvertToBitmap);
-    _background->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUICard::onPictures});
+    _background->cacheAsBitmap(true);
+    _background->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUICard::onPicturesLoaded});
     if (_sType == DETAIL) {
         _animation = make<GUICardAnimationLayer>(this);
         _animation->setSize(_width, _height);
     }
 }
 
-void GUICard::bConvertToBitmap(bool bConvert)
-{
-    _bConvertToBitmap = bConvert;
-    _background->cacheAsBitmap(bConvert);
-}
+void GUICard::bConvertToBitmap(bool bConvert) { _background->cacheAsBitmap(bConvert); }
 
 void GUICard::setData(const Ref<Data_card>& dataCard)
 {
@@ -53,7 +49,7 @@ void GUICard::setData(const Ref<Data_card>& dataCard)
     _background->setData(dataCard);
 }
 
-void GUICard::onPictures()
+void GUICard::onPicturesLoaded()
 {
     if (_animation)
         _animation->playAnimation();

@@ -20,11 +20,11 @@ public:
     void setData(const Ref<Data_card>& dataCard);
     const Ref<Data_card>& dataCard() const { return _dataCard; }
 
-    // Makes taps on the card ElementMouseEvent::CLICK_EVENT.
+    // Lets the card take taps: each sends ElementMouseEvent::CLICK_EVENT.
     void enableMouse();
     void disableMouse();
 
-    // Keeps the card as a picture. Switched off for a card that keeps changing, it is drawn anew each time.
+    // Sets whether the card is kept as a picture, as it is at first. For a card that keeps changing that does not pay.
     void bConvertToBitmap(bool bConvert);
 
     static QSizeF sizeOf(const QString& sType);
@@ -35,11 +35,10 @@ protected:
 
 private:
     void onClick();
-    void onPictures();
+    void onPicturesLoaded();
 
     const QString _sType;
     Ref<Data_card> _dataCard;
     Ref<GUICardBackgroundLayer> _background;
     Ref<GUICardAnimationLayer> _animation;
-    bool _bConvertToBitmap = true;
 };

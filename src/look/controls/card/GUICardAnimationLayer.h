@@ -4,7 +4,7 @@
 
 class GUIMovie;
 
-// The light that runs over a large card once, half a second after its pictures are there.
+// The light that runs over a large card once, half a second after playAnimation().
 class GUICardAnimationLayer : public GUIElement {
 public:
     using GUIElement::GUIElement;

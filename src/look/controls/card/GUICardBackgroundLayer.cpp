@@ -55,12 +55,12 @@ void GUICardBackgroundLayer::printCard()
         face->colorTransform(bIsCommon ? ColorTransform() : tint(colors.highlight));
     if (_sType != KQ_Enum_CardType::PREVIEW)
         printTexts(frame);
-    if (const Ref<Sprite> motiv = as<Sprite>(card->descendantByName(u"motiv"_s)))
-        loadPictures(motiv);
+    if (const Ref<Sprite> pictureArea = as<Sprite>(card->descendantByName(u"motiv"_s)))
+        loadPictures(pictureArea);
 }
 
 // Makes a text in the part of the frame with that name; returns nullptr if the frame has no such part.
-static Ref<GUIText> makeText(const Sprite* frame, const QString& sPart, int nSize, QPointF place, bool bBold = false)
+static Ref<GUIText> makeTextIn(const Sprite* frame, const QString& sPart, int nSize, QPointF place, bool bBold = false)
 {
     const Ref<Sprite> part = as<Sprite>(frame->descendantByName(sPart));
     if (!part)
@@ -72,11 +72,13 @@ static void center(GUIText* text) { text->move(-std::round(text->textWidth() / 2
 
 void GUICardBackgroundLayer::printTexts(const Sprite* frame)
 {
-    // Sizes and places are in the units of the frame's file. The one of the smaller card is drawn larger.
+    // Sizes and places are in the units of the frame's file. That of the smaller card is shrunk more, so its numbers
+    // are larger.
     const bool bIsLarge = _sType == KQ_Enum_CardType::DETAIL;
     if (!_txtCareer) {
-        _txtCareer = bIsLarge ? makeText(frame, u"career"_s, 24, {6, 8}) : makeText(frame, u"career"_s, 38, {4, 12});
-        _txtTitle = makeText(frame, u"title"_s, bIsLarge ? 30 : 52, {0, 7}, bIsLarge);
+        _txtCareer =
+            bIsLarge ? makeTextIn(frame, u"career"_s, 24, {6, 8}) : makeTextIn(frame, u"career"_s, 38, {4, 12});
+        _txtTitle = makeTextIn(frame, u"title"_s, bIsLarge ? 30 : 52, {0, 7}, bIsLarge);
     }
     _txtCareer->setText(QString::number(_dataCard->career_points));
     _txtTitle->setLocaText(u"label_card_"_s + _dataCard->name + u"_short"_s);
@@ -89,9 +91,10 @@ void GUICardBackgroundLayer::printTexts(const Sprite* frame)
 void GUICardBackgroundLayer::printDetails(const Sprite* frame)
 {
     if (!_txtRarity) {
-        _txtRarity = makeText(frame, u"rarity"_s, 32, {0, 6}, true);
+        constexpr bool Bold = true;
+        _txtRarity = makeTextIn(frame, u"rarity"_s, 32, {0, 6}, Bold);
         const double nWidth = frame->descendantByName(u"description"_s)->bounds().width();
-        _txtDescription = makeText(frame, u"description"_s, 22, {0, 0});
+        _txtDescription = makeTextIn(frame, u"description"_s, 22, {0, 0});
         TextLook& look = *_txtDescription->styleGUIText();
         look.nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
         look.bIsMultiline = true;
@@ -105,13 +108,13 @@ void GUICardBackgroundLayer::printDetails(const Sprite* frame)
                                  Value::record({{u"0"_s, _dataCard->v_desc_replacement_val}}));
 }
 
-void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
+void GUICardBackgroundLayer::loadPictures(Sprite* pictureArea)
 {
     if (!_imgPicture) {
         // The part is measured while it is empty: its own rectangle says how large it is.
-        const QSizeF size = motiv->bounds().size();
+        const QSizeF size = pictureArea->bounds().size();
         for (Ref<GUIImage>* image : {&_imgBackground, &_imgPicture, &_imgForeground}) {
-            *image = make<GUIImage>(motiv);
+            *image = make<GUIImage>(pictureArea);
             (*image)->styleGUIImage()->nTimeFadeIn = 0;
             (*image)->styleGUIImage()->bImageCentered = image == &_imgPicture;
             (*image)->setSize(size.width(), size.height());
@@ -120,16 +123,22 @@ void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
     }
     const bool bIsTopPlayer = _dataCard->name == u"top_player";
     const bool bIsCoupon = std::ranges::find(Coupons, _dataCard->name) != std::end(Coupons);
-    _bIsAwaited = true;
-    // A null path takes away what an earlier card has shown.
-    _imgBackground->loadImage(bIsTopPlayer ? u"cards/img_top_player_bg.swf"_s
-                              : bIsCoupon  ? u"cards/coupon_bg.swf"_s
-                                           : QString());
-    _imgForeground->loadImage(bIsTopPlayer ? u"cards/img_top_player_fg.swf"_s : QString());
-    _imgPicture->loadImage(!bIsTopPlayer ? AssetsCards.path(u"CARD_"_s + _dataCard->picture.toUpper())
-                           : UtilsTopPlayer::isTopPlayerAvailable()
-                               ? DataStorage::dataConfigClub()->topPlayer[u"v_large_pic_url"_s].toText()
-                               : QString());
+    _bIsLoading = true;
+    // An image without a path takes away what an earlier card has shown.
+    QString sBackground, sPicture, sForeground;
+    if (bIsTopPlayer) {
+        sBackground = u"cards/img_top_player_bg.swf"_s;
+        sForeground = u"cards/img_top_player_fg.swf"_s;
+        if (UtilsTopPlayer::isTopPlayerAvailable())
+            sPicture = DataStorage::dataConfigClub()->topPlayer[u"v_large_pic_url"_s].toText();
+    } else {
+        if (bIsCoupon)
+            sBackground = u"cards/coupon_bg.swf"_s;
+        sPicture = AssetsCards.path(u"CARD_"_s + _dataCard->picture.toUpper());
+    }
+    _imgBackground->loadImage(sBackground);
+    _imgForeground->loadImage(sForeground);
+    _imgPicture->loadImage(sPicture);
     // A top player stands at the lower edge, with some air around him.
     constexpr double TopPlayer = 0.86;
     const double nScale = bIsTopPlayer ? TopPlayer : 1;
@@ -139,13 +148,12 @@ void GUICardBackgroundLayer::loadPictures(Sprite* motiv)
     checkPictures();
 }
 
-// Tells that all pictures are there. Only those that this card has asked for count: a late picture of the one before
-// completes nothing.
+// Only pictures that the present card has asked for count: a late one of the card before completes nothing.
 void GUICardBackgroundLayer::checkPictures()
 {
     const auto isThere = [](const GUIImage* image) { return image->sImage().isNull() || image->bIsComplete(); };
-    if (!_bIsAwaited || !isThere(_imgBackground) || !isThere(_imgPicture) || !isThere(_imgForeground))
+    if (!_bIsLoading || !isThere(_imgBackground) || !isThere(_imgPicture) || !isThere(_imgForeground))
         return;
-    _bIsAwaited = false;
+    _bIsLoading = false;
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }

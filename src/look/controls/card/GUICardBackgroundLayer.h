@@ -22,7 +22,8 @@ private:
     void printCard();
     void printTexts(const Sprite* frame);
     void printDetails(const Sprite* frame);
-    void loadPictures(Sprite* motiv);
+    void loadPictures(Sprite* pictureArea);
+    // Sends COMPLETE_EVENT if the last picture has come.
     void checkPictures();
 
     const QString _sType;
@@ -35,5 +36,6 @@ private:
     Ref<GUIText> _txtTitle;
     Ref<GUIText> _txtDescription;
     Ref<GUIText> _txtRarity;
-    bool _bIsAwaited = false;
+    // Whether COMPLETE_EVENT is still to be sent for the present card.
+    bool _bIsLoading = false;
 };

@@ -11,7 +11,11 @@
 #include "game/records/DataCard.h"
 #include "game/rules/UtilsCard.h"
 
+// The distance from the slot's edge to the card in it.
 static constexpr double SLOT_BACKGROUND_GAP = 2;
+// Values for updateSlot().
+static constexpr qint64 NoCard = 0;
+static constexpr bool Enabled = true;
 
 void GUICardPreviewSlot::init()
 {
@@ -47,7 +51,7 @@ void GUICardPreviewSlot::build()
         _txtLabel =
             makeText(this, {SLOT_BACKGROUND_GAP - nCard / 2, _height + BelowSlot - 2 * SLOT_BACKGROUND_GAP, 2 * nCard},
                      colorText(UtilsColor::COLOR_GRAY_DARK).small().center());
-    updateSlot(0, true);
+    updateSlot(NoCard, Enabled);
 }
 
 void GUICardPreviewSlot::updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon)
@@ -99,13 +103,13 @@ void GUICardPreviewSlot::setLabel(const QString& sText)
 
 void GUICardPreviewSlot::setEmpty()
 {
-    updateSlot(0, false, u"icons/checkmark_off.swf"_s);
+    updateSlot(NoCard, !Enabled, u"icons/checkmark_off.swf"_s);
     setLabel(GLocale::getLang(u"text_nocardinfo"_s));
 }
 
 void GUICardPreviewSlot::setUnknown()
 {
-    updateSlot(0, false);
+    updateSlot(NoCard, !Enabled);
     setLabel(GLocale::getLang(u"label_hidden"_s));
     _imgHiddenCard->show();
 }
@@ -147,9 +151,9 @@ void GUICardDoublePreviewSlot::addClickLayer(double x, double w)
     _clickLayers.append(layer);
 }
 
-void GUICardDoublePreviewSlot::updateSlot(bool bIsSlot1, qint64 nCardId, bool bEnabled)
+void GUICardDoublePreviewSlot::updateSlot(bool bFront, qint64 nCardId, bool bEnabled)
 {
-    if (bIsSlot1)
+    if (bFront)
         _cardSlotFront->updateSlot(nCardId, bEnabled, u"icons/cardslot.swf"_s);
     else
         _cardSlotBack->updateSlot(nCardId, bEnabled);

@@ -10,13 +10,14 @@ class Shape;
 
 class StyleGUICardPreviewSlot : public Object {
 public:
-    // Whether the slot takes taps, and whether it stops doing so while it is grey.
+    // Whether the slot takes taps.
     bool bEnableMouse = true;
+    // Whether it takes none while it is grey.
     bool bDisableMouseOnDisable = false;
 };
 
-// Shows which card is played somewhere; ElementMouseEvent::CLICK_EVENT tells of a tap. Its size follows from that of
-// the card:
+// Shows which card is played somewhere. With bHasLabel the card's name stands below. ElementMouseEvent::CLICK_EVENT
+// tells of a tap. The slot's size follows from that of the card:
 //
 //     _slot = make<GUICardPreviewSlot>(getContent());
 //     _slot->setSize();
@@ -29,8 +30,8 @@ public:
           _bHasLabel(bHasLabel)
     {}
 
-    // Shows the card of that id. An id that no card has leaves the slot empty: with an icon, if one is given. The slot
-    // is grey while it is neither filled nor enabled.
+    // Shows the card of that id. An id that no card has, such as 0, leaves the slot empty: then the icon is shown, if
+    // one is given. A slot that is empty and not enabled is grey.
     void updateSlot(qint64 nCardId, bool bEnabled, const QString& sSlotIcon = {});
     // Shows that no card is played.
     void setEmpty();
@@ -67,9 +68,10 @@ class GUICardDoublePreviewSlot : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the card of that id in slot 1, the front one, or else in the one behind it.
-    void updateSlot(bool bIsSlot1, qint64 nCardId, bool bEnabled);
-    // Returns the slot of the last tap, of which ElementMouseEvent::CLICK_EVENT tells: 0 is the front one.
+    // Shows the card of that id in the front slot, or in the one behind it.
+    void updateSlot(bool bFront, qint64 nCardId, bool bEnabled);
+    // Returns the slot that was tapped last: 0 for the front one, 1 for the other. ElementMouseEvent::CLICK_EVENT tells
+    // of each tap.
     int nSelectedSlotIndex() const { return _nSelectedSlotIndex; }
 
 protected:

@@ -29,6 +29,7 @@ Ref<GUI_KQ_Button> makeFlatButton(GUIDataGridCell* cell)
     return button;
 }
 
+// Carries the bubble's class in a Value.
 struct ContextClass : Object {
     explicit ContextClass(const CellContextButton::Bubble& bubble) : bubble(bubble) {}
     const CellContextButton::Bubble bubble;
@@ -73,7 +74,8 @@ void GUIDataGridCell_Button::setValue(const Value& oValue)
         _btn->txtLabel()->setColor(icon.nTintColor);
     }
     const Value sIcon = oValue[u"sIcon"_s], sText = oValue[u"sText"_s], sLocaId = oValue[u"sLocaId"_s];
-    if (!sIcon.isNone() + !sText.isNone() + !sLocaId.isNone() == 1) {
+    const int nGiven = !sIcon.isNone() + !sText.isNone() + !sLocaId.isNone();
+    if (nGiven == 1) {
         if (!sIcon.isNone())
             setIcon(sIcon.toText());
         else if (!sText.isNone())

@@ -23,8 +23,8 @@ struct CellButton {
     operator Value() const;
 };
 
-// A flat button over the whole cell: a CellButton. Its taps are told on the screen's bus, by
-// ElementMouseEvent::CLICK_EVENT with the cell as its element.
+// A flat button over the whole cell. Its value is a CellButton. A tap sends ElementMouseEvent::CLICK_EVENT on the
+// screen's bus, with the cell as its element.
 class GUIDataGridCell_Button : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -46,7 +46,7 @@ private:
 };
 
 struct CellContextButton {
-    // The bubble that the button opens, made from the button, the layer and the data.
+    // The class of the bubble that the button opens. Its arguments are the button, the layer and the data.
     using Bubble = Class<GUISimpleContextContainer(GUIElement*, KQSprite*, const Value&)>;
     Bubble classContext = {};
     Value data = {};
@@ -56,7 +56,7 @@ struct CellContextButton {
     operator Value() const;
 };
 
-// A button with three dots that opens a bubble of what can be done with the row: a CellContextButton.
+// A button with three dots, which opens a bubble of what can be done with the row. Its value is a CellContextButton.
 class GUIDataGridCell_ContextButton : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -95,7 +95,7 @@ struct CellCheckbox {
     operator Value() const;
 };
 
-// A check box: a flag, or a CellCheckbox.
+// A check box. Its value is a flag, or a CellCheckbox.
 class GUIDataGridCell_Checkbox : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

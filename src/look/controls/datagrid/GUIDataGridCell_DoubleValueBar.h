@@ -3,7 +3,7 @@
 #include "core/ui/controls/datagrid/GUIDataGridCell_Value.h"
 #include "look/controls/GUIDoubleValueBar.h"
 
-// A bar of two values: BarValues. Sorted by the new one.
+// A bar that shows a value before and after a change. The cell's value is BarValues, and the column is sorted by nCurr.
 class GUIDataGridCell_DoubleValueBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;
@@ -18,6 +18,7 @@ protected:
     Ref<GUIDoubleValueBar> _valueBar;
 };
 
+// The same with a GUIDoubleValueBarColorAdjusted.
 class GUIDataGridCell_DoubleValueBarColorAdjusted : public GUIDataGridCell_DoubleValueBar {
 public:
     using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;
@@ -26,7 +27,7 @@ protected:
     Ref<GUIDoubleValueBar> makeBar() override { return make<GUIDoubleValueBarColorAdjusted>(this); }
 };
 
-// The same bar with an arrow for the tendency.
+// The same with an arrow for the tendency.
 class GUIDataGridCell_DoubleValueTendencyBar : public GUIDataGridCell_DoubleValueBar {
 public:
     using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;

@@ -29,7 +29,8 @@ void GUIDataGridCell_Flag::setValue(const Value& oValue)
     if (oCountry.isNone())
         return;
     // Callers that know a country by its flag's picture have its code in small letters.
-    const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), true);
+    constexpr bool Translated = true;
+    const QString sCountry = UtilsLoca::getFullCountryName(oCountry.toText().toUpper(), Translated);
     _oSort = sCountry;
     _flag->styleGUIFlag()->bAutoShowOverlay = flag(oValue, u"bAutoShowOverlay", false);
     _flag->setFlag(oCountry.toText());

@@ -9,13 +9,14 @@ struct CellFlag {
     // The country's code.
     QString country = {};
     bool showCountryName = false;
-    // Whether there is a grey box for an empty code.
+    // Whether an empty code shows a grey box.
     bool bAutoShowOverlay = false;
 
     operator Value() const;
 };
 
-// The flag of a country, perhaps with its name before it: a CellFlag. Sorted by the name.
+// The flag of a country, perhaps with its name before it. The cell's value is a CellFlag, and the column is sorted by
+// the name.
 class GUIDataGridCell_Flag : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

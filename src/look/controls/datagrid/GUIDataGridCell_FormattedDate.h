@@ -4,14 +4,15 @@
 
 #include <functional>
 
-// A cell with a time stamp in seconds, written by a function of its owner.
+// A date, written as its owner wants it. The cell's value is a time stamp in seconds.
 class GUIDataGridCell_FormattedDate : public GUIDataGridCell_Date {
 public:
     static constexpr Literal ALIGN = GUI_Enum_Alignment::CENTER;
 
     using GUIDataGridCell_Date::GUIDataGridCell_Date;
 
-    // Writes a stamp, with or without the year. Without such a function the date is written as everywhere.
+    // Writes a stamp, with or without the year. The cell asks for it without. If there is no such function, the date is
+    // written as everywhere.
     using Formatter = std::function<QString(quint32 nStamp, bool bShowYear)>;
     const Formatter& formatter() const { return _formatter; }
     // Sets the function for all values that follow.
@@ -19,8 +20,9 @@ public:
 
     void setValue(const Value& oValue) override
     {
+        constexpr bool ShowYear = true;
         if (_formatter)
-            show(_formatter(oValue.toUInt(), false), oValue.toNumber());
+            show(_formatter(oValue.toUInt(), !ShowYear), oValue.toNumber());
         else
             GUIDataGridCell_Date::setValue(oValue);
     }

@@ -56,8 +56,8 @@ void GUIDataGridCell_GUICard::showLine(GUIText* text, const Value& oValue, const
     oLine.set(u"sLocaId"_s, oValue[keys.sLocaId]);
     oLine.set(u"bBold"_s, oValue[keys.bBold]);
     applyKeys(text, oLine);
-    if (oValue.has(keys.nDown))
-        y += oValue[keys.nDown].toNumber();
+    if (oValue.has(keys.nVerticalMargin))
+        y += oValue[keys.nVerticalMargin].toNumber();
     text->move(Unset, y + GUIText::calcTextCenteredY(_height / 2, text->styleGUIText()->nIdFormat), true);
 }
 

@@ -28,14 +28,14 @@ struct CellGUICard {
     operator Value() const;
 };
 
-// A small card with two texts beside it: a CellGUICard.
+// A small card with two texts beside it, one below the other. The cell's value is a CellGUICard, or one text for both.
 class GUIDataGridCell_GUICard : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;
 
     void setValue(const Value& oValue) override;
-    // The function for the key by which the column is sorted. It is nullptr, since only a cell that is made knows its
-    // key: the second text.
+    // Tells the grid that it can't find the sort key in a value: the column is sorted by the second text, which the
+    // cell itself has to make first.
     static constexpr std::nullptr_t keyOf = nullptr;
     void setAlign(const QString& sAlign) override;
 
@@ -45,12 +45,12 @@ protected:
     void build() override;
 
 private:
-    // The record's keys for one line.
+    // The names under which a CellGUICard has the fields of one line.
     struct Keys {
         QString sText;
         QString sLocaId;
         QString bBold;
-        QString nDown;
+        QString nVerticalMargin;
     };
     void showLine(GUIText* text, const Value& oValue, const Keys& keys, double y);
     void showCard(const Value& dCardData);

@@ -7,8 +7,8 @@ class GUITextHtml;
 
 // Cells with marked-up texts. Names go into the markup through literal().
 
-// Shows one line, which moves when it is longer than the cell: a plain value in bold, or a CellText with its colour,
-// margin, alignment and weight, which stay for later values.
+// One line, which scrolls when it is longer than the cell. Its value is a text, which is shown in bold, or a CellText.
+// Colour, margin, alignment and weight of a CellText stay for later values.
 class GUIDataGridCell_AutoScrollText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -28,8 +28,8 @@ private:
     Ref<GUIAutoScrollText> _txt;
 };
 
-// A cell with a marked-up text: a plain value, or a CellText with its colour, margin, and "sort" for the text without
-// its markup.
+// A marked-up text. Its value is the text, or a CellText with its colour and margin. For sorting, "sort" can hold the
+// text without its markup.
 class GUIDataGridCell_HtmlText : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -47,7 +47,7 @@ private:
     Ref<GUITextHtml> _txtHtml;
 };
 
-// A cell with an icon beside a marked-up text: a CellIconText.
+// An icon beside a marked-up text. Its value is a CellIconText.
 class GUIDataGridCell_IconHtmlText : public GUIDataGridCell_IconText {
 public:
     using GUIDataGridCell_IconText::GUIDataGridCell_IconText;

@@ -21,7 +21,7 @@ protected:
     Ref<GUIText> _txtName;
 };
 
-// A cell with a tactic on a small pitch; "none" stands for no tactic.
+// A tactic on a small pitch. Its value is the tactic's name; "none" stands for no tactic.
 class GUIDataGridCell_Tactic : public GUIDataGridCell_Named {
 public:
     static constexpr double DEF_WIDTH = 64;
@@ -37,7 +37,7 @@ private:
     Ref<GUIField> _field;
 };
 
-// A cell with the card of an id.
+// A card. Its value is the card's id.
 class GUIDataGridCell_Card : public GUIDataGridCell_Named {
 public:
     using GUIDataGridCell_Named::GUIDataGridCell_Named;

@@ -15,7 +15,7 @@ struct CellTalentBar {
     operator Value() const;
 };
 
-// A cell with a footballer's talent, or with a question mark: a CellTalentBar.
+// A footballer's talent, with a question mark for one that is unknown. The cell's value is a CellTalentBar.
 class GUIDataGridCell_TalentBar : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;

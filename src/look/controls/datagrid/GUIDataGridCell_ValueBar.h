@@ -12,7 +12,7 @@ struct CellValueBar {
     operator Value() const;
 };
 
-// A cell with a value bar: a number, or a CellValueBar.
+// A value bar. The cell's value is a number, or a CellValueBar.
 class GUIDataGridCell_ValueBar : public GUIDataGridCell_Value {
 public:
     using GUIDataGridCell_Value::GUIDataGridCell_Value;

@@ -6,13 +6,16 @@ class GUIButton;
 class GUIDataGridRow;
 class GUIText;
 
-// The bar over a hidden row of a grid, with a button that leads to more: ElementMouseEvent::CLICK_EVENT.
+// A bar with a button for the previous or the next rows of a list. GUI_KQ_DataGridPageable lays it over an empty row.
+// ElementMouseEvent::CLICK_EVENT tells of a tap on the button.
 class GUIDataGridPageableOverlay : public GUIElement {
 public:
     explicit GUIDataGridPageableOverlay(GUIDataGridRow* row);
 
     void setBtnLocaLabel(const QString& sLocaId);
+    // Sets the text beside the button, into which the two numbers go.
     void setInfoText(const QString& sLocaId, int nFrom, int nTo);
+    // Enables or disables the button.
     void setState(bool bEnabled);
     const Ref<GUIButton>& btnAction() const { return _btnAction; }
 

@@ -63,7 +63,7 @@ void GUIMdseProductSelector::onSelect()
 {
     if (!_bIsUpdating)
         GUIMdseDataHandler::getInstance()->select(
-            nSelectedItem() < 0 ? 0 : itemOf(vectSelectorItems()[std::size_t(nSelectedItem())]).nProductId());
+            nSelectedIndex() < 0 ? 0 : itemOf(vectSelectorItems()[std::size_t(nSelectedIndex())]).nProductId());
 }
 
 GUIDragTargetSlotMdse* GUIMdseProductSelector::slotOf(qint64 nProductId) const

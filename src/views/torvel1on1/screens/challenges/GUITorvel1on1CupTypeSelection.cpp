@@ -60,9 +60,9 @@ void GUITorvel1on1CupTypeSelection::addCup(int nCup, double w)
 void GUITorvel1on1CupTypeSelection::onCup()
 {
     // A tap on the selected cup has deselected it, but one of the cups must be selected.
-    if (_selector->nSelectedItem() < 0)
+    if (_selector->nSelectedIndex() < 0)
         return _selector->select(_nCup);
-    const int nBefore = std::exchange(_nCup, _selector->nSelectedItem());
+    const int nBefore = std::exchange(_nCup, _selector->nSelectedIndex());
     if (nBefore != _nCup)
         tellCup();
 }
