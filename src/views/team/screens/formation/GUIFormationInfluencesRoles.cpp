@@ -30,6 +30,7 @@ namespace {
 constexpr double Margin = 8;
 
 struct RoleBox {
+    // The column of the line-up that holds who has the role.
     Literal sColumn;
     Literal sIcon;
     Literal sLabel;
@@ -67,8 +68,8 @@ void GUIFormationInfluencesRoles::build()
     GUI_KQ_Content::build();
     buildInfluences();
     buildRoles();
-    onEditor();
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::onEditor});
+    onLineUpChanged();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::onLineUpChanged});
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationInfluencesRoles::onViewChanged});
 }
 
@@ -79,7 +80,7 @@ Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QStrin
     box->setSize();
     box->setLocaLabel(sLocaLabel);
     box->move(x, Margin);
-    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onInfluences});
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onInfluenceSwitch});
     return box;
 }
 
@@ -89,7 +90,7 @@ void GUIFormationInfluencesRoles::buildInfluences()
     const double nHalf = std::floor(_width / 2);
     _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
     _chkCoach = buildSwitch(nHalf / 2 + Margin, u"label_trainer"_s);
-    buildEffort(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
+    buildEffortAndPlaystyle(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
     Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, true);
 
     _card = make<GUICardPreviewSlot>(_influences);
@@ -104,7 +105,7 @@ void GUIFormationInfluencesRoles::buildInfluences()
     hint->move(x, (_height - hint->textHeight()) / 2, true);
 }
 
-void GUIFormationInfluencesRoles::buildEffort(double yTop, double nWidth)
+void GUIFormationInfluencesRoles::buildEffortAndPlaystyle(double yTop, double nWidth)
 {
     constexpr double BoxHeight = 28, BarHeight = 50;
     const auto title = makeText(_influences, {Margin, yTop, nWidth}, greyText().small(), u"label_effort_colon"_s);
@@ -157,7 +158,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, doubl
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRole});
 }
 
-void GUIFormationInfluencesRoles::onEditor()
+void GUIFormationInfluencesRoles::onLineUpChanged()
 {
     if (!_editor->bIsOpen())
         return;
@@ -174,8 +175,8 @@ void GUIFormationInfluencesRoles::onEditor()
 
 void GUIFormationInfluencesRoles::onViewChanged()
 {
-    const qint64 nPlayerId = _editor->view().nPlayerId;
-    // Another line-up that was loaded meanwhile may have no place for the footballer.
+    const qint64 nPlayerId = _editor->view().nRolesPlayerId;
+    // The player may have loaded another line-up meanwhile, in which the footballer does not start.
     const bool bStarts = nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == 1;
     const auto* player = bStarts ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
     _roles->bIsVisible(player);
@@ -194,9 +195,9 @@ void GUIFormationInfluencesRoles::onViewChanged()
     }
 }
 
-void GUIFormationInfluencesRoles::onInfluences()
+void GUIFormationInfluencesRoles::onInfluenceSwitch()
 {
-    _editor->show([&](FormationEditor::View& view) {
+    _editor->changeView([&](FormationEditor::View& view) {
         view.influences = {.bCoach = _chkCoach->bIsSelected(), .bTactic = _chkTactic->bIsSelected()};
     });
 }
@@ -206,13 +207,13 @@ void GUIFormationInfluencesRoles::onRole(const ElementMouseEvent& event)
     const auto box = std::ranges::find(_aRoles, event.element());
     const RoleBox& role = Roles[box - _aRoles.begin()];
     const bool bHas = (*box)->bIsSelected();
-    const qint64 nPlayerId = bHas ? _editor->view().nPlayerId : 0;
+    const qint64 nPlayerId = bHas ? _editor->view().nRolesPlayerId : 0;
     _editor->change([&](Data_formation_base& formation) { formation.set(role.sColumn, nPlayerId); });
 }
 
 void GUIFormationInfluencesRoles::onRolesDone()
 {
-    _editor->show([](FormationEditor::View& view) { view.nPlayerId = 0; });
+    _editor->changeView([](FormationEditor::View& view) { view.nRolesPlayerId = 0; });
 }
 
 void GUIFormationInfluencesRoles::onCard()

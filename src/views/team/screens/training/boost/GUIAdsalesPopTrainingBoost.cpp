@@ -108,7 +108,7 @@ Movie* GUIAdsalesPopTrainingBoost::coin() const
 
 double GUIAdsalesPopTrainingBoost::coinFrame() const { return coin() ? coin()->frame() : 1; }
 
-void GUIAdsalesPopTrainingBoost::coinFrame(double nFrame)
+void GUIAdsalesPopTrainingBoost::setCoinFrame(double nFrame)
 {
     if (coin())
         coin()->frame(MathUtils::round(nFrame));
@@ -128,9 +128,7 @@ void GUIAdsalesPopTrainingBoost::flip()
                                const int nFrame = _bIsWon ? Won : Lost;
                                tween(this, nFrame / Movie::FramesPerSecond,
                                      {TweenTo::property(&GUIAdsalesPopTrainingBoost::coinFrame,
-                                                        static_cast<void (GUIAdsalesPopTrainingBoost::*)(double)>(
-                                                            &GUIAdsalesPopTrainingBoost::coinFrame),
-                                                        nFrame)},
+                                                        &GUIAdsalesPopTrainingBoost::setCoinFrame, nFrame)},
                                      {.onComplete = {this, &GUIAdsalesPopTrainingBoost::land}});
                            }});
 }
