@@ -34,7 +34,7 @@ Value GUIYouthPlayerList::rightRow(const Data_v_player_master& player) const
 {
     Value row = Value::record();
     for (const YouthAttribute& attribute : attributes())
-        row.set(attribute.sName, attribute.value(static_cast<const Data_youthplayer&>(player)));
+        row.set(attribute.sName, attribute.cell(static_cast<const Data_youthplayer&>(player)));
     return row;
 }
 
@@ -57,12 +57,12 @@ void GUIYouthPlayerList::allowDragging(const QString& sPosition)
     constexpr double Shade = 0.4;
     for (int i = 0; i < multiList()->getNumOfRows(); ++i) {
         GUIDataGridCell_Player* const cell = cellAt(i);
-        const bool bIsLent = cell->dataPlayer()->position == sPosition;
-        cell->bIsDraggable(bIsLent);
+        const bool bCanBeDragged = cell->dataPlayer()->position == sPosition;
+        cell->bIsDraggable(bCanBeDragged);
         for (const Ref<GUIDataGrid>& side :
              {multiList()->dgContentLeftSection(), multiList()->dgContentRightSection()}) {
-            side->getRowAt(i)->bRowIsDisabled = !sPosition.isEmpty() && !bIsLent;
-            side->getRowAt(i)->alpha(sPosition.isEmpty() || bIsLent ? 1 : Shade);
+            side->getRowAt(i)->bRowIsDisabled = !sPosition.isEmpty() && !bCanBeDragged;
+            side->getRowAt(i)->alpha(sPosition.isEmpty() || bCanBeDragged ? 1 : Shade);
         }
     }
 }

@@ -209,7 +209,7 @@ void OneOnOneChallengedEventContainer::updateButtons()
     if (!_btnStars)
         return;
     // Whether the match counts for the cup may have changed the price.
-    _btnStars->follow();
+    _btnStars->updatePrice();
     enableIf(_btnStars, bIsOpen);
     const qint64 nMatchPoints = price(MatchPoints);
     _btnMatchPoints->setLabel(QString::number(nMatchPoints));
