@@ -104,13 +104,14 @@ void GUIEffortSelection::buildMarking()
 
 void GUIEffortSelection::onLineUpChanged()
 {
+    constexpr bool Silent = true;
     const Data_formation_base& formation = _editor->formation();
     for (int i = 0; i < int(_effort.size()); ++i)
         _effort[std::size_t(i)]->select(formation.engagement / Rules::ENGAGEMENT_STEPS == i);
     _chkOffsideTrap->select(formation.offside_trap == 1);
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
     if (_marking->getSelectedIndex() != (bMan ? 0 : 1))
-        _marking->selectTile(bMan ? 0 : 1, true);
+        _marking->selectTile(bMan ? 0 : 1, Silent);
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
     if (bMan)
         Quests::onTask(u"tutorial_formation_4_task1"_s, this);

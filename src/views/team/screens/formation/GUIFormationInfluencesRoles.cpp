@@ -86,18 +86,19 @@ Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QStrin
 
 void GUIFormationInfluencesRoles::buildInfluences()
 {
+    constexpr bool Vertical = true, Enabled = true;
     _influences = SpritePool::getSprite(getContainer());
     const double nHalf = std::floor(_width / 2);
     _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
     _chkCoach = buildSwitch(nHalf / 2 + Margin, u"label_trainer"_s);
     buildEffortAndPlaystyle(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
-    Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, true);
+    Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, Vertical);
 
     _card = make<GUICardPreviewSlot>(_influences);
     _card->name(u"halftimeCard"_s);
     _card->setSize();
     _card->move(nHalf + 2 * Margin, (_height - _card->height()) / 2, true);
-    _card->updateSlot(0, true, u"icons/cardslot.swf"_s);
+    _card->updateSlot(0, Enabled, u"icons/cardslot.swf"_s);
     _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
 
     const double x = _card->x() + _card->width() + Margin;
@@ -123,6 +124,7 @@ void GUIFormationInfluencesRoles::buildEffortAndPlaystyle(double yTop, double nW
 
 void GUIFormationInfluencesRoles::buildRoles()
 {
+    constexpr bool Vertical = true;
     constexpr double OkWidth = 106, OkHeight = 36, Row = 40;
     _roles = make<GUIInfoContainer>(getContainer());
     _roles->setSize(_width - 2 * Margin, _height - 2 * Margin);
@@ -131,7 +133,7 @@ void GUIFormationInfluencesRoles::buildRoles()
     const double xLine = w - OkWidth - 3 * Margin, nColumn = xLine / 2;
     for (int i = 0; i < int(_aRoles.size()); ++i)
         buildRole(i, 2 * Margin + i / 2 * nColumn, h / 2 - Row + i % 2 * Row + (Row - 16) / 2, nColumn - 3 * Margin);
-    Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, true);
+    Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, Vertical);
 
     makeButton(_roles->getContainer(), {w - OkWidth - Margin, (h - OkHeight) / 2, OkWidth, OkHeight},
                u"label_ok_caps"_s, {this, &GUIFormationInfluencesRoles::onRolesDone});

@@ -13,6 +13,8 @@
 #include "views/team/screens/formation/GUIContextFormationSave.h"
 #include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
 
+static constexpr bool Animated = true, ForMatch = true;
+
 GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
                                          const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager)
     : GUIElement(spParent),
@@ -26,8 +28,9 @@ GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, co
 
 void GUIFormationPresets::build()
 {
-    _btnLoad = buildButton(0, false);
-    _btnSave = buildButton(_width - ButtonSize, true);
+    constexpr bool Saves = true;
+    _btnLoad = buildButton(0, !Saves);
+    _btnSave = buildButton(_width - ButtonSize, Saves);
     _btnLoad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onLoadButton});
     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onSaveButton});
 
@@ -102,7 +105,7 @@ void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
     _before = as<Data_formation_base>(_editor->formation().clone());
-    _loadBubble->open(true, _btnLoad);
+    _loadBubble->open(Animated, _btnLoad);
     updateButtons();
 }
 
@@ -147,11 +150,11 @@ void GUIFormationPresets::onSaveButton()
     // In the first lesson the player is not asked: the line-up is saved for the match and into all presets.
     if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp)) {
         if (_editor->formation().formation_type_id != 0)
-            save(true, {1, 2, 3, 4, 5, 6});
+            save(ForMatch, {1, 2, 3, 4, 5, 6});
         return;
     }
     if (!_saveBubble->bOpen()) {
-        _saveBubble->open(true, _btnSave);
+        _saveBubble->open(Animated, _btnSave);
         updateSaveFlash();
         return updateButtons();
     }
@@ -230,6 +233,6 @@ void GUIFormationPresets::askToSave()
 
 void GUIFormationPresets::saveForMatch()
 {
-    _saving->save(true);
+    _saving->save(ForMatch);
     updateButtons();
 }

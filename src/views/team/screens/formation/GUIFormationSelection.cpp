@@ -97,6 +97,7 @@ void GUIFormationSelection::buildFooter()
 
 void GUIFormationSelection::onLineUpChanged()
 {
+    constexpr bool Silent = true;
     const QList<Ref<Data_formation_type>>& types = _editor->types();
     for (int i = 0; i < types.size(); ++i) {
         if (_editor->bAwaitsType() || qint64(types[i]->formation_type_id) != _editor->formation().formation_type_id)
@@ -104,7 +105,7 @@ void GUIFormationSelection::onLineUpChanged()
         for (const Ref<GUITileList>& list : {_overview, _details}) {
             if (list->getSelectedIndex() == i)
                 continue;
-            list->selectTile(i, true);
+            list->selectTile(i, Silent);
             list->scrollToSelection();
         }
     }

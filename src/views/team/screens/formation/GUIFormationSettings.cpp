@@ -167,11 +167,12 @@ void GUIFormationSettings::loadOpponent()
 
 void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
 {
+    constexpr double IconOffset = 3;
     const auto* club = as<Data_v_club_master>(rows->getElementAt(0));
     if (!club)
         return;
     showOpponent(club->v_name_full);
-    _opponentStrength->setData(u"icons/strength_best11.swf"_s, u' ' + club->strength11Text(), 3);
+    _opponentStrength->setData(u"icons/strength_best11.swf"_s, u' ' + club->strength11Text(), IconOffset);
     _opponentStrength->move(_txtOpponent->x() + _txtOpponent->textWidth() + 4, _txtOpponent->y() - 3);
     _opponentStrength->show();
 }
@@ -258,7 +259,7 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
         _tabs->select(PLAYERLIST, GUITabSheet::AtOnce);
     if (!player || !_playerList)
         return;
-    _playerList->selectPlayer(player, true);
+    _playerList->selectPlayer(player, GUIPlayerList::SCROLLS);
     onPlayerClick();
 }
 

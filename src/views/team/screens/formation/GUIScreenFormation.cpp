@@ -124,10 +124,11 @@ void GUIScreenFormation::loadNextMatch()
 
 void GUIScreenFormation::loadMatch(qint64 nMatchId)
 {
+    constexpr bool WithPresets = true;
     Loading::getInstance()->show(u"initialising"_s);
     _nMatchId = nMatchId;
     _matchRead.waits();
-    _loader->getMatch(nMatchId, true);
+    _loader->getMatch(nMatchId, WithPresets);
 }
 
 // Loads the match of the line-up that a link asks for. A line-up without a match is shown for the next one.

@@ -55,9 +55,10 @@ void GUITacticSelection::dropUntrained()
 
 void GUITacticSelection::onLineUpChanged()
 {
+    constexpr bool Silent = true;
     const auto nTile = int(UtilsFormation::getTactics().indexOf(_editor->formation().tactic));
     if (_tactics->getSelectedIndex() != nTile)
-        _tactics->selectTile(nTile, true);
+        _tactics->selectTile(nTile, Silent);
     dropUntrained();
     _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().tactic; });
 }
@@ -65,9 +66,8 @@ void GUITacticSelection::onLineUpChanged()
 void GUITacticSelection::onChoice()
 {
     const auto* tile = static_cast<const GUIFormationTacticTile*>(_tactics->getSelectedTile());
-    if (!tile)
-        return;
-    choose(QString(tile->sTactic()));
+    if (tile)
+        choose(tile->sTactic());
 }
 
 void GUITacticSelection::choose(const QString& sTactic)

@@ -12,16 +12,18 @@
 #include "look/controls/GUIMultiList.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
+static constexpr bool Wide = true;
+
 // Shows the wide form on the first visit. Later the player finds the screen as he has left it.
 void GUIScreenPlayer::showList()
 {
     if (!squadList())
-        _wideForm = buildForm(true);
+        _wideForm = buildForm(Wide);
 }
 
-Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
+Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bWide)
 {
-    Ref<GUISquadDetails> form = make<GUISquadDetails>(getContainer(), bExpanded, bIsUser);
+    Ref<GUISquadDetails> form = make<GUISquadDetails>(getContainer(), bWide, bIsUser);
     form->nColorDecorationBar = nColorDecorationBar;
     form->setSize(getContainerWidth(), getContainerHeight());
     if (!sTeamSpirit.isEmpty())
@@ -47,7 +49,7 @@ void GUIScreenPlayer::showNarrowForm(const Ref<Data_player>& player)
 {
     _bIsWide = false;
     if (!_narrowForm)
-        _narrowForm = buildForm(false);
+        _narrowForm = buildForm(!Wide);
     if (_wideForm) {
         _wideForm->hide();
         _narrowForm->sortLike(*_wideForm);
@@ -61,7 +63,7 @@ void GUIScreenPlayer::onExpand()
     _bIsWide = true;
     _narrowForm->hide();
     if (!_wideForm)
-        _wideForm = buildForm(true);
+        _wideForm = buildForm(Wide);
     _wideForm->sortLike(*_narrowForm);
     _wideForm->scrollLike(*_narrowForm);
     _wideForm->dataPlayer(_narrowForm->dataPlayer());

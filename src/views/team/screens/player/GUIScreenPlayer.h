@@ -26,7 +26,7 @@ protected:
     QString sTeamSpirit;
 
 private:
-    Ref<GUISquadDetails> buildForm(bool bExpanded);
+    Ref<GUISquadDetails> buildForm(bool bWide);
     void showList();
     void showNarrowForm(const Ref<Data_player>& player);
     Ref<Data_player> playerOf(const Value& arg) const;

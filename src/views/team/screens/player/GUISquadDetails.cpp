@@ -29,7 +29,7 @@
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 
-static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32;
+static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32, BoxWidth = 92;
 
 void GUISquadDetails::build()
 {
@@ -76,7 +76,6 @@ void GUISquadDetails::build()
 
 void GUISquadDetails::buildTools()
 {
-    constexpr double BoxWidth = 92;
     KQSprite* box = _panel->getContainer();
     _btnColumns = makeButton<GUIContextButton>(box, {Margin, Margin, Tool, Tool}, {},
                                                {this, &GUISquadDetails::onColumnsButton}, u"columns"_s);
@@ -100,7 +99,6 @@ void GUISquadDetails::buildTools()
 
 Ref<GUI_KQ_Button> GUISquadDetails::buildTool(double x, const QString& sIcon)
 {
-    constexpr double BoxWidth = 92;
     Ref<GUI_KQ_Button> tool = make<GUI_KQ_Button>(_panel->getContainer());
     tool->styleGUIButton()->styleGUIImage->bImageTinted = true;
     setUpButton(*tool, {x, Margin, BoxWidth, Tool});
@@ -152,7 +150,7 @@ void GUISquadDetails::setTeamSpirit(const QString& sTeamSpirit) { _btnTeamSpirit
 void GUISquadDetails::selectPlayer(const Ref<Data_player>& player)
 {
     if (player)
-        _list->selectPlayer(player, true);
+        _list->selectPlayer(player, GUIPlayerList::SCROLLS);
     else
         _list->selectPlayerRow(0);
     if (_profile)

@@ -51,7 +51,7 @@ void GUIScreenTraining::onAccount()
     _planner->preview(nullptr);
     buildWeek();
     _week->bIsVisible(!_report);
-    _planner->load(true);
+    _planner->load(TrainingPlanner::ForceUpdate);
 }
 
 void GUIScreenTraining::buildWeek()

@@ -61,10 +61,11 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
     _txtDay->setLocaText(u"label_"_s + day->weekday);
     // A saved plan has no cards.
     if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
+        constexpr bool InFront = true, Enabled = true;
         // If only one card is played, it lies in front.
         const int nFirst = cards->card1->cardId, nSecond = cards->card2->cardId;
-        _cards->updateSlot(true, nFirst > 0 ? nFirst : nSecond, true);
-        _cards->updateSlot(false, nFirst > 0 ? nSecond : 0, true);
+        _cards->updateSlot(InFront, nFirst > 0 ? nFirst : nSecond, Enabled);
+        _cards->updateSlot(!InFront, nFirst > 0 ? nSecond : 0, Enabled);
     }
     constexpr double Faded = 0.4;
     _cards->alpha(day->type == u"history" ? Faded : 1);

@@ -70,8 +70,9 @@ void GUITrainingPlan::addColumns(KQSprite* parent, int nColumns, std::vector<Ref
 
 void GUITrainingPlan::onPlan()
 {
+    constexpr bool Enabled = true, Blurred = true, ScrollToBottom = true;
     if (DataStorageTraining::getInstance()->bIsRefused())
-        _read.fails([this] { _planner->load(true); });
+        _read.fails([this] { _planner->load(TrainingPlanner::ForceUpdate); });
     else if (!_planner->days().isEmpty())
         _read.ends();
     // Past days are open to everybody. Of the plan's days, the first ones are open: as many as the player can plan. The
@@ -88,13 +89,13 @@ void GUITrainingPlan::onPlan()
     }
     for (int i = 0; i < blocked.size(); ++i) {
         _blockedColumns[i]->fillPlan(blocked[i]);
-        _blockedColumns[i]->setState(false, true);
+        _blockedColumns[i]->setState(!Enabled, Blurred);
     }
     // When the number of past days has changed, the plan scrolls to its end, where the days are that can be planned.
     // Otherwise it stays where the player has moved it.
     const int nPast = int(open.size() + blocked.size()) - nPlanned;
     const bool bScrollToRight = !open.isEmpty() && std::exchange(_nPast, nPast) != nPast;
-    _scrollPane->update(false, bScrollToRight, GUITrainingUtils::columnsWidth(int(open.size())));
+    _scrollPane->update(!ScrollToBottom, bScrollToRight, GUITrainingUtils::columnsWidth(int(open.size())));
 
     if (!blocked.isEmpty() && !_offer) {
         _offer = make<GUITrainingFreeUserOverlay>(getContainer());

@@ -190,7 +190,7 @@ void GUITrainingProgramSelection::onBoostEnd()
         _planner->countVideo(_boosted, sState == Boost::STATE_REDEEM);
     else if (sState == Boost::STATE_START_VIDEO)
         // Nobody knows whether the gateway has counted the film: perhaps only the answer was lost.
-        _planner->load(true);
+        _planner->load(TrainingPlanner::ForceUpdate);
 }
 
 // Programmes
@@ -219,6 +219,7 @@ static QString whyLocked(const Data_trainingprogram& program)
 
 void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& slot)
 {
+    constexpr bool Silent = true;
     constexpr double Faded = 0.4;
     // Slots of one kind offer the same programmes, so it is enough to compare the first ones. Between such slots the
     // list stays scrolled where it is.
@@ -250,7 +251,7 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
             tile->disable();
     }
     if (nSelected != GUITileList::NoIndex)
-        _list->selectTile(nSelected, true);
+        _list->selectTile(nSelected, Silent);
     if (bIsSameKind)
         _list->scrollPane()->scrollVertically(y);
     else

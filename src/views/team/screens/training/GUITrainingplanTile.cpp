@@ -77,6 +77,7 @@ void GUITrainingplanTile::drawGrade(int nGrade)
 
 void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
+    constexpr bool Sunk = true, White = true;
     constexpr Rgb Empty = 0x6F6F6F, Missed = 0xBFBFBF, Locked = 0xB2AEAA;
     constexpr double Padlock = 20;
     const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
@@ -91,16 +92,16 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
         old->destroy();
     Pen(_shGrade).clear();
     if (slot.state != u"unlocked") {
-        drawBox(Locked, false);
-        drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, true);
+        drawBox(Locked, !Sunk);
+        drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, White);
     } else if (const Data_trainingprogram* program = GUITrainingUtils::program(slot.programId); !program) {
-        drawBox(bHasStarted ? Missed : Empty, true);
+        drawBox(bHasStarted ? Missed : Empty, Sunk);
     } else if (bIsTactic) {
         _picture = makeTacticField(getContent(), *program, _boxSize.height());
         _picture->move((_width - _picture->width()) / 2, (_height - _picture->height()) / 2);
     } else {
         const AssetData look = GUITrainingUtils::assetDataOf(*program);
-        drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), false);
+        drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), !Sunk);
         drawPicture(look.sAssetName, _boxSize.width() - 4, look.nColor >= 0);
         drawGrade(GUITrainingUtils::grade(*program));
     }

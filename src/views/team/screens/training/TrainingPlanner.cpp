@@ -315,7 +315,7 @@ void TrainingPlanner::onMinute()
     if (_sDay == sBefore && _place.sWeekday.isEmpty())
         _sDay = sToday();
     if (bIsAnotherDay || store().bIsRefused())
-        store().requestData(true);
+        store().requestData(ForceUpdate);
     pollRunningSession();
 }
 

@@ -44,6 +44,8 @@ public:
 
     TrainingPlanner();
 
+    // Loads the week. With ForceUpdate the gateway is asked even where its last answer still holds.
+    static constexpr bool ForceUpdate = true;
     void load(bool bForceUpdate = false);
     // Returns the days to show: the past ones first, then those of the plan. During a preview they are those of the
     // saved plan.

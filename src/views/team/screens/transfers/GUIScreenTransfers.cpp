@@ -19,6 +19,8 @@
 
 static constexpr double CONTAINER_WIDTH = 502, Gap = 8, Margin = 8;
 
+static constexpr bool Expanded = true;
+
 GUIScreenTransfers::GUIScreenTransfers(Sprite* spParent) : GUI_KQ_Screen(spParent), _market(make<TransferMarket>())
 {
     // The screen asks for news more often than others, since auctions are decided within seconds.
@@ -29,7 +31,7 @@ GUIScreenTransfers::GUIScreenTransfers(Sprite* spParent) : GUI_KQ_Screen(spParen
 void GUIScreenTransfers::build()
 {
     buildProfiles();
-    buildList(true);
+    buildList(Expanded);
     _market->addEventListener(TransferMarket::SELECTED, {this, &GUIScreenTransfers::onAuctionSelected});
     _market->addEventListener(TransferMarket::CHANGED, {this, &GUIScreenTransfers::onAuctionChanged});
     for (const Literal& sLoaded : {TransferMarket::SEARCH, TransferMarket::WATCHLIST})
@@ -151,7 +153,7 @@ void GUIScreenTransfers::onAuctionSelected(const GameDataEvent& event)
     if (!player)
         return;
     if (_bExpanded)
-        buildList(false);
+        buildList(!Expanded);
     showBeside(_auction);
 }
 
@@ -168,7 +170,7 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
     _nPastTransferId = transfer->transfer_history_id;
     // Building the narrow list selects the same transfer again, and so calls this function once more.
     if (_bExpanded)
-        return buildList(false);
+        return buildList(!Expanded);
     _pastPlayer->setData(player);
     showBeside(player ? static_cast<GUIElement*>(_pastPlayer) : _retiredNote);
 }

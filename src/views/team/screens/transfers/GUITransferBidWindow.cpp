@@ -48,6 +48,7 @@ void GUITransferBidWindow::constructed()
 
 void GUITransferBidWindow::build()
 {
+    constexpr bool Bold = true;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_makebid_caps"_s);
     KQSprite* const box = getContainer();
@@ -57,10 +58,10 @@ void GUITransferBidWindow::build()
     _portrait = make<GUIPlayerPortraitAndName>(box);
     _portrait->move(Margin, y, true);
 
-    _fldHighestBid = buildAmount(y, u"label_actualbid"_s, true);
+    _fldHighestBid = buildAmount(y, u"label_actualbid"_s, Bold);
     _fldHighestBid->disable();
     y += FieldHeight + Margin / 2;
-    _fldAmount = buildAmount(y, u"label_makebid"_s, false);
+    _fldAmount = buildAmount(y, u"label_makebid"_s, !Bold);
     _fldAmount->name(u"bidAmount"_s);
     _fldAmount->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferBidWindow::onInput});
     y += FieldHeight + Margin / 2;
@@ -167,6 +168,7 @@ void GUITransferBidWindow::checkAmount()
 
 void GUITransferBidWindow::showStatus()
 {
+    constexpr bool Bad = true, Centered = true;
     const auto show = [&](const QString& sLocaId, bool bIsBad) {
         // A warning sounds only when it is new. It is shown again and again, with all news of the auction.
         if (std::exchange(_sStatus, sLocaId) != sLocaId && bIsBad)
@@ -182,15 +184,15 @@ void GUITransferBidWindow::showStatus()
     }
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*_player);
     if (!bLeads && UtilsTransferPlayer::isAuctionEnded(_player))
-        return show(Closed, false);
+        return show(Closed, !Bad);
     if (nMoneyNeeded() > DataStorage::dataClub()->money)
-        return show(TooDear, true);
+        return show(TooDear, Bad);
     if (bLeads)
-        return show(Leads, false);
+        return show(Leads, !Bad);
     if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
-        return show(Outbid, true);
+        return show(Outbid, Bad);
     _sStatus.clear();
-    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, false,
+    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, !Centered,
                     qint32(secondsLeft(_player->transfer_stamp)));
 }
 

@@ -29,6 +29,8 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 12, FieldWidth = 134, FieldHeight = 26, BarHeight = 40;
+// Draws the footballer anew, even if he is the one that is shown already.
+static constexpr bool EvenIfSame = true;
 
 // The auction
 
@@ -39,6 +41,7 @@ GUITransferPlayerBid::GUITransferPlayerBid(Sprite* spParent, const Ref<TransferM
 
 void GUITransferPlayerBid::build()
 {
+    constexpr bool Bold = true;
     GUIPlayerSlideBase::build();
     infoContTop()->setLocaTitle(u"label_auction"_s);
     KQSprite* const box = infoContTop()->getContainer();
@@ -46,8 +49,8 @@ void GUITransferPlayerBid::build()
     makeText(box, {Margin, Margin / 2, w - 2 * Margin}, noteText(), u"text_bidding"_s);
 
     const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
-    _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, false);
-    _fldBid = buildAmount(_fldOwnBid->y() - FieldHeight - Margin / 2, u"label_actualbid"_s, true);
+    _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, !Bold);
+    _fldBid = buildAmount(_fldOwnBid->y() - FieldHeight - Margin / 2, u"label_actualbid"_s, Bold);
     _btnObserve = makeButton(box, {Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()}, {},
                              {this, &GUITransferPlayerBid::onObserve}, u"watchButton"_s);
     _btnBid = makeButton(box, {w - FieldWidth - Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()},
@@ -99,7 +102,7 @@ void GUITransferPlayerBid::onRulesChanged()
 {
     const Ref<Data_transferplayer> selected = _market->selected();
     if (selected && auction() && selected->transferplayer_id == auction()->transferplayer_id)
-        setData(selected, true);
+        setData(selected, EvenIfSame);
 }
 
 void GUITransferPlayerBid::showAmounts()
@@ -115,6 +118,7 @@ void GUITransferPlayerBid::showAmounts()
 
 void GUITransferPlayerBid::showTime()
 {
+    constexpr bool Centered = true;
     constexpr qint64 LastHour = 3600;
     if (!auction())
         return;
@@ -134,7 +138,7 @@ void GUITransferPlayerBid::showTime()
                         GLocale::getLang(u"text_bidwarning5"_s));
     else
         _status->setBar(bar == Bar::LastHour ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
-                        u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, qint32(nLeft));
+                        u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, !Centered, qint32(nLeft));
     if (!bEnds)
         return;
     showButtons();
@@ -243,7 +247,7 @@ void GUITransferPlayerBidder::onAuctionChanged(const GameDataEvent& event)
     const auto* changed = as<Data_transferplayer>(event.data());
     const Ref<Data_transferplayer> shown = as<Data_transferplayer>(vDataPlayer());
     if (shown && changed->transferplayer_id == shown->transferplayer_id)
-        setData(as<Data_v_player>(event.data()), true);
+        setData(as<Data_v_player>(event.data()), EvenIfSame);
 }
 
 void GUITransferPlayerBidder::update()

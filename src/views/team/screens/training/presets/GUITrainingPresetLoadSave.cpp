@@ -21,6 +21,7 @@
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 
 static constexpr double ButtonSize = 40, Margin = 6;
+static constexpr bool Animated = true;
 
 GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(Sprite* spParent, KQSprite* spScreen,
                                                      const Ref<TrainingPlanner>& planner)
@@ -31,6 +32,7 @@ GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(Sprite* spParent, KQSprite*
 
 void GUITrainingPresetLoadSave::build()
 {
+    constexpr bool Saves = true;
     constexpr double ProgressWidth = 243, ProgressHeight = 120;
     const bool bIsPremium = TrainingPlanner::bIsPremium();
     const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
@@ -44,15 +46,15 @@ void GUITrainingPresetLoadSave::build()
         return;
     }
 
-    _btnSave = buildButton(_width - ButtonSize, true);
-    _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, false);
-    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, true);
+    _btnSave = buildButton(_width - ButtonSize, Saves);
+    _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, !Saves);
+    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, GUITrainingPresetSelection::ForLoading);
     _loadBubble->setSize(_loadBubble->width(), _loadBubble->height());
     _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::readChosenPlan});
     _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
     _loadBubble->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                              {this, &GUITrainingPresetLoadSave::onLoadButton});
-    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
+    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, GUITrainingPresetSelection::ForSaving);
     _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
     _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::askForName});
     _nameBubble = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
@@ -84,7 +86,7 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
 
 void GUITrainingPresetLoadSave::openList(GUITrainingPresetSelection& bubble, GUIElement* button)
 {
-    bubble.open(true, button);
+    bubble.open(Animated, button);
     if (_infos.isEmpty())
         readPresets(bubble);
 }
@@ -196,7 +198,7 @@ void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
 void GUITrainingPresetLoadSave::onNotApplied()
 {
     endPreview();
-    DataStorageTraining::getInstance()->requestData(true);
+    DataStorageTraining::getInstance()->requestData(TrainingPlanner::ForceUpdate);
 }
 
 void GUITrainingPresetLoadSave::endPreview()
@@ -226,7 +228,7 @@ void GUITrainingPresetLoadSave::askForName()
     const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
     _nameBubble->setName(info.index == _nRefusedPlace ? _sRefusedName : info.name);
     _saveBubble->close();
-    _nameBubble->open(true, _btnSave);
+    _nameBubble->open(Animated, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::savePlan()
@@ -239,7 +241,7 @@ void GUITrainingPresetLoadSave::savePlan()
     _nameBubble->close();
     _progress->setData(
         {GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _nameBubble->sName()}}))});
-    _progress->open(true, _btnSave);
+    _progress->open(Animated, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)

@@ -25,6 +25,7 @@ private:
 class GUITrainingPresetSelection : public GUIContextContainer {
 public:
     // The list is either for loading or for saving. For loading only the places that hold a plan can be chosen.
+    static constexpr bool ForLoading = true, ForSaving = false;
     GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext);
 
     // Shows these places instead of the ones before.
