@@ -86,7 +86,7 @@ void FormationEditor::choose(const Data_formation_type& type)
     change([&](Data_formation_base& formation) { LineUp::changeType(formation, type); });
 }
 
-void FormationEditor::takeChoices(const Data_formation_base& formation)
+void FormationEditor::replaceLineUp(const Data_formation_base& formation)
 {
     const Ref<Data_formation_base> loaded = as<Data_formation_base>(formation.clone());
     const Data_formation_base& old = edited();
@@ -115,7 +115,7 @@ void FormationEditor::changeView(const std::function<void(View&)>& edit)
     dispatchEvent(Event(VIEW_CHANGED));
 }
 
-void FormationEditor::takeSaved(const Data_formation_base& formation)
+void FormationEditor::noteSaved(const Data_formation_base& formation)
 {
     _saved = formation.clone();
     // The server may have given the line-up its id now.
@@ -129,7 +129,7 @@ void FormationEditor::takeSaved(const Data_formation_base& formation)
     tellChange();
 }
 
-void FormationEditor::takeSavedPreset(int nSlot, const Data_formation_base& formation)
+void FormationEditor::noteSavedPreset(int nSlot, const Data_formation_base& formation)
 {
     for (Ref<Data_formation_preset>& preset : _material.presets) {
         if (preset->slot != nSlot)

@@ -71,15 +71,15 @@ public:
     // Chooses another type of formation, and puts the starters into its places.
     void choose(const Data_formation_type& type);
     // Replaces the line-up by another one, such as a preset or that of a former match. The card for half-time stays.
-    void takeChoices(const Data_formation_base& formation);
+    void replaceLineUp(const Data_formation_base& formation);
 
     const View& view() const { return _view; }
     void changeView(const std::function<void(View&)>& edit);
 
     // Notes that the server has saved this line-up for the match.
-    void takeSaved(const Data_formation_base& formation);
+    void noteSaved(const Data_formation_base& formation);
     // Notes that the server has saved this line-up as a preset.
-    void takeSavedPreset(int nSlot, const Data_formation_base& formation);
+    void noteSavedPreset(int nSlot, const Data_formation_base& formation);
     // Takes over news of the match, such as a later kick-off or another card for half-time.
     void takeMatch(const Ref<Data_match>& match);
 

@@ -29,7 +29,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
 void FormationSaving::onSaved(const Ref<DataVect>& rows)
 {
     for (const int nSlot : _presetSlots)
-        _editor->takeSavedPreset(nSlot, *_sent);
+        _editor->noteSavedPreset(nSlot, *_sent);
     if (!_bForMatch)
         return finish();
     const Value row = resultOf(*rows)[u"formation_base"_s];
@@ -39,7 +39,7 @@ void FormationSaving::onSaved(const Ref<DataVect>& rows)
         return finish();
     if (saved && saved->formation_base_id != 0)
         _sent->formation_base_id = saved->formation_base_id;
-    _editor->takeSaved(saved ? *saved : *_sent);
+    _editor->noteSaved(saved ? *saved : *_sent);
     if (_editor->formation().formation_base_id != 0)
         return finish();
     // The match knows under which id the server keeps a new line-up.
@@ -53,7 +53,7 @@ void FormationSaving::onMatch(const Ref<DataVect>& rows)
         _sent->formation_base_id =
             _sent->club_id == match->club_1_id ? match->formation_base_id1 : match->formation_base_id2;
         _editor->takeMatch(match);
-        _editor->takeSaved(*_sent);
+        _editor->noteSaved(*_sent);
     }
     finish();
 }

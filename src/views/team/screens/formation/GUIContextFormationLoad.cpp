@@ -130,9 +130,9 @@ void GUIContextFormationLoad::select(int nRow)
     _rows[std::size_t(nRow)]->setClicked(true);
     enableIf(_btnTake, true);
     if (nRow < NUM_DEFAULT_PRESETS)
-        _editor->takeChoices(*Data_formation_base::createFormationFromPreset(_editor->presetOf(nRow + 1)));
+        _editor->replaceLineUp(*Data_formation_base::createFormationFromPreset(_editor->presetOf(nRow + 1)));
     else
-        _editor->takeChoices(*_editor->formerLineUps()[nRow - NUM_DEFAULT_PRESETS]);
+        _editor->replaceLineUp(*_editor->formerLineUps()[nRow - NUM_DEFAULT_PRESETS]);
     _editor->changeView([](FormationEditor::View& view) { view.bPreview = true; });
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

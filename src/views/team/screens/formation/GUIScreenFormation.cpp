@@ -165,7 +165,7 @@ void GUIScreenFormation::onMatchLoaded()
                    .former = _loader->former()});
     if (const Ref<Data_formation_base> linked = std::exchange(_linkedLineUp, nullptr);
         linked && linked->formation_base_id != formation->formation_base_id)
-        _editor->takeChoices(*linked);
+        _editor->replaceLineUp(*linked);
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);

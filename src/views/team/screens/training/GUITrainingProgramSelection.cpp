@@ -133,14 +133,16 @@ void GUITrainingProgramSelection::updateInfo()
         drawInfo(GLocale::getLang(u"label_selectslot"_s));
 }
 
-// Whether the slot belongs to the session that runs now, which is nullptr if there is none.
-static bool isIn(const Data_trainingplan_session* running, const Data_v_trainingplan_slot& slot)
+// Whether the slot belongs to the session that runs now.
+static bool isTrainedNow(const TrainingPlanner& planner, const Data_v_trainingplan_slot& slot)
 {
+    const Data_trainingplan_session* running = planner.runningSession();
     return running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today();
 }
 
 void GUITrainingProgramSelection::showSlotState(const Data_v_trainingplan_slot& slot)
 {
+    constexpr bool Running = true;
     const QString sBuilding = nameOfBuilding(slot.requiredBuildingId);
     if (slot.state == u"unlockable")
         return drawInfo(GLocale::getLang(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sBuilding}})),
@@ -152,8 +154,8 @@ void GUITrainingProgramSelection::showSlotState(const Data_v_trainingplan_slot& 
             u"icons/lock_closed.swf"_s);
     if (_planner->bMayBoost())
         return offerBoost();
-    if (isIn(_planner->runningSession(), slot))
-        return drawInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, true);
+    if (isTrainedNow(*_planner, slot))
+        return drawInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, Running);
     drawInfo(GLocale::getLang(GUITrainingUtils::isTacticProgramSlot(slot.possiblePrograms) ? u"label_selecttactic"_s
                                                                                            : u"label_selectprogram"_s));
 }
@@ -195,6 +197,7 @@ void GUITrainingProgramSelection::onBoostEnd()
 
 // Programmes
 
+// Returns the level of the club's building for training; 0 if it has none.
 static qint64 trainingLevel()
 {
     for (const Ref<Data>& data : DataStorage::dataVectClubBuilding()->vectData())
@@ -229,17 +232,15 @@ void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& s
     _shownPrograms = slot.possiblePrograms;
     _list->clearAllTiles();
     _list->resetIndex();
-    const Data_trainingplan_session* running = _planner->runningSession();
-    const bool bRuns = isIn(running, slot);
+    const int nRunningProgram =
+        isTrainedNow(*_planner, slot) ? _planner->runningSession()->getProgram(_planner->selectedPlace().nSlot) : -1;
     int nSelected = GUITileList::NoIndex;
     const QList<Ref<const Data_trainingprogram>> programs =
         GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
     for (const Ref<const Data_trainingprogram>& program : programs) {
         const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
         const QString sWhyLocked = whyLocked(*program);
-        tile->setProgram(program,
-                         bRuns && running->getProgram(_planner->selectedPlace().nSlot) == program->trainingprogram_id,
-                         sWhyLocked);
+        tile->setProgram(program, nRunningProgram == program->trainingprogram_id, sWhyLocked);
         const bool bIsChosen = slot.programId == program->trainingprogram_id;
         if (bIsChosen)
             nSelected = _list->getNumOfTiles() - 1;

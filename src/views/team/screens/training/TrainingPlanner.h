@@ -14,8 +14,7 @@ class Data_v_trainingplan_session;
 class Data_v_trainingplan_slot;
 class GameDataEvent;
 
-// Tells where a programme stands in the week: the day, the session, and the slot in it. Sessions and slots count from
-// 1.
+// Where a programme stands in the week: day, session, and slot in it. Sessions and slots count from 1.
 struct TrainingPlace {
     QString sWeekday;
     int nSession = 0;
