@@ -66,8 +66,8 @@ void FormationSaving::onFailed()
 
 void FormationSaving::finish()
 {
-    // The server may have changed the line-up that it was sent. Such a difference is no change by the player, so his
-    // line-up is also compared with the one that was sent.
+    // The server may have saved something else than it was sent. The player has changed nothing if his line-up is still
+    // the one that was sent.
     _bHasNewerChanges = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
     _editor->noteSent(nullptr);
     dispatchEvent(Event(SAVED));

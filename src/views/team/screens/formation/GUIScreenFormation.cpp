@@ -292,7 +292,7 @@ void GUIScreenFormation::onDestroy()
     _loader->drop();
     cancelDelayedCalls(this);
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
-    // The first line-up has to be done in one go.
+    // The quest of the first line-up has to be done in one go. If it is not done yet, it begins anew.
     if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp))
         Quests::current().resetQuestSystem();
     if (_dragging)

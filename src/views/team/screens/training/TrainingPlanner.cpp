@@ -48,7 +48,7 @@ int TrainingPlanner::nEditableDays()
 QList<Ref<Data_v_training>> TrainingPlanner::days() const
 {
     QList<Ref<Data_v_training>> days = _preset ? _preset->days : store().days();
-    // The gateway may send the past days anywhere.
+    // Puts the past days first, wherever they stand in the gateway's answer.
     std::stable_partition(days.begin(), days.end(),
                           [](const Ref<Data_v_training>& day) { return day->type == u"history"; });
     return days;
