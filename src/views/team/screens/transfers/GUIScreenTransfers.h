@@ -31,7 +31,7 @@ private:
     enum Tab { SEARCH, OBSERVE, TRANSFERS };
 
     void buildProfiles();
-    // Builds the panel with the tabs anew, in the other width. What it shows is kept by the market.
+    // Builds the panel with the tabs, wide or narrow. The market keeps what it shows.
     void buildList(bool bExpanded);
     void onTab();
     void switchWidth();
