@@ -602,7 +602,7 @@ TEST_F(CardsTest, OfHalfTimeAreSeenWhereverTheMatchIs)
     GUICardMaskManager::getInstance()->closeCurrent();
     FormationEditor& editor = *screen->editor();
     const Ref<Data> before = editor.lineUp().clone();
-    editor.load(*Data_formation_base::createFormationFromPreset(editor.presetOf(1)));
+    editor.replaceLineUp(*Data_formation_base::createFormationFromPreset(editor.presetOf(1)));
     EXPECT_EQ(editor.nCardId(), cardOf(u"full_attack"_s)->card_id);
     const Value match = Value::record({{u"match_id"_s, editor.match().match_id}});
     editor.restore(*before);

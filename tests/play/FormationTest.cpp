@@ -373,10 +373,10 @@ TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
     const qint64 nStarter = at(3), nOther = at(4);
     tap(place(8));
     tapName(nStarter);
-    EXPECT_EQ(editor().view().nPlayerId, nStarter);
+    EXPECT_EQ(editor().view().nRolesPlayerId, nStarter);
     EXPECT_TRUE(isGlowing(3));
     tapName(nOther);
-    EXPECT_EQ(editor().view().nPlayerId, nOther);
+    EXPECT_EQ(editor().view().nRolesPlayerId, nOther);
     EXPECT_EQ(at(3), nStarter);
 
     const auto listed = players();
@@ -385,7 +385,7 @@ TEST_F(FormationTest, WhoseNameWasTappedIsPlacedByTheNextTap)
     });
     const qint64 nSpare = (*spare)->v_id;
     tapName(nSpare);
-    EXPECT_EQ(editor().view().nPlayerId, 0);
+    EXPECT_EQ(editor().view().nRolesPlayerId, 0);
     EXPECT_TRUE(isGlowing(3));
     shot(u"formation-places"_s);
     tap(place(3));

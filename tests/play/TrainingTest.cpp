@@ -45,7 +45,7 @@ protected:
     void collectQuest() { tap(u"COLLECT"_s); }
     static TrainingPlanner& planner() { return *as<GUIScreenTraining>(currentScreen())->planner(); }
     // Returns the programme that the store has in a slot.
-    static int programAt(const TrainingSlot& slot)
+    static int programAt(const TrainingPlace& slot)
     {
         const auto day = DataStorageTraining::getInstance()->day(slot.sWeekday);
         return day->sessions[slot.nSession - 1]->slots[slot.nSlot - 1]->programId;
@@ -81,13 +81,13 @@ TEST_F(FreeTrainingTest, PlansOnlyTheNextDays)
     EXPECT_EQ(nNextTask, 2);
     EXPECT_EQ(planner().sSelectedDay(), GUITrainingUtils::today());
     // A session that has begun without a programme is missed, and can't be selected.
-    const TrainingSlot begun{GUITrainingUtils::today(), 2};
+    const TrainingPlace begun{GUITrainingUtils::today(), 2};
     planner().selectSlot(begun);
-    ASSERT_TRUE(planner().slot());
+    ASSERT_TRUE(planner().selectedSlot());
     planner().choose(NoProgram);
     planner().deselectSlot();
     planner().selectSlot(begun);
-    EXPECT_FALSE(planner().slot());
+    EXPECT_FALSE(planner().selectedSlot());
     // Today stands beside the hours: no past day is before it.
     EXPECT_GT(driver->placeOf(GLocale::getLang(u"label_"_s + GUITrainingUtils::today())).x(),
               driver->placeOf(u"9:00"_s).x());
@@ -103,13 +103,13 @@ TEST_F(FreeTrainingTest, ASessionIsBoostedByFilmsAndByLuck)
 {
     const auto films = make<StandInRewardedVideo>();
     PhoneServices::getInstance()->rewardedVideo = films;
-    const TrainingSlot slot{GUITrainingUtils::today(), 2};
+    const TrainingPlace slot{GUITrainingUtils::today(), 2};
     const auto tap = [&](const QString& sWhat) {
         driver->tap(sWhat);
         driver->wait(2);
     };
     planner().selectSlot(slot);
-    const auto nFilms = [] { return planner().session()->videoCount; };
+    const auto nFilms = [] { return planner().selectedSession()->videoCount; };
     // A film that the player doesn't watch to its end brings nothing.
     films->onShow = {RewardedVideoService::Status::Aborted};
     tap(u"BOOST"_s);
@@ -168,7 +168,7 @@ TEST_F(HoledTrainingTest, ADayWithEmptySessionsOpens)
     for (int nSession = 1; nSession <= 2; ++nSession) {
         planner.selectSlot({planner.sSelectedDay(), nSession});
         driver->wait(1);
-        EXPECT_TRUE(planner.slot());
+        EXPECT_TRUE(planner.selectedSlot());
     }
     shot(u"training-holes"_s);
 }
@@ -335,7 +335,7 @@ TEST_F(TrainingTest, WhoIsNoMemberAnyMoreSeesWhatHeCanPlan)
 
 TEST_F(TrainingTest, ADoubleTapChoosesAProgramme)
 {
-    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
     planner().selectSlot(slot);
     planner().choose(NoProgram);
     driver->wait(1);
@@ -387,7 +387,7 @@ TEST_F(WideTrainingTest, ShowsTheReport)
 
 TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
 {
-    const TrainingSlot first{GUITrainingUtils::tomorrow(), 2}, second{first.sWeekday, 4};
+    const TrainingPlace first{GUITrainingUtils::tomorrow(), 2}, second{first.sWeekday, 4};
     const int nOld = programAt(first);
     QList<int> saved;
     bool bRefuses = false;
@@ -400,7 +400,7 @@ TEST_F(TrainingTest, TapsAreSavedInTheirOrderAndARefusedOneIsTakenBack)
         Value slot = day[u"session"_s + call.parameters[u"sessionIndex"_s].toText()][u"slot1"_s];
         slot.set(u"programId"_s, call.parameters[u"programId"_s]);
     });
-    const auto choose = [&](const TrainingSlot& slot, int nProgram) {
+    const auto choose = [&](const TrainingPlace& slot, int nProgram) {
         planner().selectSlot(slot);
         planner().choose(nProgram);
     };
@@ -467,7 +467,7 @@ TEST_F(TrainingTest, TapsThatAreRefusedTogetherAreTakenBackAndToldOnce)
 TEST_F(TrainingTest, AReloadLeavesWhatIsNotSavedYet)
 {
     constexpr int Taps = 11;
-    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     host.delayCalls(1000);
     planner().selectSlot(slot);
@@ -534,9 +534,9 @@ TEST_F(TrainingTest, TheHoursAreThoseOfTheChosenClock)
 
 TEST_F(TrainingTest, ShowsWhatRunsNow)
 {
-    const TrainingSlot slot{GUITrainingUtils::today(), 3};
+    const TrainingPlace slot{GUITrainingUtils::today(), 3};
     planner().selectSlot(slot);
-    const int nSession = planner().slot()->sessionId, nProgram = programAt(slot);
+    const int nSession = planner().selectedSlot()->sessionId, nProgram = programAt(slot);
     host.gateway().on(u"getData trainingplanActiveSession"_s, [&](const Call&, Answer& answer) {
         answer.add(u"trainingplan_session"_s,
                    Value::record({{u"trainingplan_session_id"_s, nSession}, {u"program_id_1"_s, nProgram}}));
@@ -551,14 +551,14 @@ TEST_F(TrainingTest, ShowsWhatRunsNow)
 TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
 {
     collectQuest();
-    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     const QString sName = GLocale::getLang(u"label_"_s + slot.sWeekday);
     const QPointF place(driver->placeOf(sName).x(), driver->placeOf(u"11:00"_s).y());
     tap(sName);
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
     tap(place);
-    ASSERT_TRUE(planner().slot());
+    ASSERT_TRUE(planner().selectedSlot());
     EXPECT_EQ(planner().sSelectedDay(), slot.sWeekday);
     const QString sOther = nOld != WingPlay ? u"Wing play"_s : u"Finishing"_s;
     tap(sOther);
@@ -571,7 +571,7 @@ TEST_F(TrainingTest, AProgrammeIsChosenByFinger)
     EXPECT_EQ(programAt(slot), NoProgram);
     driver->tap(place);
     driver->wait(0.5);
-    EXPECT_FALSE(planner().slot());
+    EXPECT_FALSE(planner().selectedSlot());
     EXPECT_TRUE(driver->sees(u"Choose a session in the plan."_s));
     // Sessions that are closed say why, and show what could be trained there.
     for (const auto& [sDay, sKey] :
@@ -614,7 +614,7 @@ TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
     host.gateway().on(u"setElement trainingplan_session set_program"_s,
                       [&](const Call& call, Answer&) { saved.append(call.parameters[u"sessionIndex"_s].toInt()); });
     for (const int nSession : {2, 3, 4, 5}) {
-        const TrainingSlot slot{sDay, nSession};
+        const TrainingPlace slot{sDay, nSession};
         planner().selectSlot(slot);
         planner().choose(programAt(slot) == NoProgram ? Tackling : NoProgram);
         driver->wait(0.3);
@@ -626,7 +626,7 @@ TEST_F(TrainingTest, WhoLogsOutAfterHisLastTapHasSavedAll)
 
 TEST_F(TrainingTest, APlanIsLookedAtAppliedAndSaved)
 {
-    const TrainingSlot slot{GUITrainingUtils::tomorrow(), 2};
+    const TrainingPlace slot{GUITrainingUtils::tomorrow(), 2};
     const int nOld = programAt(slot);
     planner().selectSlot(slot);
     planner().choose(NoProgram);

@@ -13,12 +13,12 @@ namespace {
 
 constexpr double Edge = 16, Top = 20;
 
-// A tile with a counter.
+// A tile with a counter. Its icon can carry a tag in the corner.
 struct Tile {
     qint64 Data_friend_invitation_highscore::*counter;
     Literal sIcon;
     Literal sTag;
-    double nMargin;
+    double nIconMargin;
 };
 
 constexpr Tile Tiles[] = {
@@ -29,7 +29,7 @@ constexpr Tile Tiles[] = {
     {&Data_friend_invitation_highscore::v_friend_packs_earned, u"icons/tf_booster.swf", u"icons/tf_25_tag.swf", 12},
 };
 
-// Writes the text label_taf_counter_N, whose variable is called N - 1.
+// Writes the text label_taf_counter_N for N = nText. The variable in that text is called N - 1.
 void showCounter(GUIText& text, int nText, qint64 nValue)
 {
     text.setLocaText(u"label_taf_counter_"_s + QString::number(nText),
@@ -89,7 +89,8 @@ void GUITellAFriendExternalView::addTile(int nTile, double y, double h)
     };
     KQSprite* const box = panel(getContainer(), {Edge, y, w, h});
     KQSprite* const iconBox = panel(box, {Inset, Inset, nBox, nBox});
-    picture(iconBox, {tile.nMargin, tile.nMargin, nBox - 2 * tile.nMargin, nBox - 2 * tile.nMargin}, tile.sIcon);
+    picture(iconBox, {tile.nIconMargin, tile.nIconMargin, nBox - 2 * tile.nIconMargin, nBox - 2 * tile.nIconMargin},
+            tile.sIcon);
     if (!tile.sTag.text().isEmpty())
         picture(iconBox, {nBox - TagWidth - Inset, nBox - TagHeight - Inset, TagWidth, TagHeight}, tile.sTag);
     const double nText = w - x - Right;

@@ -33,7 +33,7 @@ void GUITellAFriendFriendsTab::build()
     _joinedRead.panel(_joined);
     _waitingRead.panel(_waiting);
     _bus.addEventListener(GUIDataGridCell_TafRewards::TELL_A_FRIEND_DELETE,
-                          {this, &GUITellAFriendFriendsTab::onDelete});
+                          {this, &GUITellAFriendFriendsTab::deleteInvitation});
     for (const Literal& sNews : {GameNotificationEventFriendInvitation::TYPE, NotificationEvent::MISSED})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUITellAFriendFriendsTab::load});
     load();
@@ -108,18 +108,18 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
 
 // Deleting
 
-void GUITellAFriendFriendsTab::onDelete(const ComponentMessageEvent& message)
+void GUITellAFriendFriendsTab::deleteInvitation(const ComponentMessageEvent& message)
 {
     _deleteCalls.remove_if([](const PendingWrite& call) { return !call.isRunning(); });
     const auto& invitation = *message.data().toObject<Data_friend_invitation>();
     _deleteCalls.emplace_back().start(FriendsGateway::deleteInvitation(invitation),
-                                      {this, &GUITellAFriendFriendsTab::onDeletion},
-                                      {this, &GUITellAFriendFriendsTab::onDeletion}, u"delete_friend"_s);
+                                      {this, &GUITellAFriendFriendsTab::onDeletionEnd},
+                                      {this, &GUITellAFriendFriendsTab::onDeletionEnd}, u"delete_friend"_s);
 }
 
-// Reads the lists when the last deletion is done: invitations that are still being deleted would come back for a
-// moment.
-void GUITellAFriendFriendsTab::onDeletion()
+// Reads the lists anew, but only after the last deletion: an invitation that is still being deleted would come back for
+// a moment.
+void GUITellAFriendFriendsTab::onDeletionEnd()
 {
     if (std::ranges::none_of(_deleteCalls, &PendingWrite::isRunning))
         load();

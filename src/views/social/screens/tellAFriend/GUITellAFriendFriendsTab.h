@@ -11,8 +11,8 @@ class ComponentMessageEvent;
 class Data_friend_invitation;
 class GUIDatagridContainer;
 
-// Lists the people whom the player has invited: those who came, with what they have brought, and those who have not
-// answered yet.
+// Lists the people whom the player has invited. Above stand those who have joined the game, with the bonuses that they
+// have brought him, and below those who have not answered yet.
 class GUITellAFriendFriendsTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -25,8 +25,8 @@ private:
     void load();
     void onJoined(const Ref<DataVect>& rows);
     void onWaiting(const Ref<DataVect>& rows);
-    void onDelete(const ComponentMessageEvent& message);
-    void onDeletion();
+    void deleteInvitation(const ComponentMessageEvent& message);
+    void onDeletionEnd();
 
     Ref<GUIDatagridContainer> _joined;
     Ref<GUIDatagridContainer> _waiting;

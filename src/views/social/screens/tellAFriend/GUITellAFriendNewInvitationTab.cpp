@@ -19,10 +19,10 @@ void GUITellAFriendNewInvitationTab::build()
     const double y = info->textHeight() + Air;
     Pen(choice).drawRect(0, y, _width, _height - y, {UtilsColor::COLOR_CONTAINER_OUTLINE_GRAY, 0.6});
     const double w = std::round((_width - 2 * Edge - Gap) / 2), h = _height - y - 2 * Edge;
-    addWay(Edge, y + Edge, w, h, u"byEmail"_s, u"icons/tf_envelope.swf"_s, u"label_email_caps"_s,
-           u"text_taf_email_info"_s, &GUITellAFriendNewInvitationTab::showEmail);
-    addWay(Edge + w + Gap, y + Edge, w, h, u"byLink"_s, u"icons/tf_copy_link.swf"_s, u"label_taf_web_caps"_s,
-           u"text_taf_web_info"_s, &GUITellAFriendNewInvitationTab::showWeblink);
+    addWayButton(Edge, y + Edge, w, h, u"byEmail"_s, u"icons/tf_envelope.swf"_s, u"label_email_caps"_s,
+                 u"text_taf_email_info"_s, &GUITellAFriendNewInvitationTab::showEmail);
+    addWayButton(Edge + w + Gap, y + Edge, w, h, u"byLink"_s, u"icons/tf_copy_link.swf"_s, u"label_taf_web_caps"_s,
+                 u"text_taf_web_info"_s, &GUITellAFriendNewInvitationTab::showWeblink);
     const auto arrow = make<GUIImage>(choice);
     arrow->styleGUIImage()->bImageCentered = true;
     arrow->setSize(Arrow, Arrow);
@@ -32,9 +32,10 @@ void GUITellAFriendNewInvitationTab::build()
     arrow->loadImage(u"images/torvel1on1_arrow.swf"_s);
 }
 
-void GUITellAFriendNewInvitationTab::addWay(double x, double y, double w, double h, const QString& sName,
-                                            const QString& sIcon, const QString& sLocaTitle, const QString& sLocaText,
-                                            void (GUITellAFriendNewInvitationTab::*onClick)())
+void GUITellAFriendNewInvitationTab::addWayButton(double x, double y, double w, double h, const QString& sName,
+                                                  const QString& sIcon, const QString& sLocaTitle,
+                                                  const QString& sLocaText,
+                                                  void (GUITellAFriendNewInvitationTab::*onClick)())
 {
     constexpr double Icon = 60, Edge = 12, TitleHeight = 24;
     const auto way = make<GUI_KQ_Content>(_page);
@@ -62,23 +63,23 @@ void GUITellAFriendNewInvitationTab::addWay(double x, double y, double w, double
 void GUITellAFriendNewInvitationTab::showEmail()
 {
     if (!_email)
-        _email = makeWay<GUITellAFriendNewInvitationEmailContent>(&GUITellAFriendNewInvitationTab::showWeblink);
+        _email = makeWayPage<GUITellAFriendNewInvitationEmailContent>(&GUITellAFriendNewInvitationTab::showWeblink);
     showPage(_email);
 }
 
 void GUITellAFriendNewInvitationTab::showWeblink()
 {
     if (!_weblink)
-        _weblink = makeWay<GUITellAFriendNewInvitationWeblinkContent>(&GUITellAFriendNewInvitationTab::showEmail);
+        _weblink = makeWayPage<GUITellAFriendNewInvitationWeblinkContent>(&GUITellAFriendNewInvitationTab::showEmail);
     showPage(_weblink);
 }
 
 template <class Way>
-Ref<GUIElement> GUITellAFriendNewInvitationTab::makeWay(void (GUITellAFriendNewInvitationTab::*onReturn)())
+Ref<GUIElement> GUITellAFriendNewInvitationTab::makeWayPage(void (GUITellAFriendNewInvitationTab::*showOtherWay)())
 {
     const auto way = make<Way>(this);
     way->setSize(_width, _height);
-    way->addEventListener(ElementEvent::RETURN_EVENT, {this, onReturn});
+    way->addEventListener(ElementEvent::RETURN_EVENT, {this, showOtherWay});
     return way;
 }
 
@@ -86,6 +87,6 @@ void GUITellAFriendNewInvitationTab::showPage(const Ref<GUIElement>& page)
 {
     std::exchange(_page, page)->hide();
     _page->show();
-    // The button that leads back lies where the player has just tapped.
+    // On the new page a button lies where the player has just tapped. The second of two quick taps must not reach it.
     Pointer::getInstance()->cameUp(_page);
 }

@@ -11,17 +11,18 @@ protected:
     void build() override;
 
 private:
-    void addWay(double x, double y, double w, double h, const QString& sName, const QString& sIcon,
-                const QString& sLocaTitle, const QString& sLocaText, void (GUITellAFriendNewInvitationTab::*onClick)());
+    void addWayButton(double x, double y, double w, double h, const QString& sName, const QString& sIcon,
+                      const QString& sLocaTitle, const QString& sLocaText,
+                      void (GUITellAFriendNewInvitationTab::*onClick)());
     void showEmail();
     void showWeblink();
     template <class Way>
-    Ref<GUIElement> makeWay(void (GUITellAFriendNewInvitationTab::*onReturn)());
+    Ref<GUIElement> makeWayPage(void (GUITellAFriendNewInvitationTab::*showOtherWay)());
     void showPage(const Ref<GUIElement>& page);
 
-    // The choice of a way, or the way that was chosen.
+    // The page on view: the choice between the two ways, or one of them.
     Ref<GUIElement> _page;
-    // The pages as the player has left them.
+    // The pages of the two ways, made when they are first wanted. They keep what the player has typed.
     Ref<GUIElement> _email;
     Ref<GUIElement> _weblink;
 };

@@ -16,6 +16,7 @@ protected:
     void build() override;
 
 private:
+    // Adds a text with a link. The link takes the place of the text's variable and opens a page of BuildSettings.
     Ref<GUITextHtml> addText(double y, const QString& sLocaId, const QString& sVariable, const QString& sLocaLink,
                              const QString& sPage);
     void onLink(const TextLinkEvent& event);

@@ -28,13 +28,13 @@ void GUIInvitationWay::buildWay(const QString& sLocaText, const QString& sLocaAc
         return button;
     };
     constexpr bool Left = true;
-    const Ref<GUI_KQ_Button> other = button(sLocaOther, Left, &GUIInvitationWay::onOther);
+    const Ref<GUI_KQ_Button> other = button(sLocaOther, Left, &GUIInvitationWay::askForOtherWay);
     other->bGreyColored(true);
     other->redraw();
     _btnAction = button(sLocaAction, !Left, &GUIInvitationWay::onAction);
 }
 
-void GUIInvitationWay::onOther() { dispatchEvent(ElementEvent(ElementEvent::RETURN_EVENT, this)); }
+void GUIInvitationWay::askForOtherWay() { dispatchEvent(ElementEvent(ElementEvent::RETURN_EVENT, this)); }
 
 // E-mail
 
@@ -46,7 +46,7 @@ void GUITellAFriendNewInvitationEmailContent::build()
     _name = addInput(u"friendName"_s, u"label_taf_friend_name"_s, yContent() + Gap);
     _address = addInput(u"friendAddress"_s, u"label_taf_friend_address"_s, yContent() + Gap + LineHeight);
     _address->setKeyboard(u"email"_s);
-    check();
+    updateButton();
 }
 
 Ref<GUIUserInputField> GUITellAFriendNewInvitationEmailContent::addInput(const QString& sName,
@@ -60,16 +60,16 @@ Ref<GUIUserInputField> GUITellAFriendNewInvitationEmailContent::addInput(const Q
     input->setSize(_width - 2 * Edge);
     input->move(Edge, y);
     input->initData({.sLabel = GLocale::getLang(sLocaLabel)});
-    input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITellAFriendNewInvitationEmailContent::check});
+    input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITellAFriendNewInvitationEmailContent::updateButton});
     return input;
 }
 
-void GUITellAFriendNewInvitationEmailContent::check()
+void GUITellAFriendNewInvitationEmailContent::updateButton()
 {
     const QString sMissing = _name->getInput().isEmpty()      ? u"label_taf_friend_name"_s
                              : _address->getInput().isEmpty() ? u"label_taf_friend_address"_s
                                                               : QString();
-    if (_call.isRunning())
+    if (_sendCall.isRunning())
         btnAction()->disable();
     else if (sMissing.isNull())
         btnAction()->enable();
@@ -83,9 +83,9 @@ void GUITellAFriendNewInvitationEmailContent::onAction()
     const QString sName = _name->getInput(), sAddress = _address->getInput();
     if (!UtilsAccount::evaluateEMail(sAddress, {_address.get(), &GUIUserInputField::showError}))
         return;
-    _call.start(FriendsGateway::invite(sName, sAddress), {this, [=, this] { onSent(sName, sAddress); }},
-                {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
-    check();
+    _sendCall.start(FriendsGateway::invite(sName, sAddress), {this, [=, this] { onSent(sName, sAddress); }},
+                    {this, &GUITellAFriendNewInvitationEmailContent::onNotSent}, u"send_message"_s);
+    updateButton();
 }
 
 void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const QString& sAddress)
@@ -96,14 +96,14 @@ void GUITellAFriendNewInvitationEmailContent::onSent(const QString& sName, const
     if (_address->getInput() == sAddress)
         _address->setInput({});
     _address->showSuccess(GLocale::getLang(u"text_taf_sent"_s));
-    check();
+    updateButton();
 }
 
-void GUITellAFriendNewInvitationEmailContent::onNotSent() { check(); }
+void GUITellAFriendNewInvitationEmailContent::onNotSent() { updateButton(); }
 
 // Link
 
-// Returns the player's link. Under it a friend finds the game, and the game finds who has sent him.
+// Returns the player's link to the game. It ends with his account's id, which tells who has invited the friend.
 static QString ownLink()
 {
     return u"https://%1/%2%3"_s.arg(BuildSettings::current().webDomain, wire::INVITATION_PAGE.text())

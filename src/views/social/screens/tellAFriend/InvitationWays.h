@@ -6,7 +6,7 @@
 class GUIUserInputField;
 class GUI_KQ_Button;
 
-// A way to invite somebody. ElementEvent::RETURN_EVENT asks for the other one.
+// The page of one way to invite somebody. ElementEvent::RETURN_EVENT tells that the player wants the other way.
 class GUIInvitationWay : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -14,15 +14,17 @@ public:
 protected:
     static constexpr double Edge = 16;
 
-    // Builds a text above, and below two buttons: that of this way, and one that leads to the other.
+    // Builds a text at the top and two buttons at the bottom. The right one invites in this way, the left one leads to
+    // the other way.
     void buildWay(const QString& sLocaText, const QString& sLocaAction, const QString& sLocaOther);
+    // Called for a tap on the button that invites.
     virtual void onAction() = 0;
     // Returns the top of the content, below the text.
     double yContent() const { return _yContent; }
     const Ref<GUI_KQ_Button>& btnAction() const { return _btnAction; }
 
 private:
-    void onOther();
+    void askForOtherWay();
 
     double _yContent = 0;
     Ref<GUI_KQ_Button> _btnAction;
@@ -39,13 +41,13 @@ protected:
 
 private:
     Ref<GUIUserInputField> addInput(const QString& sName, const QString& sLocaLabel, double y);
-    void check();
+    void updateButton();
     void onSent(const QString& sName, const QString& sAddress);
     void onNotSent();
 
     Ref<GUIUserInputField> _name;
     Ref<GUIUserInputField> _address;
-    PendingWrite _call;
+    PendingWrite _sendCall;
 };
 
 // Invites by a link of the player's own, which he sends himself.

@@ -47,10 +47,10 @@ void GUIDataGridCell_TafRewards::setValue(const Value& oValue)
 {
     constexpr double Edge = 6;
     const Ref<Data_friend_invitation> before = std::exchange(_invitation, oValue.toObject<Data_friend_invitation>());
-    const bool bWasDeleted = std::exchange(_bIsDeleted, false);
+    const bool bAskedToDelete = std::exchange(_bAskedToDelete, false);
     // The same invitation changes nothing: the player may just be asked whether to delete it. After a refused deletion
     // the button is made anew.
-    if (!_invitation || (!bWasDeleted && before && deeplyEqual(before->oData(), _invitation->oData())))
+    if (!_invitation || (!bAskedToDelete && before && deeplyEqual(before->oData(), _invitation->oData())))
         return;
     if (const Ref<GUIElement> old = std::exchange(_content, nullptr))
         old->destroy();
@@ -102,6 +102,6 @@ void GUIDataGridCell_TafRewards::buildRewards(const Data_friend_invitation& invi
 
 void GUIDataGridCell_TafRewards::onDelete()
 {
-    _bIsDeleted = true;
+    _bAskedToDelete = true;
     _bus.dispatchMessage({TELL_A_FRIEND_DELETE, _invitation});
 }

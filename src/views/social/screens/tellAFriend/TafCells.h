@@ -18,7 +18,7 @@ struct CellTafManager {
     operator Value() const;
 };
 
-// A friend who has come, as a manager: a CellTafManager.
+// Shows a friend who has joined: his crest, his name, and how active he is. The value is a CellTafManager.
 class GUIDataGridCell_TafManager : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
@@ -37,12 +37,13 @@ private:
     Ref<GUIProfileActivityIndicator> _activity;
 };
 
-// What an invitation has brought, or a button that deletes one that brings nothing. The value is the invitation.
+// Shows the bonuses that an invitation has brought. If it can't bring any, a button that deletes it stands in their
+// place. The value is the invitation.
 class GUIDataGridCell_TafRewards : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsText;
     static constexpr Literal ALIGN = GUI_Enum_Alignment::LEFT;
-    // Asks on the screen's bus for an invitation to be deleted, which comes with the message.
+    // Asks on the screen's bus for an invitation to be deleted. Data: the invitation.
     static constexpr Literal TELL_A_FRIEND_DELETE = u"tell_a_friend_delete";
 
     using GUIDataGridCell::GUIDataGridCell;
@@ -58,7 +59,8 @@ private:
 
     Ref<Data_friend_invitation> _invitation;
     Ref<GUIElement> _content;
-    // Whether the player has had the invitation deleted. If it comes once more, the deletion was refused.
-    bool _bIsDeleted = false;
+    // Whether the player has asked to delete the invitation. If the cell is given it again afterwards, that was
+    // refused.
+    bool _bAskedToDelete = false;
     ScreenBus _bus;
 };

@@ -15,9 +15,10 @@ using JerseySlot = GUIDragTargetSlotJersey;
 FormationDragging::FormationDragging(const Ref<FormationEditor>& editor)
     : LineUpDragging(editor,
                      [](const GUIDragTargetSlot* selected, const GUIDragTargetSlot* clicked) {
-                         // Two starters don't change places by two taps, for a tap on one also opens his roles.
-                         return !isIn(selected, JerseySlot::GROUP_ID_FIELD) ||
-                                !isIn(clicked, JerseySlot::GROUP_ID_FIELD);
+                         // Two starters can't change places by two taps, because a tap on a starter opens his roles.
+                         const bool bBothStart =
+                             isIn(selected, JerseySlot::GROUP_ID_FIELD) && isIn(clicked, JerseySlot::GROUP_ID_FIELD);
+                         return !bBothStart;
                      }),
       _editor(editor)
 {}
@@ -37,8 +38,8 @@ GUIPlayerListBase* FormationDragging::list() const
     return settings ? settings->playerList().get() : nullptr;
 }
 
-// Whether a footballer who is dropped in no place goes back to where he was. Above the panel he does; beside it he
-// leaves the line-up, for the list if that is shown.
+// A footballer of the line-up who is dropped between the places of the panel goes back to his own. Dropped outside the
+// panel he leaves the line-up.
 bool FormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
 {
     const Ref<GUIElement> panel = _panel.get();
@@ -48,7 +49,7 @@ bool FormationDragging::goesBackTo(const GUIDragTargetSlot* from) const
 
 void FormationDragging::onStartDrag()
 {
-    _editor->show([](FormationEditor::View& view) { view.nPlayerId = 0; });
+    _editor->changeView([](FormationEditor::View& view) { view.nRolesPlayerId = 0; });
     LineUpDragging::onStartDrag();
 }
 
@@ -63,8 +64,8 @@ void FormationDragging::settle()
 void FormationDragging::onViewChanged()
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();
-    if (_editor->view().nPlayerId == 0 && !manager()->dragItemCurrent() && isIn(slot, JerseySlot::GROUP_ID_FIELD) &&
-        slot->itemData())
+    if (_editor->view().nRolesPlayerId == 0 && !manager()->dragItemCurrent() &&
+        isIn(slot, JerseySlot::GROUP_ID_FIELD) && slot->itemData())
         manager()->unselectSlot();
 }
 
@@ -73,6 +74,6 @@ void FormationDragging::onSlotSelected(const DragManagerEvent& event)
 {
     const GUIDragTargetSlot* slot = manager()->slotCurrent();
     const Ref<Data> starter = isIn(slot, JerseySlot::GROUP_ID_FIELD) ? slot->itemData() : nullptr;
-    _editor->show([&](FormationEditor::View& view) { view.nPlayerId = starter ? starter->id() : 0; });
+    _editor->changeView([&](FormationEditor::View& view) { view.nRolesPlayerId = starter ? starter->id() : 0; });
     LineUpDragging::onSlotSelected(event);
 }

@@ -6,13 +6,14 @@
 #include "game/rules/Quests.h"
 #include "game/stores/DataStorage.h"
 
-// The card_id of a line-up that comes from a preset or a former match, and leaves the card for half-time as it is.
+// The card_id of a line-up that was a preset, or that of a former match. It leaves the card for half-time as it is.
 static constexpr qint32 NoDecision = -1;
 
 bool FormationEditor::View::operator==(const View& other) const
 {
     return sDrawing == other.sDrawing && bPlayers == other.bPlayers && influences.bCoach == other.influences.bCoach &&
-           influences.bTactic == other.influences.bTactic && bPreview == other.bPreview && nPlayerId == other.nPlayerId;
+           influences.bTactic == other.influences.bTactic && bPreview == other.bPreview &&
+           nRolesPlayerId == other.nRolesPlayerId;
 }
 
 Ref<Data> FormationEditor::playerOf(qint64 nPlayerId) const
@@ -85,7 +86,7 @@ void FormationEditor::choose(const Data_formation_type& type)
     change([&](Data_formation_base& formation) { LineUp::changeType(formation, type); });
 }
 
-void FormationEditor::load(const Data_formation_base& formation)
+void FormationEditor::replaceLineUp(const Data_formation_base& formation)
 {
     const Ref<Data_formation_base> loaded = as<Data_formation_base>(formation.clone());
     const Data_formation_base& old = edited();
@@ -104,7 +105,7 @@ qint64 FormationEditor::nCardId() const
     return formation().card_id == NoDecision ? match().v_user_played_card : formation().card_id;
 }
 
-void FormationEditor::show(const std::function<void(View&)>& edit)
+void FormationEditor::changeView(const std::function<void(View&)>& edit)
 {
     View view = _view;
     edit(view);
@@ -114,7 +115,7 @@ void FormationEditor::show(const std::function<void(View&)>& edit)
     dispatchEvent(Event(VIEW_CHANGED));
 }
 
-void FormationEditor::saved(const Data_formation_base& formation)
+void FormationEditor::noteSaved(const Data_formation_base& formation)
 {
     _saved = formation.clone();
     // The server may have given the line-up its id now.
@@ -128,7 +129,7 @@ void FormationEditor::saved(const Data_formation_base& formation)
     tellChange();
 }
 
-void FormationEditor::savedPreset(int nSlot, const Data_formation_base& formation)
+void FormationEditor::noteSavedPreset(int nSlot, const Data_formation_base& formation)
 {
     for (Ref<Data_formation_preset>& preset : _material.presets) {
         if (preset->slot != nSlot)
@@ -144,7 +145,7 @@ void FormationEditor::savedPreset(int nSlot, const Data_formation_base& formatio
     tellChange();
 }
 
-void FormationEditor::match(const Ref<Data_match>& match)
+void FormationEditor::takeMatch(const Ref<Data_match>& match)
 {
     _material.match = match;
     // A card may have been played from the book, or taken back there.

@@ -7,12 +7,13 @@
 
 #include <functional>
 
-// The line-up that is being edited for a match, and all that its screen shows of it:
+// Holds the line-up that is being edited for a match, and what the pitch shows of it. The parts of the screen change
+// both here:
 //
 //     _editor->change([&](Data_formation_base& formation) { formation.tactic = u"prop_defence"_s; });
 class FormationEditor : public LineUpEditor {
 public:
-    // Tells that only what the pitch shows of the line-up has changed.
+    // Tells that the View has changed. The line-up is the same.
     static constexpr Literal VIEW_CHANGED = u"formationViewChanged";
 
     // The quests of the tutorial that change how a line-up is edited.
@@ -34,7 +35,7 @@ public:
         // Whether the player only looks at a preset.
         bool bPreview = false;
         // The footballer whose roles are shown; 0 for nobody.
-        qint64 nPlayerId = 0;
+        qint64 nRolesPlayerId = 0;
 
         bool operator==(const View& other) const;
     };
@@ -52,33 +53,35 @@ public:
 
     const Data_match& match() const { return *_material.match; }
     const Data_formation_base& formation() const { return static_cast<const Data_formation_base&>(lineUp()); }
-    // Returns the card played for half-time; 0 for none.
+    // Returns the card that is played for half-time; 0 for none.
     qint64 nCardId() const;
     const QList<Ref<Data_formation_type>>& types() const { return _material.types; }
     const QList<Ref<Data_formation_preset>>& presets() const { return _material.presets; }
-    const QList<Ref<Data_formation_base>>& former() const { return _material.former; }
+    const QList<Ref<Data_formation_base>>& formerLineUps() const { return _material.former; }
+    // Returns the preset of a slot; nullptr if there is none. Slots count from 1.
     Data_formation_preset* presetOf(int nSlot) const;
-    // Returns the line-up's type of formation; the last of all types if its id is unknown, nullptr if there are none.
+    // Returns the line-up's type of formation. If its id is unknown, that is the last of all types; without any types
+    // it is nullptr.
     Data_formation_type* type() const;
     const Data* layout() const override { return bAwaitsType() ? nullptr : type(); }
     Ref<Data> playerOf(qint64 nPlayerId) const override;
 
+    // Changes the line-up.
     void change(const std::function<void(Data_formation_base&)>& edit);
-    // Chooses another formation, into which the player's starters are put.
+    // Chooses another type of formation, and puts the starters into its places.
     void choose(const Data_formation_type& type);
-    // Takes over the choices of another line-up, a preset or that of a former match. They say nothing about a half-time
-    // card.
-    void load(const Data_formation_base& formation);
+    // Replaces the line-up by another one, such as a preset or that of a former match. The card for half-time stays.
+    void replaceLineUp(const Data_formation_base& formation);
 
     const View& view() const { return _view; }
-    void show(const std::function<void(View&)>& edit);
+    void changeView(const std::function<void(View&)>& edit);
 
-    // Takes over the line-up that the server now has for the match.
-    void saved(const Data_formation_base& formation);
-    // Takes over what has been saved into a preset.
-    void savedPreset(int nSlot, const Data_formation_base& formation);
+    // Notes that the server has saved this line-up for the match.
+    void noteSaved(const Data_formation_base& formation);
+    // Notes that the server has saved this line-up as a preset.
+    void noteSavedPreset(int nSlot, const Data_formation_base& formation);
     // Takes over news of the match, such as a later kick-off or another card for half-time.
-    void match(const Ref<Data_match>& match);
+    void takeMatch(const Ref<Data_match>& match);
 
     // Returns the moment until which the line-up can be saved for its match, on the server's clock; 0 while its
     // kick-off is open.

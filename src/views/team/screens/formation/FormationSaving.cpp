@@ -22,29 +22,29 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
     _editor->noteSent(bForMatch ? _sent : nullptr);
     _bForMatch = bForMatch;
     _presetSlots = presetSlots;
-    _call.start(LineUpGateway::save(*_sent, bForMatch ? _editor->match().match_id : 0, presetSlots),
-                {this, &FormationSaving::onSaved}, {this, &FormationSaving::onFailed}, u"saveFormation"_s);
+    _saveCall.start(LineUpGateway::save(*_sent, bForMatch ? _editor->match().match_id : 0, presetSlots),
+                    {this, &FormationSaving::onSaved}, {this, &FormationSaving::onFailed}, u"saveFormation"_s);
 }
 
 void FormationSaving::onSaved(const Ref<DataVect>& rows)
 {
     for (const int nSlot : _presetSlots)
-        _editor->savedPreset(nSlot, *_sent);
+        _editor->noteSavedPreset(nSlot, *_sent);
     if (!_bForMatch)
-        return done();
+        return finish();
     const Value row = resultOf(*rows)[u"formation_base"_s];
     const Ref<Data_formation_base> saved = row.isNone() ? nullptr : newRecord<Data_formation_base>(row);
-    // The line-up came too late for the match.
+    // The line-up came too late for the match, so the player's changes stay unsaved.
     if (!saved && _editor->bIsDeadlineOver())
-        return done();
+        return finish();
     if (saved && saved->formation_base_id != 0)
         _sent->formation_base_id = saved->formation_base_id;
-    _editor->saved(saved ? *saved : *_sent);
+    _editor->noteSaved(saved ? *saved : *_sent);
     if (_editor->formation().formation_base_id != 0)
-        return done();
+        return finish();
     // The match knows under which id the server keeps a new line-up.
     _matchCall.start(MatchGateway::match(_editor->match().match_id), {this, &FormationSaving::onMatch},
-                     untold(this, &FormationSaving::done));
+                     untold(this, &FormationSaving::finish));
 }
 
 void FormationSaving::onMatch(const Ref<DataVect>& rows)
@@ -52,10 +52,10 @@ void FormationSaving::onMatch(const Ref<DataVect>& rows)
     if (const Ref<Data_match> match = rows->getElement<Data_match>()) {
         _sent->formation_base_id =
             _sent->club_id == match->club_1_id ? match->formation_base_id1 : match->formation_base_id2;
-        _editor->match(match);
-        _editor->saved(*_sent);
+        _editor->takeMatch(match);
+        _editor->noteSaved(*_sent);
     }
-    done();
+    finish();
 }
 
 void FormationSaving::onFailed()
@@ -64,10 +64,11 @@ void FormationSaving::onFailed()
     dispatchEvent(Event(FAILED));
 }
 
-void FormationSaving::done()
+void FormationSaving::finish()
 {
-    // What the server has changed in the line-up that was sent is no change of the player's.
-    _bIsOutdated = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
+    // The server may have saved something else than it was sent. The player has changed nothing if his line-up is still
+    // the one that was sent.
+    _bHasNewerChanges = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
     _editor->noteSent(nullptr);
     dispatchEvent(Event(SAVED));
 }

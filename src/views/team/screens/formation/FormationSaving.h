@@ -10,36 +10,36 @@ class DataVect;
 class Data_formation_base;
 class FormationEditor;
 
-// Brings the line-up to the server, for its match, into presets, or both. What the player changes meanwhile stays
-// unsaved.
+// Saves the line-up on the server: for its match, as presets, or both. What the player changes meanwhile stays unsaved.
 class FormationSaving : public EventDispatcher {
 public:
-    // The events of which one ends each save.
+    // Each save ends with one of these events.
     static constexpr Literal SAVED = u"formationSaved";
     static constexpr Literal FAILED = u"formationNotSaved";
 
     explicit FormationSaving(const Ref<FormationEditor>& editor);
 
-    // Saves the line-up for the match and as presets, which are named by their slots.
+    // Saves the line-up for the match if told to, and as a preset in each of the slots.
     void save(bool bForMatch, const QList<int>& presetSlots = {});
     // Returns the slots of the last save.
     const QList<int>& presetSlots() const { return _presetSlots; }
     // Whether the player has changed the line-up since it was sent, and can still save it.
-    bool bIsOutdated() const { return _bIsOutdated; }
-    bool bIsRunning() const { return _call.isRunning() || _matchCall.isRunning(); }
+    bool bHasNewerChanges() const { return _bHasNewerChanges; }
+    bool bIsRunning() const { return _saveCall.isRunning() || _matchCall.isRunning(); }
 
 private:
     void onSaved(const Ref<DataVect>& rows);
     void onMatch(const Ref<DataVect>& rows);
     void onFailed();
-    void done();
+    void finish();
 
     const Ref<FormationEditor> _editor;
-    PendingWrite _call;
+    PendingWrite _saveCall;
+    // Reads the match, which knows the id of a line-up that was saved for the first time.
     PendingRead _matchCall;
     // The line-up as it was sent.
     Ref<Data_formation_base> _sent;
     bool _bForMatch = false;
-    bool _bIsOutdated = false;
+    bool _bHasNewerChanges = false;
     QList<int> _presetSlots;
 };

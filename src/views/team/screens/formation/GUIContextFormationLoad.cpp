@@ -36,7 +36,7 @@ void GUIContextFormationLoad::build()
     setTitle(Language::capitals(GLocale::getLang(u"label_loadpresets"_s)));
     for (int i = 0; i < NUM_DEFAULT_PRESETS + NUM_MAX_FORMER_MATCHES; ++i) {
         const bool bPreset = i < NUM_DEFAULT_PRESETS;
-        const auto row = make<GUIListButton>(getContainer(), false, i % 2 == 0);
+        const auto row = make<GUIListButton>(getContainer(), BuildLater, i % 2 == 0);
         setUpButton(*row, {MARGIN_BUTTON,
                            BTN_YPOS_OFFSET + i * (BTN_HEIGHT + BTN_DEFAULT_GAP) + (bPreset ? 0 : GAP_PRESET_BLOCK),
                            getContainerWidth() - 2 * MARGIN_BUTTON, BTN_HEIGHT});
@@ -84,7 +84,7 @@ void GUIContextFormationLoad::fill()
                                       {u"formation"_s, formationText(*preset)}}));
             continue;
         }
-        const Data_formation_base* former = _editor->former().value(i - NUM_DEFAULT_PRESETS);
+        const Data_formation_base* former = _editor->formerLineUps().value(i - NUM_DEFAULT_PRESETS);
         row->bIsVisible(former);
         if (former)
             row->updateLabelValues(
@@ -130,9 +130,9 @@ void GUIContextFormationLoad::select(int nRow)
     _rows[std::size_t(nRow)]->setClicked(true);
     enableIf(_btnTake, true);
     if (nRow < NUM_DEFAULT_PRESETS)
-        _editor->load(*Data_formation_base::createFormationFromPreset(_editor->presetOf(nRow + 1)));
+        _editor->replaceLineUp(*Data_formation_base::createFormationFromPreset(_editor->presetOf(nRow + 1)));
     else
-        _editor->load(*_editor->former()[nRow - NUM_DEFAULT_PRESETS]);
-    _editor->show([](FormationEditor::View& view) { view.bPreview = true; });
+        _editor->replaceLineUp(*_editor->formerLineUps()[nRow - NUM_DEFAULT_PRESETS]);
+    _editor->changeView([](FormationEditor::View& view) { view.bPreview = true; });
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -7,15 +7,15 @@ class FormationEditor;
 class GUIListButton;
 class GUI_KQ_Button;
 
-// Lists the presets, and the line-ups of the last matches. A tap on a row shows its line-up on the pitch.
-// COMPLETE_EVENT tells that the player takes that one over.
+// Lists the presets, and the line-ups of the last matches. A tap on a row shows its line-up on the pitch, and sends
+// CHANGE_EVENT. COMPLETE_EVENT tells that the player wants to keep what he sees there.
 class GUIContextFormationLoad : public GUIContextContainer {
 public:
     GUIContextFormationLoad(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
 
     // Selects the preset as a tap on its row does.
     void selectPresetByID(qint64 nPresetId);
-    // Takes the mark from the selected row.
+    // Ends the selection. The line-up on the pitch stays.
     void unselect();
     bool bHasSelection() const { return _nSelected >= 0; }
 

@@ -43,7 +43,7 @@ void GUIContextFormationSave::build()
                            _height - Below - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK, ButtonWidth},
                           u"label_save_caps"_s,
                           {this, [this] { dispatchEvent(ElementEvent(ElementEvent::SAVE_REQUIRED, this)); }});
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::onEditor});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIContextFormationSave::checkDeadline});
 }
 
 Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
@@ -51,7 +51,7 @@ Ref<GUIListButton> GUIContextFormationSave::buildRow(int nRow)
     constexpr double BTN_HEIGHT = 44, BTN_YPOS_OFFSET = 31, BTN_DEFAULT_GAP = 5, GAP_PRESET_BLOCK = 10,
                      MARGIN_BUTTON = 5;
     constexpr double Tick = 0.12;
-    const Ref<GUIListButton> row = make<GUIListButton>(getContainer(), false, nRow % 2 == 0);
+    const Ref<GUIListButton> row = make<GUIListButton>(getContainer(), BuildLater, nRow % 2 == 0);
     const double w = getContainerWidth() - 2 * MARGIN_BUTTON;
     row->setSize(w, BTN_HEIGHT);
     row->move(MARGIN_BUTTON,
@@ -81,7 +81,7 @@ void GUIContextFormationSave::open(bool bAnimate, GUIElement* contextTrigger)
 
 void GUIContextFormationSave::fill()
 {
-    onEditor();
+    checkDeadline();
     const Data_match& match = _editor->match();
     fillRow(0,
             u"%1  %2"_s.arg(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0),
@@ -129,14 +129,15 @@ void GUIContextFormationSave::onRow(const ElementMouseEvent& event)
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-// Follows the deadline, which may pass while the player chooses.
-void GUIContextFormationSave::onEditor()
+// Disables the match's row once the deadline has passed, which may happen while the player chooses.
+void GUIContextFormationSave::checkDeadline()
 {
     if (!_editor->bIsOpen() || _bIsTooLate == _editor->bIsDeadlineOver())
         return;
     _bIsTooLate = !_bIsTooLate;
     if (!_bIsTooLate) {
-        // The match is another one, or has a later kick-off. A row that was disabled for good must be built anew.
+        // The match is another one, or has a later kick-off. Its row can be chosen again, but disableTimeout() can't be
+        // taken back: a new row replaces it.
         _rows[0]->destroy();
         _rows[0] = buildRow(0);
         return;

@@ -7,12 +7,13 @@ class FormationEditor;
 class GUIListButton;
 class GUI_KQ_Button;
 
-// Asks for what the line-up is to be saved: the coming match, and any of the presets. SAVE_REQUIRED tells that the
-// player wants it now.
+// Lets the player tick where the line-up is saved: for its match, and in any of the presets. SAVE_REQUIRED tells that
+// he has tapped the button that saves.
 class GUIContextFormationSave : public GUIContextContainer {
 public:
     GUIContextFormationSave(GUIElement* anchor, Sprite* spParent, const Ref<FormationEditor>& editor);
 
+    // Whether the line-up is to be saved for its match.
     bool currentFormationToBeSaved() const;
     // Returns the slots of the chosen presets.
     QList<int> getFormationPresetsToBeSaved() const;
@@ -31,11 +32,12 @@ private:
     void tick(GUIListButton* row, bool bTicked);
     void updateButton();
     void onRow(const ElementMouseEvent& event);
-    void onEditor();
+    void checkDeadline();
 
     const Ref<FormationEditor> _editor;
     // The match, then the presets by their slots.
     std::vector<Ref<GUIListButton>> _rows;
     Ref<GUI_KQ_Button> _btnSave;
+    // Whether the match's row is disabled, since its deadline has passed.
     bool _bIsTooLate = false;
 };

@@ -22,6 +22,7 @@ void GUIContextFormationSaveProgress::init()
 
 void GUIContextFormationSaveProgress::build()
 {
+    constexpr bool Bold = true;
     constexpr double Margin = 16, BarHeight = 14, Seconds = 3;
     GUIContextContainer::build();
     setLocaTitle(u"label_saving_caps"_s);
@@ -32,9 +33,9 @@ void GUIContextFormationSaveProgress::build()
         y += ROW_HEIGHT;
         return text;
     };
-    addText(true)->setLocaText(u"label_saving_colon"_s);
+    addText(Bold)->setLocaText(u"label_saving_colon"_s);
     for (const QString& sEntry : _entries)
-        addText(false)->setText(sEntry);
+        addText(!Bold)->setText(sEntry);
     _bar = make<GUISavingBar>(getContainer());
     _bar->setSize(w, BarHeight);
     _bar->move(Margin, _height - BarHeight - Margin);

@@ -4,7 +4,7 @@
 
 class GUISavingBar;
 
-// Shows what is being saved, and that it has arrived.
+// Lists what is being saved, above a bar that is full once all is saved.
 class GUIContextFormationSaveProgress : public GUIContextContainer {
 public:
     // The height with one entry, and what each further one adds.
@@ -12,6 +12,7 @@ public:
 
     GUIContextFormationSaveProgress(GUIElement* anchor, Sprite* spParent, const QStringList& entries);
 
+    // Fills the bar, and closes the bubble when the player has had time to read it.
     void endSaving();
 
 protected:

@@ -24,8 +24,8 @@ void GUIEffortSelection::build()
     buildEffort();
     buildOffsideTrap();
     buildMarking();
-    onEditor();
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIEffortSelection::onEditor});
+    onLineUpChanged();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIEffortSelection::onLineUpChanged});
 }
 
 Ref<GUIInfoContainer> GUIEffortSelection::buildPanel(double y, double nHeight, const QString& sLocaTitle)
@@ -39,8 +39,7 @@ Ref<GUIInfoContainer> GUIEffortSelection::buildPanel(double y, double nHeight, c
     return panel;
 }
 
-// Returns where a box of the effort stands: the first one half a step from the panel's edge, and each next one a step
-// further.
+// Returns the x of an effort's box. The five boxes stand at equal distances.
 static double effortX(double nInner, int nIndex) { return (nInner - 24) / 5 * (nIndex + 0.5) + 6; }
 
 void GUIEffortSelection::buildEffort()
@@ -103,16 +102,17 @@ void GUIEffortSelection::buildMarking()
     _marking->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEffortSelection::onMarking});
 }
 
-void GUIEffortSelection::onEditor()
+void GUIEffortSelection::onLineUpChanged()
 {
+    constexpr bool Silent = true;
     const Data_formation_base& formation = _editor->formation();
     for (int i = 0; i < int(_effort.size()); ++i)
         _effort[std::size_t(i)]->select(formation.engagement / Rules::ENGAGEMENT_STEPS == i);
     _chkOffsideTrap->select(formation.offside_trap == 1);
     const bool bMan = formation.marking == GUIMarkingTile::MARKING_MAN;
     if (_marking->getSelectedIndex() != (bMan ? 0 : 1))
-        _marking->selectTile(bMan ? 0 : 1, true);
-    _editor->show([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
+        _marking->selectTile(bMan ? 0 : 1, Silent);
+    _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().marking; });
     if (bMan)
         Quests::onTask(u"tutorial_formation_4_task1"_s, this);
 }
@@ -121,7 +121,7 @@ void GUIEffortSelection::onEffort(const ElementMouseEvent& event)
 {
     const auto nStep = std::size_t(std::ranges::find(_effort, event.element()) - _effort.begin());
     const qint64 nEffort = Rules::ENGAGEMENT_VALUES[nStep];
-    // A tap on the chosen box has cleared it: the change marks it again.
+    // A tap on the box that is chosen already has cleared it. This marks it again, though the effort is the same.
     _editor->change([&](Data_formation_base& formation) { formation.engagement = nEffort; });
     Quests::onTask(u"tutorial_formation_5_task2"_s, this);
 }

@@ -10,7 +10,7 @@ class GUICheckBox;
 class GUIInfoContainer;
 class GUITileList;
 
-// How hard the team tries, whether it plays the offside trap, and how it marks.
+// Lets the player choose how hard the team tries, whether it plays the offside trap, and how it marks.
 class GUIEffortSelection : public GUIElement {
 public:
     GUIEffortSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -24,15 +24,16 @@ private:
     void buildOffsideTrap();
     void buildMarking();
 
-    void onEditor();
+    void onLineUpChanged();
     void onEffort(const ElementMouseEvent& event);
     void onOffsideTrap();
     void onMarking();
 
     const Ref<FormationEditor> _editor;
-    // The boxes, from no effort to all of it.
+    // The boxes for the five steps of effort, the least first.
     std::array<Ref<GUICheckBox>, 5> _effort;
     Ref<GUICheckBox> _chkOffsideTrap;
     Ref<GUITileList> _marking;
+    // Where the next panel goes: below the one that was built last.
     double _yNext = 0;
 };

@@ -23,7 +23,8 @@
 
 #include <span>
 
-// The positions of the bench's places, counted from below, where the keeper stands on the pitch too.
+// The positions of the bench's places, the lowest place first: the keeper sits at the bottom, as he stands on the
+// pitch.
 static constexpr Literal Bench[] = {Rules::POSITION_KEP, Rules::POSITION_DEF, Rules::POSITION_MID, Rules::POSITION_WNG,
                                     Rules::POSITION_OFF};
 
@@ -36,7 +37,7 @@ GUIFormationField::GUIFormationField(Sprite* spParent, const Ref<FormationEditor
 void GUIFormationField::build()
 {
     GUIFormationPitch::build();
-    buildPreview(_mode->width(), _mode->y() + _mode->height());
+    buildPreviewCover(_mode->width(), _mode->y() + _mode->height());
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationField::onViewChanged});
     loadInfluences();
 }
@@ -56,14 +57,14 @@ void GUIFormationField::fillBench(GUIFormationBench& bench)
     }
 }
 
-void GUIFormationField::buildPreview(double nWidth, double nHeight)
+void GUIFormationField::buildPreviewCover(double nWidth, double nHeight)
 {
-    _preview = make<GUIDarkContent>(getContent());
-    _preview->setSize(nWidth, nHeight);
+    _previewCover = make<GUIDarkContent>(getContent());
+    _previewCover->setSize(nWidth, nHeight);
     const auto text =
-        makeText(_preview->getContent(), {.w = nWidth - 4}, whiteText().wrapped(2).center(), u"label_preview"_s);
+        makeText(_previewCover->getContent(), {.w = nWidth - 4}, whiteText().wrapped(2).center(), u"label_preview"_s);
     text->move(2, (nHeight - text->textHeight()) / 2, true);
-    _preview->hide();
+    _previewCover->hide();
 }
 
 void GUIFormationField::loadInfluences()
@@ -115,8 +116,9 @@ void GUIFormationField::onViewChanged()
         if (slotAt(nPlace)->itemData())
             slotAt(nPlace)->item()->bIsVisible(view.bPlayers);
     _field->setTacticsMarking(UtilsFormation::getDrawing(view.sDrawing));
+    // Makes the grass brighter.
     _field->shopFieldHighlight(view.bPreview);
-    _preview->bIsVisible(view.bPreview);
+    _previewCover->bIsVisible(view.bPreview);
     _txtMode->bIsVisible(!view.bPreview);
     _mode->bIsVisible(!view.bPreview);
     showInfluences();

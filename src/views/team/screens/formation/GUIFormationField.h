@@ -8,8 +8,8 @@ class Data_v_match_influence;
 class FormationEditor;
 class GUIDarkContent;
 
-// The pitch of the first team, with a place on the bench for each position, and with what a tactic or the coach
-// changes.
+// The pitch of the first team. Its bench has a place for each position. The pitch can also show how the tactic and the
+// coach influence the match in each zone.
 class GUIFormationField : public GUIFormationPitch {
 public:
     GUIFormationField(Sprite* spParent, const Ref<FormationEditor>& editor,
@@ -22,7 +22,7 @@ protected:
     void showLineUp() override;
 
 private:
-    void buildPreview(double nWidth, double nHeight);
+    void buildPreviewCover(double nWidth, double nHeight);
     void loadInfluences();
     void onViewChanged();
     void showInfluences();
@@ -30,8 +30,8 @@ private:
     void onInfluences(const Ref<DataVect>& rows);
 
     const Ref<FormationEditor> _editor;
-    // Covers the choice of what the jerseys tell, while the player looks at a preset.
-    Ref<GUIDarkContent> _preview;
+    // Covers the stepper for what the jerseys show, while the player looks at a preset.
+    Ref<GUIDarkContent> _previewCover;
     PendingRead _influenceCall;
     Ref<Data_v_match_influence> _influences;
 };

@@ -30,6 +30,7 @@ namespace {
 constexpr double Margin = 8;
 
 struct RoleBox {
+    // The column of the line-up that holds who has the role.
     Literal sColumn;
     Literal sIcon;
     Literal sLabel;
@@ -67,8 +68,8 @@ void GUIFormationInfluencesRoles::build()
     GUI_KQ_Content::build();
     buildInfluences();
     buildRoles();
-    onEditor();
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::onEditor});
+    onLineUpChanged();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationInfluencesRoles::onLineUpChanged});
     _editor->addEventListener(FormationEditor::VIEW_CHANGED, {this, &GUIFormationInfluencesRoles::onViewChanged});
 }
 
@@ -79,24 +80,25 @@ Ref<GUICheckBox> GUIFormationInfluencesRoles::buildSwitch(double x, const QStrin
     box->setSize();
     box->setLocaLabel(sLocaLabel);
     box->move(x, Margin);
-    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onInfluences});
+    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onInfluenceSwitch});
     return box;
 }
 
 void GUIFormationInfluencesRoles::buildInfluences()
 {
+    constexpr bool Vertical = true, Enabled = true;
     _influences = SpritePool::getSprite(getContainer());
     const double nHalf = std::floor(_width / 2);
     _chkTactic = buildSwitch(Margin, u"label_tactic"_s);
     _chkCoach = buildSwitch(nHalf / 2 + Margin, u"label_trainer"_s);
-    buildEffort(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
-    Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, true);
+    buildEffortAndPlaystyle(_chkTactic->height() + 2 * Margin, nHalf - 2 * Margin);
+    Pen(_influences).drawEmbossLine(nHalf, Margin, nHalf, _height - Margin, Vertical);
 
     _card = make<GUICardPreviewSlot>(_influences);
     _card->name(u"halftimeCard"_s);
     _card->setSize();
     _card->move(nHalf + 2 * Margin, (_height - _card->height()) / 2, true);
-    _card->updateSlot(0, true, u"icons/cardslot.swf"_s);
+    _card->updateSlot(0, Enabled, u"icons/cardslot.swf"_s);
     _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
 
     const double x = _card->x() + _card->width() + Margin;
@@ -104,7 +106,7 @@ void GUIFormationInfluencesRoles::buildInfluences()
     hint->move(x, (_height - hint->textHeight()) / 2, true);
 }
 
-void GUIFormationInfluencesRoles::buildEffort(double yTop, double nWidth)
+void GUIFormationInfluencesRoles::buildEffortAndPlaystyle(double yTop, double nWidth)
 {
     constexpr double BoxHeight = 28, BarHeight = 50;
     const auto title = makeText(_influences, {Margin, yTop, nWidth}, greyText().small(), u"label_effort_colon"_s);
@@ -122,6 +124,7 @@ void GUIFormationInfluencesRoles::buildEffort(double yTop, double nWidth)
 
 void GUIFormationInfluencesRoles::buildRoles()
 {
+    constexpr bool Vertical = true;
     constexpr double OkWidth = 106, OkHeight = 36, Row = 40;
     _roles = make<GUIInfoContainer>(getContainer());
     _roles->setSize(_width - 2 * Margin, _height - 2 * Margin);
@@ -130,7 +133,7 @@ void GUIFormationInfluencesRoles::buildRoles()
     const double xLine = w - OkWidth - 3 * Margin, nColumn = xLine / 2;
     for (int i = 0; i < int(_aRoles.size()); ++i)
         buildRole(i, 2 * Margin + i / 2 * nColumn, h / 2 - Row + i % 2 * Row + (Row - 16) / 2, nColumn - 3 * Margin);
-    Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, true);
+    Pen(_roles->getContainer()).drawEmbossLine(xLine, Margin, xLine, h - Margin, Vertical);
 
     makeButton(_roles->getContainer(), {w - OkWidth - Margin, (h - OkHeight) / 2, OkWidth, OkHeight},
                u"label_ok_caps"_s, {this, &GUIFormationInfluencesRoles::onRolesDone});
@@ -157,7 +160,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, doubl
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRole});
 }
 
-void GUIFormationInfluencesRoles::onEditor()
+void GUIFormationInfluencesRoles::onLineUpChanged()
 {
     if (!_editor->bIsOpen())
         return;
@@ -174,8 +177,8 @@ void GUIFormationInfluencesRoles::onEditor()
 
 void GUIFormationInfluencesRoles::onViewChanged()
 {
-    const qint64 nPlayerId = _editor->view().nPlayerId;
-    // Another line-up that was loaded meanwhile may have no place for the footballer.
+    const qint64 nPlayerId = _editor->view().nRolesPlayerId;
+    // The player may have loaded another line-up meanwhile, in which the footballer does not start.
     const bool bStarts = nPlayerId && UtilsFormation::isPlayerNominated(_editor->formation(), nPlayerId) == 1;
     const auto* player = bStarts ? DataStorage::dataVectPlayer()->getElementById<Data_player>(nPlayerId) : nullptr;
     _roles->bIsVisible(player);
@@ -194,9 +197,9 @@ void GUIFormationInfluencesRoles::onViewChanged()
     }
 }
 
-void GUIFormationInfluencesRoles::onInfluences()
+void GUIFormationInfluencesRoles::onInfluenceSwitch()
 {
-    _editor->show([&](FormationEditor::View& view) {
+    _editor->changeView([&](FormationEditor::View& view) {
         view.influences = {.bCoach = _chkCoach->bIsSelected(), .bTactic = _chkTactic->bIsSelected()};
     });
 }
@@ -206,13 +209,13 @@ void GUIFormationInfluencesRoles::onRole(const ElementMouseEvent& event)
     const auto box = std::ranges::find(_aRoles, event.element());
     const RoleBox& role = Roles[box - _aRoles.begin()];
     const bool bHas = (*box)->bIsSelected();
-    const qint64 nPlayerId = bHas ? _editor->view().nPlayerId : 0;
+    const qint64 nPlayerId = bHas ? _editor->view().nRolesPlayerId : 0;
     _editor->change([&](Data_formation_base& formation) { formation.set(role.sColumn, nPlayerId); });
 }
 
 void GUIFormationInfluencesRoles::onRolesDone()
 {
-    _editor->show([](FormationEditor::View& view) { view.nPlayerId = 0; });
+    _editor->changeView([](FormationEditor::View& view) { view.nRolesPlayerId = 0; });
 }
 
 void GUIFormationInfluencesRoles::onCard()

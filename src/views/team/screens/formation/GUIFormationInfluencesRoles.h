@@ -14,8 +14,8 @@ class GUICheckBoxRoles;
 class GUIInfoContainer;
 class GUIText;
 
-// Stands below the pitch: how the team will play and which card helps it at half-time, or the roles of the starter who
-// was tapped.
+// The panel below the pitch. It shows how the team will play, and which card is played at half-time. After a tap on a
+// starter it shows his roles instead.
 class GUIFormationInfluencesRoles : public GUI_KQ_Content {
 public:
     GUIFormationInfluencesRoles(Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -30,18 +30,19 @@ protected:
 private:
     void buildInfluences();
     Ref<GUICheckBox> buildSwitch(double x, const QString& sLocaLabel);
-    void buildEffort(double yTop, double nWidth);
+    void buildEffortAndPlaystyle(double yTop, double nWidth);
     void buildRoles();
     void buildRole(int nRole, double x, double y, double nWidth);
 
-    void onEditor();
+    void onLineUpChanged();
     void onViewChanged();
-    void onInfluences();
+    void onInfluenceSwitch();
     void onRole(const ElementMouseEvent& event);
     void onRolesDone();
     void onCard();
 
     const Ref<FormationEditor> _editor;
+    // All that gives way to a starter's roles.
     Ref<KQSprite> _influences;
     Ref<GUICheckBox> _chkTactic;
     Ref<GUICheckBox> _chkCoach;

@@ -13,6 +13,8 @@
 #include "views/team/screens/formation/GUIContextFormationSave.h"
 #include "views/team/screens/formation/GUIContextFormationSaveProgress.h"
 
+static constexpr bool Animated = true, ForMatch = true;
+
 GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
                                          const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager)
     : GUIElement(spParent),
@@ -26,26 +28,27 @@ GUIFormationPresets::GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, co
 
 void GUIFormationPresets::build()
 {
-    _btnLoad = buildButton(0, false);
-    _btnSave = buildButton(_width - ButtonSize, true);
+    constexpr bool Saves = true;
+    _btnLoad = buildButton(0, !Saves);
+    _btnSave = buildButton(_width - ButtonSize, Saves);
     _btnLoad->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onLoadButton});
     _btnSave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationPresets::onSaveButton});
 
     _loadBubble = make<GUIContextFormationLoad>(_btnLoad, _spPanel, _editor);
     _loadBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
-    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onLoadSelection});
+    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::flashLoadButton});
     _loadBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIFormationPresets::onLoadButton});
     _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::onLoadAborted});
     _saveBubble = make<GUIContextFormationSave>(_btnSave, _spPanel, _editor);
     _saveBubble->setSize(_bubbleSize.width(), _bubbleSize.height());
-    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::onSaveSelection});
+    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationPresets::updateSaveFlash});
     _saveBubble->addEventListener(ElementEvent::SAVE_REQUIRED, {this, &GUIFormationPresets::onSaveButton});
     _saveBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIFormationPresets::closeSaveDialog});
 
     _saving->addEventListener(FormationSaving::SAVED, {this, &GUIFormationPresets::onSaved});
     _saving->addEventListener(FormationSaving::FAILED, {this, &GUIFormationPresets::onNotSaved});
     _leaving->addEventListener(LineUpLeaving::SAVE, {this, &GUIFormationPresets::saveForMatch});
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onEditor});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationPresets::onLineUpChanged});
     _editor->addEventListener(FormationEditor::GATHERS, {this, &GUIFormationPresets::endPreview});
     updateButtons();
 }
@@ -58,7 +61,7 @@ Ref<GUILoadSaveButton> GUIFormationPresets::buildButton(double x, bool bSave)
     return button;
 }
 
-void GUIFormationPresets::onEditor()
+void GUIFormationPresets::onLineUpChanged()
 {
     _btnSave->setSaveStatus(_editor->bIsUnsaved());
     updateButtons();
@@ -70,7 +73,7 @@ void GUIFormationPresets::lock(bool bLock)
     updateButtons();
 }
 
-// Disables each button, and the places on the pitch, as long as any of their reasons lasts.
+// Enables or disables the buttons, and locks or frees the places on the pitch.
 void GUIFormationPresets::updateButtons()
 {
     const auto enable = [](const Ref<GUILoadSaveButton>& button, bool bEnable) {
@@ -93,7 +96,7 @@ void GUIFormationPresets::onLoadButton()
 {
     if (!_loadBubble->bOpen())
         return openLoadDialog();
-    // The preset on view becomes the line-up, so the one from before is forgotten.
+    // The player keeps the preset that he sees, so the line-up from before is forgotten.
     _before = nullptr;
     closeLoadDialog();
 }
@@ -102,7 +105,7 @@ void GUIFormationPresets::openLoadDialog()
 {
     _dragManager->bringItemsIn();
     _before = as<Data_formation_base>(_editor->formation().clone());
-    _loadBubble->open(true, _btnLoad);
+    _loadBubble->open(Animated, _btnLoad);
     updateButtons();
 }
 
@@ -112,7 +115,7 @@ void GUIFormationPresets::openLoadDialog(qint64 nPresetId)
     _loadBubble->selectPresetByID(nPresetId);
 }
 
-void GUIFormationPresets::onLoadSelection() { _btnLoad->setFlash(true); }
+void GUIFormationPresets::flashLoadButton() { _btnLoad->setFlash(true); }
 
 void GUIFormationPresets::onLoadAborted()
 {
@@ -130,7 +133,7 @@ void GUIFormationPresets::endPreview()
 
 void GUIFormationPresets::closeLoadDialog()
 {
-    _editor->show([](FormationEditor::View& view) { view.bPreview = false; });
+    _editor->changeView([](FormationEditor::View& view) { view.bPreview = false; });
     _loadBubble->unselect();
     _btnLoad->setFlash(false);
     if (_loadBubble->bOpen())
@@ -147,12 +150,12 @@ void GUIFormationPresets::onSaveButton()
     // In the first lesson the player is not asked: the line-up is saved for the match and into all presets.
     if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp)) {
         if (_editor->formation().formation_type_id != 0)
-            save(true, {1, 2, 3, 4, 5, 6});
+            save(ForMatch, {1, 2, 3, 4, 5, 6});
         return;
     }
     if (!_saveBubble->bOpen()) {
-        _saveBubble->open(true, _btnSave);
-        onSaveSelection();
+        _saveBubble->open(Animated, _btnSave);
+        updateSaveFlash();
         return updateButtons();
     }
     const bool bForMatch = _saveBubble->currentFormationToBeSaved();
@@ -162,7 +165,7 @@ void GUIFormationPresets::onSaveButton()
         save(bForMatch, presetSlots);
 }
 
-void GUIFormationPresets::onSaveSelection() { _btnSave->setFlash(_saveBubble->bHasSelection()); }
+void GUIFormationPresets::updateSaveFlash() { _btnSave->setFlash(_saveBubble->bHasSelection()); }
 
 void GUIFormationPresets::closeSaveDialog()
 {
@@ -192,7 +195,8 @@ void GUIFormationPresets::onSaved()
     if (const Ref<GUIContextFormationSaveProgress> progress = std::exchange(_progress, nullptr);
         progress && !progress->bIsDestroyed())
         progress->endSaving();
-    // The step of choosing a formation is done as well, for a player who had chosen one before the quest came.
+    // Whoever saves has chosen a formation, perhaps before the quest came. So the step of choosing one (task2) is done
+    // too.
     Quests::onTask(u"tutorial_formation_1_task2"_s, this);
     Quests::onTask(u"tutorial_formation_1_task3"_s, this);
     Quests::onTask(u"tutorial_formation_2_task3"_s, this);
@@ -200,7 +204,7 @@ void GUIFormationPresets::onSaved()
     if (_saving->presetSlots().contains(LeaguePreset))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
-    _leaving->saveDone(_saving->bIsOutdated());
+    _leaving->saveDone(_saving->bHasNewerChanges());
 }
 
 void GUIFormationPresets::onNotSaved()
@@ -229,6 +233,6 @@ void GUIFormationPresets::askToSave()
 
 void GUIFormationPresets::saveForMatch()
 {
-    _saving->save(true);
+    _saving->save(ForMatch);
     updateButtons();
 }

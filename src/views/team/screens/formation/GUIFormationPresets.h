@@ -12,8 +12,9 @@ class GUIDragManager;
 class GUILoadSaveButton;
 class LineUpLeaving;
 
-// The two buttons by which line-ups are loaded and saved, at both ends of the element, with the bubbles in which the
-// player chooses which. While one is open the other rests.
+// Two buttons, one at each end of the element: the left one loads a line-up, the right one saves it. Each opens a
+// bubble in which the player chooses what to load, or where to save. While a bubble is open, the other button is
+// disabled.
 class GUIFormationPresets : public GUIElement {
 public:
     static constexpr double ButtonSize = 40;
@@ -22,16 +23,17 @@ public:
     GUIFormationPresets(Sprite* spParent, KQSprite* spPanel, const QSizeF& bubbleSize,
                         const Ref<FormationEditor>& editor, const Ref<GUIDragManager>& dragManager);
 
+    // Opens the bubble for loading. With an id it begins with that preset.
     void openLoadDialog();
     void openLoadDialog(qint64 nPresetId);
 
-    // Closes the dialogs before another match is shown.
+    // Closes both bubbles, without loading or saving.
     void closeDialogs();
-    // Asks whether to save the line-up, since the player leaves.
+    // Asks a player who leaves whether to save the line-up. leaving() tells how that ends.
     void askToSave();
     const Ref<LineUpLeaving>& leaving() const { return _leaving; }
 
-    // Keeps the buttons disabled while the line-up is being filled.
+    // Locks the buttons and the places on the pitch, while the server fills the line-up.
     void lock(bool bLock);
 
 protected:
@@ -39,17 +41,17 @@ protected:
 
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
-    void onEditor();
+    void onLineUpChanged();
     void updateButtons();
 
     void onLoadButton();
-    void onLoadSelection();
+    void flashLoadButton();
     void onLoadAborted();
     void endPreview();
     void closeLoadDialog();
 
     void onSaveButton();
-    void onSaveSelection();
+    void updateSaveFlash();
     void closeSaveDialog();
     void save(bool bForMatch, const QList<int>& presetSlots);
 
@@ -68,8 +70,9 @@ private:
     Ref<GUIContextFormationLoad> _loadBubble;
     Ref<GUIContextFormationSave> _saveBubble;
     Ref<GUIContextFormationSaveProgress> _progress;
-    // The line-up from before the player looked at others.
+    // The line-up as it was when the bubble for loading was opened.
     Ref<Data_formation_base> _before;
     bool _bIsLocked = false;
+    // Whether the places on the pitch are locked by this object.
     bool _bSlotsLocked = false;
 };

@@ -27,7 +27,7 @@ void GUIFormationSelection::build()
     GUIInfoContainer::build();
     _btnDetails = buildViewButton(_width - 24 - Margin, u"details"_s, u"icons/list_lines.swf"_s);
     _btnOverview = buildViewButton(_btnDetails->x() - 24 - 2, u"overview"_s, u"icons/list_squares.swf"_s);
-    _btnDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showDetailsView});
+    _btnDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showDetails});
     _btnOverview->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationSelection::showOverview});
 
     const auto panel = make<GUI_KQ_Content>(getContainer());
@@ -37,9 +37,9 @@ void GUIFormationSelection::build()
     _overview = buildList<GUIFormationTile>(panel, size, 4, OverviewTile);
     _details = buildList<GUIFormationDetailsTile>(panel, size, 2, DetailsTile);
     buildFooter();
-    onEditor();
+    onLineUpChanged();
     showOverview();
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSelection::onEditor});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSelection::onLineUpChanged});
 }
 
 Ref<GUI_KQ_Button> GUIFormationSelection::buildViewButton(double x, const QString& sName, const QString& sIcon)
@@ -95,8 +95,9 @@ void GUIFormationSelection::buildFooter()
                   yMiddle - Footer / 2 + GUIText::calcTextCenteredY(Footer, StyleGUIText::STD_S));
 }
 
-void GUIFormationSelection::onEditor()
+void GUIFormationSelection::onLineUpChanged()
 {
+    constexpr bool Silent = true;
     const QList<Ref<Data_formation_type>>& types = _editor->types();
     for (int i = 0; i < types.size(); ++i) {
         if (_editor->bAwaitsType() || qint64(types[i]->formation_type_id) != _editor->formation().formation_type_id)
@@ -104,7 +105,7 @@ void GUIFormationSelection::onEditor()
         for (const Ref<GUITileList>& list : {_overview, _details}) {
             if (list->getSelectedIndex() == i)
                 continue;
-            list->selectTile(i, true);
+            list->selectTile(i, Silent);
             list->scrollToSelection();
         }
     }
@@ -119,7 +120,7 @@ void GUIFormationSelection::onEditor()
         _chkShowPlayers->enable();
 }
 
-void GUIFormationSelection::showDetails(bool bDetails)
+void GUIFormationSelection::switchView(bool bDetails)
 {
     for (const auto& [button, list, bShown] :
          {std::tuple(_btnDetails, _details, bDetails), std::tuple(_btnOverview, _overview, !bDetails)}) {
@@ -137,7 +138,7 @@ void GUIFormationSelection::onChoice(const ElementEvent& event)
     const int nIndex = list->getSelectedIndex();
     if (nIndex < 0)
         return;
-    // Whoever hears of the choice may close this page, which must live until the function ends.
+    // A listener may close this page and let go of it. This reference keeps the object until the function ends.
     const Ref<GUIFormationSelection> held = this;
     _editor->choose(*_editor->types()[nIndex]);
     if (bIsDestroyed())
@@ -148,7 +149,7 @@ void GUIFormationSelection::onChoice(const ElementEvent& event)
 
 void GUIFormationSelection::onShowPlayers()
 {
-    _editor->show([&](FormationEditor::View& view) { view.bPlayers = _chkShowPlayers->bIsSelected(); });
+    _editor->changeView([&](FormationEditor::View& view) { view.bPlayers = _chkShowPlayers->bIsSelected(); });
 }
 
 void GUIFormationSelection::onFill() { dispatchEvent(ElementEvent(FILL, this)); }

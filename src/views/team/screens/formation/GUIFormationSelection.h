@@ -8,15 +8,15 @@ class GUICheckBox;
 class GUITileList;
 class GUI_KQ_Button;
 
-// All formations, as small pitches or with a description each.
+// Lists all formations, in one of two views: many small tiles, or fewer tiles with a description.
 class GUIFormationSelection : public GUIInfoContainer {
 public:
-    // Tells that the player wants the empty places filled. CHANGE_EVENT is sent when he has chosen another formation.
+    // Tells that the player wants the empty places filled. CHANGE_EVENT tells that he has chosen a formation.
     static constexpr Literal FILL = u"fillEmptySlots";
 
     GUIFormationSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
 
-    // Returns the button that fills the line-up.
+    // Returns the button that has the empty places filled.
     const Ref<GUI_KQ_Button>& btnFill() const { return _btnFill; }
 
 protected:
@@ -28,11 +28,11 @@ private:
     Ref<GUITileList> buildList(KQSprite* parent, const QSizeF& size, int nColumns, double nTileHeight);
     void buildFooter();
 
-    void onEditor();
+    void onLineUpChanged();
     void onChoice(const ElementEvent& event);
-    void showOverview() { showDetails(false); }
-    void showDetailsView() { showDetails(true); }
-    void showDetails(bool bDetails);
+    void showOverview() { switchView(false); }
+    void showDetails() { switchView(true); }
+    void switchView(bool bDetails);
     void onShowPlayers();
     void onFill();
 

@@ -61,8 +61,9 @@ void GUIFormationSettings::build()
     _presets->move(Margin, Margin);
     _presets->hide();
     startWaiting();
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSettings::onEditor});
-    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onColumns});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIFormationSettings::onLineUpChanged});
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT,
+                                              {this, &GUIFormationSettings::onColumnsChanged});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventQuestList::TYPE,
                                                         {this, &GUIFormationSettings::onQuests});
 }
@@ -95,12 +96,12 @@ void GUIFormationSettings::buildOpponentLine()
     const double y = Margin + GUIFormationPresets::ButtonSize + 10;
     _txtOpponent = makeText(getContainer(),
                             {Left, y, getContainerWidth() - Left - Strength - ColumnsButton - 2 * Margin}, greyText());
-    _strength = make<GUIIconTextElement>(getContainer());
-    _strength->style()->nIconSize = 15;
-    _strength->style()->nLabelSize = 10;
-    _strength->style()->sAlign = GUI_Enum_Alignment::LEFT;
-    _strength->setSize(Strength, 20);
-    _strength->hide();
+    _opponentStrength = make<GUIIconTextElement>(getContainer());
+    _opponentStrength->style()->nIconSize = 15;
+    _opponentStrength->style()->nLabelSize = 10;
+    _opponentStrength->style()->sAlign = GUI_Enum_Alignment::LEFT;
+    _opponentStrength->setSize(Strength, 20);
+    _opponentStrength->hide();
 
     _btnColumns = make<GUI_KQ_Button>(getContainer());
     _btnColumns->styleGUIButton()->bDrawBG = false;
@@ -108,12 +109,12 @@ void GUIFormationSettings::buildOpponentLine()
     _btnColumns->styleGUIButton()->styleGUIImage->bImageTinted = true;
     _btnColumns->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_GRAY_DARK;
     setUpButton(*_btnColumns, {getContainerWidth() - ColumnsButton - 2 * Margin, y - 4, ColumnsButton, ColumnsButton},
-                {}, {this, &GUIFormationSettings::onSetup}, u"columns"_s);
+                {}, {this, &GUIFormationSettings::onColumnsButton}, u"columns"_s);
     _btnColumns->addIcon(u"icons/view_list.swf"_s, GUI_Enum_Alignment::CENTER);
     _btnColumns->hide();
 }
 
-void GUIFormationSettings::onEditor()
+void GUIFormationSettings::onLineUpChanged()
 {
     if (!_editor->bIsOpen())
         return;
@@ -132,7 +133,7 @@ void GUIFormationSettings::onEditor()
         if (_tabs->nCurrentTabIndex() < 0)
             _tabs->select(FORMATION_TYPE, GUITabSheet::AtOnce);
     }
-    if (std::exchange(_nMatchId, match.match_id) != match.match_id) {
+    if (std::exchange(_nShownMatchId, match.match_id) != match.match_id) {
         setTitle(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
         loadOpponent();
     }
@@ -153,7 +154,7 @@ void GUIFormationSettings::loadOpponent()
 {
     const Data_match& match = _editor->match();
     _txtOpponent->setText();
-    _strength->hide();
+    _opponentStrength->hide();
     if (match.v_is_bye) {
         _txtOpponent->setLocaText(u"label_bye"_s);
         return;
@@ -166,16 +167,17 @@ void GUIFormationSettings::loadOpponent()
 
 void GUIFormationSettings::onOpponent(const Ref<DataVect>& rows)
 {
+    constexpr double IconOffset = 3;
     const auto* club = as<Data_v_club_master>(rows->getElementAt(0));
     if (!club)
         return;
     showOpponent(club->v_name_full);
-    _strength->setData(u"icons/strength_best11.swf"_s, u' ' + club->strength11Text(), 3);
-    _strength->move(_txtOpponent->x() + _txtOpponent->textWidth() + 4, _txtOpponent->y() - 3);
-    _strength->show();
+    _opponentStrength->setData(u"icons/strength_best11.swf"_s, u' ' + club->strength11Text(), IconOffset);
+    _opponentStrength->move(_txtOpponent->x() + _txtOpponent->textWidth() + 4, _txtOpponent->y() - 3);
+    _opponentStrength->show();
 }
 
-// Shows the opponent's name, which is all that the match knows.
+// Shows only the opponent's name, which the match knows.
 void GUIFormationSettings::onNoOpponent()
 {
     const Data_match& match = _editor->match();
@@ -207,9 +209,9 @@ void GUIFormationSettings::onTab()
 void GUIFormationSettings::buildPage(KQSprite* page)
 {
     const int nTab = _tabs->nCurrentTabIndex();
-    // What the last page has drawn on the pitch goes, and the new one may draw something else there. Only beside the
-    // formations the player can hide his footballers.
-    _editor->show([&](FormationEditor::View& view) {
+    // The lines that the last page has drawn on the pitch go. Footballers who were hidden come back, unless this is the
+    // page of formations, where the player can hide them.
+    _editor->changeView([&](FormationEditor::View& view) {
         view.sDrawing = u"none"_s;
         view.bPlayers = view.bPlayers || nTab != FORMATION_TYPE;
     });
@@ -218,7 +220,7 @@ void GUIFormationSettings::buildPage(KQSprite* page)
     } else {
         if (nTab == FORMATION_TYPE) {
             _page = make<GUIFormationSelection>(page, _editor);
-            _page->addEventListener(GUIFormationSelection::FILL, {this, &GUIFormationSettings::fill});
+            _page->addEventListener(GUIFormationSelection::FILL, {this, &GUIFormationSettings::fillPlaces});
             _page->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFormationSettings::onFormationChosen});
         } else if (nTab == EFFORT) {
             _page = make<GUIEffortSelection>(page, _editor);
@@ -257,12 +259,12 @@ void GUIFormationSettings::openPlayerList(const Data_player* player)
         _tabs->select(PLAYERLIST, GUITabSheet::AtOnce);
     if (!player || !_playerList)
         return;
-    _playerList->selectPlayer(player, true);
+    _playerList->selectPlayer(player, GUIPlayerList::SCROLLS);
     onPlayerClick();
 }
 
-// Marks in the list who plays. While jerseys are on their way it waits: the list would take back the footballers whom
-// the pitch is about to receive.
+// Marks in the list who plays. It does nothing while jerseys are moving, because the list would take back footballers
+// whom the pitch is about to receive.
 void GUIFormationSettings::markPlayers()
 {
     if (!_playerList || _dragManager->bHasItemsOnTheirWay())
@@ -271,7 +273,7 @@ void GUIFormationSettings::markPlayers()
     _playerList->updatePlayersStatesWithMatchType(_editor->match().match_type);
 }
 
-void GUIFormationSettings::onColumns(const SettingsEvent& event)
+void GUIFormationSettings::onColumnsChanged(const SettingsEvent& event)
 {
     if (event.sSettingsKey() != KQSettings::PLAYERLIST_FORMATION)
         return;
@@ -280,7 +282,7 @@ void GUIFormationSettings::onColumns(const SettingsEvent& event)
         buildPlayerList();
 }
 
-void GUIFormationSettings::onSetup() { _playerList->openSetupContext(_btnColumns, GUI_Enum_Alignment::LEFT); }
+void GUIFormationSettings::onColumnsButton() { _playerList->openSetupContext(_btnColumns, GUI_Enum_Alignment::LEFT); }
 
 void GUIFormationSettings::onPlayerClick()
 {
@@ -301,7 +303,8 @@ void GUIFormationSettings::showSelectedPlayer()
 
 // The empty places, filled by the server
 
-// Whether the tutorial asks for the player's first line-up. It fills all places once he has chosen a formation.
+// Whether the tutorial asks for the player's first line-up. There all places are filled as soon as he has chosen a
+// formation.
 static bool isFirstLineUp()
 {
     const Quests& quests = Quests::current();
@@ -311,14 +314,14 @@ static bool isFirstLineUp()
 void GUIFormationSettings::onFormationChosen()
 {
     if (isFirstLineUp())
-        fill();
+        fillPlaces();
 }
 
-void GUIFormationSettings::fill()
+void GUIFormationSettings::fillPlaces()
 {
     const Data_formation_base& formation = _editor->formation();
     _presets->lock(true);
-    _nFilledTypeId = formation.formation_type_id;
+    _nTypeIdToFill = formation.formation_type_id;
     _fillCall.start(LineUpGateway::filled(formation, _editor->match().match_id, isFirstLineUp()),
                     {this, &GUIFormationSettings::onFilled}, {this, &GUIFormationSettings::onNotFilled},
                     u"fill_formation"_s);
@@ -328,10 +331,10 @@ void GUIFormationSettings::onFilled(const Ref<DataVect>& rows)
 {
     _presets->lock(false);
     const Ref<Data_formation_base> filled = rows->getElement<Data_formation_base>();
-    // The player may have chosen another formation meanwhile, whose places are others.
-    if (!filled || _editor->formation().formation_type_id != _nFilledTypeId)
+    // The player may have chosen another formation meanwhile, which has other places.
+    if (!filled || _editor->formation().formation_type_id != _nTypeIdToFill)
         return;
-    _editor->show([](FormationEditor::View& view) { view.bPlayers = true; });
+    _editor->changeView([](FormationEditor::View& view) { view.bPlayers = true; });
     _editor->change([&](Data_formation_base& formation) {
         LineUp::takePlayers(formation, *filled);
         LineUp::dropLostRoles(formation);

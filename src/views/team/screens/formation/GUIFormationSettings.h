@@ -19,16 +19,16 @@ class GameNotificationEventQuestList;
 class PlayerListSettings;
 class SettingsEvent;
 
-// The left half of the line-up screen: against whom and until when, the presets, and in four steps the formation, the
-// footballers, the effort and the tactic.
+// The left half of the line-up screen. Four tabs lead through the choice of formation, footballers, effort and tactic.
+// On both sides of the tabs stand the buttons that load and save, and below them the opponent's name. The title bar
+// counts down to the deadline.
 class GUIFormationSettings : public GUI_KQ_Container {
 public:
     enum Tab { FORMATION_TYPE, PLAYERLIST, EFFORT, TACTIC };
 
     // Tells by a GameDataEvent which footballer was tapped in the list.
     static constexpr Literal PLAYER_TAPPED = u"playerSelectedInList";
-    // The name under which the HotlinkController keeps a footballer of the list while the player looks at him
-    // elsewhere.
+    // The HotlinkController's key for a footballer of the list, while the player looks at him on another screen.
     static constexpr Literal PLAYER_TO_RETURN_TO = u"formationSelection";
 
     GUIFormationSettings(Sprite* spParent, const Ref<FormationEditor>& editor,
@@ -48,7 +48,7 @@ private:
     void buildTabs();
     void buildOpponentLine();
 
-    void onEditor();
+    void onLineUpChanged();
     void onQuests(const GameNotificationEventQuestList& event);
     void loadOpponent();
     void onOpponent(const Ref<DataVect>& rows);
@@ -59,14 +59,14 @@ private:
     void buildPage(KQSprite* page);
     void buildPlayerList();
     void markPlayers();
-    void onColumns(const SettingsEvent& event);
-    void onSetup();
+    void onColumnsChanged(const SettingsEvent& event);
+    void onColumnsButton();
     void onPlayerClick();
     void onPlayerDoubleClick();
     void showSelectedPlayer();
 
     void onFormationChosen();
-    void fill();
+    void fillPlaces();
     void onFilled(const Ref<DataVect>& rows);
     void onNotFilled();
 
@@ -75,7 +75,8 @@ private:
     Ref<GUIFormationPresets> _presets;
     Ref<GUIAccordionTabSheet> _tabs;
     Ref<GUIText> _txtOpponent;
-    Ref<GUIIconTextElement> _strength;
+    Ref<GUIIconTextElement> _opponentStrength;
+    // The button that offers the columns of the list, and the columns that are chosen.
     Ref<GUI_KQ_Button> _btnColumns;
     Ref<PlayerListSettings> _columns;
     // The page of the tab that is shown.
@@ -83,7 +84,8 @@ private:
     Ref<GUIPlayerList> _playerList;
     PendingRead _opponentCall;
     PendingRead _fillCall;
-    // The formation for which the server is asked to fill the places.
-    qint64 _nFilledTypeId = 0;
-    qint64 _nMatchId = 0;
+    // The type of formation whose places the server is filling.
+    qint64 _nTypeIdToFill = 0;
+    // The match whose opponent is shown.
+    qint64 _nShownMatchId = 0;
 };

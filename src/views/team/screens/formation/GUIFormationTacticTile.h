@@ -9,7 +9,8 @@ class GUIFormationTacticTile : public GUITacticTile {
 public:
     using GUITacticTile::GUITacticTile;
 
-    // Shows a tactic, and how well the club has trained it, in percent; Unset for one that needs no training.
+    // Shows a tactic. nDevelopment tells how well the club has trained it, in percent; Unset is for one that needs no
+    // training.
     void setTacticData(const QString& sTactic, int nOffensiveValue, double nDevelopment = Unset);
     const QString& sTactic() const { return _sTactic; }
     void setState(const QString& sState) override;

@@ -67,7 +67,7 @@ void GUIFormationTile::setLocked(bool bLock, const QString& sLockText)
 void GUIFormationTile::setState(const QString& sState)
 {
     GUILayoutTile::setState(sState);
-    // The line-up can still have a formation that is locked by now. Once it is deselected, it can't be chosen again.
+    // The line-up may have a locked formation from before. Once that is deselected, it can't be chosen again.
     if (_bIsLocked && sState == SELECTABLE)
         disable(_sLockText);
 }

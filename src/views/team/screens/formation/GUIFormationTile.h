@@ -5,13 +5,14 @@
 class Data_formation_type;
 class GUIPlaystyleLabel;
 
-// A formation of the first team, with how it plays. Those above the club's level are locked.
+// A formation of the first team, with a label that tells whether it attacks or defends. A formation above the club's
+// level is locked.
 class GUIFormationTile : public GUILayoutTile {
 public:
     using GUILayoutTile::GUILayoutTile;
 
     virtual void setFormationData(Data_formation_type& type);
-    // Locks the tile: it is grey, with its name still to be read.
+    // Locks the tile or unlocks it. The drawing of a locked tile is grey, its name is not.
     void setLocked(bool bLock, const QString& sLockText = {}) override;
     void setState(const QString& sState) override;
 
@@ -19,7 +20,7 @@ protected:
     void build() override;
 
 private:
-    // Marks a special formation.
+    // The ribbon that marks a special formation.
     Ref<KQSprite> _spRibbon;
     Ref<GUIPlaystyleLabel> _playstyle;
     bool _bIsLocked = false;

@@ -31,19 +31,20 @@ void GUIFormationTimer::build()
 
 void GUIFormationTimer::update()
 {
+    constexpr bool WithoutTimeZone = true;
     constexpr qint64 Hour = 3600, LastQuarter = 900;
     const bool bOver = _editor->bIsOpen() && _editor->bIsDeadlineOver();
     const qint64 nLeft = _editor->bIsOpen() ? std::max<qint64>(secondsLeft(_editor->nDeadline()), 0) : 0;
     const Rgb nColor = nLeft < LastQuarter ? Urgent : Calm;
-    // A timer that has run out stays at 0:00, but none appears there.
+    // A timer that runs out while it is seen stays at 0:00. For a deadline that is over already none appears.
     bIsVisible(_editor->bIsOpen() && _editor->nDeadline() > 0 && nLeft < Hour && !(bOver && !bIsVisible()));
     _txtTime->setColor(nColor);
-    _txtTime->setText(Conversion::stampTo_MIN_SEC(double(nLeft), true));
+    _txtTime->setText(Conversion::stampTo_MIN_SEC(double(nLeft), WithoutTimeZone));
     if (_icon->styleGUIImage()->nTintColor != nColor) {
         _icon->styleGUIImage()->nTintColor = nColor;
         _icon->tintImage();
     }
-    // The other parts of the screen learn here that the deadline has passed.
+    // Tells the other parts of the screen that the deadline has passed.
     if (!std::exchange(_bWasOver, bOver) && bOver)
         _editor->refresh();
 }

@@ -6,7 +6,7 @@ class FormationEditor;
 class GUIImage;
 class GUIText;
 
-// Counts the last hour down in which the line-up can still be saved for its match.
+// Counts down the last hour in which the line-up can be saved for its match. Before that it is hidden.
 class GUIFormationTimer : public GUIElement {
 public:
     static constexpr double TIMER_WIDTH = 52, TIMER_HEIGHT = 12;
@@ -22,5 +22,6 @@ private:
     const Ref<FormationEditor> _editor;
     Ref<GUIImage> _icon;
     Ref<GUIText> _txtTime;
+    // Whether the deadline had passed at the last update.
     bool _bWasOver = false;
 };

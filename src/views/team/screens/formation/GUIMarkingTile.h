@@ -14,7 +14,7 @@ public:
 
     void setMarkingData(const QString& sMarking);
 
-    // The headline's place: beside the pitch, or "top". Counts only before setSize().
+    // Where the headline stands: "right" of the pitch, or at the "top" of the tile. Counts only before setSize().
     QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
 
 protected:
@@ -22,7 +22,7 @@ protected:
     void build() override;
 
 private:
-    // Places the headline, and draws the line below it at the height nRule.
+    // Places the headline, and draws a dotted line below it at y = nRule.
     void layOut(double x, double y, double nRule, double nToEdge);
 
     Ref<GUIField> _field;

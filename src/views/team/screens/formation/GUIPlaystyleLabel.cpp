@@ -18,7 +18,7 @@ void GUIPlaystyleLabel::build()
 
 void GUIPlaystyleLabel::setValue(int nValue, bool bActive)
 {
-    // The style of the bar that adds these values up, whose icons are used here.
+    // The icons are those of the bar that shows the sum of these values.
     static const Ref<StyleGUIBalanceBar> bar = make<StyleGUIBalanceBar>();
     _imgStyle->styleGUIImage()->bImageTinted = true;
     _imgStyle->styleGUIImage()->nTintColor = !bActive     ? UtilsColor::COLOR_GRAY_MIDDLE

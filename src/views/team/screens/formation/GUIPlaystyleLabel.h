@@ -6,17 +6,17 @@
 class GUIImage;
 class GUIText;
 
-// How far a formation or a tactic leans to attack or to defence.
+// A label in the corner of a tile, for how far a formation or a tactic leans to attack or to defence.
 class GUIPlaystyleLabel : public GUIElement {
 public:
     static constexpr double Width = 38, Height = 18;
 
     using GUIElement::GUIElement;
 
-    // Shows the value, which is below 0 for a defensive style. An inactive label is grey.
+    // Shows the value. It is above 0 for attack, and below 0 for defence. An inactive label is grey.
     void setValue(int nValue, bool bActive = true);
 
-    // The corner of the tile in which the label lies. Counts only before setSize().
+    // Rounds the label's corners, so that it fits into the corner of its tile. Counts only before setSize().
     Rounding rounding;
 
 protected:

@@ -56,11 +56,11 @@ void GUIScreenFormation::build()
     _dragging->connect(_settings, _field, _pitch);
 
     const Ref<LineUpLeaving>& leaving = _settings->presets()->leaving();
-    leaving->addEventListener(LineUpLeaving::GOES, {this, &GUIScreenFormation::onMayLeave});
-    leaving->addEventListener(LineUpLeaving::STAYS, {this, &GUIScreenFormation::onStay});
-    _loader->addEventListener(FormationController::FORMATION_READY, {this, &GUIScreenFormation::onReady});
-    _loader->addEventListener(FormationController::FORMATION_FAILED, {this, &GUIScreenFormation::onFailure});
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIScreenFormation::onEditor});
+    leaving->addEventListener(LineUpLeaving::GOES, {this, &GUIScreenFormation::onLeavingAllowed});
+    leaving->addEventListener(LineUpLeaving::STAYS, {this, &GUIScreenFormation::onLeavingCancelled});
+    _loader->addEventListener(FormationController::FORMATION_READY, {this, &GUIScreenFormation::onMatchLoaded});
+    _loader->addEventListener(FormationController::FORMATION_FAILED, {this, &GUIScreenFormation::onMatchFailed});
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUIScreenFormation::onLineUpChanged});
     NotificationSystem* const news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventFormation::TYPE, {this, &GUIScreenFormation::onFormationNews});
     news->addEventListener(GameNotificationEventMatch::TYPE, {this, &GUIScreenFormation::onMatchNews});
@@ -87,63 +87,64 @@ void GUIScreenFormation::buildPitch()
 
 void GUIScreenFormation::arrive(const Value& args)
 {
-    _linked = nullptr;
-    // A player who comes back finds the match that he has left.
+    _linkedLineUp = nullptr;
+    // A player who comes back finds the same match as before, while its line-up can still be saved.
     if (args.size() == 0)
-        return load(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
+        return loadMatch(_editor->bIsOpen() && !_editor->bIsDeadlineOver() ? _editor->match().match_id : 0);
     const Data* link = args.at(0).toObject<Data>();
     if (!link)
-        return load(args.at(0).toUInt());
+        return loadMatch(args.at(0).toUInt());
     const QString sContext = link->get(u"sContext"_s).toText();
     const qint64 nId = link->get(u"nId"_s).toUInt();
     if (sContext == u"formationbase")
-        return _formationCall.start(LineUpGateway::lineUp(nId), {this, &GUIScreenFormation::onFormation},
-                                    {this, &GUIScreenFormation::onFormation});
+        return _linkedCall.start(LineUpGateway::lineUp(nId), {this, &GUIScreenFormation::onLinkedLineUp},
+                                 {this, &GUIScreenFormation::onLinkedLineUp});
     if (sContext == u"preset")
-        _nPresetId = nId;
-    load(sContext == u"match" ? nId : 0);
+        _nLinkedPresetId = nId;
+    loadMatch(sContext == u"match" ? nId : 0);
 }
 
-// Leads to the next match, from one that the player has looked up, or that has begun by now.
+// Goes on to the next match, if the player has looked up another one, or if the match on view has begun by now.
 void GUIScreenFormation::comeHome()
 {
     const qint64 nKickOff = _editor->bIsOpen() ? _editor->match().gmt_time : 0;
     if (aScreenArgs().size() > 0 || (nKickOff > 0 && secondsLeft(nKickOff) <= 0))
-        leaveScreen({this, &GUIScreenFormation::loadNext});
+        leaveScreen({this, &GUIScreenFormation::loadNextMatch});
 }
 
-void GUIScreenFormation::loadNext()
+void GUIScreenFormation::loadNextMatch()
 {
     forgetArguments();
     _settings->presets()->closeDialogs();
-    // A line-up to which a link has led may still be on its way, and is no longer wanted.
-    _formationCall.drop();
-    _linked = nullptr;
-    load(0);
+    // The line-up of a link may still be on its way, and is no longer wanted.
+    _linkedCall.drop();
+    _linkedLineUp = nullptr;
+    loadMatch(0);
 }
 
-void GUIScreenFormation::load(qint64 nMatchId)
+void GUIScreenFormation::loadMatch(qint64 nMatchId)
 {
+    constexpr bool WithPresets = true;
     Loading::getInstance()->show(u"initialising"_s);
     _nMatchId = nMatchId;
     _matchRead.waits();
-    _loader->getMatch(nMatchId, true);
+    _loader->getMatch(nMatchId, WithPresets);
 }
 
-// Opens the line-up of a link in its own match. A line-up without a match is offered for the next one.
-void GUIScreenFormation::onFormation(const Ref<DataVect>& rows)
+// Loads the match of the line-up that a link asks for. A line-up without a match is shown for the next one.
+void GUIScreenFormation::onLinkedLineUp(const Ref<DataVect>& rows)
 {
-    _linked = rows ? rows->getElement<Data_formation_base>() : nullptr;
-    load(_linked ? _linked->match_id : 0);
+    _linkedLineUp = rows ? rows->getElement<Data_formation_base>() : nullptr;
+    loadMatch(_linkedLineUp ? _linkedLineUp->match_id : 0);
 }
 
-void GUIScreenFormation::onFailure()
+void GUIScreenFormation::onMatchFailed()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
-    _matchRead.fails([this] { load(_nMatchId); }, _loader->reason());
+    _matchRead.fails([this] { loadMatch(_nMatchId); }, _loader->reason());
 }
 
-void GUIScreenFormation::onReady()
+void GUIScreenFormation::onMatchLoaded()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     const Ref<Data_formation_base>& formation = _loader->dataFormation();
@@ -162,9 +163,9 @@ void GUIScreenFormation::onReady()
                    .types = ConstantDataStorage::dataVectFormationTypes()->getElements<Data_formation_type>(),
                    .presets = _loader->presets(),
                    .former = _loader->former()});
-    if (const Ref<Data_formation_base> linked = std::exchange(_linked, nullptr);
+    if (const Ref<Data_formation_base> linked = std::exchange(_linkedLineUp, nullptr);
         linked && linked->formation_base_id != formation->formation_base_id)
-        _editor->load(*linked);
+        _editor->replaceLineUp(*linked);
     if (const Ref<Unsaved> unsaved = std::exchange(_unsaved, nullptr);
         unsaved && unsaved->nMatchId == _editor->match().match_id)
         _editor->restore(*unsaved->formation);
@@ -176,13 +177,13 @@ void GUIScreenFormation::onReady()
         hotlinks->deleteElement(GUIFormationSettings::PLAYER_TO_RETURN_TO);
         _settings->openPlayerList(element[u"data"_s].toObject<Data_player>());
     }
-    if (const qint64 nPresetId = std::exchange(_nPresetId, 0))
+    if (const qint64 nPresetId = std::exchange(_nLinkedPresetId, 0))
         _settings->presets()->openLoadDialog(nPresetId);
 }
 
 // While it is open
 
-void GUIScreenFormation::onEditor()
+void GUIScreenFormation::onLineUpChanged()
 {
     if (_editor->bAwaitsType())
         return;
@@ -203,7 +204,7 @@ void GUIScreenFormation::onFormationNews(const GameNotificationEventFormation& e
 void GUIScreenFormation::onMatchNews(const GameNotificationEventMatch& event)
 {
     if (_editor->bIsOpen() && event.dataMatch()->match_id == _editor->match().match_id)
-        _editor->match(event.dataMatch());
+        _editor->takeMatch(event.dataMatch());
 }
 
 // Goes on to the next match after this one: a player who has left the screen open must not arrange a line-up for a
@@ -214,18 +215,18 @@ void GUIScreenFormation::onMinute()
         _editor->bIsUnsaved())
         return;
     _bWasAhead = false;
-    loadNext();
+    loadNextMatch();
 }
 
-// Refreshes the line-up a moment later, since footballers may be injured now, or gone. After a day of training the news
-// of all of them come one after the other, for which one refresh will do.
+// Shows the line-up anew, since footballers may be injured now, or gone. After a day of training there is news of all
+// of them, one after the other. So this waits a moment, and one refresh does for all.
 void GUIScreenFormation::onSquadNews()
 {
     cancelDelayedCalls(this);
-    delayedCall(0, {this, &GUIScreenFormation::onSquad});
+    delayedCall(0, {this, &GUIScreenFormation::refreshLineUp});
 }
 
-void GUIScreenFormation::onSquad()
+void GUIScreenFormation::refreshLineUp()
 {
     if (_editor->bIsOpen())
         _editor->refresh();
@@ -259,7 +260,7 @@ void GUIScreenFormation::ignorePostCondition()
 
 Ref<Object> GUIScreenFormation::unsaved() const
 {
-    // What takeUnsaved() has brought may still wait for its match.
+    // Nothing has changed here, but the line-up of takeUnsaved() may still wait for its match.
     if (!hasPostConditionToHandle())
         return _unsaved;
     const auto unsaved = make<Unsaved>();
@@ -273,25 +274,25 @@ void GUIScreenFormation::takeUnsaved(const Ref<Object>& unsaved)
     _unsaved = as<Unsaved>(unsaved.get());
     if (!_unsaved)
         return;
-    _formationCall.drop();
-    load(_unsaved->nMatchId);
+    _linkedCall.drop();
+    loadMatch(_unsaved->nMatchId);
 }
 
-void GUIScreenFormation::onMayLeave()
+void GUIScreenFormation::onLeavingAllowed()
 {
     _draft->forget();
     postConditionDone();
 }
 
 // Keeps the screen open. The next attempt to leave asks again.
-void GUIScreenFormation::onStay() { ignorePostCondition(); }
+void GUIScreenFormation::onLeavingCancelled() { ignorePostCondition(); }
 
 void GUIScreenFormation::onDestroy()
 {
     _loader->drop();
     cancelDelayedCalls(this);
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
-    // The first line-up has to be done in one go.
+    // The quest of the first line-up has to be done in one go. If it is not done yet, it begins anew.
     if (Quests::current().isQuestIDActive(FormationEditor::FirstLineUp))
         Quests::current().resetQuestSystem();
     if (_dragging)

@@ -16,8 +16,8 @@ class GameNotificationEventFormation;
 class GameNotificationEventMatch;
 class LineUpDraft;
 
-// The player sets his line-up for one match: the next one, or the one at which the screen was opened. A jump link can
-// also name a line-up or a preset.
+// The player sets his line-up for one match: the next one, or the one for which the screen was opened. A jump link can
+// also open a certain line-up or preset.
 class GUIScreenFormation : public GUI_KQ_Screen {
 public:
     GUIScreenFormation(Sprite* spParent);
@@ -45,22 +45,23 @@ private:
 
     void buildPitch();
 
-    void loadNext();
-    void load(qint64 nMatchId);
-    void onFormation(const Ref<DataVect>& rows);
-    void onReady();
-    void onFailure();
+    void loadNextMatch();
+    void loadMatch(qint64 nMatchId);
+    void onLinkedLineUp(const Ref<DataVect>& rows);
+    void onMatchLoaded();
+    void onMatchFailed();
 
-    void onEditor();
+    void onLineUpChanged();
     void onFormationNews(const GameNotificationEventFormation& event);
     void onMatchNews(const GameNotificationEventMatch& event);
     void onMinute();
     void onSquadNews();
-    void onSquad();
-    void onMayLeave();
-    void onStay();
+    void refreshLineUp();
+    void onLeavingAllowed();
+    void onLeavingCancelled();
 
     const Ref<FormationEditor> _editor;
+    // Keeps an unsaved line-up for the player's next visit, even when the game ends before that.
     const Ref<LineUpDraft> _draft;
     const Ref<FormationController> _loader;
     Ref<FormationDragging> _dragging;
@@ -69,16 +70,16 @@ private:
     Ref<GUIFormationField> _field;
     Ref<GUIFormationInfluencesRoles> _influences;
 
-    PendingRead _formationCall;
-    // Shows on the settings how the loader's read of the match goes.
+    PendingRead _linkedCall;
+    // Shows in the left half of the screen whether the match is still being loaded, or could not be.
     PanelRead _matchRead;
     qint64 _nMatchId = 0;
     // Whether the match was still to be played when the screen was opened.
     bool _bWasAhead = false;
-    // The preset to be looked at as soon as all is there; 0 for none.
-    qint64 _nPresetId = 0;
-    // The line-up to which a link has led, until its match is there.
-    Ref<Data_formation_base> _linked;
-    // What the player had not saved when the screen was built anew, until its match is there.
+    // The preset that a link asks for, until its match is loaded; 0 for none.
+    qint64 _nLinkedPresetId = 0;
+    // The line-up that a link asks for, until its match is loaded.
+    Ref<Data_formation_base> _linkedLineUp;
+    // The unsaved line-up of the screen that was here before this one, until its match is loaded. See takeUnsaved().
     Ref<Unsaved> _unsaved;
 };

@@ -39,12 +39,12 @@ void GUITacticSelection::build()
             sTactic, UtilsFormation::getOffensiveValue(sTactic),
             sTactic == Rules::TACTIC_NONE ? Unset : DataStorage::dataClub()->get(sTactic).toNumber());
     _tactics->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITacticSelection::onChoice});
-    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUITacticSelection::onEditor});
-    onEditor();
+    _editor->addEventListener(FormationEditor::CHANGED, {this, &GUITacticSelection::onLineUpChanged});
+    onLineUpChanged();
 }
 
-// Gives up a tactic that the team can't play, since the club has not trained it well enough. In a preset it may be left
-// from a time when it was trained better.
+// Gives up the line-up's tactic if the club has not trained it well enough. Such a tactic can come from a preset that
+// was saved when it was trained better.
 void GUITacticSelection::dropUntrained()
 {
     const GUITile* tile = _tactics->getSelectedTile();
@@ -53,21 +53,21 @@ void GUITacticSelection::dropUntrained()
         choose(Rules::TACTIC_NONE);
 }
 
-void GUITacticSelection::onEditor()
+void GUITacticSelection::onLineUpChanged()
 {
+    constexpr bool Silent = true;
     const auto nTile = int(UtilsFormation::getTactics().indexOf(_editor->formation().tactic));
     if (_tactics->getSelectedIndex() != nTile)
-        _tactics->selectTile(nTile, true);
+        _tactics->selectTile(nTile, Silent);
     dropUntrained();
-    _editor->show([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().tactic; });
+    _editor->changeView([&](FormationEditor::View& view) { view.sDrawing = _editor->formation().tactic; });
 }
 
 void GUITacticSelection::onChoice()
 {
     const auto* tile = static_cast<const GUIFormationTacticTile*>(_tactics->getSelectedTile());
-    if (!tile)
-        return;
-    choose(QString(tile->sTactic()));
+    if (tile)
+        choose(tile->sTactic());
 }
 
 void GUITacticSelection::choose(const QString& sTactic)

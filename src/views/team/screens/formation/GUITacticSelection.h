@@ -5,7 +5,7 @@
 class FormationEditor;
 class GUITileList;
 
-// The tactics, of which those can be chosen that the club has trained well enough.
+// Lists the tactics. The player can choose those that the club has trained well enough.
 class GUITacticSelection : public GUIInfoContainer {
 public:
     GUITacticSelection(Sprite* spParent, const Ref<FormationEditor>& editor);
@@ -16,7 +16,7 @@ protected:
 
 private:
     void dropUntrained();
-    void onEditor();
+    void onLineUpChanged();
     void onChoice();
     void choose(const QString& sTactic);
 

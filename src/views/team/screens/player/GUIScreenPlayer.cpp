@@ -12,16 +12,18 @@
 #include "look/controls/GUIMultiList.h"
 #include "views/team/screens/player/GUISquadDetails.h"
 
-// Shows the list, unless the player comes back to what he left.
+static constexpr bool Wide = true;
+
+// Shows the wide form on the first visit. Later the player finds the screen as he has left it.
 void GUIScreenPlayer::showList()
 {
     if (!squadList())
-        _expanded = buildForm(true);
+        _wideForm = buildForm(Wide);
 }
 
-Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
+Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bWide)
 {
-    Ref<GUISquadDetails> form = make<GUISquadDetails>(getContainer(), bExpanded, bIsUser);
+    Ref<GUISquadDetails> form = make<GUISquadDetails>(getContainer(), bWide, bIsUser);
     form->nColorDecorationBar = nColorDecorationBar;
     form->setSize(getContainerWidth(), getContainerHeight());
     if (!sTeamSpirit.isEmpty())
@@ -33,41 +35,41 @@ Ref<GUISquadDetails> GUIScreenPlayer::buildForm(bool bExpanded)
 
 const Ref<GUIPlayerList>& GUIScreenPlayer::playerList() const { return squadList()->playerList(); }
 
-// Shows the short list, whose rows stand where the wide list had them. Only a new one begins with the tapped footballer
-// in the middle.
+// Shows the narrow form, scrolled as far as the wide one was. Only a new one begins with the tapped footballer in the
+// middle instead.
 void GUIScreenPlayer::onContract()
 {
-    const bool bIsNew = !_details;
-    showDetails(_expanded->dataPlayer());
+    const bool bIsNew = !_narrowForm;
+    showNarrowForm(_wideForm->dataPlayer());
     if (!bIsNew)
-        _details->scrollLike(*_expanded);
+        _narrowForm->scrollLike(*_wideForm);
 }
 
-void GUIScreenPlayer::showDetails(const Ref<Data_player>& player)
+void GUIScreenPlayer::showNarrowForm(const Ref<Data_player>& player)
 {
-    _bExpandedList = false;
-    if (!_details)
-        _details = buildForm(false);
-    if (_expanded) {
-        _expanded->hide();
-        _details->sortLike(*_expanded);
+    _bIsWide = false;
+    if (!_narrowForm)
+        _narrowForm = buildForm(!Wide);
+    if (_wideForm) {
+        _wideForm->hide();
+        _narrowForm->sortLike(*_wideForm);
     }
-    _details->show();
-    _details->selectPlayer(player);
+    _narrowForm->show();
+    _narrowForm->selectPlayer(player);
 }
 
 void GUIScreenPlayer::onExpand()
 {
-    _bExpandedList = true;
-    _details->hide();
-    if (!_expanded)
-        _expanded = buildForm(true);
-    _expanded->sortLike(*_details);
-    _expanded->scrollLike(*_details);
-    _expanded->dataPlayer(_details->dataPlayer());
-    // Selects nobody, so that a tap on the same footballer counts again.
-    _expanded->playerList()->multiList()->selectRow(-1);
-    _expanded->show();
+    _bIsWide = true;
+    _narrowForm->hide();
+    if (!_wideForm)
+        _wideForm = buildForm(Wide);
+    _wideForm->sortLike(*_narrowForm);
+    _wideForm->scrollLike(*_narrowForm);
+    _wideForm->dataPlayer(_narrowForm->dataPlayer());
+    // Nobody is selected in the wide form, so that a tap on the same footballer leads to his profile again.
+    _wideForm->playerList()->multiList()->selectRow(-1);
+    _wideForm->show();
 }
 
 // Returns nullptr when the footballer has left the club since.
@@ -84,10 +86,10 @@ void GUIScreenPlayer::arrive(const Value& args)
     const Ref<Data_player> player = args.size() == 1 ? playerOf(args.at(0)) : nullptr;
     if (!player)
         return showList();
-    showDetails(player);
+    showNarrowForm(player);
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sDetail == u"contract")
-        _details->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
+        _narrowForm->playerProfile()->selectProfileTab(GUIUserPlayerProfile::CONTRACT);
     else if (link && link->sDetail == u"training")
-        _details->playerProfile()->selectProfileTab(GUIUserPlayerProfile::TRAINING);
+        _narrowForm->playerProfile()->selectProfileTab(GUIUserPlayerProfile::TRAINING);
 }

@@ -6,14 +6,14 @@ class Data_player;
 class GUIPlayerList;
 class GUISquadDetails;
 
-// The squad: a list of all footballers, and beside it or in its place all about one of them. Opened at a footballer it
-// begins with him.
+// The squad, in one of two forms. The wide form is a list with all columns. The narrow form has fewer columns, and the
+// profile of one footballer beside them. Opened for a footballer, the screen begins with his profile.
 class GUIScreenPlayer : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    // Returns the list in the form that is shown.
-    const Ref<GUISquadDetails>& squadList() const { return _bExpandedList ? _expanded : _details; }
+    // Returns the form that is shown.
+    const Ref<GUISquadDetails>& squadList() const { return _bIsWide ? _wideForm : _narrowForm; }
     const Ref<GUIPlayerList>& playerList() const;
 
 protected:
@@ -26,15 +26,16 @@ protected:
     QString sTeamSpirit;
 
 private:
-    Ref<GUISquadDetails> buildForm(bool bExpanded);
+    Ref<GUISquadDetails> buildForm(bool bWide);
     void showList();
-    void showDetails(const Ref<Data_player>& player);
+    void showNarrowForm(const Ref<Data_player>& player);
     Ref<Data_player> playerOf(const Value& arg) const;
+    // Go to the narrow form, and to the wide one.
     void onContract();
     void onExpand();
 
-    bool _bExpandedList = true;
-    // The screen's two forms, each made when it is first wanted.
-    Ref<GUISquadDetails> _expanded;
-    Ref<GUISquadDetails> _details;
+    bool _bIsWide = true;
+    // The two forms, each made when it is first wanted.
+    Ref<GUISquadDetails> _wideForm;
+    Ref<GUISquadDetails> _narrowForm;
 };

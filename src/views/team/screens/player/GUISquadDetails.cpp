@@ -29,12 +29,12 @@
 #include "runtime/input/Pointer.h"
 #include "views/team/screens/formation/GUIFormationSettings.h"
 
-static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32;
+static constexpr double ListWidth = 502, Gap = 12, Margin = 8, Tool = 32, BoxWidth = 92;
 
 void GUISquadDetails::build()
 {
     constexpr double Mode = 14;
-    _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUISquadDetails::onPlayer});
+    _watch = make<PlayerWatch>(Callback<Ref<Data>>{this, &GUISquadDetails::onPlayerChanged});
     _settings = make<PlayerListSettings>(KQSettings::PLAYERLIST);
     _panel = make<GUI_KQ_Container>(getContent());
     if (nColorDecorationBar >= 0)
@@ -47,7 +47,7 @@ void GUISquadDetails::build()
     mode->name(u"mode"_s);
     mode->setSize(Mode, Mode);
     mode->move(_panel->width() - Mode - Margin, 4);
-    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::onMode});
+    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISquadDetails::askForOtherForm});
     buildTools();
     if (!_bExpanded) {
         _profile = _bIsUser ? Ref<GUIPlayerProfile>(make<GUIUserPlayerProfile>(getContent()))
@@ -60,7 +60,8 @@ void GUISquadDetails::build()
     buildList();
     if (_bIsUser) {
         _nextFormation = make<FormationController>();
-        _nextFormation->addEventListener(FormationController::FORMATION_READY, {this, &GUISquadDetails::onFormation});
+        _nextFormation->addEventListener(FormationController::FORMATION_READY,
+                                         {this, &GUISquadDetails::markNextLineUp});
         // After a match other footballers may play in the next one.
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventCacheControlGetDataMatches::TYPE,
                                                             {_nextFormation.get(), &FormationController::getNextMatch});
@@ -70,15 +71,14 @@ void GUISquadDetails::build()
     for (const Literal& sNews : {GameNotificationEventClub::TYPE, GameNotificationEventPlayer::TYPE,
                                  GameNotificationEventDataStoragePlayerUpdate::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUISquadDetails::updateClub});
-    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUISquadDetails::onSettings});
+    Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT, {this, &GUISquadDetails::onColumnsChanged});
 }
 
 void GUISquadDetails::buildTools()
 {
-    constexpr double BoxWidth = 92;
     KQSprite* box = _panel->getContainer();
-    _btnSetup = makeButton<GUIContextButton>(box, {Margin, Margin, Tool, Tool}, {}, {this, &GUISquadDetails::onSetup},
-                                             u"columns"_s);
+    _btnColumns = makeButton<GUIContextButton>(box, {Margin, Margin, Tool, Tool}, {},
+                                               {this, &GUISquadDetails::onColumnsButton}, u"columns"_s);
 
     double x = _panel->getContainerWidth() - Margin - BoxWidth;
     _btnTeamSpirit = buildTool(x, u"icons/team_spirit.swf"_s);
@@ -99,7 +99,6 @@ void GUISquadDetails::buildTools()
 
 Ref<GUI_KQ_Button> GUISquadDetails::buildTool(double x, const QString& sIcon)
 {
-    constexpr double BoxWidth = 92;
     Ref<GUI_KQ_Button> tool = make<GUI_KQ_Button>(_panel->getContainer());
     tool->styleGUIButton()->styleGUIImage->bImageTinted = true;
     setUpButton(*tool, {x, Margin, BoxWidth, Tool});
@@ -123,11 +122,11 @@ void GUISquadDetails::buildList()
     _list->move(Margin, Top);
     _list->multiList()->styleGUIMultiList()->styleGUIDataGridLeftContent->nTimeDelayDispatch = 0.1;
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUISquadDetails::onPlayerSelection});
-    onFormation();
+    markNextLineUp();
 }
 
-// Shows who will play in the next match.
-void GUISquadDetails::onFormation()
+// Marks in the list who will play in the next match.
+void GUISquadDetails::markNextLineUp()
 {
     if (_nextFormation && _nextFormation->dataFormation())
         _list->initWithFormation(*_nextFormation->dataFormation());
@@ -151,7 +150,7 @@ void GUISquadDetails::setTeamSpirit(const QString& sTeamSpirit) { _btnTeamSpirit
 void GUISquadDetails::selectPlayer(const Ref<Data_player>& player)
 {
     if (player)
-        _list->selectPlayer(player, true);
+        _list->selectPlayer(player, GUIPlayerList::SCROLLS);
     else
         _list->selectPlayerRow(0);
     if (_profile)
@@ -178,11 +177,11 @@ void GUISquadDetails::scrollLike(const GUISquadDetails& other)
 void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
 {
     const Ref<Data_player> player = as<Data_player>(event.data());
-    // While the wide list is hidden it selects only by itself, the row that takes the place of a footballer who was
-    // sold.
+    // The wide list is hidden, so this is no tap: a footballer was sold, and the list has selected the next row.
     if (!player || (_bExpanded && !bIsVisible()))
         return;
-    // The footballer on view has left the club. A quick tap on the profile was meant for him, not for the next one.
+    // If the footballer on view has left the club, the next one takes his place. A tap at this moment was meant for the
+    // first one, so it is dropped.
     const auto isShown = [this](const Ref<Data_player>& one) { return one->player_id == _dataPlayer->player_id; };
     if (_profile && _dataPlayer && std::ranges::none_of(_list->getCurrentPlayerData(), isShown))
         Pointer::getInstance()->cameUp(_profile);
@@ -194,7 +193,7 @@ void GUISquadDetails::onPlayerSelection(const GameDataEvent& event)
     if (_profile)
         _profile->setData(player);
     else
-        onMode();
+        askForOtherForm();
 }
 
 void GUISquadDetails::dataPlayer(const Ref<Data_player>& player)
@@ -203,7 +202,7 @@ void GUISquadDetails::dataPlayer(const Ref<Data_player>& player)
     _watch->watch(player);
 }
 
-void GUISquadDetails::onPlayer(const Ref<Data>& player)
+void GUISquadDetails::onPlayerChanged(const Ref<Data>& player)
 {
     _dataPlayer = as<Data_player>(player);
     if (_profile)
@@ -211,7 +210,7 @@ void GUISquadDetails::onPlayer(const Ref<Data>& player)
 }
 
 // Takes over changed columns, which both forms have in common.
-void GUISquadDetails::onSettings(const SettingsEvent& event)
+void GUISquadDetails::onColumnsChanged(const SettingsEvent& event)
 {
     if (event.sSettingsKey() != KQSettings::PLAYERLIST)
         return;
@@ -219,10 +218,10 @@ void GUISquadDetails::onSettings(const SettingsEvent& event)
     buildList();
 }
 
-void GUISquadDetails::onMode()
+void GUISquadDetails::askForOtherForm()
 {
     dispatchEvent(ElementEvent(_bExpanded ? PlayerListMessage::CONTRACT : PlayerListMessage::EXPAND, this));
 }
-void GUISquadDetails::onSetup() { _list->openSetupContext(_btnSetup); }
+void GUISquadDetails::onColumnsButton() { _list->openSetupContext(_btnColumns); }
 void GUISquadDetails::onPlayCard() { GUICardMaskManager::getInstance()->triggerMask(u"squad"_s); }
 void GUISquadDetails::onTeamSpirit() { _btnTeamSpirit->showToolTip(GLocale::getLang(u"label_teamspirit"_s)); }

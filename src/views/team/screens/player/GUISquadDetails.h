@@ -16,8 +16,9 @@ class GameDataEvent;
 class PlayerWatch;
 class SettingsEvent;
 
-// One of the two forms of the squad screen: all columns over the whole width, or fewer of them beside the profile of
-// the selected footballer. By PlayerListMessage::EXPAND and CONTRACT it asks for the other one.
+// One of the two forms of the squad screen. The wide one ("expanded") is a list with all columns. The narrow one has
+// fewer columns, and the profile of the selected footballer beside them. Each asks for the other one: the wide form by
+// PlayerListMessage::CONTRACT, the narrow form by EXPAND.
 class GUISquadDetails : public GUIElement {
 public:
     GUISquadDetails(Sprite* spParent, bool bExpanded, bool bIsUser)
@@ -29,12 +30,13 @@ public:
     // The colour of the panels' upper edge; below 0 their own. Counts only before setSize().
     int nColorDecorationBar = -1;
 
-    // Selects the footballer, or the first one, and brings his row to the middle.
+    // Selects the footballer, and brings his row to the middle. nullptr selects the first one.
     void selectPlayer(const Ref<Data_player>& player);
+    // The footballer on view. Setting him does not select his row.
     void dataPlayer(const Ref<Data_player>& player);
     const Ref<Data_player>& dataPlayer() const { return _dataPlayer; }
 
-    // Shows the rows as in the list that was seen until now.
+    // Take over the order of the rows from the other form, and how far it is scrolled.
     void sortLike(const GUISquadDetails& other);
     void scrollLike(const GUISquadDetails& other);
 
@@ -52,19 +54,19 @@ private:
     Ref<GUI_KQ_Button> buildTool(double x, const QString& sIcon);
     void buildList();
 
-    void onMode();
-    void onSetup();
+    void askForOtherForm();
+    void onColumnsButton();
     void onPlayCard();
     void onTeamSpirit();
     void onPlayerSelection(const GameDataEvent& event);
-    void onSettings(const SettingsEvent& event);
-    void onPlayer(const Ref<Data>& player);
-    void onFormation();
+    void onColumnsChanged(const SettingsEvent& event);
+    void onPlayerChanged(const Ref<Data>& player);
+    void markNextLineUp();
     void updateClub();
 
     const bool _bExpanded;
     const bool _bIsUser;
-    // Finds the next line-up; nullptr for another club.
+    // Finds the line-up of the next match; nullptr for another club.
     Ref<FormationController> _nextFormation;
     Ref<PlayerListSettings> _settings;
     Ref<Data_player> _dataPlayer;
@@ -72,7 +74,7 @@ private:
     Ref<GUI_KQ_Container> _panel;
     Ref<GUIPlayerList> _list;
     Ref<GUIPlayerProfile> _profile;
-    Ref<GUI_KQ_Button> _btnSetup;
+    Ref<GUI_KQ_Button> _btnColumns;
     Ref<GUI_KQ_Button> _btnSquadSize;
     Ref<GUI_KQ_Button> _btnTeamSpirit;
 };

@@ -28,7 +28,7 @@ void GUIScreenTraining::build()
     _container = make<GUI_KQ_Container>(getContent());
     _container->setSize(_width, _height);
     _container->setLocaTitle(u"label_training_caps"_s);
-    buildPlan();
+    buildWeek();
     _btnCloseReport = make<GUIWindowCloseButton>(getContent());
     _btnCloseReport->name(u"closeReport"_s);
     _btnCloseReport->move(_width - _btnCloseReport->width() - Gap, (TitleBar - _btnCloseReport->height()) / 2);
@@ -49,12 +49,12 @@ void GUIScreenTraining::onAccount()
         return;
     _week->destroy();
     _planner->preview(nullptr);
-    buildPlan();
+    buildWeek();
     _week->bIsVisible(!_report);
-    _planner->load(true);
+    _planner->load(TrainingPlanner::ForceUpdate);
 }
 
-void GUIScreenTraining::buildPlan()
+void GUIScreenTraining::buildWeek()
 {
     _bIsPremium = TrainingPlanner::bIsPremium();
     _week = make<GUIElement>(_container->getContainer());
@@ -75,7 +75,7 @@ void GUIScreenTraining::buildPlan()
     makeButton(_week,
                {programs->x(), plan->y() + GUITrainingPlan::HEIGHT - Style::BUTTON_HEIGHT(),
                 GUITrainingProgramSelection::WIDTH, Style::BUTTON_HEIGHT()},
-               u"label_training_report_caps"_s, {this, &GUIScreenTraining::onReport});
+               u"label_training_report_caps"_s, {this, &GUIScreenTraining::openLatestReport});
 }
 
 void GUIScreenTraining::arrive(const Value& args)
@@ -83,16 +83,16 @@ void GUIScreenTraining::arrive(const Value& args)
     _planner->load();
     const auto* link = args.at(0).toObject<UserEventJumpLink>();
     if (link && link->sContext == u"report")
-        onReport();
+        openLatestReport();
     HotlinkController* const links = HotlinkController::getInstance();
-    const Value oDay = links->getElement(GUITrainingsReport::HOTLINK);
+    const Value oDay = links->getElement(GUITrainingsReport::DAY_TO_RETURN_TO);
     if (!oDay.isRecord())
         return;
-    links->deleteElement(GUITrainingsReport::HOTLINK);
+    links->deleteElement(GUITrainingsReport::DAY_TO_RETURN_TO);
     openReport(oDay[u"nIndex"_s].toInt());
 }
 
-void GUIScreenTraining::onReport() { openReport(GUITrainingsReport::LATEST); }
+void GUIScreenTraining::openLatestReport() { openReport(GUITrainingsReport::LATEST); }
 
 void GUIScreenTraining::openReport(int nDay)
 {

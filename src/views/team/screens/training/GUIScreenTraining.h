@@ -9,8 +9,8 @@ class GUI_KQ_Button;
 class GUI_KQ_Container;
 class TrainingPlanner;
 
-// The club's training week: what is trained when, and how good that is. In its place the player can read the report of
-// the past days.
+// The club's training week: which programme is trained at which time, and how good a day's plan is. The player can also
+// open the report of the past days, which covers the week.
 class GUIScreenTraining : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -22,16 +22,17 @@ protected:
     void build() override;
 
 private:
-    void buildPlan();
+    void buildWeek();
     void onAccount();
     void openReport(int nDay);
     void closeReport();
-    void onReport();
+    void openLatestReport();
 
     Ref<TrainingPlanner> _planner;
     Ref<GUI_KQ_Container> _container;
+    // Whether the week was built for a member.
     bool _bIsPremium = false;
-    // All that gives way to the report.
+    // All parts of the week. They are hidden while the report is open.
     Ref<GUIElement> _week;
     Ref<GUITrainingBoostDisplay> _boost;
     Ref<GUIWindowCloseButton> _btnCloseReport;

@@ -35,15 +35,15 @@ void GUITrainingDay::build()
     _shBackground = ShapePool::getShape(getContent());
     _shProgress = ShapePool::getShape(getContent());
     _txtDay = makeText(getContent(), {2, 10, _width - 4}, greyBoldText().small().center());
-    // The layer also lies over the day's name, which the player taps.
-    _layer = make<GUIClickLayer>(getContent());
-    _layer->setSize(_width, _height);
-    _layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onDay});
+    // The layer takes the taps on the day. It lies over the name, so that a tap there counts too.
+    _clickLayer = make<GUIClickLayer>(getContent());
+    _clickLayer->setSize(_width, _height);
+    _clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onDayTapped});
 
     _cards = make<GUICardDoublePreviewSlot>(getContent());
     _cards->setSize(_width);
     _cards->move(0, CardsY);
-    _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCard});
+    _cards->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingDay::onCardTapped});
     for (int nSession = 1; nSession <= GUITrainingUtils::SESSIONS; ++nSession) {
         const auto session = make<GUITrainingSession>(getContent(), _planner);
         session->setSize(_width,
@@ -59,12 +59,13 @@ void GUITrainingDay::fillPlan(const Ref<Data_v_training>& day)
 {
     _day = day;
     _txtDay->setLocaText(u"label_"_s + day->weekday);
-    // A saved plan holds programmes only.
+    // A saved plan has no cards.
     if (const Ref<Data_v_trainingplan_cards>& cards = day->cards; cards && day->type != u"preset") {
+        constexpr bool InFront = true, Enabled = true;
         // If only one card is played, it lies in front.
         const int nFirst = cards->card1->cardId, nSecond = cards->card2->cardId;
-        _cards->updateSlot(true, nFirst > 0 ? nFirst : nSecond, true);
-        _cards->updateSlot(false, nFirst > 0 ? nSecond : 0, true);
+        _cards->updateSlot(InFront, nFirst > 0 ? nFirst : nSecond, Enabled);
+        _cards->updateSlot(!InFront, nFirst > 0 ? nSecond : 0, Enabled);
     }
     constexpr double Faded = 0.4;
     _cards->alpha(day->type == u"history" ? Faded : 1);
@@ -135,13 +136,13 @@ void GUITrainingDay::setState(bool bEnabled, bool bBlurred)
     getContent()->filters(filters);
 }
 
-void GUITrainingDay::onDay()
+void GUITrainingDay::onDayTapped()
 {
     if (_day)
         _planner->selectDay(_day->weekday);
 }
 
-void GUITrainingDay::onCard()
+void GUITrainingDay::onCardTapped()
 {
     if (_day)
         _planner->openCards(_day->weekday, _cards->nSelectedSlotIndex());

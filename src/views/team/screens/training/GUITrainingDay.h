@@ -10,20 +10,21 @@ class GUITrainingSession;
 class Shape;
 class TrainingPlanner;
 
-// A column of the plan: a day with its cards and its six sessions, and how far it is.
+// A day's column in the plan: its cards and its six sessions. The part of the day that has passed is coloured.
 class GUITrainingDay : public GUIElement {
 public:
     static constexpr double HEIGHT = 426;
     static constexpr double CARDS_HEIGHT = 102;
 
-    // Builds a day's column. Columns alternate in colour.
+    // nIndex is the column's number, since the columns alternate in colour.
     GUITrainingDay(Sprite* spParent, const Ref<TrainingPlanner>& planner, int nIndex);
 
     void fillPlan(const Ref<Data_v_training>& day);
     const Ref<Data_v_training>& day() const { return _day; }
+    // Shows how much of the day has passed.
     void updateProgress();
     void showSelection();
-    // Enables the day. Days behind the offer for members are blurred.
+    // Tells whether the player can use the day, and whether it is blurred.
     void setState(bool bEnabled, bool bBlurred = false);
     bool isCurrentDay() const;
     const std::vector<Ref<GUITrainingSession>>& vSessions() const { return _sessions; }
@@ -34,8 +35,8 @@ protected:
 
 private:
     void drawProgress(double nProgress);
-    void onDay();
-    void onCard();
+    void onDayTapped();
+    void onCardTapped();
 
     const Ref<TrainingPlanner> _planner;
     const int _nIndex;
@@ -43,7 +44,7 @@ private:
     Ref<Shape> _shBackground;
     Ref<Shape> _shProgress;
     Ref<Shape> _shMarker;
-    Ref<GUIClickLayer> _layer;
+    Ref<GUIClickLayer> _clickLayer;
     Ref<GUIText> _txtDay;
     Ref<GUICardDoublePreviewSlot> _cards;
     std::vector<Ref<GUITrainingSession>> _sessions;

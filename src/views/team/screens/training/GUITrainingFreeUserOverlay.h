@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Lies over the days that only members can plan, and tells what the membership brings, with the way to the shop.
+// Lies over the days that only members can plan. It tells what a membership brings, and has a button to the shop.
 class GUITrainingFreeUserOverlay : public GUIElement {
 public:
     using GUIElement::GUIElement;

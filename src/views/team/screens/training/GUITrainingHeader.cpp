@@ -48,7 +48,7 @@ void GUITrainingHeader::update()
             GLocale::getLang(u"label_efficiency"_s,
                              Value::record({{u"day"_s, GLocale::getLang(u"label_"_s + _planner->sSelectedDay())}})));
         _bar->setValue(nPercent);
-        // Says how full sessions can bring more, or that some are still free.
+        // For a full day: how it can become better. Otherwise: that some sessions are still free.
         _txtHint->setLocaText(bIsFilled ? u"text_efficiencyinfo"_s : u"text_efficiencyinfo2"_s);
     }
     for (const Ref<GUIText>& text : {_txtDay, _txtHint, _txtPreview})

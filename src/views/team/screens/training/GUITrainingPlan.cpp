@@ -49,10 +49,10 @@ void GUITrainingPlan::build()
     _timeline->move(Left, Top);
 
     _planner->addEventListener(TrainingPlanner::PLAN, {this, &GUITrainingPlan::onPlan});
-    _planner->addEventListener(TrainingPlanner::DAY, {this, &GUITrainingPlan::onDay});
-    _planner->addEventListener(TrainingPlanner::SELECTED, {this, &GUITrainingPlan::onSelected});
+    _planner->addEventListener(TrainingPlanner::DAY, {this, &GUITrainingPlan::onDayChanged});
+    _planner->addEventListener(TrainingPlanner::SELECTED, {this, &GUITrainingPlan::showSelection});
     _planner->addEventListener(TrainingPlanner::BOOSTED, {this, &GUITrainingPlan::onBoosted});
-    GameTimer::getInstance()->addCallback({this, &GUITrainingPlan::onMinutes}, ThreeMinutes);
+    GameTimer::getInstance()->addCallback({this, &GUITrainingPlan::followTime}, ThreeMinutes);
     onPlan();
 }
 
@@ -70,30 +70,32 @@ void GUITrainingPlan::addColumns(KQSprite* parent, int nColumns, std::vector<Ref
 
 void GUITrainingPlan::onPlan()
 {
+    constexpr bool Enabled = true, Blurred = true, ScrollToBottom = true;
     if (DataStorageTraining::getInstance()->bIsRefused())
-        _read.fails([this] { _planner->load(true); });
+        _read.fails([this] { _planner->load(TrainingPlanner::ForceUpdate); });
     else if (!_planner->days().isEmpty())
         _read.ends();
-    // Past days are seen by everybody; those of the plan are blocked after as many as the player can plan.
+    // Past days are open to everybody. Of the plan's days, the first ones are open: as many as the player can plan. The
+    // others are blocked.
     QList<Ref<Data_v_training>> open, blocked;
     int nPlanned = 0;
     for (const Ref<Data_v_training>& day : _planner->days())
         (day->type == u"history" || nPlanned++ < TrainingPlanner::nEditableDays() ? open : blocked).append(day);
-    addColumns(_scrollPane->getContainer(), int(open.size()), _days);
-    addColumns(_spBlocked, int(blocked.size()), _blocked);
+    addColumns(_scrollPane->getContainer(), int(open.size()), _openColumns);
+    addColumns(_spBlocked, int(blocked.size()), _blockedColumns);
     for (int i = 0; i < open.size(); ++i) {
-        _days[i]->fillPlan(open[i]);
-        _days[i]->setState(_planner->bIsEditable(*open[i]));
+        _openColumns[i]->fillPlan(open[i]);
+        _openColumns[i]->setState(_planner->bIsEditable(*open[i]));
     }
     for (int i = 0; i < blocked.size(); ++i) {
-        _blocked[i]->fillPlan(blocked[i]);
-        _blocked[i]->setState(false, true);
+        _blockedColumns[i]->fillPlan(blocked[i]);
+        _blockedColumns[i]->setState(!Enabled, Blurred);
     }
-    // Scrolls to the days that can be planned whenever the number of past days has changed. Otherwise the plan stays
-    // where the player has moved it.
+    // When the number of past days has changed, the plan scrolls to its end, where the days are that can be planned.
+    // Otherwise it stays where the player has moved it.
     const int nPast = int(open.size() + blocked.size()) - nPlanned;
-    _scrollPane->update(false, !open.isEmpty() && std::exchange(_nPast, nPast) != nPast,
-                        GUITrainingUtils::columnsWidth(int(open.size())));
+    const bool bScrollToRight = !open.isEmpty() && std::exchange(_nPast, nPast) != nPast;
+    _scrollPane->update(!ScrollToBottom, bScrollToRight, GUITrainingUtils::columnsWidth(int(open.size())));
 
     if (!blocked.isEmpty() && !_offer) {
         _offer = make<GUITrainingFreeUserOverlay>(getContainer());
@@ -104,23 +106,23 @@ void GUITrainingPlan::onPlan()
         _offer->bIsVisible(!blocked.isEmpty());
 }
 
-void GUITrainingPlan::onDay(const GameDataEvent& event)
+void GUITrainingPlan::onDayChanged(const GameDataEvent& event)
 {
-    for (const auto* columns : {&_days, &_blocked})
+    for (const auto* columns : {&_openColumns, &_blockedColumns})
         for (const Ref<GUITrainingDay>& column : *columns)
             if (column->day() == event.data())
                 column->fillPlan(column->day());
 }
 
-void GUITrainingPlan::onSelected()
+void GUITrainingPlan::showSelection()
 {
-    for (const Ref<GUITrainingDay>& column : _days)
+    for (const Ref<GUITrainingDay>& column : _openColumns)
         column->showSelection();
 }
 
 void GUITrainingPlan::onBoosted(const GameDataEvent& event)
 {
-    for (const Ref<GUITrainingDay>& column : _days) {
+    for (const Ref<GUITrainingDay>& column : _openColumns) {
         for (const Ref<GUITrainingSession>& session : column->vSessions()) {
             if (session->session() != event.data())
                 continue;
@@ -134,9 +136,9 @@ void GUITrainingPlan::onBoosted(const GameDataEvent& event)
     }
 }
 
-void GUITrainingPlan::onMinutes()
+void GUITrainingPlan::followTime()
 {
     _timeline->updateTimerImagePos();
-    for (const Ref<GUITrainingDay>& column : _days)
+    for (const Ref<GUITrainingDay>& column : _openColumns)
         column->updateProgress();
 }

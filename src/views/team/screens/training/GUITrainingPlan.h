@@ -10,7 +10,8 @@ class GUITrainingTimeline;
 class GameDataEvent;
 class TrainingPlanner;
 
-// The training week, a column for each day. A player who is no member sees the later days blurred, under an offer.
+// The training week, with a column for each day. A player who is no member can't plan the later days: they are blurred,
+// and an offer lies over them.
 class GUITrainingPlan : public GUIInfoContainer {
 public:
     static constexpr double WIDTH = 614;
@@ -24,9 +25,9 @@ protected:
 
 private:
     void onPlan();
-    void onDay(const GameDataEvent& event);
-    void onSelected();
-    void onMinutes();
+    void onDayChanged(const GameDataEvent& event);
+    void showSelection();
+    void followTime();
     void onBoosted(const GameDataEvent& event);
     void addColumns(KQSprite* parent, int nColumns, std::vector<Ref<GUITrainingDay>>& columns);
 
@@ -35,10 +36,11 @@ private:
     // Holds the days that only members can plan. They don't scroll.
     Ref<KQSprite> _spBlocked;
     Ref<GUITrainingTimeline> _timeline;
+    // Lies over the blocked days.
     Ref<GUITrainingFreeUserOverlay> _offer;
-    std::vector<Ref<GUITrainingDay>> _days;
-    std::vector<Ref<GUITrainingDay>> _blocked;
-    // The number of days that are over; -1 before any are shown.
+    std::vector<Ref<GUITrainingDay>> _openColumns;
+    std::vector<Ref<GUITrainingDay>> _blockedColumns;
+    // How many past days are shown; -1 before there are any days.
     int _nPast = -1;
     PanelRead _read{this};
 };

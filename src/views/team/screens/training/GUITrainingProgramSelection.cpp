@@ -46,12 +46,12 @@ void GUITrainingProgramSelection::build()
     _icon->setSize(Icon, Icon);
     _txtInfo = makeText(box, {}, whiteText().small().bold().wrapped());
     _btnBuilding = makeButton(box, {.w = _width - 2 * Margin, .h = Style::BUTTON_HEIGHT()},
-                              u"label_buildbuilding_caps"_s, {this, &GUITrainingProgramSelection::onBuilding});
+                              u"label_buildbuilding_caps"_s, {this, &GUITrainingProgramSelection::onBuildingButton});
 
     _btnBoost = makeButton(box,
                            {3 * Margin, Margin + InfoHeight - StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN - 4,
                             _width - 6 * Margin, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
-                           {}, {this, &GUITrainingProgramSelection::onBoost});
+                           {}, {this, &GUITrainingProgramSelection::openBoost});
 
     _list = make<GUITileList>(box);
     StyleGUITileList& style = *_list->styleGUITileList();
@@ -63,7 +63,7 @@ void GUITrainingProgramSelection::build()
 
     for (const Literal& sEvent : {TrainingPlanner::SELECTED, TrainingPlanner::DAY, TrainingPlanner::PLAN})
         _planner->addEventListener(sEvent, {this, &GUITrainingProgramSelection::update});
-    // This event comes every minute, so it leaves the list alone: the player may just be pulling at it.
+    // This event comes every minute. It must not build the list anew, since the player may just be scrolling it.
     _planner->addEventListener(TrainingPlanner::RUNNING_SESSION_CHANGED,
                                {this, &GUITrainingProgramSelection::updateInfo});
     update();
@@ -79,7 +79,7 @@ void GUITrainingProgramSelection::placeList(bool bIsBelowButton)
     _list->move(Margin, y, true);
 }
 
-void GUITrainingProgramSelection::showInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
+void GUITrainingProgramSelection::drawInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
 {
     const Rgb nColor = bIsRunning ? UtilsColor::COLOR_WHITE : 0x70777C;
     // While no slot is selected there is no list, and the text stands in the middle.
@@ -111,7 +111,7 @@ static QString nameOfBuilding(qint64 nId)
 
 void GUITrainingProgramSelection::update()
 {
-    const Data_v_trainingplan_slot* slot = _planner->slot();
+    const Data_v_trainingplan_slot* slot = _planner->selectedSlot();
     _list->bIsVisible(slot);
     const bool bCanBuild = slot && slot->state == u"unlockable";
     _btnBuilding->bIsVisible(bCanBuild);
@@ -127,43 +127,50 @@ void GUITrainingProgramSelection::update()
 void GUITrainingProgramSelection::updateInfo()
 {
     _btnBoost->bIsVisible(_planner->bMayBoost());
-    if (const Data_v_trainingplan_slot* slot = _planner->slot())
-        showState(*slot);
+    if (const Data_v_trainingplan_slot* slot = _planner->selectedSlot())
+        showSlotState(*slot);
     else
-        showInfo(GLocale::getLang(u"label_selectslot"_s));
+        drawInfo(GLocale::getLang(u"label_selectslot"_s));
 }
 
-void GUITrainingProgramSelection::showState(const Data_v_trainingplan_slot& slot)
+// Whether the slot belongs to the session that runs now.
+static bool isTrainedNow(const TrainingPlanner& planner, const Data_v_trainingplan_slot& slot)
 {
+    const Data_trainingplan_session* running = planner.runningSession();
+    return running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today();
+}
+
+void GUITrainingProgramSelection::showSlotState(const Data_v_trainingplan_slot& slot)
+{
+    constexpr bool Running = true;
     const QString sBuilding = nameOfBuilding(slot.requiredBuildingId);
     if (slot.state == u"unlockable")
-        return showInfo(GLocale::getLang(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sBuilding}})),
+        return drawInfo(GLocale::getLang(u"label_buildingneeded"_s, Value::record({{u"buildingname"_s, sBuilding}})),
                         u"icons/lock_open.swf"_s);
     if (slot.state != u"unlocked")
-        return showInfo(
+        return drawInfo(
             GLocale::getLang(u"unique_buildingneeded_training"_s,
                              Value::record({{u"buildingname"_s, sBuilding}, {u"level"_s, slot.requiredManagerLevel}})),
             u"icons/lock_closed.swf"_s);
     if (_planner->bMayBoost())
-        return showBoost();
-    const Data_trainingplan_session* running = _planner->running();
-    if (running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today())
-        return showInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, true);
-    showInfo(GLocale::getLang(GUITrainingUtils::isTacticProgramSlot(slot.possiblePrograms) ? u"label_selecttactic"_s
+        return offerBoost();
+    if (isTrainedNow(*_planner, slot))
+        return drawInfo(GLocale::getLang(u"label_trainingruns"_s), u"menu/ab_live_ticker.swf"_s, Running);
+    drawInfo(GLocale::getLang(GUITrainingUtils::isTacticProgramSlot(slot.possiblePrograms) ? u"label_selecttactic"_s
                                                                                            : u"label_selectprogram"_s));
 }
 
-// Films
+// Boosts, by watching films
 
-void GUITrainingProgramSelection::showBoost()
+void GUITrainingProgramSelection::offerBoost()
 {
-    const bool bIsSecond = _planner->session()->videoCount > 0;
-    showInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s));
+    const bool bIsSecond = _planner->selectedSession()->videoCount > 0;
+    drawInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s));
     _txtInfo->move(_txtInfo->x(), Margin + 4, true);
     _btnBoost->setLocaLabel(bIsSecond ? u"label_fifty_fifty_caps"_s : u"label_boost_caps"_s);
 }
 
-void GUITrainingProgramSelection::onBoost()
+void GUITrainingProgramSelection::openBoost()
 {
     using Boost = GUIAdsalesPopTrainingBoost;
     if (!_popBoost) {
@@ -171,12 +178,12 @@ void GUITrainingProgramSelection::onBoost()
         endWith(this, _popBoost);
         _popBoost->addEventListener(Boost::ADSALES_READY_EVENT, {this, &GUITrainingProgramSelection::onBoostEnd});
     }
-    _boosted = _planner->session();
+    _boosted = _planner->selectedSession();
     _popBoost->openFor(*_boosted);
 }
 
-// Counts a film that was watched, and a flip that was lost. A film that was not watched can still be watched later, and
-// so can the one that a flip has won.
+// Called when the window closes. A film that was watched uses up one of the session's chances, and so does a lost flip.
+// Otherwise the film can still be watched later.
 void GUITrainingProgramSelection::onBoostEnd()
 {
     using Boost = GUIAdsalesPopTrainingBoost;
@@ -185,11 +192,12 @@ void GUITrainingProgramSelection::onBoostEnd()
         _planner->countVideo(_boosted, sState == Boost::STATE_REDEEM);
     else if (sState == Boost::STATE_START_VIDEO)
         // Nobody knows whether the gateway has counted the film: perhaps only the answer was lost.
-        _planner->load(true);
+        _planner->load(TrainingPlanner::ForceUpdate);
 }
 
 // Programmes
 
+// Returns the level of the club's building for training; 0 if it has none.
 static qint64 trainingLevel()
 {
     for (const Ref<Data>& data : DataStorage::dataVectClubBuilding()->vectData())
@@ -198,8 +206,8 @@ static qint64 trainingLevel()
     return 0;
 }
 
-// Returns why the programme can't be chosen: it needs another building. Empty if it can.
-static QString whyNot(const Data_trainingprogram& program)
+// Returns which building the programme still needs; an empty text if it can be chosen.
+static QString whyLocked(const Data_trainingprogram& program)
 {
     if (program.building_level <= trainingLevel())
         return {};
@@ -214,38 +222,37 @@ static QString whyNot(const Data_trainingprogram& program)
 
 void GUITrainingProgramSelection::showPrograms(const Data_v_trainingplan_slot& slot)
 {
+    constexpr bool Silent = true;
     constexpr double Faded = 0.4;
-    // Slots of one kind offer the same programmes, so the first one tells.
+    // Slots of one kind offer the same programmes, so it is enough to compare the first ones. Between such slots the
+    // list stays scrolled where it is.
     const bool bIsSameKind = _shownPrograms.size() > 0 && slot.possiblePrograms.size() > 0 &&
                              looselyEqual(_shownPrograms.at(0), slot.possiblePrograms.at(0));
     const double y = _list->scrollPane()->getScrollContentY();
     _shownPrograms = slot.possiblePrograms;
     _list->clearAllTiles();
     _list->resetIndex();
-    const Data_trainingplan_session* running = _planner->running();
-    const bool bRuns =
-        running && running->trainingplan_session_id == slot.sessionId && slot.weekday == GUITrainingUtils::today();
+    const int nRunningProgram =
+        isTrainedNow(*_planner, slot) ? _planner->runningSession()->getProgram(_planner->selectedPlace().nSlot) : -1;
     int nSelected = GUITileList::NoIndex;
     const QList<Ref<const Data_trainingprogram>> programs =
         GUITrainingUtils::collectValidTrainingPrograms(slot.possiblePrograms);
     for (const Ref<const Data_trainingprogram>& program : programs) {
         const auto tile = _list->addTile<GUITrainingProgramTile>(program == programs.last());
-        const QString sWhyNot = whyNot(*program);
-        tile->setProgram(program,
-                         bRuns && running->getProgram(_planner->selectedSlot().nSlot) == program->trainingprogram_id,
-                         sWhyNot);
+        const QString sWhyLocked = whyLocked(*program);
+        tile->setProgram(program, nRunningProgram == program->trainingprogram_id, sWhyLocked);
         const bool bIsChosen = slot.programId == program->trainingprogram_id;
         if (bIsChosen)
             nSelected = _list->getNumOfTiles() - 1;
-        const bool bIsOpen = slot.state == u"unlocked" && (sWhyNot.isEmpty() || bIsChosen);
-        // A second tap takes the chosen programme out of the slot.
+        const bool bIsOpen = slot.state == u"unlocked" && (sWhyLocked.isEmpty() || bIsChosen);
+        // The chosen programme still takes taps: a second one removes it from the slot.
         tile->styleGUIButtonBehavior()->bInteractionOnDisabled = bIsOpen && bIsChosen;
-        tile->getContent()->alpha(slot.state == u"unlocked" && sWhyNot.isEmpty() ? 1 : Faded);
+        tile->getContent()->alpha(slot.state == u"unlocked" && sWhyLocked.isEmpty() ? 1 : Faded);
         if (!bIsOpen)
             tile->disable();
     }
     if (nSelected != GUITileList::NoIndex)
-        _list->selectTile(nSelected, true);
+        _list->selectTile(nSelected, Silent);
     if (bIsSameKind)
         _list->scrollPane()->scrollVertically(y);
     else
@@ -258,7 +265,7 @@ void GUITrainingProgramSelection::onProgram()
     _planner->choose(tile ? int(tile->program()->trainingprogram_id) : -1);
 }
 
-void GUITrainingProgramSelection::onBuilding()
+void GUITrainingProgramSelection::onBuildingButton()
 {
     Value building;
     for (const Ref<Data>& data : DataStorage::dataVectClubBuilding()->vectData())

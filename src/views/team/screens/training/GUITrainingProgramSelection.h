@@ -11,7 +11,8 @@ class GUITileList;
 class GUI_KQ_Button;
 class TrainingPlanner;
 
-// Shows what can be trained in the selected slot, or what opens it.
+// Lists the programmes for the selected slot. Above the list it tells what the slot needs before it can be used, or
+// what happens in it now.
 class GUITrainingProgramSelection : public GUIInfoContainer {
 public:
     static constexpr double WIDTH = 242;
@@ -26,14 +27,15 @@ protected:
 private:
     void update();
     void updateInfo();
+    // Places the list, below the button that leads to the building if that is shown.
     void placeList(bool bIsBelowButton);
-    void showInfo(const QString& sText, const QString& sIcon = {}, bool bIsRunning = false);
-    void showState(const Data_v_trainingplan_slot& slot);
+    void drawInfo(const QString& sText, const QString& sIcon = {}, bool bIsRunning = false);
+    void showSlotState(const Data_v_trainingplan_slot& slot);
     void showPrograms(const Data_v_trainingplan_slot& slot);
     void onProgram();
-    void onBuilding();
-    void showBoost();
-    void onBoost();
+    void onBuildingButton();
+    void offerBoost();
+    void openBoost();
     void onBoostEnd();
 
     const Ref<TrainingPlanner> _planner;
@@ -43,9 +45,9 @@ private:
     Ref<GUI_KQ_Button> _btnBuilding;
     Ref<GUI_KQ_Button> _btnBoost;
     Ref<GUIAdsalesPopTrainingBoost> _popBoost;
-    // The session for which the boost is open.
+    // The session that the boost's window was opened for.
     Ref<Data_v_trainingplan_session> _boosted;
     Ref<GUITileList> _list;
-    // The programmes for which the list was made: it keeps its place between slots of one kind.
+    // The programmes that the list shows, to tell whether another slot offers the same.
     Value _shownPrograms;
 };

@@ -37,7 +37,8 @@ static double average(double Data_player::*value)
     return nPlayers > 0 ? nSum / nPlayers : GUIElement::Unset;
 }
 
-static double valueOf(const Data_trainingprogram& program)
+// Returns how good the club is at what the programme trains; Unset if there is no value for that.
+static double clubsLevelIn(const Data_trainingprogram& program)
 {
     if (program.category == u"tactic")
         return DataStorage::dataClub()->get(u"prop_"_s + program.name).toNumber();
@@ -50,6 +51,7 @@ static double valueOf(const Data_trainingprogram& program)
     return GUIElement::Unset;
 }
 
+// Returns the programme's name, with a plus for each weaker programme that has the same name.
 static QString nameOf(const Data_trainingprogram& program)
 {
     const QString sName = GLocale::getLang(GUITrainingUtils::assetDataOf(program).sLocaKey);
@@ -58,11 +60,11 @@ static QString nameOf(const Data_trainingprogram& program)
 }
 
 void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning,
-                                        const QString& sWhyNot)
+                                        const QString& sWhyLocked)
 {
     constexpr double Marker = 18, BarHeight = 16, PercentWidth = 42;
     _program = program;
-    // The drawing has a shape of its own, since the tile's ground is drawn anew whenever it is selected.
+    // A shape of its own, since the tile draws its background anew when it is selected.
     _shDrawing = ShapePool::getShape(getContent());
     const bool bIsTactic = program->category == u"tactic";
     drawPicture(bIsTactic);
@@ -81,9 +83,9 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
         marker->loadImage(u"menu/ab_live_ticker.swf"_s);
         marker->move(_width - Marker - Margin, Margin, true);
     }
-    if (!sWhyNot.isEmpty()) {
-        makeText(getContent(), {x, yRule + 2, w}, noteText())->setText(sWhyNot);
-    } else if (const double nValue = valueOf(*program); !std::isnan(nValue)) {
+    if (!sWhyLocked.isEmpty()) {
+        makeText(getContent(), {x, yRule + 2, w}, noteText())->setText(sWhyLocked);
+    } else if (const double nValue = clubsLevelIn(*program); !std::isnan(nValue)) {
         const auto bar = make<GUI_KQ_ValueBar>(getContent());
         bar->styleGUIValueBar()->bShowPercentLabel = true;
         bar->setSize(w - PercentWidth, BarHeight);

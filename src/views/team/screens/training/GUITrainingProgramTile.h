@@ -4,15 +4,15 @@
 
 class Data_trainingprogram;
 
-// Offers a programme: its picture, its name, and how good the club is at what it trains.
+// Offers a programme, with its picture and its name. A bar tells how good the club is already at what it trains.
 class GUITrainingProgramTile : public GUITile {
 public:
     static constexpr double HEIGHT = 69;
 
     using GUITile::GUITile;
 
-    // Shows the programme. One that still needs a building says which.
-    void setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning, const QString& sWhyNot);
+    // Shows the programme. If it can't be chosen, sWhyLocked tells why, in place of the bar.
+    void setProgram(const Ref<const Data_trainingprogram>& program, bool bIsRunning, const QString& sWhyLocked);
     const Ref<const Data_trainingprogram>& program() const { return _program; }
 
 protected:

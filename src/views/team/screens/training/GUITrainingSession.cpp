@@ -11,7 +11,7 @@ GUITrainingSession::GUITrainingSession(Sprite* spParent, const Ref<TrainingPlann
       _planner(planner)
 {}
 
-// Builds one slot, since most sessions are whole.
+// Begins with one slot, since most sessions have no more.
 void GUITrainingSession::build() { makeTiles(1); }
 
 void GUITrainingSession::drawSession(const Ref<Data_v_trainingplan_session>& session, bool bHasStarted)
@@ -27,7 +27,7 @@ void GUITrainingSession::drawSession(const Ref<Data_v_trainingplan_session>& ses
 
 void GUITrainingSession::makeTiles(int nTiles)
 {
-    constexpr double Left = 40, Right = 30, Shared = 1;
+    constexpr double Left = 40, Right = 30, SharedEdge = 1;
     for (const Ref<GUITrainingplanTile>& tile : _tiles)
         tile->destroy();
     _tiles.clear();
@@ -41,7 +41,7 @@ void GUITrainingSession::makeTiles(int nTiles)
         tile->setState(GUITile::SELECTABLE);
         tile->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITrainingSession::onTile});
         _tiles.push_back(tile);
-        x += w - Shared;
+        x += w - SharedEdge;
     }
 }
 
@@ -49,7 +49,7 @@ void GUITrainingSession::showSelection()
 {
     for (const Ref<GUITrainingplanTile>& tile : _tiles) {
         const bool bIsSelected =
-            _planner && _planner->session() == _session && tile->nSlot() == _planner->selectedSlot().nSlot;
+            _planner && _planner->selectedSession() == _session && tile->nSlot() == _planner->selectedPlace().nSlot;
         const QString sState = bIsSelected ? GUITile::SELECTED : GUITile::SELECTABLE;
         if (tile->sState() != sState)
             tile->setState(sState);

@@ -7,10 +7,10 @@ class ElementEvent;
 class GUITrainingplanTile;
 class TrainingPlanner;
 
-// One of the six sessions of a day, with a slot or two. A tap on a slot selects it, on days that the player can plan.
+// One of the six sessions of a day, with one slot or two. A tap on a slot selects it in the planner.
 class GUITrainingSession : public GUIElement {
 public:
-    // Makes a session. Without a planner nothing can be chosen in it.
+    // Without a planner the session is only shown, and nothing can be selected.
     explicit GUITrainingSession(Sprite* spParent, const Ref<TrainingPlanner>& planner = nullptr);
 
     void drawSession(const Ref<Data_v_trainingplan_session>& session, bool bHasStarted);

@@ -6,7 +6,7 @@
 #include "game/rules/GUITrainingUtils.h"
 #include "views/team/screens/training/GUITrainingDay.h"
 
-static constexpr double MarkerHeight = 30;
+static constexpr double ClockHeight = 30;
 
 void GUITrainingTimeline::init()
 {
@@ -17,7 +17,7 @@ void GUITrainingTimeline::init()
 
 void GUITrainingTimeline::build()
 {
-    constexpr double MarkerWidth = 40, MarkerOut = 18;
+    constexpr double ClockWidth = 40, ClockOut = 18;
     Pen pen(getContent());
     pen.lineStyle(1, 0x8F8F8F);
     pen.drawRect(0.5, 0.5, _width - 1, _height - 1, 0xF2F2F2);
@@ -29,16 +29,16 @@ void GUITrainingTimeline::build()
         hour->fitInto(hour->textHeight());
         hour->move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour->textHeight()) / 2, true);
     }
-    _marker = make<GUIImage>(getContent());
-    _marker->styleGUIImage()->bImageCentered = true;
-    _marker->setSize(MarkerWidth, MarkerHeight);
-    _marker->loadImage(u"icons/time_stamp.swf"_s);
-    _marker->move(-MarkerOut, 0);
+    _clock = make<GUIImage>(getContent());
+    _clock->styleGUIImage()->bImageCentered = true;
+    _clock->setSize(ClockWidth, ClockHeight);
+    _clock->loadImage(u"icons/time_stamp.swf"_s);
+    _clock->move(-ClockOut, 0);
     updateTimerImagePos();
 }
 
 void GUITrainingTimeline::updateTimerImagePos()
 {
-    _marker->move(_marker->x(),
-                  GUITrainingDay::CARDS_HEIGHT - MarkerHeight / 2 + GUITrainingUtils::getProgressForCurrentDay());
+    _clock->move(_clock->x(),
+                 GUITrainingDay::CARDS_HEIGHT - ClockHeight / 2 + GUITrainingUtils::getProgressForCurrentDay());
 }

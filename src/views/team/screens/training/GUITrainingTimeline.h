@@ -4,13 +4,15 @@
 
 class GUIImage;
 
-// Stands beside the days: the hour at which each session begins, and a clock that goes down with the day.
+// The strip to the left of the days. It tells at which hour each session begins, and a clock moves down on it as the
+// day passes.
 class GUITrainingTimeline : public GUIElement {
 public:
     static constexpr double WIDTH = 54;
 
     using GUIElement::GUIElement;
 
+    // Moves the clock to the present time.
     void updateTimerImagePos();
 
 protected:
@@ -18,5 +20,5 @@ protected:
     void build() override;
 
 private:
-    Ref<GUIImage> _marker;
+    Ref<GUIImage> _clock;
 };

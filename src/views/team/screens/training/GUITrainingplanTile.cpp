@@ -32,10 +32,10 @@ void GUITrainingplanTile::build()
 
 void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
 {
-    const double x = (_width - _box.width()) / 2, y = (_height - _box.height()) / 2;
+    const double x = (_width - _boxSize.width()) / 2, y = (_height - _boxSize.height()) / 2;
     Pen pen(_shBox);
     pen.clear();
-    pen.drawRoundRect(x, y, _box.width(), _box.height(), Rounding(Round), nColor);
+    pen.drawRoundRect(x, y, _boxSize.width(), _boxSize.height(), Rounding(Round), nColor);
     std::vector<Filter> filters;
     if (bIsSunk && Settings::FILTER_ON())
         filters = {DropShadowFilter{.distance = 3, .angle = 90, .alpha = 0.8, .blurX = 5, .blurY = 5, .inner = true}};
@@ -44,7 +44,7 @@ void GUITrainingplanTile::drawBox(Rgb nColor, bool bIsSunk)
 
 void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool bIsWhite)
 {
-    const double nWidth = std::min(nSize, _box.width()), nHeight = std::min(nSize, _box.height());
+    const double nWidth = std::min(nSize, _boxSize.width()), nHeight = std::min(nSize, _boxSize.height());
     const auto image = make<GUIImage>(getContent());
     StyleGUIImage& style = *image->styleGUIImage();
     style.bImageCentered = true;
@@ -57,12 +57,12 @@ void GUITrainingplanTile::drawPicture(const QString& sPath, double nSize, bool b
     _picture = image;
 }
 
-// Draws a plus for each weaker programme of the same name.
+// Draws as many pluses as there are weaker programmes of the same name.
 void GUITrainingplanTile::drawGrade(int nGrade)
 {
     constexpr double Radius = 4.5, Arm = 2.5;
-    const double x = (_width + _box.width()) / 2, y = (_height - _box.height()) / 2;
-    // The grade is put on top again, since the picture is newer.
+    const double x = (_width + _boxSize.width()) / 2, y = (_height - _boxSize.height()) / 2;
+    // Puts the grade on top of the picture, which was added after it.
     getContent()->addChild(_shGrade);
     Pen pen(_shGrade);
     for (int i = 0; i < nGrade; ++i) {
@@ -77,49 +77,50 @@ void GUITrainingplanTile::drawGrade(int nGrade)
 
 void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
+    constexpr bool Sunk = true, White = true;
     constexpr Rgb Empty = 0x6F6F6F, Missed = 0xBFBFBF, Locked = 0xB2AEAA;
     constexpr double Padlock = 20;
     const Data_v_trainingplan_slot& slot = *session.slots[_nSlot - 1];
     const bool bIsTactic = session.sessionIndex == GUITrainingUtils::TACTIC_TILE_ID;
-    _box = bIsTactic                                                   ? QSizeF(26, 36)
-           : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
-           : _nSlot == 1                                               ? QSizeF(28, 27)
-                                                                       : QSizeF(20, 19);
+    _boxSize = bIsTactic                                                   ? QSizeF(26, 36)
+               : session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID ? QSizeF(35, 35)
+               : _nSlot == 1                                               ? QSizeF(28, 27)
+                                                                           : QSizeF(20, 19);
     drawMovieStrip(session, bHasStarted);
     // A picture can't change its size and colour, so the old one goes.
     if (const Ref<GUIElement> old = std::exchange(_picture, nullptr))
         old->destroy();
     Pen(_shGrade).clear();
     if (slot.state != u"unlocked") {
-        drawBox(Locked, false);
-        drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, true);
+        drawBox(Locked, !Sunk);
+        drawPicture(slot.state == u"locked" ? u"icons/lock_closed.swf"_s : u"icons/lock_open.swf"_s, Padlock, White);
     } else if (const Data_trainingprogram* program = GUITrainingUtils::program(slot.programId); !program) {
-        drawBox(bHasStarted ? Missed : Empty, true);
+        drawBox(bHasStarted ? Missed : Empty, Sunk);
     } else if (bIsTactic) {
-        _picture = makeTacticField(getContent(), *program, _box.height());
+        _picture = makeTacticField(getContent(), *program, _boxSize.height());
         _picture->move((_width - _picture->width()) / 2, (_height - _picture->height()) / 2);
     } else {
         const AssetData look = GUITrainingUtils::assetDataOf(*program);
-        drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), false);
-        drawPicture(look.sAssetName, _box.width() - 4, look.nColor >= 0);
+        drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), !Sunk);
+        drawPicture(look.sAssetName, _boxSize.width() - 4, look.nColor >= 0);
         drawGrade(GUITrainingUtils::grade(*program));
     }
 }
 
-// Draws the edges of a film strip on a session that has started, since it can be boosted by watching films. They are
-// grey once all have been watched.
+// Draws the edges of a film strip on a session that has started. They tell that watching a film boosts it, and turn
+// grey when there is no film left to watch.
 void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& session, bool bHasStarted)
 {
-    constexpr int Holes = 5, WithoutStrip = 19;
+    constexpr int Holes = 5, ProgramWithoutStrip = 19;
     constexpr double Strip = 10, Round = 5, HoleWidth = 6, HoleHeight = 4, HoleStep = 9;
     Pen pen(_shStrip);
     pen.clear();
     const int nProgram = session.slots[_nSlot - 1]->programId;
     if (TrainingPlanner::bIsPremium() || !bHasStarted || nProgram < 0)
         return;
-    if (session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID && nProgram == WithoutStrip)
+    if (session.sessionIndex == GUITrainingUtils::SPECIAL_TILE_ID && nProgram == ProgramWithoutStrip)
         return;
-    const bool bHasLeft = _nSlot == 1, bHasRight = _nSlot == 2 || !session.isSplit;
+    const bool bHasLeftEdge = _nSlot == 1, bHasRightEdge = _nSlot == 2 || !session.isSplit;
     const Fill fill = session.videoCount >= TrainingPlanner::MAX_VIDEOS ? 0xB6B6B6 : UtilsColor::COLOR_KQ_GREEN;
     const auto draw = [&](double x, const Rounding& rounding) {
         pen.beginFill(fill);
@@ -128,8 +129,8 @@ void GUITrainingplanTile::drawMovieStrip(const Data_v_trainingplan_session& sess
             pen.drawRect(x + (Strip - HoleWidth) / 2, 1.5 + HoleStep * i, HoleWidth, HoleHeight);
         pen.endFill();
     };
-    if (bHasLeft)
+    if (bHasLeftEdge)
         draw(0, Rounding(Round, 0, Round, 0));
-    if (bHasRight)
+    if (bHasRightEdge)
         draw(_width - Strip, Rounding(0, Round, 0, Round));
 }

@@ -13,7 +13,7 @@ public:
     // Builds the tile of a slot. Slots count from 1.
     GUITrainingplanTile(Sprite* spParent, int nSlot);
 
-    // Draws the tile's slot of the session. Once that has started, an empty slot is a missed one.
+    // Draws the slot of the session. Once the session has started, an empty slot looks missed.
     void drawSlot(const Data_v_trainingplan_session& session, bool bHasStarted);
     int nSlot() const { return _nSlot; }
 
@@ -28,7 +28,8 @@ private:
     void drawMovieStrip(const Data_v_trainingplan_session& session, bool bHasStarted);
 
     const int _nSlot;
-    QSizeF _box;
+    // The size of the coloured box behind the programme's picture. It depends on the slot.
+    QSizeF _boxSize;
     Ref<Shape> _shStrip;
     Ref<Shape> _shBox;
     Ref<GUIElement> _picture;

@@ -48,7 +48,7 @@ int TrainingPlanner::nEditableDays()
 QList<Ref<Data_v_training>> TrainingPlanner::days() const
 {
     QList<Ref<Data_v_training>> days = _preset ? _preset->days : store().days();
-    // Past days come first, wherever the gateway has them.
+    // Puts the past days first, wherever they stand in the gateway's answer.
     std::stable_partition(days.begin(), days.end(),
                           [](const Ref<Data_v_training>& day) { return day->type == u"history"; });
     return days;
@@ -75,7 +75,7 @@ void TrainingPlanner::onWeek()
 // Returns today's name in the week that is shown.
 QString TrainingPlanner::sToday() const { return ServerDay::nameOf(_date); }
 
-// Shows the plan, and selects today, or else the first day that the player can plan.
+// Shows the plan. If the selected day is not in it, today is selected, or else the first day that the player can plan.
 void TrainingPlanner::showPlan()
 {
     QString sFirst;
@@ -90,8 +90,8 @@ void TrainingPlanner::showPlan()
     }
     if (!bHasDay)
         _sDay = bHasToday ? sToday() : sFirst;
-    if (!slot())
-        _slot = {};
+    if (!selectedSlot())
+        _place = {};
     dispatchEvent(Event(PLAN));
     dispatchEvent(Event(SELECTED));
     calcEfficiency();
@@ -106,7 +106,7 @@ void TrainingPlanner::onDay(const GameDataEvent& event)
 void TrainingPlanner::preview(const Ref<Data_v_trainingplan_preset>& preset)
 {
     _preset = preset;
-    _slot = {};
+    _place = {};
     showPlan();
 }
 
@@ -119,53 +119,53 @@ void TrainingPlanner::selectDay(const QString& sWeekday)
     if (_sDay == sWeekday)
         return;
     _sDay = sWeekday;
-    if (_slot.sWeekday != sWeekday)
-        _slot = {};
+    if (_place.sWeekday != sWeekday)
+        _place = {};
     dispatchEvent(Event(SELECTED));
     calcEfficiency();
 }
 
-void TrainingPlanner::selectSlot(const TrainingSlot& slot)
+void TrainingPlanner::selectSlot(const TrainingPlace& place)
 {
-    if (_slot == slot || bIsMissed(slot))
+    if (_place == place || bIsMissed(place))
         return deselectSlot();
-    _slot = slot;
-    const bool bIsOtherDay = std::exchange(_sDay, slot.sWeekday) != slot.sWeekday;
+    _place = place;
+    const bool bIsOtherDay = std::exchange(_sDay, place.sWeekday) != place.sWeekday;
     dispatchEvent(Event(SELECTED));
     if (bIsOtherDay)
         calcEfficiency();
 }
 
 // Whether the slot can no longer be filled. Members can still fill a session of today that has begun.
-bool TrainingPlanner::bIsMissed(const TrainingSlot& slot) const
+bool TrainingPlanner::bIsMissed(const TrainingPlace& place) const
 {
-    const Ref<Data_v_training> day = store().day(slot.sWeekday);
-    return !bIsPremium() && day && slot.sWeekday == sToday() && GUITrainingUtils::hasStarted(slot.nSession) &&
-           day->sessions[slot.nSession - 1]->slots[slot.nSlot - 1]->programId < 0;
+    const Ref<Data_v_training> day = store().day(place.sWeekday);
+    return !bIsPremium() && day && place.sWeekday == sToday() && GUITrainingUtils::hasStarted(place.nSession) &&
+           day->sessions[place.nSession - 1]->slots[place.nSlot - 1]->programId < 0;
 }
 
 void TrainingPlanner::deselectSlot()
 {
-    _slot = {};
+    _place = {};
     dispatchEvent(Event(SELECTED));
 }
 
-Ref<Data_v_trainingplan_session> TrainingPlanner::session() const
+Ref<Data_v_trainingplan_session> TrainingPlanner::selectedSession() const
 {
-    const Ref<Data_v_training> day = _slot.sWeekday.isEmpty() ? nullptr : selectedDay();
-    return day ? day->sessions.value(_slot.nSession - 1) : nullptr;
+    const Ref<Data_v_training> day = _place.sWeekday.isEmpty() ? nullptr : selectedDay();
+    return day ? day->sessions.value(_place.nSession - 1) : nullptr;
 }
 
-const Data_v_trainingplan_slot* TrainingPlanner::slot() const
+const Data_v_trainingplan_slot* TrainingPlanner::selectedSlot() const
 {
-    const Ref<Data_v_trainingplan_session> chosen = session();
-    return chosen ? chosen->slots.value(_slot.nSlot - 1).get() : nullptr;
+    const Ref<Data_v_trainingplan_session> chosen = selectedSession();
+    return chosen ? chosen->slots.value(_place.nSlot - 1).get() : nullptr;
 }
 
 void TrainingPlanner::choose(int nProgram)
 {
-    if (const Data_v_trainingplan_slot* chosen = slot(); chosen && chosen->programId != nProgram)
-        store().setProgram(*chosen, _slot.nSlot, nProgram);
+    if (const Data_v_trainingplan_slot* chosen = selectedSlot(); chosen && chosen->programId != nProgram)
+        store().setProgram(*chosen, _place.nSlot, nProgram);
 }
 
 void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
@@ -181,10 +181,10 @@ void TrainingPlanner::openCards(const QString& sWeekday, int nPlace)
 
 bool TrainingPlanner::bMayBoost() const
 {
-    const Data_v_trainingplan_slot* chosen = slot();
+    const Data_v_trainingplan_slot* chosen = selectedSlot();
     return !bIsPremium() && chosen && chosen->state == u"unlocked" && chosen->programId >= 0 &&
-           session()->videoCount < MAX_VIDEOS && _slot.sWeekday == sToday() &&
-           GUITrainingUtils::hasStarted(_slot.nSession);
+           selectedSession()->videoCount < MAX_VIDEOS && _place.sWeekday == sToday() &&
+           GUITrainingUtils::hasStarted(_place.nSession);
 }
 
 void TrainingPlanner::countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted)
@@ -228,9 +228,9 @@ bool TrainingPlanner::areAllSlotsFilled() const
     return day && isFilled(*day);
 }
 
-// Returns how many of the points count. Much training tires the footballers, so those above a threshold count less, and
-// those above a second one still less.
-static double untired(double nPoints, const Data_v_config_trainingplan& config)
+// Returns what the points are worth. Much training tires the footballers, so points above a threshold count less, and
+// those above a second threshold still less.
+static double countedPoints(double nPoints, const Data_v_config_trainingplan& config)
 {
     const double nThreshold = config.fatigueThreshold, nRange = config.fatigueDividerRange;
     if (nPoints <= nThreshold)
@@ -241,8 +241,8 @@ static double untired(double nPoints, const Data_v_config_trainingplan& config)
     return nThreshold + (nPoints - nThreshold) * config.firstFatigueDivider;
 }
 
-// Adds up the points that the day's programmes bring for each property, as far as they count. The efficiency is their
-// share of what the club's open sessions could bring, with a bonus for the levels and upgrades of its buildings.
+// Adds up what the day's programmes are worth, property by property. The efficiency is the share of that in what the
+// club's open sessions could bring. The levels and upgrades of the club's buildings add a bonus.
 void TrainingPlanner::calcEfficiency()
 {
     _nEfficiency = 0;
@@ -253,14 +253,14 @@ void TrainingPlanner::calcEfficiency()
     double nTotal = 0, nUpgraded = 0;
     for (const Value& prop : config->props.values()) {
         const QString sProp = prop.toText();
-        double nAdults = 0;
+        double nAdultPoints = 0;
         for (const Ref<Data_v_trainingplan_slot>& slot : slotsOf(*day)) {
             const Data_trainingprogram* program = GUITrainingUtils::program(slot->programId);
             const double nPoints = program ? program->oData()[sProp].toNumber() * slot->weightingFactor : 0;
             if (nPoints > 0)
-                (program->player_type == u"youthPlayer" ? nTotal : nAdults) += nPoints;
+                (program->player_type == u"youthPlayer" ? nTotal : nAdultPoints) += nPoints;
         }
-        const double nCounted = untired(nAdults, *config);
+        const double nCounted = countedPoints(nAdultPoints, *config);
         nTotal += nCounted;
         if (_efficiency->buildingUpgrades[sProp].toBool())
             nUpgraded += nCounted;
@@ -284,10 +284,11 @@ void TrainingPlanner::onSaved(const GameDataEvent& event)
     tellTutorial(*day);
 }
 
-// Tells the tutorial of its lessons: to train tackling and stamina tomorrow, and to fill a day.
+// Tells the tutorial which of its tasks the day fulfils: to train tackling tomorrow, to train stamina tomorrow, or to
+// fill a day.
 void TrainingPlanner::tellTutorial(const Data_v_training& day)
 {
-    // The programmes of the lessons. A larger building brings a better one of the same name.
+    // Programmes and slots, by their ids. With a larger building the club has a better programme for tackling.
     constexpr int Tackling = 13, BetterTackling = 21, FirstSkill = 2, Stamina = 16, Special = 14;
     const auto holds = [&](int nProgram, int nDefinition) {
         return std::ranges::any_of(slotsOf(day), [&](const Ref<Data_v_trainingplan_slot>& slot) {
@@ -310,11 +311,11 @@ void TrainingPlanner::onMinute()
     const QString sBefore = sToday();
     const QDate date = GUITrainingUtils::date();
     const bool bIsAnotherDay = std::exchange(_date, date) != date;
-    // If today was selected, the new day is selected now, unless the player is just choosing for a slot.
-    if (_sDay == sBefore && _slot.sWeekday.isEmpty())
+    // If today was selected, the selection goes on to the new day, unless the player has selected a slot.
+    if (_sDay == sBefore && _place.sWeekday.isEmpty())
         _sDay = sToday();
     if (bIsAnotherDay || store().bIsRefused())
-        store().requestData(true);
+        store().requestData(ForceUpdate);
     pollRunningSession();
 }
 

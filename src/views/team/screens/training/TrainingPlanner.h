@@ -14,24 +14,24 @@ class Data_v_trainingplan_session;
 class Data_v_trainingplan_slot;
 class GameDataEvent;
 
-// The place of a programme: a day, one of its sessions and one of its slots. Sessions and slots count from 1.
-struct TrainingSlot {
+// Where a programme stands in the week: day, session, and slot in it. Sessions and slots count from 1.
+struct TrainingPlace {
     QString sWeekday;
     int nSession = 0;
     int nSlot = 1;
 
-    bool operator==(const TrainingSlot&) const = default;
+    bool operator==(const TrainingPlace&) const = default;
 };
 
-// The training week as its screen shows it: the days, which of them and which slot the player has chosen, and how good
-// that day is. The parts of the screen read it here and listen for changes.
+// Holds what the parts of the training screen have in common: the days of the week, the day and the slot that the
+// player has selected, and how efficient that day is. The parts listen here for changes.
 class TrainingPlanner : public EventDispatcher {
 public:
     // Tells that other days are shown.
     static constexpr Literal PLAN = u"trainingPlan";
     // Tells by a GameDataEvent that a day has changed.
     static constexpr Literal DAY = u"trainingPlanDay";
-    // Tells that another day or slot is chosen.
+    // Tells that another day or slot is selected.
     static constexpr Literal SELECTED = u"slotSelected";
     static constexpr Literal EFFICIENCY = u"efficiencyChanged";
     static constexpr Literal RUNNING_SESSION_CHANGED = u"runningSessionChanged";
@@ -43,31 +43,37 @@ public:
 
     TrainingPlanner();
 
+    // Loads the week. With ForceUpdate the gateway is asked even where its last answer still holds.
+    static constexpr bool ForceUpdate = true;
     void load(bool bForceUpdate = false);
-    // Returns the past days, and then those of the plan, or those of the saved plan that is looked at.
+    // Returns the days to show: the past ones first, then those of the plan. During a preview they are those of the
+    // saved plan.
     QList<Ref<Data_v_training>> days() const;
-    // Whether the player is a member. Members plan the whole week, others a part of it; the rest they only see.
+    // Whether the player is a member. Members can plan the whole week, others only its first days.
     static bool bIsPremium();
+    // Returns how many days the player can plan.
     static int nEditableDays();
     bool bIsEditable(const Data_v_training& day) const;
 
-    // Shows a saved plan in place of the week. nullptr ends that.
+    // Shows a saved plan in place of the week. nullptr ends the preview.
     void preview(const Ref<Data_v_trainingplan_preset>& preset);
     bool bIsPreview() const { return bool(_preset); }
 
     void selectDay(const QString& sWeekday);
     const QString& sSelectedDay() const { return _sDay; }
     // Selects a slot, or deselects it if it is selected already.
-    void selectSlot(const TrainingSlot& slot);
+    void selectSlot(const TrainingPlace& place);
     void deselectSlot();
-    const TrainingSlot& selectedSlot() const { return _slot; }
+    // Returns where the selected slot is. Its nSession is 0 when there is none.
+    const TrainingPlace& selectedPlace() const { return _place; }
     // Returns the selected slot; nullptr when there is none.
-    const Data_v_trainingplan_slot* slot() const;
-    Ref<Data_v_trainingplan_session> session() const;
-    // Puts a programme into the selected slot, -1 to empty it. It is saved at once.
+    const Data_v_trainingplan_slot* selectedSlot() const;
+    // Returns the session of the selected slot; nullptr when there is none.
+    Ref<Data_v_trainingplan_session> selectedSession() const;
+    // Puts a programme into the selected slot; -1 empties it. That is saved at once.
     void choose(int nProgram);
 
-    // Opens the mask in which a card is played on a day; its places count from 0.
+    // Opens the mask in which a card is played on a day. The day's places for cards count from 0.
     void openCards(const QString& sWeekday, int nPlace);
 
     // Returns the efficiency of the selected day: 1 is what the club can do without its buildings' help.
@@ -76,10 +82,11 @@ public:
 
     // Whether the selected session can be boosted by a film: it has begun today, and the player is no member.
     bool bMayBoost() const;
+    // Notes that a film was watched or a flip lost, which uses up one of the session's films.
     void countVideo(const Ref<Data_v_trainingplan_session>& session, bool bIsBoosted);
 
     // Returns the session that runs now, or nullptr.
-    const Data_trainingplan_session* running() const { return _running; }
+    const Data_trainingplan_session* runningSession() const { return _running; }
 
 private:
     void onWeek();
@@ -89,21 +96,23 @@ private:
     QString sToday() const;
     void showPlan();
     Ref<Data_v_training> selectedDay() const;
-    bool bIsMissed(const TrainingSlot& slot) const;
+    bool bIsMissed(const TrainingPlace& place) const;
     void onEfficiency(const Ref<DataVect>& rows);
     void calcEfficiency();
     void pollRunningSession();
     void onRunning(const Ref<DataVect>& rows);
     void onMinute();
 
-    // The saved plan that is looked at; nullptr for the week itself.
+    // The saved plan of the preview; nullptr while the week itself is shown.
     Ref<Data_v_trainingplan_preset> _preset;
+    // The selected day.
     QString _sDay;
-    TrainingSlot _slot;
+    TrainingPlace _place;
+    // What the club's buildings bring: open sessions, and bonuses.
     Ref<Data_v_trainingplan_efficiency> _efficiency;
     double _nEfficiency = 0;
     Ref<Data_trainingplan_session> _running;
-    // The day by which the server trained when the planner last looked.
+    // The server's date at the last look, to notice when a new day begins.
     QDate _date = GUITrainingUtils::date();
     PendingRead _efficiencyCall;
     PendingRead _runningCall;

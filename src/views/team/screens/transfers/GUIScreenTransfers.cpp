@@ -19,22 +19,24 @@
 
 static constexpr double CONTAINER_WIDTH = 502, Gap = 8, Margin = 8;
 
+static constexpr bool Expanded = true;
+
 GUIScreenTransfers::GUIScreenTransfers(Sprite* spParent) : GUI_KQ_Screen(spParent), _market(make<TransferMarket>())
 {
     // The screen asks for news more often than others, since auctions are decided within seconds.
-    constexpr int Often = 10000;
-    nTickInterval(Often);
+    constexpr int TenSeconds = 10'000;
+    nTickInterval(TenSeconds);
 }
 
 void GUIScreenTransfers::build()
 {
     buildProfiles();
-    buildList(true);
-    _market->addEventListener(TransferMarket::SELECTED, {this, &GUIScreenTransfers::onAuction});
-    _market->addEventListener(TransferMarket::CHANGED, {this, &GUIScreenTransfers::onChanged});
+    buildList(Expanded);
+    _market->addEventListener(TransferMarket::SELECTED, {this, &GUIScreenTransfers::onAuctionSelected});
+    _market->addEventListener(TransferMarket::CHANGED, {this, &GUIScreenTransfers::onAuctionChanged});
     for (const Literal& sLoaded : {TransferMarket::SEARCH, TransferMarket::WATCHLIST})
         _market->addEventListener(sLoaded, {this, &GUIScreenTransfers::selectFirst});
-    _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUIScreenTransfers::onWatchlist});
+    _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUIScreenTransfers::readPastTransfers});
 }
 
 void GUIScreenTransfers::buildProfiles()
@@ -42,17 +44,17 @@ void GUIScreenTransfers::buildProfiles()
     constexpr double NoteWidth = 200, NoteHeight = 100;
     const double w = getContainerWidth() - CONTAINER_WIDTH - Gap, h = getContainerHeight();
     _auction = make<GUITransferTransferPlayerProfile>(getContainer(), _market);
-    _player = make<GUIOpponentPlayerProfile>(getContainer());
-    _deleted = make<GUI_KQ_Container>(getContainer());
-    for (GUI_KQ_Container* profile : std::initializer_list<GUI_KQ_Container*>{_auction, _player, _deleted}) {
+    _pastPlayer = make<GUIOpponentPlayerProfile>(getContainer());
+    _retiredNote = make<GUI_KQ_Container>(getContainer());
+    for (GUI_KQ_Container* profile : std::initializer_list<GUI_KQ_Container*>{_auction, _pastPlayer, _retiredNote}) {
         profile->setSize(w, h);
         profile->move(CONTAINER_WIDTH + Gap, 0);
     }
-    const auto text = makeText(_deleted->getContainer(), {.w = NoteWidth - 2 * Margin}, greyText().wrapped().center(),
-                               u"text_player_deleted"_s);
-    const double x = (w - NoteWidth) / 2, y = (_deleted->getContainerHeight() - NoteHeight) / 2;
+    const auto text = makeText(_retiredNote->getContainer(), {.w = NoteWidth - 2 * Margin},
+                               greyText().wrapped().center(), u"text_player_deleted"_s);
+    const double x = (w - NoteWidth) / 2, y = (_retiredNote->getContainerHeight() - NoteHeight) / 2;
     text->move(x + Margin, y + (NoteHeight - text->textHeight()) / 2, true);
-    Pen pen(_deleted->getContainer());
+    Pen pen(_retiredNote->getContainer());
     pen.lineStyle(1, UtilsColor::COLOR_GRAY_DARK);
     pen.drawRect(x, y, NoteWidth, NoteHeight);
     showBeside(nullptr);
@@ -60,7 +62,7 @@ void GUIScreenTransfers::buildProfiles()
 
 void GUIScreenTransfers::showBeside(const GUIElement* profile)
 {
-    for (GUIElement* other : std::initializer_list<GUIElement*>{_auction, _player, _deleted})
+    for (GUIElement* other : std::initializer_list<GUIElement*>{_auction, _pastPlayer, _retiredNote})
         other->bIsVisible(other == profile);
 }
 
@@ -79,7 +81,7 @@ void GUIScreenTransfers::buildList(bool bExpanded)
     mode->name(u"mode"_s);
     mode->setSize(Button, Button);
     mode->move(_panel->width() - Button - Margin, 5);
-    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTransfers::onMode});
+    mode->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTransfers::switchWidth});
 
     _tabs = make<GUI_KQ_TabSheet>(_panel->getContainer());
     _tabs->styleGUITabSheetBehavior()->numTabs = 3;
@@ -91,7 +93,7 @@ void GUIScreenTransfers::buildList(bool bExpanded)
         _tabs->addTab(GLocale::getLang(sTab));
     _tabs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTransfers::onTab});
     _tabs->select(_nTab, GUITabSheet::AtOnce);
-    // A tap that has just begun is lost, since another row lies there now.
+    // Other rows lie under the finger now. A tap that has just begun must not select one of them.
     Pointer::getInstance()->cameUp(_panel);
 }
 
@@ -103,8 +105,8 @@ void GUIScreenTransfers::onTab()
         _market->nListPosition = 0;
     // The panel beside the list of past transfers is empty until one is selected.
     if (_nTab == TRANSFERS)
-        _player->setData(nullptr);
-    showBeside(_bExpanded ? nullptr : _nTab == TRANSFERS ? static_cast<GUIElement*>(_player) : _auction);
+        _pastPlayer->setData(nullptr);
+    showBeside(_bExpanded ? nullptr : _nTab == TRANSFERS ? static_cast<GUIElement*>(_pastPlayer) : _auction);
     KQSprite* const parent = _tabs->getTabContent(_nTab);
     if (_nTab == SEARCH)
         _page = make<GUITransferFilterTab>(parent, _market, _bExpanded);
@@ -113,7 +115,7 @@ void GUIScreenTransfers::onTab()
     else {
         const auto history = make<GUITransferTransfersTab>(parent);
         if (!_bExpanded)
-            history->nSelected = _nPastTransfer;
+            history->nSelected = _nPastTransferId;
         history->addEventListener(GUITransferTransfersTab::TRANSFER_SELECTED,
                                   {this, &GUIScreenTransfers::onPastTransfer});
         _page = history;
@@ -123,7 +125,7 @@ void GUIScreenTransfers::onTab()
     selectFirst();
 }
 
-void GUIScreenTransfers::onMode() { buildList(!_bExpanded); }
+void GUIScreenTransfers::switchWidth() { buildList(!_bExpanded); }
 
 void GUIScreenTransfers::selectFirst()
 {
@@ -136,26 +138,26 @@ void GUIScreenTransfers::selectFirst()
         _market->select(listed.first());
 }
 
-// Reads the past transfers anew. The watchlist is read when the player comes, and when an auction has ended, by which
-// he may have bought somebody.
-void GUIScreenTransfers::onWatchlist()
+// Called when the watchlist was read, which also happens after the end of an auction. The player may have bought
+// somebody there, who is a past transfer now.
+void GUIScreenTransfers::readPastTransfers()
 {
     if (auto* const history = as<GUITransferTransfersTab>(_page))
         history->load();
 }
 
-void GUIScreenTransfers::onAuction(const GameDataEvent& event)
+void GUIScreenTransfers::onAuctionSelected(const GameDataEvent& event)
 {
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(event.data());
     _auction->setData(player);
     if (!player)
         return;
     if (_bExpanded)
-        buildList(false);
+        buildList(!Expanded);
     showBeside(_auction);
 }
 
-void GUIScreenTransfers::onChanged()
+void GUIScreenTransfers::onAuctionChanged()
 {
     if (_market->selected())
         _auction->setData(_market->selected());
@@ -165,12 +167,12 @@ void GUIScreenTransfers::onPastTransfer(const GameDataEvent& event)
 {
     const auto* transfer = as<Data_transfer_history>(event.data());
     const Ref<Data_player> player = transfer->v_player;
-    _nPastTransfer = transfer->transfer_history_id;
+    _nPastTransferId = transfer->transfer_history_id;
     // Building the narrow list selects the same transfer again, and so calls this function once more.
     if (_bExpanded)
-        return buildList(false);
-    _player->setData(player);
-    showBeside(player ? static_cast<GUIElement*>(_player) : _deleted);
+        return buildList(!Expanded);
+    _pastPlayer->setData(player);
+    showBeside(player ? static_cast<GUIElement*>(_pastPlayer) : _retiredNote);
 }
 
 void GUIScreenTransfers::arrive(const Value& args)

@@ -12,8 +12,8 @@ class GUI_KQ_Container;
 class GameDataEvent;
 class TransferMarket;
 
-// The transfer market: footballers on offer, those that the club watches or bids for, and its past transfers. The list
-// has the whole width, or leaves room for the selected footballer.
+// The transfer market, with three tabs: a search, the auctions that the club watches or bids in, and its past
+// transfers. The list takes the whole width ("expanded"), or it is narrow and the selected footballer stands beside it.
 class GUIScreenTransfers : public GUI_KQ_Screen {
 public:
     explicit GUIScreenTransfers(Sprite* spParent);
@@ -23,7 +23,7 @@ public:
 protected:
     void arrive(const Value& args) override;
     void build() override;
-    // Returns what the player has entered in the search.
+    // Keep the player's search, which the market holds, when the screen is built anew.
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;
 
@@ -31,31 +31,32 @@ private:
     enum Tab { SEARCH, OBSERVE, TRANSFERS };
 
     void buildProfiles();
-    // Builds the list. The market keeps what it shows.
+    // Builds the panel with the tabs, wide or narrow. The market keeps what it shows.
     void buildList(bool bExpanded);
     void onTab();
-    void onMode();
+    void switchWidth();
 
-    // Selects the first footballer, since beside the narrow list there is always somebody to see.
+    // Selects the first footballer if the list is narrow and nobody is selected.
     void selectFirst();
 
-    void onWatchlist();
-    void onAuction(const GameDataEvent& event);
-    void onChanged();
+    void readPastTransfers();
+    void onAuctionSelected(const GameDataEvent& event);
+    void onAuctionChanged();
     void onPastTransfer(const GameDataEvent& event);
+    // Shows one of the three panels beside the list; nullptr hides them all.
     void showBeside(const GUIElement* profile);
 
     const Ref<TransferMarket> _market;
     bool _bExpanded = true;
     int _nTab = SEARCH;
-    // The past transfer that the player has looked at.
-    qint64 _nPastTransfer = 0;
+    // The past transfer that the player has selected last.
+    qint64 _nPastTransferId = 0;
     Ref<GUI_KQ_Container> _panel;
     Ref<GUITabSheet> _tabs;
     Ref<GUIElement> _page;
-    // The panels that can stand beside the narrow list: an auction, the footballer of a past transfer, or a note that
-    // he has ended his career.
+    // The three panels beside the narrow list: an auction, the footballer of a past transfer, and a note for one who
+    // has ended his career.
     Ref<GUITransferTransferPlayerProfile> _auction;
-    Ref<GUIOpponentPlayerProfile> _player;
-    Ref<GUI_KQ_Container> _deleted;
+    Ref<GUIOpponentPlayerProfile> _pastPlayer;
+    Ref<GUI_KQ_Container> _retiredNote;
 };

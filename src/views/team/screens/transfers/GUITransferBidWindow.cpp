@@ -48,6 +48,7 @@ void GUITransferBidWindow::constructed()
 
 void GUITransferBidWindow::build()
 {
+    constexpr bool Bold = true;
     GUI_KQ_Window::build();
     setLocaTitle(u"label_makebid_caps"_s);
     KQSprite* const box = getContainer();
@@ -57,21 +58,21 @@ void GUITransferBidWindow::build()
     _portrait = make<GUIPlayerPortraitAndName>(box);
     _portrait->move(Margin, y, true);
 
-    _fldHighestBid = buildAmount(y, u"label_actualbid"_s, true);
+    _fldHighestBid = buildAmount(y, u"label_actualbid"_s, Bold);
     _fldHighestBid->disable();
     y += FieldHeight + Margin / 2;
-    _fldAmount = buildAmount(y, u"label_makebid"_s, false);
+    _fldAmount = buildAmount(y, u"label_makebid"_s, !Bold);
     _fldAmount->name(u"bidAmount"_s);
     _fldAmount->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferBidWindow::onInput});
     y += FieldHeight + Margin / 2;
 
     const double x = w - FieldWidth - Margin, nHalf = FieldWidth / 2 - 4, xLabel = _portrait->width() + 2 * Margin;
-    // The lowest bid also stands beside the field, since the field's hint goes with the first digit.
+    // The lowest bid also stands below the field, since the hint in the field goes with the first digit.
     _txtMinimum = makeText(box, {xLabel, y + 6, x - xLabel - 4}, noteText());
     _btnBid = makeButton(box, {x, y, FieldWidth, Style::BUTTON_HEIGHT()}, u"label_bid_caps"_s,
-                         {this, &GUITransferBidWindow::onBid}, u"sendBid"_s);
+                         {this, &GUITransferBidWindow::onBidButton}, u"sendBid"_s);
     _btnConfirm = makeButton<GUICheckButton>(box, {x, y, nHalf, Style::BUTTON_HEIGHT()}, {},
-                                             {this, &GUITransferBidWindow::onConfirm}, u"confirmBid"_s);
+                                             {this, &GUITransferBidWindow::sendBid}, u"confirmBid"_s);
     _btnDiscard = makeButton<GUIXButton>(box, {x + nHalf + 8, y, nHalf, Style::BUTTON_HEIGHT()}, {},
                                          {this, &GUITransferBidWindow::onDiscard}, u"discardBid"_s);
 
@@ -112,14 +113,14 @@ qint64 GUITransferBidWindow::getMinBid() const
     return nFactor > 1 ? qint64(double(_player->act_bid) * nFactor) : _player->act_bid;
 }
 
-qint64 GUITransferBidWindow::nNeeded() const
+qint64 GUITransferBidWindow::nMoneyNeeded() const
 {
     return UtilsTransferPlayer::isUserHighestBidder(*_player) ? _nAmount - _player->agent_max_bid : _nAmount;
 }
 
 bool GUITransferBidWindow::bCanBid() const
 {
-    return _player && _nAmount >= getMinBid() && nNeeded() <= DataStorage::dataClub()->money &&
+    return _player && _nAmount >= getMinBid() && nMoneyNeeded() <= DataStorage::dataClub()->money &&
            !UtilsTransferPlayer::isAuctionEnded(_player);
 }
 
@@ -138,8 +139,7 @@ void GUITransferBidWindow::setData(const Ref<Data_transferplayer>& player)
 
 void GUITransferBidWindow::onInput()
 {
-    // An amount that is more than anybody has. It stands for rows of digits that are too long for a number, which must
-    // not count as 0.
+    // More than anybody has. It stands for amounts with too many digits to be read as a number.
     constexpr qint64 TooMuch = 1LL << 53;
     bool bIsNumber = false;
     const QString sText = _fldAmount->sText();
@@ -150,7 +150,7 @@ void GUITransferBidWindow::onInput()
     checkAmount();
 }
 
-// Judges the amount again, since the club may have more money now, or less.
+// Called when the club's money has changed. It may be enough for the bid now, or too little.
 void GUITransferBidWindow::onMoney()
 {
     if (_player)
@@ -168,8 +168,9 @@ void GUITransferBidWindow::checkAmount()
 
 void GUITransferBidWindow::showStatus()
 {
+    constexpr bool Bad = true, Centered = true;
     const auto show = [&](const QString& sLocaId, bool bIsBad) {
-        // Each warning sounds once only, although news of the auction show it again every few seconds.
+        // A warning sounds only when it is new. It is shown again and again, with all news of the auction.
         if (std::exchange(_sStatus, sLocaId) != sLocaId && bIsBad)
             playErrorSound();
         _status->setBar(bIsBad ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
@@ -183,15 +184,15 @@ void GUITransferBidWindow::showStatus()
     }
     const bool bLeads = UtilsTransferPlayer::isUserHighestBidder(*_player);
     if (!bLeads && UtilsTransferPlayer::isAuctionEnded(_player))
-        return show(Closed, false);
-    if (nNeeded() > DataStorage::dataClub()->money)
-        return show(TooDear, true);
+        return show(Closed, !Bad);
+    if (nMoneyNeeded() > DataStorage::dataClub()->money)
+        return show(TooDear, Bad);
     if (bLeads)
-        return show(Leads, false);
+        return show(Leads, !Bad);
     if (UtilsTransferPlayer::hasUserBid(*_player) > 0)
-        return show(Outbid, true);
+        return show(Outbid, Bad);
     _sStatus.clear();
-    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, false,
+    _status->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/warning.swf"_s, Countdown, !Centered,
                     qint32(secondsLeft(_player->transfer_stamp)));
 }
 
@@ -211,15 +212,15 @@ void GUITransferBidWindow::updateButtons()
         enableIf(button, bCan);
 }
 
-void GUITransferBidWindow::onBid()
+void GUITransferBidWindow::onBidButton()
 {
     if (double(_nAmount) < BID_CHECK_FACTOR * double(_player->mv))
-        return onConfirm();
+        return sendBid();
     showQuestion(true);
     showStatus();
 }
 
-void GUITransferBidWindow::onConfirm()
+void GUITransferBidWindow::sendBid()
 {
     constexpr double Circle = 30, BelowMiddle = 110;
     if (_bIsSending || _market->bIsWriting())
@@ -250,7 +251,7 @@ void GUITransferBidWindow::onAccepted()
         close();
 }
 
-// Lets the player bid again. The server has told him why it refused.
+// Lets the player bid again. He has been told why the server refused.
 void GUITransferBidWindow::onRefused()
 {
     if (!std::exchange(_bIsSending, false))

@@ -12,8 +12,8 @@ class GUIXButton;
 class GUI_KQ_Button;
 class TransferMarket;
 
-// Takes a bid for a footballer. A bid that can't stand is not sent, and one that is far above his market value only
-// after a second question.
+// The window in which the player bids for a footballer. It accepts only amounts that are high enough and that the club
+// can pay. If one is far above the footballer's market value, the player is asked whether he means it.
 class GUITransferBidWindow : public GUI_KQ_Window {
 public:
     explicit GUITransferBidWindow(const Ref<TransferMarket>& market);
@@ -28,13 +28,14 @@ protected:
     void build() override;
 
 private:
-    // A bid of at least so many times the market value is asked about again.
+    // The player is asked again for a bid of at least the market value times this.
     static constexpr double BID_CHECK_FACTOR = 1.5;
 
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
     qint64 getMinBid() const;
-    // Returns the money that this bid takes. What the club's leading bid has set aside already is not needed again.
-    qint64 nNeeded() const;
+    // Returns how much money the club must still have for this bid. If its own bid leads already, the money for that
+    // one is set aside.
+    qint64 nMoneyNeeded() const;
     bool bCanBid() const;
 
     void onInput();
@@ -45,17 +46,18 @@ private:
     void showQuestion(bool bShow);
     void updateButtons();
 
-    void onBid();
-    void onConfirm();
+    void onBidButton();
+    void sendBid();
     void onDiscard();
     void onAccepted();
     void onRefused();
 
     const Ref<TransferMarket> _market;
     Ref<Data_transferplayer> _player;
+    // What the player has typed.
     qint64 _nAmount = 0;
     bool _bIsSending = false;
-    // The language key of the text on the bar, while that is no countdown.
+    // The language key of the text on the status bar; empty for a countdown or a question.
     QString _sStatus;
     Ref<GUIPlayerPortraitAndName> _portrait;
     Ref<GUIInputField> _fldHighestBid;

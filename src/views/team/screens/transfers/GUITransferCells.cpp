@@ -130,7 +130,7 @@ void GUIDataGridCell_TransferCounter::setValue(const Value& oValue)
 
 Value GUIDataGridCell_TransferCounter::keyOf(const Value& oValue)
 {
-    // Ended auctions are sorted behind all that still run, by adding this to their time.
+    // Added to the time of auctions that have ended, which puts them behind all others.
     constexpr double LongAfter = 1e10;
     const auto* player = oValue.toObject<Data_transferplayer>();
     return player ? double(player->transfer_stamp) + (UtilsTransferPlayer::isAuctionEnded(player) ? LongAfter : 0) : 0;
@@ -151,7 +151,8 @@ void GUIDataGridCell_TransferCounter::onTick()
     }
     if (sText == _txtTime->sText())
         return;
-    // Sets the colour in the style: setColor() would lay out the old text as well, in all rows at the same moment.
+    // The colour is set in the style, where setText() finds it. setColor() would lay out the old text once more, and
+    // that in all rows at the same moment.
     _txtTime->styleGUIText()->nColor = nColor;
     _txtTime->setText(sText);
 }

@@ -9,10 +9,10 @@ class GUIImage;
 class GUITalentBar;
 class GUIText;
 
-// Cells for what is particular to footballers on the market.
+// The cells of the transfer market's lists. keyOf() returns what a list sorts a value by.
 
-// Shows who is on offer, and whether the club watches him, leads or was outbid. The value is a Data_transferplayer;
-// anything else leaves the cell empty.
+// Shows who is on offer. The colour and the icon of his shirt tell whether the club watches him, leads with its bid or
+// was outbid. The value is a Data_transferplayer; anything else leaves the cell empty.
 class GUIDataGridCell_TransferPlayer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

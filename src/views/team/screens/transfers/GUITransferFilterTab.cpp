@@ -42,8 +42,8 @@ void GUITransferFilterTab::build()
                             u"text_no_result"_s);
     _txtNoResult->move(Margin, yList + (_height - yList - _txtNoResult->textHeight()) / 2, true);
     buildFooter();
-    onMarket();
-    _market->addEventListener(TransferMarket::SEARCH, {this, &GUITransferFilterTab::onMarket});
+    onSearchChanged();
+    _market->addEventListener(TransferMarket::SEARCH, {this, &GUITransferFilterTab::onSearchChanged});
 }
 
 double GUITransferFilterTab::buildFilters()
@@ -81,7 +81,7 @@ void GUITransferFilterTab::buildFooter()
     _txtHits = makeText(getContainer(), {x, _height - Footer + 2, _width - 2 * x, Footer}, greyText().center());
 }
 
-void GUITransferFilterTab::onMarket()
+void GUITransferFilterTab::onSearchChanged()
 {
     const bool bSearching = _market->bIsSearching(), bFound = !_market->results().isEmpty();
     const int nFirst = _market->nPage() * TransferMarket::LIMIT;
@@ -93,8 +93,8 @@ void GUITransferFilterTab::onMarket()
             _read.fails([this] { _market->searchAgain(); }, reason);
         else if (_market->nFound() >= 0)
             _read.ends();
-        _list->show({{{}, _market->results()}});
-        // A tap that has just begun was not meant for the row that lies there now.
+        _list->show({{.sLabel = {}, .players = _market->results()}});
+        // Other rows lie under the finger now. A tap that has just begun must not select one of them.
         Pointer::getInstance()->cameUp(_list);
     }
     _list->bIsVisible(!bSearching && bFound);
@@ -104,7 +104,7 @@ void GUITransferFilterTab::onMarket()
                       GLocale::getLang(u"text_show_hits"_s,
                                        Value::record({{u"lownumber"_s, nFirst + 1},
                                                       {u"highnumber"_s, nFirst + int(_market->results().size())}})));
-    // The second of two quick taps is not meant for the page after the next.
+    // showIf() drops the second of two quick taps, which would turn one page too many.
     showIf(_btnBack, !bSearching && _market->nPage() > 0);
     showIf(_btnNext, !bSearching && nFirst + TransferMarket::LIMIT < _market->nFound());
 }

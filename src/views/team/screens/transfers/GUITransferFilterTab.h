@@ -9,7 +9,7 @@ class GUIText;
 class GUI_KQ_Button;
 class TransferMarket;
 
-// Searches the market by up to six filters, a page at a time.
+// The market's search: the filters, and the results page by page.
 class GUITransferFilterTab : public GUI_KQ_Content {
 public:
     GUITransferFilterTab(Sprite* spParent, const Ref<TransferMarket>& market, bool bExpanded);
@@ -19,9 +19,10 @@ protected:
     void build() override;
 
 private:
+    // Returns where the filters end.
     double buildFilters();
     void buildFooter();
-    void onMarket();
+    void onSearchChanged();
     void onField();
     void onSearch();
     void onBack();

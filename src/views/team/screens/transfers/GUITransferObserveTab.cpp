@@ -44,6 +44,6 @@ void GUITransferObserveTab::onWatchlist()
     if (bIsEmpty)
         return _read.empty();
     _read.ends();
-    _list->show({{GLocale::getLang(u"label_your_bids"_s), _market->bids()},
-                 {GLocale::getLang(u"label_your_observed"_s), _market->observed()}});
+    _list->show({{.sLabel = GLocale::getLang(u"label_your_bids"_s), .players = _market->bids()},
+                 {.sLabel = GLocale::getLang(u"label_your_observed"_s), .players = _market->observed()}});
 }

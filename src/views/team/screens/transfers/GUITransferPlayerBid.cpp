@@ -29,6 +29,8 @@
 #include "views/team/screens/transfers/TransferMarket.h"
 
 static constexpr double Margin = 12, FieldWidth = 134, FieldHeight = 26, BarHeight = 40;
+// Draws the footballer anew, even if he is the one that is shown already.
+static constexpr bool EvenIfSame = true;
 
 // The auction
 
@@ -39,6 +41,7 @@ GUITransferPlayerBid::GUITransferPlayerBid(Sprite* spParent, const Ref<TransferM
 
 void GUITransferPlayerBid::build()
 {
+    constexpr bool Bold = true;
     GUIPlayerSlideBase::build();
     infoContTop()->setLocaTitle(u"label_auction"_s);
     KQSprite* const box = infoContTop()->getContainer();
@@ -46,8 +49,8 @@ void GUITransferPlayerBid::build()
     makeText(box, {Margin, Margin / 2, w - 2 * Margin}, noteText(), u"text_bidding"_s);
 
     const double yStatus = h - BarHeight - Margin / 2, yButtons = yStatus - Style::BUTTON_HEIGHT() - Margin;
-    _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, false);
-    _fldBid = buildAmount(_fldOwnBid->y() - FieldHeight - Margin / 2, u"label_actualbid"_s, true);
+    _fldOwnBid = buildAmount(yButtons - FieldHeight - Margin, u"label_yourbid"_s, !Bold);
+    _fldBid = buildAmount(_fldOwnBid->y() - FieldHeight - Margin / 2, u"label_actualbid"_s, Bold);
     _btnObserve = makeButton(box, {Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()}, {},
                              {this, &GUITransferPlayerBid::onObserve}, u"watchButton"_s);
     _btnBid = makeButton(box, {w - FieldWidth - Margin, yButtons, FieldWidth, Style::BUTTON_HEIGHT()},
@@ -60,7 +63,7 @@ void GUITransferPlayerBid::build()
 
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUITransferPlayerBid::showTime}, Second);
-    _market->addEventListener(TransferMarket::RULES, {this, &GUITransferPlayerBid::onMarket});
+    _market->addEventListener(TransferMarket::RULES, {this, &GUITransferPlayerBid::onRulesChanged});
 }
 
 Ref<GUIInputField> GUITransferPlayerBid::buildAmount(double y, const QString& sLocaLabel, bool bBold)
@@ -86,20 +89,20 @@ void GUITransferPlayerBid::update()
     showAmounts();
     showTime();
     showButtons();
-    if (!_window || _window->bIsDestroyed())
+    if (!_bidWindow || _bidWindow->bIsDestroyed())
         return;
     // An amount that the player has typed for one footballer must not become a bid for the next one.
-    if (_window->player()->transferplayer_id == auction()->transferplayer_id)
-        _window->setData(as<Data_transferplayer>(vDataPlayer()));
+    if (_bidWindow->player()->transferplayer_id == auction()->transferplayer_id)
+        _bidWindow->setData(as<Data_transferplayer>(vDataPlayer()));
     else
-        _window->close();
+        _bidWindow->close();
 }
 
-void GUITransferPlayerBid::onMarket()
+void GUITransferPlayerBid::onRulesChanged()
 {
     const Ref<Data_transferplayer> selected = _market->selected();
     if (selected && auction() && selected->transferplayer_id == auction()->transferplayer_id)
-        setData(selected, true);
+        setData(selected, EvenIfSame);
 }
 
 void GUITransferPlayerBid::showAmounts()
@@ -115,6 +118,7 @@ void GUITransferPlayerBid::showAmounts()
 
 void GUITransferPlayerBid::showTime()
 {
+    constexpr bool Centered = true;
     constexpr qint64 LastHour = 3600;
     if (!auction())
         return;
@@ -122,7 +126,7 @@ void GUITransferPlayerBid::showTime()
     const Bar bar = UtilsTransferPlayer::isAuctionEnded(auction()) ? Bar::Ended
                     : nLeft <= LastHour                            ? Bar::LastHour
                                                                    : Bar::Running;
-    // The status bar counts down by itself. It is set anew only for another state or another end, since a late bid
+    // The status bar counts down by itself. It is set anew only when the state has changed, or the end: a late bid
     // prolongs the auction.
     if (bar == _shownBar && auction()->transfer_stamp == _nShownEnd)
         return;
@@ -134,11 +138,11 @@ void GUITransferPlayerBid::showTime()
                         GLocale::getLang(u"text_bidwarning5"_s));
     else
         _status->setBar(bar == Bar::LastHour ? GUIStatusBar::COLOR_STATUS_BAR_RED : GUIStatusBar::COLOR_STATUS_BAR_BLUE,
-                        u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false, qint32(nLeft));
+                        u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, !Centered, qint32(nLeft));
     if (!bEnds)
         return;
     showButtons();
-    if (const Ref<GUITransferBidWindow> window = std::exchange(_window, nullptr); window && !window->bIsDestroyed())
+    if (const Ref<GUITransferBidWindow> window = std::exchange(_bidWindow, nullptr); window && !window->bIsDestroyed())
         window->close();
 }
 
@@ -197,12 +201,12 @@ void GUITransferPlayerBid::onObserve()
 
 void GUITransferPlayerBid::onBid()
 {
-    if (!auction() || (_window && !_window->bIsDestroyed()))
+    if (!auction() || (_bidWindow && !_bidWindow->bIsDestroyed()))
         return;
-    _window = make<GUITransferBidWindow>(_market);
-    endWith(this, _window);
-    _window->show();
-    _window->setData(as<Data_transferplayer>(vDataPlayer()));
+    _bidWindow = make<GUITransferBidWindow>(_market);
+    endWith(this, _bidWindow);
+    _bidWindow->show();
+    _bidWindow->setData(as<Data_transferplayer>(vDataPlayer()));
     _market->readSelected();
 }
 
@@ -235,22 +239,22 @@ void GUITransferPlayerBidder::build()
     _bidders->addColumn(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),
                         {.sLocaId = u"label_bids"_s, .sAlign = GUI_Enum_Alignment::LEFT});
     _bidders->addColumn(u"link"_s, 0.1, classOf<GUIDataGridCell_ContextButton>());
-    _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onChanged});
+    _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerBidder::onAuctionChanged});
 }
 
-void GUITransferPlayerBidder::onChanged(const GameDataEvent& event)
+void GUITransferPlayerBidder::onAuctionChanged(const GameDataEvent& event)
 {
     const auto* changed = as<Data_transferplayer>(event.data());
     const Ref<Data_transferplayer> shown = as<Data_transferplayer>(vDataPlayer());
     if (shown && changed->transferplayer_id == shown->transferplayer_id)
-        setData(as<Data_v_player>(event.data()), true);
+        setData(as<Data_v_player>(event.data()), EvenIfSame);
 }
 
 void GUITransferPlayerBidder::update()
 {
     constexpr Rgb Text = 0x676767;
     const Ref<Data_transferplayer> player = as<Data_transferplayer>(vDataPlayer());
-    // The rows are built anew only after another bid, so that a bubble beside a club stays open until then.
+    // The rows are built anew only after another bid. Until then a bubble that is open at a row stays.
     if (const QString sBids = player ? player->last_bids.dump() : QString(); std::exchange(_sShownBids, sBids) == sBids)
         return;
     _bidders->removeAllRows();

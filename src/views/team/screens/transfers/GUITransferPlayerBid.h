@@ -11,7 +11,7 @@ class GUITransferBidWindow;
 class GUI_KQ_Button;
 class TransferMarket;
 
-// Shows how an auction stands, and what the club can do in it: watch it, leave it, bid.
+// Shows the bids and the end of an auction, with buttons to watch it or leave it, and to bid.
 class GUITransferPlayerBid : public GUIPlayerSlideBase {
 public:
     GUITransferPlayerBid(Sprite* spParent, const Ref<TransferMarket>& market);
@@ -22,9 +22,10 @@ protected:
 
 private:
     Ref<GUIInputField> buildAmount(double y, const QString& sLocaLabel, bool bBold);
+    // Returns the auction that is shown, or nullptr.
     const Data_transferplayer* auction() const;
 
-    void onMarket();
+    void onRulesChanged();
     void showAmounts();
     void showTime();
     void showButtons();
@@ -40,8 +41,8 @@ private:
     Ref<GUI_KQ_Button> _btnObserve;
     Ref<GUI_KQ_Button> _btnBid;
     Ref<GUIStatusBar> _status;
-    Ref<GUITransferBidWindow> _window;
-    // What the status bar shows.
+    Ref<GUITransferBidWindow> _bidWindow;
+    // What the status bar shows, and for which end of the auction.
     enum class Bar { Empty, Ended, LastHour, Running };
     Bar _shownBar = Bar::Empty;
     qint64 _nShownEnd = 0;
@@ -57,9 +58,10 @@ protected:
     void update() override;
 
 private:
-    void onChanged(const GameDataEvent& event);
+    void onAuctionChanged(const GameDataEvent& event);
 
     const Ref<TransferMarket> _market;
     Ref<GUIDataGrid> _bidders;
+    // The bids that are listed, as text, to notice a new one.
     QString _sShownBids;
 };

@@ -42,6 +42,7 @@ void GUIAdsalesPopTrainingBoost::openFor(const Data_v_trainingplan_session& sess
 
 void GUIAdsalesPopTrainingBoost::changeState(const QString& sState)
 {
+    constexpr bool Won = true;
     constexpr double BelowCoin = 200, Middle = 130;
     GUIAdsalesPopUpBase::changeState(sState);
     const bool bHasCoin = sState != STATE_START_VIDEO && sState != STATE_REDEEM;
@@ -58,10 +59,10 @@ void GUIAdsalesPopTrainingBoost::changeState(const QString& sState)
         showResult(u"text_boost_ready"_s, u"label_redeem_boost_caps"_s, Middle);
     } else if (sState == STATE_START_CAPS) {
         showResult(u"text_yes_boost"_s, u"label_start_caps"_s, BelowCoin);
-        FilmGateway::reportCoin(_nSessionId, true)->execute();
+        FilmGateway::reportCoin(_nSessionId, Won)->execute();
     } else {
         showResult(u"text_no_boost"_s, u"label_close_caps"_s, BelowCoin);
-        FilmGateway::reportCoin(_nSessionId, false)->execute();
+        FilmGateway::reportCoin(_nSessionId, !Won)->execute();
     }
 }
 
@@ -108,7 +109,7 @@ Movie* GUIAdsalesPopTrainingBoost::coin() const
 
 double GUIAdsalesPopTrainingBoost::coinFrame() const { return coin() ? coin()->frame() : 1; }
 
-void GUIAdsalesPopTrainingBoost::coinFrame(double nFrame)
+void GUIAdsalesPopTrainingBoost::setCoinFrame(double nFrame)
 {
     if (coin())
         coin()->frame(MathUtils::round(nFrame));
@@ -128,9 +129,7 @@ void GUIAdsalesPopTrainingBoost::flip()
                                const int nFrame = _bIsWon ? Won : Lost;
                                tween(this, nFrame / Movie::FramesPerSecond,
                                      {TweenTo::property(&GUIAdsalesPopTrainingBoost::coinFrame,
-                                                        static_cast<void (GUIAdsalesPopTrainingBoost::*)(double)>(
-                                                            &GUIAdsalesPopTrainingBoost::coinFrame),
-                                                        nFrame)},
+                                                        &GUIAdsalesPopTrainingBoost::setCoinFrame, nFrame)},
                                      {.onComplete = {this, &GUIAdsalesPopTrainingBoost::land}});
                            }});
 }

@@ -7,7 +7,8 @@ class GUIText;
 class GUI_KQ_Button;
 class Movie;
 
-// Boosts a session that has begun: by a film, and once more by a second one if the player wins a coin flip.
+// The window in which a session that has begun is boosted. The first boost takes a film. For a second one the player
+// must win a coin flip, and then watch another film.
 class GUIAdsalesPopTrainingBoost : public GUIAdsalesPopUpBase {
 public:
     static constexpr Literal STATE_START_COIN_FLIP = u"state_start_coin_flip";
@@ -18,10 +19,10 @@ public:
 
     using GUIAdsalesPopUpBase::GUIAdsalesPopUpBase;
 
-    // Opens the window for a session. A flip that was won stays won until its film is started, also when the window was
-    // closed meanwhile.
+    // Opens the window for a session. Who has won the flip and closed the window before the film began need not flip
+    // again.
     void openFor(const Data_v_trainingplan_session& session);
-    // Closes the window. A coin that is still in the air falls at once.
+    // Closes the window. If the coin is still in the air, the flip is decided at once.
     void closeWindow() override;
     void close() override { closeWindow(); }
 
@@ -37,9 +38,10 @@ private:
     void land();
     void showResult(const QString& sText, const QString& sButton, double y);
     void onButton();
+    // Returns the movie of the turning coin; nullptr until it is loaded. Its frame is what the flip animates.
     Movie* coin() const;
     double coinFrame() const;
-    void coinFrame(double nFrame);
+    void setCoinFrame(double nFrame);
 
     qint64 _nSessionId = 0;
     bool _bIsWon = false;

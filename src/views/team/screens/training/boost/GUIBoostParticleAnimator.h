@@ -3,7 +3,7 @@
 #include "core/ui/elements/GUIElement.h"
 #include "runtime/display/Shape.h"
 
-// Sparks over a slot of the plan whose session was boosted. The element destroys itself after a moment.
+// Lets sparks fly over a slot whose session was boosted. The element destroys itself when they are gone.
 class GUIBoostParticleAnimator : public GUIElement {
 public:
     using GUIElement::GUIElement;

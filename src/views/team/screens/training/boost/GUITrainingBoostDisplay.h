@@ -15,7 +15,6 @@ protected:
     void build() override;
 
 private:
-    // Updates the display, also when the player has become a member.
     void update();
     void onTap();
 

@@ -21,6 +21,7 @@
 #include "views/team/screens/training/presets/GUITrainingPresetSelection.h"
 
 static constexpr double ButtonSize = 40, Margin = 6;
+static constexpr bool Animated = true;
 
 GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(Sprite* spParent, KQSprite* spScreen,
                                                      const Ref<TrainingPlanner>& planner)
@@ -31,6 +32,7 @@ GUITrainingPresetLoadSave::GUITrainingPresetLoadSave(Sprite* spParent, KQSprite*
 
 void GUITrainingPresetLoadSave::build()
 {
+    constexpr bool Saves = true;
     constexpr double ProgressWidth = 243, ProgressHeight = 120;
     const bool bIsPremium = TrainingPlanner::bIsPremium();
     const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
@@ -44,20 +46,20 @@ void GUITrainingPresetLoadSave::build()
         return;
     }
 
-    _btnSave = buildButton(_width - ButtonSize, true);
-    _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, false);
-    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, true);
+    _btnSave = buildButton(_width - ButtonSize, Saves);
+    _btnLoad = buildButton(_width - 2 * ButtonSize - Margin, !Saves);
+    _loadBubble = make<GUITrainingPresetSelection>(_btnLoad, _spScreen, GUITrainingPresetSelection::ForLoading);
     _loadBubble->setSize(_loadBubble->width(), _loadBubble->height());
-    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onLoadChosen});
+    _loadBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::readChosenPlan});
     _loadBubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUITrainingPresetLoadSave::onLoadAborted});
     _loadBubble->btnTake()->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                              {this, &GUITrainingPresetLoadSave::onLoadButton});
-    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, false);
+    _saveBubble = make<GUITrainingPresetSelection>(_btnSave, _spScreen, GUITrainingPresetSelection::ForSaving);
     _saveBubble->setSize(_saveBubble->width(), _saveBubble->height());
-    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::onSaveChosen});
+    _saveBubble->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITrainingPresetLoadSave::askForName});
     _nameBubble = make<GUITrainingPresetNameInput>(_btnSave, _spScreen);
     _nameBubble->setSize(_nameBubble->width(), _nameBubble->height());
-    _nameBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::onName});
+    _nameBubble->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITrainingPresetLoadSave::savePlan});
     _progress = make<GUIContextSaveProgress>(_btnSave, _spScreen);
     _progress->styleGUISimpleContextContainer()->sAlign = GUI_Enum_Alignment::BOTTOM;
     _progress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
@@ -82,20 +84,20 @@ Ref<GUILoadSaveButton> GUITrainingPresetLoadSave::buildButton(double x, bool bSa
     return button;
 }
 
-void GUITrainingPresetLoadSave::open(GUITrainingPresetSelection& bubble, GUIElement* button)
+void GUITrainingPresetLoadSave::openList(GUITrainingPresetSelection& bubble, GUIElement* button)
 {
-    bubble.open(true, button);
+    bubble.open(Animated, button);
     if (_infos.isEmpty())
         readPresets(bubble);
 }
 
 void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& bubble)
 {
-    bubble.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresets}, {},
+    bubble.read().start(&TrainingGateway::presets, {this, &GUITrainingPresetLoadSave::onPresetList}, {},
                         u"GetTrainingPlanPresetsOverview"_s);
 }
 
-void GUITrainingPresetLoadSave::onPresets(const Ref<DataVect>& rows)
+void GUITrainingPresetLoadSave::onPresetList(const Ref<DataVect>& rows)
 {
     for (const Ref<GUITrainingPresetSelection>& bubble : {_loadBubble, _saveBubble})
         bubble->read().ends();
@@ -112,10 +114,10 @@ void GUITrainingPresetLoadSave::showInfos()
 
 void GUITrainingPresetLoadSave::onNews(const GameNotificationEventVirtualTrainingPresetInfo& event)
 {
-    takeInfo(event.data_v_training_preset_info());
+    replaceInfo(event.data_v_training_preset_info());
 }
 
-void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_info>& info)
+void GUITrainingPresetLoadSave::replaceInfo(const Ref<Data_v_trainingplan_preset_info>& info)
 {
     const auto old = std::ranges::find(_infos, info->index, &Data_v_trainingplan_preset_info::index);
     if (old == _infos.end())
@@ -127,7 +129,7 @@ void GUITrainingPresetLoadSave::takeInfo(const Ref<Data_v_trainingplan_preset_in
 void GUITrainingPresetLoadSave::updateButtons()
 {
     const bool bIsIdle = !bIsWriting();
-    // Until the gateway has answered, there may be a plan.
+    // While the places are not known, there may be a plan.
     const bool bHasPlan = _infos.isEmpty() || std::ranges::any_of(_infos, &Data_v_trainingplan_preset_info::is_valid);
     enableIf(_btnSave, bIsIdle && !_planner->bIsPreview());
     enableIf(_btnLoad, bIsIdle && bHasPlan, bHasPlan ? QString() : GLocale::getLang(u"label_noschedule"_s));
@@ -135,10 +137,11 @@ void GUITrainingPresetLoadSave::updateButtons()
     enableIf(_loadBubble->btnTake(), bIsIdle && _planner->bIsPreview());
 }
 
-// Sends an order about saved plans. The player's last changes of the week are ahead of it in the request queue: so a
-// saved plan contains them, and one that is put into the week is not changed by them.
-void GUITrainingPresetLoadSave::write(const Order& order, const ResponseCallback& onResult,
-                                      const ResponseCallback& onFailure, const QString& sLoading)
+// Sends an order to save a plan or to put one into the week. The player's last changes of the week are sent before it,
+// since they are ahead in the request queue. So a saved plan has them, and they don't change a plan that comes into the
+// week.
+void GUITrainingPresetLoadSave::writePreset(const Order& order, const ResponseCallback& onResult,
+                                            const ResponseCallback& onFailure, const QString& sLoading)
 {
     _writeCall.start(order, onResult, onFailure, sLoading);
     updateButtons();
@@ -151,20 +154,21 @@ void GUITrainingPresetLoadSave::onLoadButton()
     if (!_planner->bIsPreview()) {
         if (_loadBubble->bOpen())
             return onLoadAborted();
-        return open(*_loadBubble, _btnLoad);
+        return openList(*_loadBubble, _btnLoad);
     }
-    write(TrainingGateway::applyPreset(_loadBubble->selected()->index), {this, &GUITrainingPresetLoadSave::onApplied},
-          {this, &GUITrainingPresetLoadSave::onNotApplied}, u"ApplyTrainingPreset"_s);
+    writePreset(TrainingGateway::applyPreset(_loadBubble->selected()->index),
+                {this, &GUITrainingPresetLoadSave::onApplied}, {this, &GUITrainingPresetLoadSave::onNotApplied},
+                u"ApplyTrainingPreset"_s);
 }
 
-void GUITrainingPresetLoadSave::onLoadChosen()
+void GUITrainingPresetLoadSave::readChosenPlan()
 {
     _readCall.start(TrainingGateway::preset(_loadBubble->selected()->index),
-                    {this, &GUITrainingPresetLoadSave::onPreset}, {this, &GUITrainingPresetLoadSave::endPreview},
+                    {this, &GUITrainingPresetLoadSave::onPlanToPreview}, {this, &GUITrainingPresetLoadSave::endPreview},
                     u"GetTrainingPlanPreset"_s);
 }
 
-void GUITrainingPresetLoadSave::onPreset(const Ref<DataVect>& rows)
+void GUITrainingPresetLoadSave::onPlanToPreview(const Ref<DataVect>& rows)
 {
     // The player may have closed the list meanwhile.
     if (const Ref<Data_v_trainingplan_preset> preset = rows->getElement<Data_v_trainingplan_preset>();
@@ -194,7 +198,7 @@ void GUITrainingPresetLoadSave::onApplied(const Ref<DataVect>& rows)
 void GUITrainingPresetLoadSave::onNotApplied()
 {
     endPreview();
-    DataStorageTraining::getInstance()->requestData(true);
+    DataStorageTraining::getInstance()->requestData(TrainingPlanner::ForceUpdate);
 }
 
 void GUITrainingPresetLoadSave::endPreview()
@@ -212,48 +216,48 @@ void GUITrainingPresetLoadSave::endPreview()
 void GUITrainingPresetLoadSave::onSaveButton()
 {
     if (_nameBubble->bOpen())
-        onName();
+        savePlan();
     else if (_saveBubble->bOpen())
         _saveBubble->close();
     else
-        open(*_saveBubble, _btnSave);
+        openList(*_saveBubble, _btnSave);
 }
 
-void GUITrainingPresetLoadSave::onSaveChosen()
+void GUITrainingPresetLoadSave::askForName()
 {
     const Data_v_trainingplan_preset_info& info = *_saveBubble->selected();
-    _nameBubble->setName(info.index == _nNotSaved ? _sNotSaved : info.name);
+    _nameBubble->setName(info.index == _nRefusedPlace ? _sRefusedName : info.name);
     _saveBubble->close();
-    _nameBubble->open(true, _btnSave);
+    _nameBubble->open(Animated, _btnSave);
 }
 
-void GUITrainingPresetLoadSave::onName()
+void GUITrainingPresetLoadSave::savePlan()
 {
     if (bIsWriting())
         return;
-    write(TrainingGateway::savePreset(_saveBubble->selected()->index, _nameBubble->sName()),
-          {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
-          u"SaveTrainingPreset"_s);
+    writePreset(TrainingGateway::savePreset(_saveBubble->selected()->index, _nameBubble->sName()),
+                {this, &GUITrainingPresetLoadSave::onSaved}, {this, &GUITrainingPresetLoadSave::onNotSaved},
+                u"SaveTrainingPreset"_s);
     _nameBubble->close();
     _progress->setData(
         {GLocale::getLang(u"text_savingplan"_s, Value::record({{u"schedule"_s, _nameBubble->sName()}}))});
-    _progress->open(true, _btnSave);
+    _progress->open(Animated, _btnSave);
 }
 
 void GUITrainingPresetLoadSave::onSaved(const Ref<DataVect>& rows)
 {
-    _nNotSaved = 0;
+    _nRefusedPlace = 0;
     _progress->endSaving();
     updateButtons();
     if (const Ref<Data_v_trainingplan_preset_info> saved = rows->getElement<Data_v_trainingplan_preset_info>())
-        takeInfo(saved);
+        replaceInfo(saved);
 }
 
 // Keeps the name for the next try.
 void GUITrainingPresetLoadSave::onNotSaved()
 {
     _progress->closeAtOnce();
-    _sNotSaved = _nameBubble->sName();
-    _nNotSaved = _saveBubble->selected()->index;
+    _sRefusedName = _nameBubble->sName();
+    _nRefusedPlace = _saveBubble->selected()->index;
     updateButtons();
 }

@@ -13,8 +13,9 @@ class GUITrainingPresetSelection;
 class GameNotificationEventVirtualTrainingPresetInfo;
 class TrainingPlanner;
 
-// Saves the training week under a name, and brings saved weeks back: the first tap on one shows it in the plan, a
-// second one on the button puts it into the week. Only members have it.
+// Two buttons: one saves the training week as a plan with a name, the other loads a saved plan. To load, the player
+// taps a plan in a list, and sees it in place of the week. A tap on the button then puts it into the week. Only members
+// have the buttons.
 class GUITrainingPresetLoadSave : public GUIElement {
 public:
     // Makes the buttons. The bubbles lie on the screen.
@@ -25,34 +26,35 @@ protected:
 
 private:
     Ref<GUILoadSaveButton> buildButton(double x, bool bSave);
-    // Opens one of the two lists, also before it is known what it holds.
-    void open(GUITrainingPresetSelection& bubble, GUIElement* button);
+    // Opens one of the two lists of plans. If they are not known yet, they are read now.
+    void openList(GUITrainingPresetSelection& bubble, GUIElement* button);
     void readPresets(GUITrainingPresetSelection& bubble);
-    void onPresets(const Ref<DataVect>& rows);
+    void onPresetList(const Ref<DataVect>& rows);
     void onNews(const GameNotificationEventVirtualTrainingPresetInfo& event);
-    void takeInfo(const Ref<Data_v_trainingplan_preset_info>& info);
+    void replaceInfo(const Ref<Data_v_trainingplan_preset_info>& info);
     void showInfos();
     void updateButtons();
     bool bIsWriting() const { return _writeCall.isRunning(); }
-    void write(const Order& order, const ResponseCallback& onResult, const ResponseCallback& onFailure,
-               const QString& sLoading);
+    void writePreset(const Order& order, const ResponseCallback& onResult, const ResponseCallback& onFailure,
+                     const QString& sLoading);
 
     void onLoadButton();
-    void onLoadChosen();
-    void onPreset(const Ref<DataVect>& rows);
+    void readChosenPlan();
+    void onPlanToPreview(const Ref<DataVect>& rows);
     void onLoadAborted();
     void onApplied(const Ref<DataVect>& rows);
     void onNotApplied();
     void endPreview();
 
     void onSaveButton();
-    void onSaveChosen();
-    void onName();
+    void askForName();
+    void savePlan();
     void onSaved(const Ref<DataVect>& rows);
     void onNotSaved();
 
     KQSprite* const _spScreen;
     const Ref<TrainingPlanner> _planner;
+    // The places for saved plans, as both lists show them.
     QList<Ref<Data_v_trainingplan_preset_info>> _infos;
     Ref<GUILoadSaveButton> _btnLoad;
     Ref<GUILoadSaveButton> _btnSave;
@@ -60,9 +62,9 @@ private:
     Ref<GUITrainingPresetSelection> _saveBubble;
     Ref<GUITrainingPresetNameInput> _nameBubble;
     Ref<GUIContextSaveProgress> _progress;
-    // The name that was refused, and for which place.
-    QString _sNotSaved;
-    qint64 _nNotSaved = 0;
+    // The last name that could not be saved, and the place that it was for; 0 if the last save went well.
+    QString _sRefusedName;
+    qint64 _nRefusedPlace = 0;
     PendingRead _readCall;
     PendingWrite _writeCall;
 };

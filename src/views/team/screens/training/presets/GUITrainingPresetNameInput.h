@@ -4,7 +4,7 @@
 
 class GUIInputField;
 
-// Asks for the name under which a plan is saved. ElementEvent::COMPLETE_EVENT tells that the player has agreed.
+// Asks for the name of a plan that is about to be saved. ElementEvent::COMPLETE_EVENT tells that the player accepts it.
 class GUITrainingPresetNameInput : public GUIContextContainer {
 public:
     GUITrainingPresetNameInput(GUIElement* anchor, Sprite* spParent);

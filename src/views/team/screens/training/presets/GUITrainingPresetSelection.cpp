@@ -9,6 +9,8 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/MakeButton.h"
 
+// Selects or deselects a tile without a CHANGE_EVENT.
+static constexpr bool Silent = true;
 static constexpr int Places = 5;
 static constexpr double TileHeight = 44, Space = 4, Margin = 8, ButtonHeight = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK;
 
@@ -90,7 +92,7 @@ void GUITrainingPresetSelection::addTiles(const QList<Ref<Data_v_trainingplan_pr
     for (const Ref<Data_v_trainingplan_preset_info>& info : infos) {
         _list->addTile<GUITrainingPresetSelectionTile>()->setData(info, !_bIsLoadingContext || info->is_valid);
         if (info->index == nSelected)
-            _list->selectTile(_list->getNumOfTiles() - 1, true);
+            _list->selectTile(_list->getNumOfTiles() - 1, Silent);
     }
 }
 
@@ -102,7 +104,7 @@ Ref<Data_v_trainingplan_preset_info> GUITrainingPresetSelection::selected() cons
 
 void GUITrainingPresetSelection::open(bool bAnimate, GUIElement* contextTrigger)
 {
-    _list->deselectTile(true);
+    _list->deselectTile(Silent);
     GUIContextContainer::open(bAnimate, contextTrigger);
 }
 

@@ -24,13 +24,15 @@ private:
 // The places for saved plans. ElementEvent::CHANGE_EVENT tells of a tap on one.
 class GUITrainingPresetSelection : public GUIContextContainer {
 public:
-    // Offers the places to save a plan or to load one; only places that hold a plan can be loaded.
+    // The list is either for loading or for saving. For loading only the places that hold a plan can be chosen.
+    static constexpr bool ForLoading = true, ForSaving = false;
     GUITrainingPresetSelection(GUIElement* anchor, Sprite* spParent, bool bIsLoadingContext);
 
+    // Shows these places instead of the ones before.
     void addTiles(const QList<Ref<Data_v_trainingplan_preset_info>>& infos);
-    // Returns the read of the list, which says there why it stays empty.
+    // Returns the read of what the list shows. The owner starts it, and the list tells if it fails.
     PanelRead& read() { return _read; }
-    // Returns the button that takes the plan that is looked at; nullptr in a list for saving.
+    // Returns the button that puts the chosen plan into the week; nullptr in a list for saving.
     const Ref<GUI_KQ_Button>& btnTake() const { return _btnTake; }
     // Returns the chosen place; nullptr when there is none.
     Ref<Data_v_trainingplan_preset_info> selected() const;

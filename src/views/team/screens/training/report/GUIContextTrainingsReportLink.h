@@ -4,7 +4,8 @@
 
 class Data_v_player_master;
 
-// Leads from the report to a footballer. Just before, it sends ElementEvent::COMPLETE_EVENT.
+// A bubble at a footballer in the report, with a button that leads to his page. ElementEvent::COMPLETE_EVENT tells that
+// the player is about to go there.
 class GUIContextTrainingsReportLink : public GUIContextContainer {
 public:
     GUIContextTrainingsReportLink(GUIElement* row, const Ref<Data_v_player_master>& player)

@@ -60,7 +60,7 @@ void GUITrainingsReport::onNewDay()
 
 void GUITrainingsReport::keepDay()
 {
-    HotlinkController::getInstance()->addElement(HOTLINK, Value::record({{u"nIndex"_s, nDay()}}));
+    HotlinkController::getInstance()->addElement(DAY_TO_RETURN_TO, Value::record({{u"nIndex"_s, nDay()}}));
 }
 
 int GUITrainingsReport::nDay() const { return _stats->getSelectedIndex(); }

@@ -13,14 +13,14 @@ class GUITrainingsReportTrainingDay;
 // Reports the results of the past days of training.
 class GUITrainingsReport : public GUIElement {
 public:
-    // Stands for the latest day, where the others are counted from the oldest.
+    // Stands for the latest day. Days have numbers, and the oldest one is 0.
     static constexpr int LATEST = -1;
-    // The key under which the HotlinkController keeps a day's nIndex, while the player looks at a footballer from here.
-    static constexpr Literal HOTLINK = u"trainingsreport";
+    // The HotlinkController's key for the day of the report, while the player looks at one of its footballers.
+    static constexpr Literal DAY_TO_RETURN_TO = u"trainingsreport";
 
     using GUIElement::GUIElement;
 
-    // Reads the reports, and begins with that day.
+    // Reads all reports, and shows that of the day.
     void loadData(int nStartDayIndex = LATEST);
     int nDay() const;
 
@@ -30,8 +30,9 @@ protected:
 private:
     void onReports(const Ref<DataVect>& rows);
     void onDay();
-    // Goes on to the new day, if the player reads the latest report.
+    // Called when the server begins a new day. Shows its report, if the player is at the latest one.
     void onNewDay();
+    // Keeps the day for the player's return.
     void keepDay();
 
     PanelRead _read{this};
@@ -43,5 +44,6 @@ private:
     Ref<GUITrainingsReportStatsAndMentor> _stats;
     Ref<GUITrainingsReportPlayerInfo> _injury;
     Ref<GUITrainingsReportCards> _cards;
+    // The gains in skills, in strength and in talent, and those of the youth players.
     QList<Ref<GUITrainingsReportList>> _lists;
 };

@@ -6,15 +6,15 @@
 class GUIContextTrainingsReportLink;
 class GUIDataGrid;
 
-// The footballers who have gained something on a day of training. A tap on one offers to go to him;
-// ElementEvent::COMPLETE_EVENT tells that the player goes.
+// Lists the footballers who have gained something on a day of training. A tap on one opens a bubble that leads to his
+// page. ElementEvent::COMPLETE_EVENT tells that the player is about to go there.
 class GUITrainingsReportList : public GUIInfoContainer {
 public:
     enum Kind { Skills, Strength, YouthStrength, Talent };
 
     GUITrainingsReportList(Sprite* spParent, Kind kind) : GUIInfoContainer(spParent), _kind(kind) {}
 
-    // Sets what the footballers have gained, and their rows by id.
+    // Shows the gains. oPlayers holds the footballers' records by their ids.
     void setData(const Value& oGains, const Value& oPlayers);
 
 protected:
