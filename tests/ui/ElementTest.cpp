@@ -105,9 +105,9 @@ TEST_F(ElementTest, MovesByItsTopLeftCorner)
 {
     const auto element = make<Plain>(root);
     // The last argument rounds to whole points.
-    element->move(2.5, -2.5, true);
+    element->move(2.5, -2.5, GUIElement::Rounded);
     EXPECT_EQ(element->getPosition(), QPointF(3, -2));
-    element->move(-2.7, GUIElement::Unset, true);
+    element->move(-2.7, GUIElement::Unset, GUIElement::Rounded);
     EXPECT_EQ(QPointF(element->x(), element->y()), QPointF(-2, -2));
 
     // A nested element has its origin in its middle, but is placed by its corner all the same.

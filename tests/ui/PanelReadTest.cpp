@@ -25,18 +25,18 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
         made->setSize(w, h);
         return made;
     };
-    panel(u"loading"_s, 300, 200)->read.waits();
+    panel(u"loading"_s, 300, 200)->read.showLoading();
     const auto empty = panel(u"empty"_s, 300, 200);
-    empty->read.empty();
+    empty->read.showEmpty();
 
     int nTries = 0;
     const auto refused = panel(u"refused"_s, 300, 200);
-    refused->read.waits();
-    refused->read.fails([&] { ++nTries; });
+    refused->read.showLoading();
+    refused->read.showFailure([&] { ++nTries; });
     const auto content = panel(u"refused later"_s, 400, 300);
-    content->read.ends();
-    content->read.fails([&] { nTries += 10; });
-    panel(u"small"_s, 180, 110)->read.fails([] {});
+    content->read.showContent();
+    content->read.showFailure([&] { nTries += 10; });
+    panel(u"small"_s, 180, 110)->read.showFailure([] {});
     gallery.shot(u"panel-read"_s);
 
     const auto buttons = [&](Panel* within) { return gallery.driver.parts<GUI_KQ_Button>(within); };
@@ -48,8 +48,8 @@ TEST(PanelReadTest, SaysHowTheReadGoes)
     EXPECT_EQ(nTries, 11);
     // The note goes with the tap, and another one with the answer.
     EXPECT_TRUE(buttons(refused).empty());
-    refused->read.fails([] {});
-    refused->read.ends();
+    refused->read.showFailure([] {});
+    refused->read.showContent();
     EXPECT_TRUE(gallery.driver.parts<GUIText>(refused).empty());
 }
 
@@ -71,9 +71,9 @@ TEST(PanelReadTest, LiesInTheMiddleOfABubble)
         return std::hypot(way.x(), way.y()) < 2;
     };
     PanelRead read(bubble);
-    read.waits();
+    read.showLoading();
     EXPECT_TRUE(isInTheMiddle(bubble->loadingIcon()));
-    read.fails([] {});
+    read.showFailure([] {});
     EXPECT_TRUE(isInTheMiddle(gallery.driver.parts<GUI_KQ_Content>(bubble).front()));
 }
 
@@ -84,7 +84,7 @@ TEST(PanelReadTest, EndsBeforeItsPanel)
     panel->setSize(300, 200);
     int nTries = 0;
     auto read = std::make_unique<PanelRead>(panel);
-    read->fails([&] { ++nTries; });
+    read->showFailure([&] { ++nTries; });
     const auto button = gallery.driver.parts<GUI_KQ_Button>(panel).front();
     read = nullptr;
     gallery.driver.tap(button.get());

@@ -133,7 +133,7 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     const QString sName = u"Northport Rovers"_s;
     text->setText(sName);
     text->setSize(text->textWidth() - 5);
-    text->fitTextSize(text->nSize());
+    text->fitIntoLine();
     EXPECT_LT(text->nSize(), 12);
     EXPECT_EQ(text->getTextLineByIndex(0)->characterCount(), sName.size());
     text->setText(u"Goal"_s);
@@ -142,7 +142,7 @@ TEST_F(TextTest, FitsItsPlaceAndHasItsSizeBack)
     // A text from the language file becomes smaller by itself where it doesn't fit.
     GLocale::setLangString(u"label_club"_s, sName);
     text->setLocaText(u"label_club"_s);
-    text->fitTextSize(text->nSize());
+    text->fitIntoLine();
     EXPECT_LT(text->nSize(), 12);
     text->setText(u"Goal"_s);
     EXPECT_EQ(text->nSize(), 12);

@@ -13,7 +13,7 @@ void center(GUIElement* element, const QRectF& area, double nOffsetX, double nOf
 {
     Precondition::checkBool(element, u"GUI Element isn't valid."_s);
     element->move(area.x() + (area.width() - element->width()) / 2 + nOffsetX,
-                  area.y() + (area.height() - element->height()) / 2 + nOffsetY, true);
+                  area.y() + (area.height() - element->height()) / 2 + nOffsetY, GUIElement::Rounded);
 }
 
 } // namespace

@@ -1,6 +1,6 @@
 #include "core/util/Given.h"
 
-Value given(std::initializer_list<GivenField> fields)
+Value recordOfGiven(std::initializer_list<GivenField> fields)
 {
     Value record = Value::record();
     for (const GivenField& field : fields)

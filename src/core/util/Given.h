@@ -25,4 +25,4 @@ public:
 //     CellText{.sText = club.name, .nColor = UtilsColor::COLOR_WHITE}
 //
 // and a misspelt name does not compile.
-Value given(std::initializer_list<GivenField> fields);
+Value recordOfGiven(std::initializer_list<GivenField> fields);

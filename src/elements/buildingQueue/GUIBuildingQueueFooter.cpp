@@ -60,7 +60,7 @@ void GUISecondBuilderBox::showMembership()
         u"label_secondconstructionslot"_s,
         Value::record({{u"status"_s, GLocale::getLang(bIsMember ? u"label_active"_s : u"label_inactive"_s)}}));
     if (bIsMember) {
-        text->move(Unset, (_height - text->textHeight()) / 2, true);
+        text->move(Unset, (_height - text->textHeight()) / 2, Rounded);
         addIcon(_parts, u"icons/header_shop.swf"_s, Margin, (_height - Icon) / 2, Icon, DarkText);
     } else {
         text->move(Unset, Margin);
@@ -98,7 +98,7 @@ void GUIJobTrash::build()
     const double xText = PictureWidth + 3 * Margin;
     const Ref<GUIText> text = addText(getContainer(), xText, _width - xText - Margin, UtilsColor::COLOR_WHITE);
     text->setLocaText(u"text_deletejob"_s);
-    text->move(Unset, (_height - text->textHeight()) / 2, true);
+    text->move(Unset, (_height - text->textHeight()) / 2, Rounded);
 
     _slot = make<GUIDragTargetSlotBuilding>(getContainer());
     _slot->styleGUIDragTargetSlot()->bIsReplaceable = false;

@@ -60,5 +60,5 @@ void GUIBuildingSlotContent::showHint()
     _txtDesc->styleGUIText()->nColor = bIsClosed ? UtilsColor::COLOR_TEXT_DARKGREY_REGULAR : UtilsColor::COLOR_WHITE;
     _txtDesc->setSize(_width - (bIsClosed ? 2 * ClosedMargin : TextX + Margin));
     _txtDesc->setLocaText(bIsClosed ? u"label_dragrepair2"_s : u"label_dragrepair1"_s);
-    _txtDesc->move(bIsClosed ? ClosedMargin : TextX, (_height - _txtDesc->textHeight()) / 2, true);
+    _txtDesc->move(bIsClosed ? ClosedMargin : TextX, (_height - _txtDesc->textHeight()) / 2, Rounded);
 }

@@ -43,7 +43,7 @@ void GUICardMaskRegisterCard::build()
         _txtInfo = makeText(_content->getContainer(), {InfoX, InfoY, _width - 2 * InfoX},
                             colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).wrapped().lineSpacing(InfoSpacing));
     _cardSlot = make<GUICardMaskCardSlot>(_content->getContainer());
-    _cardSlot->move((_width - GUICardMaskCardSlot::WIDTH) / 2, SlotY, true);
+    _cardSlot->move((_width - GUICardMaskCardSlot::WIDTH) / 2, SlotY, Rounded);
     _cardSlot->setSize();
     const double nDataY = SlotY + GUICardMaskCardSlot::HEIGHT;
     _dataContainer = makeInvisiblePanel(_content->getContainer(), nDataY, _width, nContentHeight - nDataY - Below);

@@ -22,7 +22,7 @@ void GUICardMaskWindowPlayer::buildHeader()
 {
     constexpr int Top = 16;
     _playerStepper = make<GUIPlayerSelector>(getContainer());
-    _playerStepper->move((_width - _playerStepper->width()) / 2, Top, true);
+    _playerStepper->move((_width - _playerStepper->width()) / 2, Top, Rounded);
     _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICardMaskWindowPlayer::onCardTargetChanged});
     _screenBus.addEventListener(PlayerListMessage::UPDATED, {this, &GUICardMaskWindowPlayer::onSquadList});
 }

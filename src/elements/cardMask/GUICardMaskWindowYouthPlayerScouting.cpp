@@ -44,7 +44,7 @@ void GUICardMaskWindowYouthPlayerScouting::buildHeader()
     constexpr int Top = 16;
     setLocaTitle(u"label_scoutcardmask_caps"_s);
     _playerStepper = make<GUIYouthPlayerSelector>(getContainer());
-    _playerStepper->move((_width - _playerStepper->width()) / 2, Top, true);
+    _playerStepper->move((_width - _playerStepper->width()) / 2, Top, Rounded);
     _playerStepper->addEventListener(ElementEvent::CHANGE_EVENT,
                                      {this, &GUICardMaskWindowYouthPlayerScouting::onPlayerChanged});
 }

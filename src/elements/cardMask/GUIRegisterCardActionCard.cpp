@@ -36,7 +36,7 @@ void GUIRegisterCardActionCard::build()
     const double x = (dataContainer()->width() - BoxWidth) / 2;
     _conEffortEffect = make<GUI_KQ_Content>(dataContainer()->getContainer());
     _conEffortEffect->setSize(BoxWidth, BoxHeight);
-    _conEffortEffect->move(x, Y, true);
+    _conEffortEffect->move(x, Y, Rounded);
     const auto text = [&](KQSprite* parent, double xText, double yText) {
         return makeText<GUITextHtml>(parent, {xText, yText, TextWidth}, greyText().wrapped().center());
     };

@@ -57,8 +57,8 @@ void GUIRegisterCardPlayerInjuryCard::showStatus(const QString& sIcon, const QSt
     _imgStatus->loadImage(sIcon);
     _txtStatus->setText(sText);
     const double x = (dataContainer()->width() - IconSize - Gap - _txtStatus->textWidth()) / 2;
-    _imgStatus->move(x, Y, true);
-    _txtStatus->move(x + IconSize + Gap, Y + GUIText::calcTextCenteredY(IconSize, StyleGUIText::STD), true);
+    _imgStatus->move(x, Y, Rounded);
+    _txtStatus->move(x + IconSize + Gap, Y + GUIText::calcTextCenteredY(IconSize, StyleGUIText::STD), Rounded);
 }
 
 void GUIRegisterCardPlayerInjuryCard::updateCondition()

@@ -26,7 +26,7 @@ void GUIRegisterCardSquadSpots::build()
         // If there are too many places for the width, they overlap.
         const double nRoom = dataContainer()->width() - 2 * Gap - spot->width();
         const double nStep = std::min(spot->width() + Gap, nRoom / std::max(nSpots - 1, 1));
-        spot->move((dataContainer()->width() - (nSpots - 1) * nStep - spot->width()) / 2 + i * nStep, Y, true);
+        spot->move((dataContainer()->width() - (nSpots - 1) * nStep - spot->width()) / 2 + i * nStep, Y, Rounded);
         nHeight = spot->height();
         _spots.append(spot);
     }

@@ -18,7 +18,7 @@ void GUIRegisterCardYouthPlayerScoutingCard::build()
     setInfoText(u"text_scoutcardinfo"_s);
     _contSlotMachine = make<GUIYouthPlayerScoutingSlotMachineContainer>(dataContainer()->getContainer());
     _contSlotMachine->setSize(Width, dataContainer()->height() - Y);
-    _contSlotMachine->move(dataContainer()->width() / 2, Y, true);
+    _contSlotMachine->move(dataContainer()->width() / 2, Y, Rounded);
     _contSlotMachine->addEventListener(ElementEvent::COMPLETE_EVENT,
                                        {this, &GUIRegisterCardYouthPlayerScoutingCard::onReelsStopped});
 }

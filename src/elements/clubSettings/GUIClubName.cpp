@@ -90,7 +90,7 @@ Ref<GUIInfoContainer> GUIClubName::buildPanel(const QString& sTitle, double x, d
     const auto picture = make<GUIImage>(panel->getContainer());
     picture->styleGUIImage()->bImageCentered = true;
     picture->setSize(Picture, Picture);
-    picture->move((bBallOnRight ? w + Gap / 2 : -Gap / 2) - Picture / 2, (h - Picture) / 2, true);
+    picture->move((bBallOnRight ? w + Gap / 2 : -Gap / 2) - Picture / 2, (h - Picture) / 2, Rounded);
     picture->loadImage(u"images/bg_ClubName.swf"_s);
     const Ref<Shape> shMask = ShapePool::getShape(panel->getContainer());
     Pen(shMask).drawRect(1, 0, w - 2, h - 1, 0);

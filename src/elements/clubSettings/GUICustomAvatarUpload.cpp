@@ -81,7 +81,7 @@ void GUICustomAvatarUpload::build()
     _imgLogo = make<GUIImage>(getContainer());
     _imgLogo->styleGUIImage()->bImageCentered = true;
     _imgLogo->setSize(nSide, nSide);
-    _imgLogo->move(corner.x(), corner.y(), true);
+    _imgLogo->move(corner.x(), corner.y(), Rounded);
     _spChosen = SpritePool::getSprite(getContainer());
     _spChosen->x(corner.x());
     _spChosen->y(corner.y());
@@ -90,10 +90,10 @@ void GUICustomAvatarUpload::build()
     const auto btnChoose =
         makeButton(getContainer(), {}, u"label_select_caps"_s, {this, &GUICustomAvatarUpload::onChoose});
     btnChoose->move(box.right() - btnChoose->width(),
-                    box.bottom() + (getContainerHeight() - box.bottom() - btnChoose->height()) / 2, true);
+                    box.bottom() + (getContainerHeight() - box.bottom() - btnChoose->height()) / 2, Rounded);
     txtTaken->setSize(btnChoose->x() - box.x() - Gap);
     txtTaken->setText(whatIsTaken());
-    txtTaken->move(box.x(), btnChoose->y() + (btnChoose->height() - txtTaken->textHeight()) / 2, true);
+    txtTaken->move(box.x(), btnChoose->y() + (btnChoose->height() - txtTaken->textHeight()) / 2, Rounded);
 }
 
 void GUICustomAvatarUpload::setData(const Ref<Data_club>& dataClub)

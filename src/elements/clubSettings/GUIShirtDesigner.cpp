@@ -119,7 +119,8 @@ void GUIShirtDesigner::buildPreview(double nBottom)
     const GUIText& label = *_cbClubColors->txtLabel();
     const auto emblem = make<GUIAvatar>(panel);
     emblem->setSize(Emblem, Emblem);
-    emblem->move(BoxLeft + label.x() + label.textWidth() + EmblemGap, y + (_cbClubColors->height() - Emblem) / 2, true);
+    emblem->move(BoxLeft + label.x() + label.textWidth() + EmblemGap, y + (_cbClubColors->height() - Emblem) / 2,
+                 Rounded);
     constexpr bool ForceStandardLogo = true;
     emblem->setData(_dataClub->dataAvatar, ForceStandardLogo);
 }

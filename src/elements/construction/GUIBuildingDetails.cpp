@@ -210,7 +210,7 @@ void GUIBuildingDetails::drawLuxurySwap()
     // The club gets half of its money back for the old building.
     const qint64 nRefund = _dataArenaBuilding->price_ingame / 2;
     text->setLocaText(u"text_exchange"_s, Value::record({{u"amount"_s, Conversion::currency(double(nRefund))}}));
-    text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, true);
+    text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, Rounded);
 }
 
 void GUIBuildingDetails::drawJob()
@@ -242,7 +242,7 @@ void GUIBuildingDetails::drawRebuild(const BuildingChoice& choice)
     const Ref<GUIText> text =
         makeText(priceState(), {.w = nPriceWidth() - 2 * Margin}, colorText(GUIPriceTag::NORMAL).wrapped());
     text->setLocaText(u"text_buildingrebuild"_s);
-    text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, true);
+    text->move(Margin, (nPriceHeight() - text->textHeight()) / 2, Rounded);
 }
 
 void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
@@ -300,7 +300,7 @@ void GUIBuildingDetails::drawPrice()
     _price.tag->setPrice(Conversion::currency(double(price.nMoney)),
                          price.nStars > 0 ? Conversion::number(double(price.nStars)) : QString());
     _price.center();
-    _price.box->move(Margin, (nPriceHeight() - _price.box->height()) / 2, true);
+    _price.box->move(Margin, (nPriceHeight() - _price.box->height()) / 2, Rounded);
 }
 
 Deal GUIBuildingDetails::deal(bool bOther) const
@@ -356,7 +356,7 @@ void GUIBuildingDetails::drawOtherPrice(const BuildingChoice& choice)
         makeText(priceState(), {.w = other.box->x() - xBetween}, colorText(GUIPriceTag::NORMAL).wrapped());
     txtOr->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     txtOr->setLocaText(u"label_or_caps"_s);
-    txtOr->move(xBetween, (nPriceHeight() - txtOr->textHeight()) / 2, true);
+    txtOr->move(xBetween, (nPriceHeight() - txtOr->textHeight()) / 2, Rounded);
     if (choice.isLocked())
         return;
 

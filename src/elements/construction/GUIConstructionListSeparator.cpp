@@ -8,7 +8,7 @@ void GUIConstructionListSeparator::setLabel(const QString& sLocaKey, const Value
 {
     constexpr double TextY = 3, LineY = 4, Side = 6, BesideText = 12;
     const auto label = makeText(this, {}, greyBoldText(), sLocaKey, oObj);
-    label->move((_width - label->textWidth()) / 2, TextY, true);
+    label->move((_width - label->textWidth()) / 2, TextY, Rounded);
 
     const double y = std::floor(label->textHeight() / 2) + LineY;
     Pen pen(this);

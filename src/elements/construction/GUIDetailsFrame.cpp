@@ -177,7 +177,7 @@ void GUIDetailsFrame::createStarsButton()
 void GUIDetailsFrame::moveIntoPriceArea(GUIElement* part) const
 {
     _priceState->addChild(part);
-    part->move(nPriceWidth() - Margin - part->width(), (nPriceHeight() - part->height()) / 2, true);
+    part->move(nPriceWidth() - Margin - part->width(), (nPriceHeight() - part->height()) / 2, Rounded);
 }
 
 GUIDetailsFrame::PriceBox GUIDetailsFrame::makePriceBox(double nWidth)
@@ -212,7 +212,7 @@ Ref<GUIPriceTag> GUIDetailsFrame::makeOldPrice(Sprite* spParent, const QString& 
 
 void GUIDetailsFrame::PriceBox::center() const
 {
-    tag->move((box->width() - tag->width()) / 2, (box->height() - tag->height()) / 2, true);
+    tag->move((box->width() - tag->width()) / 2, (box->height() - tag->height()) / 2, Rounded);
 }
 
 void GUIDetailsFrame::createCheckBox(int nRow, bool bVisible)
@@ -222,7 +222,7 @@ void GUIDetailsFrame::createCheckBox(int nRow, bool bVisible)
     _cbVisibility = make<GUICheckBoxVisibility>(_state);
     _cbVisibility->setSize(Size, Size);
     _cbVisibility->move(_containerInfo->x() + _dgInfo->x() + _dgInfo->width() - WidthWithLabel,
-                        _containerInfo->y() + _dgInfo->y() + nRow * nRowHeight + (nRowHeight - Size) / 2, true);
+                        _containerInfo->y() + _dgInfo->y() + nRow * nRowHeight + (nRowHeight - Size) / 2, Rounded);
     _cbVisibility->fitLabel(WidthWithLabel);
     _cbVisibility->select(bVisible);
     _cbVisibility->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onCheckBox});

@@ -18,7 +18,7 @@ void GUIJobProgress::build()
     _cancel = make<GUIInstantRequester>(this);
     _cancel->setSize(Width, Height);
     _cancel->setLocaLabel(u"label_cancel_caps"_s);
-    _cancel->move(_width - Width, (_height - Height) / 2, true);
+    _cancel->move(_width - Width, (_height - Height) / 2, Rounded);
     _cancel->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIJobProgress::onCancel});
 }
 
@@ -30,7 +30,7 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
     const double yMiddle = nHeightAboveNote / 2;
     const auto bar = make<GUIBuildingProgressBar>(this);
     bar->setSize(BarWidth, BarHeight);
-    bar->move(0, yMiddle - BarHeight / 2, true);
+    bar->move(0, yMiddle - BarHeight / 2, Rounded);
 
     const auto counter = make<GUITextCounter>(this);
     counter->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
@@ -45,7 +45,7 @@ void GUIJobProgress::setData(const Data_club_building& building, const QString& 
         counter->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIJobProgress::onComplete});
         counter->startCounter(qint32(job.nSecondsLeft()));
     }
-    counter->move(BarWidth + Gap, yMiddle - counter->txtCounter()->textHeight() / 2, true);
+    counter->move(BarWidth + Gap, yMiddle - counter->txtCounter()->textHeight() / 2, Rounded);
 }
 
 double GUIJobProgress::showNote(const QString& sNote)

@@ -157,7 +157,7 @@ void GUIUpgradeDetails::drawPrice(PricePlace place)
     price.tag->setPrice({}, Conversion::number(double(UpgradeChoice::price(upgrade))));
     price.center();
     if (place == PricePlace::Middle)
-        price.box->move(Margin, (nPriceHeight() - price.box->height()) / 2, true);
+        price.box->move(Margin, (nPriceHeight() - price.box->height()) / 2, Rounded);
     if (!UpgradeChoice::isOnOffer(upgrade))
         return;
     // The old price stands to the left of the new one, struck out.
@@ -165,7 +165,7 @@ void GUIUpgradeDetails::drawPrice(PricePlace place)
     price.tag->setColors(nGreen, nGreen);
     const Ref<GUIPriceTag> old = makeOldPrice(price.box->getContainer(), {}, Conversion::number(double(upgrade.price)));
     const double x = std::round((price.box->width() - old->width() - BehindOld - price.tag->width()) / 2);
-    old->move(x, (price.box->height() - old->height()) / 2, true);
+    old->move(x, (price.box->height() - old->height()) / 2, Rounded);
     price.tag->move(x + old->width() + BehindOld, price.tag->y());
 }
 

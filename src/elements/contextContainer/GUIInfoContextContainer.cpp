@@ -53,7 +53,7 @@ void GUIInfoContextContainer::buildElements()
     _txt->styleGUIText()->bIsMultiline = true;
     _txt->styleGUIText()->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
     _txt->styleGUIText()->nLineSpacing = 3;
-    _txt->move(xText(), Margin, true);
+    _txt->move(xText(), Margin, Rounded);
     _txt->setSize(nTextWidth());
 }
 
@@ -86,6 +86,6 @@ void GUIInfoContextContainer::doResize()
 {
     GUISimpleContextContainer::doResize();
     _container->resize(_width - 2 * PanelMargin, _height - 2 * PanelMargin);
-    _txt->move(xText(), Margin, true);
+    _txt->move(xText(), Margin, Rounded);
     _txt->resize(nTextWidth());
 }

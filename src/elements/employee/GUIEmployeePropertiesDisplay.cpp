@@ -93,5 +93,5 @@ void GUIEmployeePropertiesDisplay::showTendency(const Data_employee& employee)
     value.setColor(bRises ? UtilsColor::COLOR_TEXT_GREEN : UtilsColor::COLOR_RED);
     _imgTendency->loadImage(bRises ? u"icons/staff_arrow_green.swf"_s : u"icons/staff_arrow_red.swf"_s);
     _imgTendency->move(value.x() + value.width() - value.textWidth() - _imgTendency->width() - Gap,
-                       ROW_HEIGHT + (ROW_HEIGHT - _imgTendency->height()) / 2, true);
+                       ROW_HEIGHT + (ROW_HEIGHT - _imgTendency->height()) / 2, Rounded);
 }

@@ -40,7 +40,7 @@ void GUIFormationPitch::build()
     _txtMode->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD_S));
     _mode = ComponentFactory::createStepper(getContent());
     _mode->setSize(nWidth);
-    _mode->move(0, _txtMode->textHeight() + 4, true);
+    _mode->move(0, _txtMode->textHeight() + 4, Rounded);
     for (const Literal& sMode : {Literal(u"number"), Literal(u"strength")})
         _mode->addItem(make<ItemDataLabel>(GLocale::getLang(u"label_"_s + sMode), QString(sMode)));
     constexpr bool TellChange = true;

@@ -28,13 +28,13 @@ static void showFlag(GUIFlag& flag, const Value& sCcode)
 
 CellFriendList::operator Value() const
 {
-    return given({{u"sTextMain"_s, sTextMain},
-                  {u"sTextSub"_s, sTextSub},
-                  {u"sort"_s, sort},
-                  {u"sCcode"_s, sCcode},
-                  {u"dataAvatar"_s, dataAvatar},
-                  {u"aClubs"_s, aClubs},
-                  {u"bOnline"_s, bOnline}});
+    return recordOfGiven({{u"sTextMain"_s, sTextMain},
+                          {u"sTextSub"_s, sTextSub},
+                          {u"sort"_s, sort},
+                          {u"sCcode"_s, sCcode},
+                          {u"dataAvatar"_s, dataAvatar},
+                          {u"aClubs"_s, aClubs},
+                          {u"bOnline"_s, bOnline}});
 }
 
 void GUIDataGridCell_TwoLines::buildLines(double x, double nRight, double xSub)
@@ -66,7 +66,7 @@ void GUIDataGridCell_FriendListClub::build()
     _avatar->setSize(nAvatar, nAvatar);
     _avatar->move(Edge, Top);
     _flag = makeFlag(this, Flag);
-    _flag->move(_width - Flag - Edge, (_height - _flag->height()) / 2, true);
+    _flag->move(_width - Flag - Edge, (_height - _flag->height()) / 2, Rounded);
     buildLines(x, _flag->x() - Edge, x);
 }
 
@@ -114,7 +114,7 @@ void GUIDataGridCell_FriendListManager::build()
     _online = make<GUIOnlineStatus>(this);
     _online->setSize(GUIOnlineStatus::SIZE, GUIOnlineStatus::SIZE);
     _flag = makeFlag(this, Flag);
-    _flag->move(_width - Flag - Edge, (_height - _flag->height()) / 2, true);
+    _flag->move(_width - Flag - Edge, (_height - _flag->height()) / 2, Rounded);
     buildLines(x, _flag->x() - Gap, x);
 }
 

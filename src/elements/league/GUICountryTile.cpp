@@ -25,7 +25,7 @@ void GUICountryTile::build()
     _flag = make<GUIFlag>(getContent());
     _flag->setSize(std::floor(Share * _width));
     const double y = std::floor((_height - _flag->height() - Gap - TextHeight) / 2);
-    _flag->move((_width - _flag->width()) / 2, y, true);
+    _flag->move((_width - _flag->width()) / 2, y, Rounded);
     _txtCountry = makeCaption(this, y + _flag->height() + Gap);
 }
 
@@ -51,7 +51,7 @@ void GUICountryTileMulti::build()
     for (int i = 0; i < Flags; ++i) {
         const auto flag = make<GUIFlag>(getContent());
         flag->setSize(FlagWidth);
-        flag->move(xLeft + i % Columns * (FlagWidth + Gap), Top + i / Columns * Step, true);
+        flag->move(xLeft + i % Columns * (FlagWidth + Gap), Top + i / Columns * Step, Rounded);
         _flags.append(flag);
     }
     makeCaption(this, Top + Flags / Columns * Step)->setLocaText(u"label_moreleagues"_s);

@@ -8,7 +8,7 @@
 
 CellLeaguePosition::operator Value() const
 {
-    return given({{u"nPos"_s, nPos}, {u"nPrePos"_s, nPrePos}, {u"nTendency"_s, nTendency}});
+    return recordOfGiven({{u"nPos"_s, nPos}, {u"nPrePos"_s, nPrePos}, {u"nTendency"_s, nTendency}});
 }
 
 void GUIDataGridCell_LeaguePosition::build()

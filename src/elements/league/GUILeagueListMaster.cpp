@@ -89,7 +89,7 @@ void GUILeagueListMaster::onAnswer(const Ref<DataVect>& rows)
     _multiList->show();
     _multiList->replaceRows([&] { onGetLeague(rows); });
     if (_multiList->getNumOfRows() == 0)
-        _read.empty();
+        _read.showEmpty();
 }
 
 Rgb GUILeagueListMaster::nameColor(const Data_v_league_master& club) const

@@ -59,7 +59,7 @@ void GUILeagueMatchSchedule::onMatches(const Ref<DataVect>& rows)
         for (const Ref<GUIInfoMatchDay>& day : std::exchange(_days, {}))
             day->destroy();
     if (matches.isEmpty())
-        return _read.empty();
+        return _read.showEmpty();
     double y = Gap;
     std::optional<double> yNext;
     for (qsizetype i = 0; i < matches.size(); i += GUIInfoMatchDay::Matches) {
@@ -83,7 +83,7 @@ void GUILeagueMatchSchedule::addDay(double y)
 {
     _days.push_back(make<GUIInfoMatchDay>(_scrollPane->getContainer()));
     _days.back()->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
-    _days.back()->move(Gap, y, true);
+    _days.back()->move(Gap, y, Rounded);
 }
 
 void GUILeagueMatchSchedule::scrollToDay(std::optional<double> yNext)

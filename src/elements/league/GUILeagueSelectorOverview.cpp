@@ -43,7 +43,7 @@ void GUILeagueSelectorOverview::onOffer(const Ref<DataVect>& records)
 {
     const Ref<Data_v_league_allocation> offer = records->getElement<Data_v_league_allocation>();
     if (!offer || !offer->suggestedLeague)
-        return _offerRead.fails([this] { requestLeagueData(); });
+        return _offerRead.showFailure([this] { requestLeagueData(); });
     buildParts();
     _league = offer->suggestedLeague;
     const Ref<Data_v_league_delayed_allocation_data>& delayed = offer->delayedAllocation;

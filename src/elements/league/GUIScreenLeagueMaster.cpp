@@ -52,7 +52,7 @@ void GUIScreenLeagueMaster::onLeague()
         openLeague(now);
 }
 
-void GUIScreenLeagueMaster::comeHome()
+void GUIScreenLeagueMaster::backToOwn()
 {
     if (aScreenArgs().size() == 0)
         return;

@@ -10,7 +10,7 @@ class GUIScreenLeagueMaster : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void comeHome() override;
+    void backToOwn() override;
 
 protected:
     void build() override;

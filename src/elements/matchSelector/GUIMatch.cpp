@@ -47,7 +47,7 @@ void GUIMatch::build()
     _contentTicker->styleGUI_KQ_Content()->dropShadowInner =
         DropShadowFilter{.distance = 1, .angle = 90, .alpha = 0.3, .blurX = 4, .blurY = 4, .inner = true};
     _contentTicker->setSize(nVersus, VersusHeight);
-    _contentTicker->move((_width - nVersus) / 2, TitleY + TitleHeight, true);
+    _contentTicker->move((_width - nVersus) / 2, TitleY + TitleHeight, Rounded);
     _txtAutoScrollVersus = make<GUIAutoScrollText>(_contentTicker->getContainer());
     _txtAutoScrollVersus->styleGUIAutoScrollText()->bDoFade = false;
     _txtAutoScrollVersus->styleGUIAutoScrollText()->styleGUIText->nColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
@@ -69,7 +69,7 @@ Ref<GUIAvatar> GUIMatch::makeAvatar(Side side)
     const double nSize = _height - 2 * nAvatarOffsetY - GREY_BACK_HEIGHT, nRoom = _contentTicker->x();
     const auto avatar = make<GUIAvatar>(this);
     avatar->setSize(nSize, nSize);
-    avatar->move((nRoom - nSize) / 2 + (side == Home ? 0 : _width - nRoom), nAvatarOffsetY, true);
+    avatar->move((nRoom - nSize) / 2 + (side == Home ? 0 : _width - nRoom), nAvatarOffsetY, Rounded);
     return avatar;
 }
 

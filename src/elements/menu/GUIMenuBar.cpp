@@ -76,7 +76,7 @@ void GUIMenuBar::onPoint(const ElementMouseEvent& event)
     const int nIndex = int(point - _vectMenuPoints.begin());
     if (bIsUserMenu && isScreenOpen(nIndex)) {
         if (GUIScreen* screen = ViewManager::getInstance()->currentView()->getCurrentScreen())
-            screen->comeHome();
+            screen->backToOwn();
         return;
     }
     _vectMenuPoints[nIndex]->resetColorState();

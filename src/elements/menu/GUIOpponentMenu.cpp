@@ -32,7 +32,7 @@ void GUIOpponentMenu::createMenu()
 
     const auto avatar = make<GUIAvatar>(this);
     avatar->setSize(AvatarSize, AvatarSize);
-    avatar->move(xAvatar, (_height - AvatarSize) / 2, true);
+    avatar->move(xAvatar, (_height - AvatarSize) / 2, Rounded);
     const auto logo = make<Data_v_avatar>();
     logo->setData(_oData);
     avatar->setData(logo);

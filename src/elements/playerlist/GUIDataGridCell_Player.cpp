@@ -19,7 +19,10 @@ static constexpr double NarrowHeight = 24;
 // The line between the jersey and the rest, and where the rest begins.
 static constexpr double LineX = 56, RestX = 68;
 
-CellPlayer::operator Value() const { return given({{u"dataPlayer"_s, dataPlayer}, {u"dragManager"_s, dragManager}}); }
+CellPlayer::operator Value() const
+{
+    return recordOfGiven({{u"dataPlayer"_s, dataPlayer}, {u"dragManager"_s, dragManager}});
+}
 
 void GUIDataGridCell_Player::build()
 {
@@ -33,14 +36,14 @@ void GUIDataGridCell_Player::build()
     if (!_bNarrow) {
         _flag = make<GUIFlag>(this);
         _flag->setSize();
-        _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, true);
+        _flag->move(_width - 14 - GUIFlag::FLAG_WIDTH, 5, Rounded);
     }
     _txtName =
         makeText(this, {_bNarrow ? 65 : RestX, _bNarrow ? 6 : 4, _bNarrow ? _width - 109 : _flag->x() - 2 - RestX},
                  greyBoldText());
     if (_bNarrow) {
         _talentIcon = make<GUISimpleTalentIcon>(this);
-        _talentIcon->move(_width - 44, (_height - 16) / 2, true);
+        _talentIcon->move(_width - 44, (_height - 16) / 2, Rounded);
     } else {
         _talentBar = make<GUITalentBar>(this);
         _talentBar->nFadeInTime = 0;

@@ -31,7 +31,7 @@ void GUIWindowEmailValidation::build()
     const auto btnAgain =
         makeButton(panel->getContainer(), {}, u"label_again_caps"_s, {this, &GUIWindowEmailValidation::onAgain});
     const double nTextEnd = Margin + addText(u"text_ack_needed"_s, Margin)->textHeight();
-    btnAgain->move((panel->width() - btnAgain->width()) / 2, nTextEnd + AboveButton, true);
+    btnAgain->move((panel->width() - btnAgain->width()) / 2, nTextEnd + AboveButton, Rounded);
     addText(u"text_ack_needed2"_s, btnAgain->y() + btnAgain->height() + BelowButton);
 }
 

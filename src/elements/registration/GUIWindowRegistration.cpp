@@ -58,7 +58,8 @@ Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, in
     StyleGUIUserInputField& style = *field->styleGUIUserInputField();
     style.bShowIcon = style.bShowCheckIcons = style.bShowStateText = true;
     style.bShowErrorHighlighting = style.bClearStateOnChange = true;
-    field->move((column->width() - nWidth) / 2, (nRow + 0.5) * column->height() / nRows - HalfHeight, true);
+    field->move((column->width() - nWidth) / 2, (nRow + 0.5) * column->height() / nRows - HalfHeight,
+                GUIElement::Rounded);
     return field;
 }
 

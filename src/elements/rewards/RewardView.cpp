@@ -83,13 +83,13 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
     const double nRoom = box.width() - 2 * Margin - (nIcon > 0 ? nIcon + Gap : 0);
     const Ref<GUIText> text = makeText(holder, {Margin, 0, nRoom, box.height()}, look.center());
     text->setText(bStandsAlone ? valueAlone(reward) : value(reward));
-    text->fitTextSize(text->nSize());
+    text->fitIntoLine();
     if (nIcon > 0) {
         const Ref<GUIImage> star = make<GUIImage>(holder);
         star->styleGUIImage()->bImageTinted = true;
         star->styleGUIImage()->nTintColor = look.nColor;
         star->setSize(nIcon, nIcon);
-        star->move(Margin + (nRoom + text->textWidth()) / 2 + Gap, (box.height() - nIcon) / 2, true);
+        star->move(Margin + (nRoom + text->textWidth()) / 2 + Gap, (box.height() - nIcon) / 2, GUIElement::Rounded);
         star->loadImage(u"icons/header_star.swf"_s);
     }
     return holder;
@@ -113,7 +113,7 @@ Ref<GUIElement> RewardView::makePicture(const Data_reward& reward, Sprite* spPar
     if (const Ref<Data_card> card = as<Data_card>(reward.v_dataEntity)) {
         const auto view = make<GUICard>(spParent);
         view->setData(card);
-        view->move(box.center().x() - view->width() / 2, box.center().y() - view->height() / 2, true);
+        view->move(box.center().x() - view->width() / 2, box.center().y() - view->height() / 2, GUIElement::Rounded);
         return view;
     }
     if (const Ref<Data_boosterpack> pack = as<Data_boosterpack>(reward.v_dataEntity)) {

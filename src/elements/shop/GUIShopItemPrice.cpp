@@ -41,7 +41,7 @@ static double widthOf(const GUIText* text, const GUIImage* currency)
 double GUIShopItemPrice::place(const Price& price, double x)
 {
     price.text->move(x);
-    price.currency->move(x + price.text->textWidth() + Gap, (_height - price.currency->height()) / 2, true);
+    price.currency->move(x + price.text->textWidth() + Gap, (_height - price.currency->height()) / 2, Rounded);
     return x + widthOf(price.text, price.currency);
 }
 

@@ -63,7 +63,7 @@ void GUIShopOfferElement::showImage(const QString& sPath, double nInset)
 
 void GUIShopOfferElement::center(GUIElement* item, const GUIElement* box)
 {
-    item->move((box->width() - item->width()) / 2, (box->height() - item->height()) / 2, true);
+    item->move((box->width() - item->width()) / 2, (box->height() - item->height()) / 2, Rounded);
 }
 
 void GUIShopOfferElement::showBanderole(const QString& sText)

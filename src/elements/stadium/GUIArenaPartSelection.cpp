@@ -261,6 +261,6 @@ Ref<GUIImage> GUIArenaPartSelection::makeImage(int nPart, const QPointF& fromMid
     image->styleGUIImage()->bUseSimpleLoader = image->styleGUIImage()->bImageCentered = true;
     image->styleGUIImage()->nTimeFadeIn = 0;
     image->setSize(size.width(), size.height());
-    image->move(place.x(), place.y(), true);
+    image->move(place.x(), place.y(), Rounded);
     return image;
 }

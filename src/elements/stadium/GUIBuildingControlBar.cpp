@@ -142,7 +142,7 @@ void GUIBuildingControlBar::addTitle(const QString& sText)
                   GUIBuildingControlBarButton::gradientBlue(Settings::ALPHA_ON() ? Translucent : 1));
     const auto text = makeText(_spHeadline, {.w = _width - 2 * Gap}, whiteText().center());
     text->setText(sText);
-    text->fitTextSize(text->nSize());
+    text->fitIntoLine();
     text->move(Gap, std::floor((TitleHeight - text->height()) / 2) - 1);
     for (const Button& button : _buttons)
         button.button->move(Unset, TitleHeight + Gap);

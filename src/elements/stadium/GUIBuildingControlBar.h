@@ -14,7 +14,7 @@ class GUIBuildingControlBarButton;
 //
 //     _bar = make<GUIBuildingControlBar>(_spContent);
 //     _bar->setData(building);
-//     _bar->move(pBar.x() - _bar->width() / 2, pBar.y(), true);
+//     _bar->move(pBar.x() - _bar->width() / 2, pBar.y(), GUIElement::Rounded);
 class GUIBuildingControlBar : public GUIElement {
 public:
     using GUIElement::GUIElement;

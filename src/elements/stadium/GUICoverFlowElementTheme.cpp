@@ -204,12 +204,12 @@ void GUICoverFlowElementTheme::showPrice(bool bCanPay)
     const double yAbove = _txtDescription->y() + _txtDescription->textHeight();
     const auto box = make<GUI_KQ_Content>(_contState);
     box->setSize(Width, Height);
-    box->move((_width - Width) / 2, (yAbove + _height - Bottom - Height) / 2, true);
+    box->move((_width - Width) / 2, (yAbove + _height - Bottom - Height) / 2, Rounded);
     const auto price = make<GUIPriceTag>(box->getContainer(), make<StyleGUIText>(), StarSize);
     const Rgb nColor = bCanPay ? GUIPriceTag::NORMAL : UtilsColor::COLOR_STADIUM_RED;
     price->setColors(nColor, nColor);
     price->setPrice({}, Conversion::number(double(_theme->costs_stars)));
-    price->move((Width - price->width()) / 2, (Height - price->height()) / 2, true);
+    price->move((Width - price->width()) / 2, (Height - price->height()) / 2, Rounded);
 }
 
 // Returns the theme's present row, since each change brings a new one.

@@ -187,7 +187,7 @@ void GUIArena::setIndicator()
     // The pins stand side by side around the middle.
     double x = (_width - GUIStadiumIndicator::SIZE * double(_indicators.size())) / 2;
     for (const auto& indicator : _indicators) {
-        indicator->move(x, _height / 2, true);
+        indicator->move(x, _height / 2, Rounded);
         x += GUIStadiumIndicator::SIZE;
     }
 }

@@ -143,7 +143,7 @@ void GUIBuilding::setIndicator()
         _pin->loadImage(sPin);
     }
     const QPointF place = pinPlace();
-    _pin->move(place.x(), place.y(), true);
+    _pin->move(place.x(), place.y(), Rounded);
     constexpr double Hop = 15;
     if (bIsNew && BuildingJob(*_dataClubBuilding).isRunning())
         hopNowAndThen(_pin, Hop);

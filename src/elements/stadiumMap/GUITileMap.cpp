@@ -327,7 +327,7 @@ void GUITileMap::selectArenaPart(int nPart)
 
 void GUITileMap::placeControlBar(const QPointF& place)
 {
-    _controlBar->move(place.x() - _controlBar->width() / 2, place.y(), true);
+    _controlBar->move(place.x() - _controlBar->width() / 2, place.y(), Rounded);
 }
 
 void GUITileMap::deselect()

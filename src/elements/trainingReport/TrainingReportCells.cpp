@@ -51,7 +51,7 @@ void GUIDataGridCell_TrainingReportValueBar::build()
     // Red below 80 per cent, yellow below 100.
     _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
     _bar->setSize(_width - 2 * nMargin(), Height);
-    _bar->move(nMargin(), (_height - Height) / 2, true);
+    _bar->move(nMargin(), (_height - Height) / 2, Rounded);
 }
 
 void GUIDataGridCell_TrainingReportValueBar::setValue(const Value& oValue)
@@ -62,7 +62,7 @@ void GUIDataGridCell_TrainingReportValueBar::setValue(const Value& oValue)
 
 CellTrainingUnit::operator Value() const
 {
-    return given({{u"sText"_s, sText}, {u"sUrl"_s, sUrl}, {u"nColorBackground"_s, nColorBackground}});
+    return recordOfGiven({{u"sText"_s, sText}, {u"sUrl"_s, sUrl}, {u"nColorBackground"_s, nColorBackground}});
 }
 
 void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
@@ -75,7 +75,7 @@ void GUIDataGridCell_TrainingUnit::setValue(const Value& oValue)
 
 // The footballers
 
-CellJersey::operator Value() const { return given({{u"dataPlayer"_s, dataPlayer}, {u"sIconUrl"_s, sIconUrl}}); }
+CellJersey::operator Value() const { return recordOfGiven({{u"dataPlayer"_s, dataPlayer}, {u"sIconUrl"_s, sIconUrl}}); }
 
 void GUIDataGridCell_Jersey::build()
 {
@@ -104,11 +104,11 @@ void GUIDataGridCell_Jersey::setValue(const Value& oValue)
 
 CellTrainingReportGain::operator Value() const
 {
-    return given({{u"sTextName"_s, sTextName},
-                  {u"sTextStrength"_s, sTextStrength},
-                  {u"aPrograms"_s, aPrograms},
-                  {u"nDifference"_s, nDifference},
-                  {u"dataPlayer"_s, dataPlayer}});
+    return recordOfGiven({{u"sTextName"_s, sTextName},
+                          {u"sTextStrength"_s, sTextStrength},
+                          {u"aPrograms"_s, aPrograms},
+                          {u"nDifference"_s, nDifference},
+                          {u"dataPlayer"_s, dataPlayer}});
 }
 
 void GUIDataGridCell_TrainingReportGain::build()

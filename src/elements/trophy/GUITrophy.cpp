@@ -115,7 +115,8 @@ Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode)
     flag->styleGUIFlag()->bDrawGlowFilter = false;
     flag->styleGUIFlag()->bDrawOutline = true;
     flag->setSize(box.width() - 2);
-    flag->move(box.x() + (box.width() - flag->width()) / 2, box.y() + (box.height() - flag->height()) / 2, true);
+    flag->move(box.x() + (box.width() - flag->width()) / 2, box.y() + (box.height() - flag->height()) / 2,
+               GUIElement::Rounded);
     flag->setFlag(sCcode);
     return flag;
 }

@@ -59,7 +59,7 @@ void GUIUserInputField::buildFormField()
                         style.nInputHeight);
     // The input ends where the icon does.
     if (_imgIcon)
-        _formField->move(iconWidth(), IMAGE_SIZE - style.nInputHeight, true);
+        _formField->move(iconWidth(), IMAGE_SIZE - style.nInputHeight, Rounded);
     _formField->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIUserInputField::onChange});
     _formField->addEventListener(KeyEvent::KEY_DOWN, {this, &GUIUserInputField::onKeyDown});
 }

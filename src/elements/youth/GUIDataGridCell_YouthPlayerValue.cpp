@@ -9,11 +9,11 @@ static constexpr double Margin = 8;
 
 CellYouthPlayerValue::operator Value() const
 {
-    return given({{u"type"_s, type},
-                  {u"value"_s, value},
-                  {u"sort"_s, sort},
-                  {u"content_color"_s, content_color},
-                  {u"scale"_s, scale}});
+    return recordOfGiven({{u"type"_s, type},
+                          {u"value"_s, value},
+                          {u"sort"_s, sort},
+                          {u"content_color"_s, content_color},
+                          {u"scale"_s, scale}});
 }
 
 void GUIDataGridCell_YouthPlayerValue::build()
@@ -52,7 +52,7 @@ void GUIDataGridCell_YouthPlayerValue::showImage(const QString& sPath, double nS
     }
     const double w = std::floor((_width - 2 * Margin) * nScale), h = std::floor((_height - 2 * Margin) * nScale);
     _img->resize(w, h);
-    _img->move((_width - w) / 2, (_height - h) / 2, true);
+    _img->move((_width - w) / 2, (_height - h) / 2, Rounded);
     _img->loadImage(sPath);
 }
 
@@ -65,7 +65,7 @@ void GUIDataGridCell_YouthPlayerValue::showProgress(double nValue)
         _valueCircle->styleGUIValueCircle()->nRadius = Radius;
         _valueCircle->styleGUIValueCircle()->styleGUIText->nColor = UtilsColor::COLOR_WHITE;
         _valueCircle->setSize(_width - 2 * Side);
-        _valueCircle->move(Side, _height / 2 - Radius, true);
+        _valueCircle->move(Side, _height / 2 - Radius, Rounded);
     }
     _valueCircle->setValue(std::clamp(nValue, 0.0, 100.0));
 }

@@ -75,12 +75,12 @@ void GUIBoosterPackPage::read() { CardDeckBoosterController::getInstance()->requ
 
 void GUIBoosterPackPage::onRefused()
 {
-    _read.fails([this] { read(); });
+    _read.showFailure([this] { read(); });
 }
 
 void GUIBoosterPackPage::updatePacks()
 {
-    _read.ends();
+    _read.showContent();
     const int nShown = _list->nMinScrollIndex();
     _list->clearAllElements();
     Ref<GUIElement> slide;

@@ -41,7 +41,7 @@ void GUICardDeckCardSlot::build()
 
     _cardAmount = make<GUICardAmount>(getContent());
     _cardAmount->setSize();
-    _cardAmount->move(_width - (GUICardAmount::SIZE + GUICardAmount::X_OFFSET_PEAK) * BadgeInside, BadgeY, true);
+    _cardAmount->move(_width - (GUICardAmount::SIZE + GUICardAmount::X_OFFSET_PEAK) * BadgeInside, BadgeY, Rounded);
     _cardAmount->hide();
     GUIDragManagerCard::getInstance()->addTargetSlot(this);
 }

@@ -29,7 +29,7 @@ void GUICardDetailView::build()
     GUIContextContainer::build();
     _guiCard = make<GUICard>(inlayContainer(), GUICard::DETAIL);
     _guiCard->filters({DropShadowFilter{.distance = 5, .angle = 90, .color = 0, .alpha = 0.5, .blurX = 6, .blurY = 6}});
-    _guiCard->move((inlayWidth() - _guiCard->width()) / 2, (inlayHeight() - _guiCard->height()) / 2, true);
+    _guiCard->move((inlayWidth() - _guiCard->width()) / 2, (inlayHeight() - _guiCard->height()) / 2, Rounded);
 }
 
 double GUICardDetailView::inlayWidth() const { return _width - 2 * INLAY_POS_X; }

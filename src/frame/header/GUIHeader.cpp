@@ -36,7 +36,7 @@ void GUIHeader::build()
     constexpr double Bar = GameStyle::HEADER_HEIGHT;
     const auto place = [](GUIElement* part, double x, double y, double nWidth, double nHeight) {
         part->setSize(nWidth, nHeight);
-        part->move(x, y, true);
+        part->move(x, y, Rounded);
     };
     drawBackground();
     place(make<GUIAdScreen>(getContent()), ADSCREEN_X_POS, ADSCREEN_MARGIN, ADSCREEN_WIDTH,

@@ -118,7 +118,7 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
     const auto place = [&](GUI_KQ_Button* button, const QString& sLabel) {
         button->setSize();
         button->setLocaLabel(sLabel);
-        button->move((nWidth - button->width()) / 2, y, true);
+        button->move((nWidth - button->width()) / 2, y, Rounded);
     };
     KQSprite* const spPanel = _panelControls->getContainer();
     _txtHint = makeText(spPanel, {Padding, Padding, nWidth - 2 * Padding}, greyText().wrapped().center());

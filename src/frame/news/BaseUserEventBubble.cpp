@@ -73,7 +73,7 @@ void BaseUserEventBubble::buildHeader()
     const double xDate = _width - DateWidth - Margin, xTitle = 2 * Margin + Picture + Gap;
     const auto date = makeText(getContainer(), {xDate, 0, DateWidth, HeaderHeight}, whiteText().center());
     date->setText(Conversion::stampToDateTimeStringSpaced(_event->active_stamp));
-    date->fitTextSize(date->nSize());
+    date->fitIntoLine();
     const auto title = makeText(getContainer(), {xTitle, 0, xDate - Gap - xTitle, HeaderHeight},
                                 whiteText().bold().wrapped(2).lineSpacing(0));
     title->setText(UserEventHelper::title(*_event));

@@ -84,7 +84,7 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
             events.append(entry->getCUE());
     }
     if (events.isEmpty())
-        return _read.empty();
+        return _read.showEmpty();
     for (const Ref<Data_club_user_event>& event : events) {
         const bool bIsSticky = event->data_user_event->sticky != 0;
         const Rgb nColor = bIsSticky ? StickyColor : UtilsColor::COLOR_TEXT_DATAGRID_GREY;
@@ -117,6 +117,6 @@ void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
 void GUIWindowUsereventLog::placeContent()
 {
     _content->move((_pane->getContainerWidth() - _content->width()) / 2,
-                   std::max(0.0, (_pane->height() - _content->height()) / 2), true);
+                   std::max(0.0, (_pane->height() - _content->height()) / 2), Rounded);
     _pane->update();
 }

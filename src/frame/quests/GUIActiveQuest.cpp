@@ -67,7 +67,7 @@ void GUIActiveQuest::buildHeader()
     const double x = Margin + Portrait + TextGap, yBar = HeaderHeight - Margin - BarHeight;
     const auto name = makeText(_header->getContainer(), {x, 0, _header->width() - x - TextGap, yBar}, greyBoldText());
     name->setText(QuestTexts(*_quest->data_quest).title());
-    name->fitTextSize(name->nSize());
+    name->fitIntoLine();
 
     const QuestProgress progress(*_quest);
     const auto bar = make<GUIValueBarSteps>(_header->getContainer());

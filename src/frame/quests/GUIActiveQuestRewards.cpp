@@ -14,7 +14,7 @@ void GUIActiveQuestRewards::build()
     constexpr double Margin = 24, Tile = 120, Inset = 8, BoxHeight = 26, Gap = 8, LabelHeight = 20, AboveEdge = 16;
     const bool bIsComplete = QuestProgress(*_quest).isComplete();
     _btnCollect = makeButton(this, {}, u"label_collect_caps"_s, {this, &GUIActiveQuestRewards::onCollect});
-    _btnCollect->move((_width - _btnCollect->width()) / 2, _height - _btnCollect->height() - AboveEdge, true);
+    _btnCollect->move((_width - _btnCollect->width()) / 2, _height - _btnCollect->height() - AboveEdge, Rounded);
     if (!bIsComplete)
         _btnCollect->disable();
 

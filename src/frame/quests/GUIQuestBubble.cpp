@@ -107,7 +107,7 @@ double GUIQuestBubble::addText(double y, const TextLook& look, const QString& sT
 double GUIQuestBubble::addButton(double y, const QString& sLocaId, const Listener& onClick)
 {
     const auto button = makeButton(getContainer(), {}, sLocaId, onClick);
-    button->move((Width - button->width()) / 2, y, true);
+    button->move((Width - button->width()) / 2, y, Rounded);
     return y + button->height() + Margin;
 }
 

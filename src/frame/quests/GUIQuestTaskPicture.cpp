@@ -97,7 +97,7 @@ void GUIQuestTaskPicture::buildButton()
         return;
     }
     const auto button = makeButton(this, {}, sLabel, {this, &GUIQuestTaskPicture::onButton});
-    button->move((_width - button->width()) / 2, 0, true);
+    button->move((_width - button->width()) / 2, 0, Rounded);
     _height = button->height();
 }
 

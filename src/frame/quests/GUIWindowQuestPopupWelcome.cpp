@@ -80,7 +80,7 @@ void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QStri
     const auto headline = makeText(_page, {Margin, Margin, nInner},
                                    colorText(UtilsColor::COLOR_KQ_GREEN).large().bold().wrapped(), sHeadline);
     _btnNext = makeButton(_page, {.w = std::round(w / 2)}, sButton, {this, &GUIWindowQuestPopupWelcome::onNext});
-    _btnNext->move((w - _btnNext->width()) / 2, h - Margin - _btnNext->height(), true);
+    _btnNext->move((w - _btnNext->width()) / 2, h - Margin - _btnNext->height(), Rounded);
 
     double nBottom = _btnNext->y() - Gap;
     if (bHasPreview) {

@@ -80,7 +80,7 @@ void GUIWindowClubSearch::buildInput()
     _input = make<GUIInputField>(box->getContainer());
     _input->name(u"searchText"_s);
     _input->setSize(Width, Height);
-    _input->move((w - Width) / 2, yInput, true);
+    _input->move((w - Width) / 2, yInput, Rounded);
     _input->setHintText(
         GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, ClubSearch::FEWEST_CHARS}})));
     _input->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowClubSearch::onInput});
@@ -124,10 +124,10 @@ void GUIWindowClubSearch::buildTable()
 
     _btnProfile = makeButton(getContainer(), {}, u"label_profilebutton_caps"_s, {this, &GUIWindowClubSearch::onVisit});
     _btnProfile->move(_table->x() + _table->width() - _btnProfile->width() - 8,
-                      _table->y() + _table->height() - Foot + (Foot - _btnProfile->height()) / 2, true);
+                      _table->y() + _table->height() - Foot + (Foot - _btnProfile->height()) / 2, Rounded);
     _btnProfile->hide();
     _read.panel(_table);
-    _read.empty(u"text_no_searchstring"_s);
+    _read.showEmpty(u"text_no_searchstring"_s);
 }
 
 std::optional<OpponentGateway::Named> GUIWindowClubSearch::searchedBy() const
@@ -165,7 +165,7 @@ void GUIWindowClubSearch::onHits(const Ref<DataVect>& rows)
     _btnProfile->bIsVisible(!hits.isEmpty());
     _btnProfile->disable();
     if (hits.isEmpty())
-        _read.empty(u"text_no_result"_s);
+        _read.showEmpty(u"text_no_result"_s);
 }
 
 void GUIWindowClubSearch::addHit(const Ref<Data_search_result>& hit, bool bIsLast)

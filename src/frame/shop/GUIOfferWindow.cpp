@@ -26,10 +26,10 @@ void GUIOfferWindow::build()
                  y = (inside.height() - GUIShopItemPreview::HEIGHT) / 2;
     _preview = make<GUIShopItemPreview>(inside.getContainer());
     _preview->setSize(GUIShopItemPreview::WIDTH, GUIShopItemPreview::HEIGHT);
-    _preview->move(x, y, true);
+    _preview->move(x, y, Rounded);
     _details = make<GUIShopOfferDetails>(inside.getContainer());
     _details->setSize(GUIShopItemDetails::WIDTH, GUIShopItemDetails::HEIGHT);
-    _details->move(x + GUIShopItemPreview::WIDTH - Overlap, y, true);
+    _details->move(x + GUIShopItemPreview::WIDTH - Overlap, y, Rounded);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventGlobalShopOffer::TYPE,
                                                         {this, &GUIOfferWindow::onGlobalOffer});
 }

@@ -34,7 +34,7 @@ void addPack(GUIElement* box, const Data_boosterpack_offers& offer)
     const QSizeF size = offer.amount == 1 ? QSizeF(50, 69) : offer.amount == 3 ? QSizeF(58, 80) : QSizeF(69, 96);
     const Ref<GUIBoosterPack> pack = GUIBoosterpackFactory::createByType(u"standard"_s, box);
     pack->setSize(size.width(), size.height());
-    pack->move((box->width() - size.width()) / 2, box->height() - size.height(), true);
+    pack->move((box->width() - size.width()) / 2, box->height() - size.height(), GUIElement::Rounded);
     as<GUIStandardBoosterPack>(pack)->setRarity(offer.v_boosterpack_rarity);
 }
 

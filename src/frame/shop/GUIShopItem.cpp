@@ -53,7 +53,7 @@ void GUIShopItem::buildValue()
     const double nStar = _item.bHasStar ? Star + Gap : 0, y = _height - ValueHeight;
     _txtValue = makeText(getContent(), {0, y, _width - 2 * Margin - nStar, ValueHeight}, colorText(Grey).bold());
     _txtValue->setText(_item.sValue);
-    _txtValue->fitTextSize(_txtValue->nSize());
+    _txtValue->fitIntoLine();
     const double x = std::round((_width - _txtValue->textWidth() - nStar) / 2);
     _txtValue->move(x);
     if (!_item.bHasStar)
@@ -61,7 +61,7 @@ void GUIShopItem::buildValue()
     _star = make<GUIImage>(getContent());
     _star->styleGUIImage()->bImageCentered = _star->styleGUIImage()->bImageTinted = true;
     _star->setSize(Star, Star);
-    _star->move(x + _txtValue->textWidth() + Gap, y + (ValueHeight - Star) / 2, true);
+    _star->move(x + _txtValue->textWidth() + Gap, y + (ValueHeight - Star) / 2, Rounded);
     _star->loadImage(u"icons/header_star.swf"_s);
 }
 

@@ -25,11 +25,11 @@ void GUIShopItemDetails::build()
     const double w = (AREA_WIDTH - Gap) / 2, y = AREA_HEIGHT + (HEIGHT - AREA_HEIGHT - RowHeight) / 2;
     _price = make<GUIShopItemPrice>(getContainer());
     _price->setSize(w, RowHeight);
-    _price->move(MARGIN, y, true);
+    _price->move(MARGIN, y, Rounded);
     _btnBuy = makeButton(getContainer());
     _btnBuy->name(u"shopBuy"_s);
     _btnBuy->setSize(w, RowHeight);
-    _btnBuy->move(MARGIN + w + Gap, y, true);
+    _btnBuy->move(MARGIN + w + Gap, y, Rounded);
     _btnBuy->setLocaLabel(u"label_buy_caps"_s);
     _btnBuy->disable();
 }

@@ -24,7 +24,7 @@ Ref<GUIBoosterPack> addPack(GUIElement* box, const Ref<Data_boosterpack>& pack, 
     view->styleGUIBoosterPack()->bBlur = nBlur > 0;
     view->styleGUIBoosterPack()->nBlurFactor = nBlur;
     view->setSize(size.width(), size.height());
-    view->move(middle.x() - size.width() / 2, middle.y() - size.height() / 2, true);
+    view->move(middle.x() - size.width() / 2, middle.y() - size.height() / 2, GUIElement::Rounded);
     view->setData(pack);
     return view;
 }
@@ -37,7 +37,7 @@ void addCard(GUIElement* box, qint64 nCardId, const QPointF& middle, double nSca
     const auto card = make<GUICard>(box, GUICard::STANDARD);
     card->scaleX(nScale);
     card->scaleY(nScale);
-    card->move(middle.x() - card->width() * nScale / 2, middle.y() - card->height() * nScale / 2, true);
+    card->move(middle.x() - card->width() * nScale / 2, middle.y() - card->height() * nScale / 2, GUIElement::Rounded);
     card->setData(row);
 }
 

@@ -30,7 +30,7 @@ void GUIShopOffersTab::buildContent()
     style.nElementHeight = GUIOfferWindow::HEIGHT;
     // The strip is only as wide as its list, so that its arrows have room beside it.
     _strip->setSize(_strip->calcListWidth(), _strip->calcListHeight());
-    _strip->move((_width - _strip->width()) / 2, (h - _strip->height()) / 2, true);
+    _strip->move((_width - _strip->width()) / 2, (h - _strip->height()) / 2, Rounded);
     _strip->hide();
     _read.panel(this);
     read();
@@ -65,7 +65,7 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
     }
     _strip->bIsVisible(_strip->getNumTabs() > 0);
     if (_strip->getNumTabs() == 0)
-        _read.empty(u"text_no_offers"_s);
+        _read.showEmpty(u"text_no_offers"_s);
     else
         selectItem(_oWanted);
 }

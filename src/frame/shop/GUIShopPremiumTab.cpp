@@ -91,7 +91,7 @@ void GUIShopPremiumTab::showTerm()
     else
         _txtTerm->setLocaText(account.v_was_premium ? u"label_expired"_s : u"label_premium_no"_s);
     _termIcon->move(_txtTerm->x() + _txtTerm->width() - _txtTerm->textWidth() - _termIcon->width() - Gap, _txtTerm->y(),
-                    true);
+                    Rounded);
 }
 
 Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)

@@ -126,11 +126,11 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
     if (ids.isEmpty())
         return fill(rows);
     // The shelf waits for the prices of the phone's store.
-    _read.waits();
+    _read.showLoading();
     const auto onPrices = [=, this] {
         if (_bIsClosed)
             return;
-        _read.ends();
+        _read.showContent();
         // The rows may be the same as before, but the prices of the phone's store are not in them.
         _shownRows = ShownRecords();
         fill(rows);
@@ -195,7 +195,7 @@ void GUIShopStarsTab::showMaintenance(const Data_v_stars_shop_maintenance& maint
     const auto cone = make<GUIImage>(this);
     cone->styleGUIImage()->bImageCentered = true;
     cone->setSize(ConeWidth, ConeHeight);
-    cone->move((_width - ConeWidth) / 2, Top + panel->height() + ConeGap, true);
+    cone->move((_width - ConeWidth) / 2, Top + panel->height() + ConeGap, Rounded);
     cone->loadImage(u"images/maintenance_cone.swf"_s);
     const double y = cone->y() + ConeHeight + ConeGap / 2;
     makeText(this, {x, y, Width}, greyBoldText().center(), u"label_duration_fix"_s,

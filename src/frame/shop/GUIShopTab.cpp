@@ -10,6 +10,6 @@ void GUIShopTab::build()
         return buildContent();
     const auto note = make<GUI_KQ_Content>(this);
     note->setSize(Width, Height);
-    note->move((_width - Width) / 2, Top, true);
+    note->move((_width - Width) / 2, Top, Rounded);
     makePageText(note->getContainer(), Width, Height, u"text_shopmaintenance"_s);
 }

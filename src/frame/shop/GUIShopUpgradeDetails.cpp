@@ -50,7 +50,7 @@ void GUIShopUpgradeDetails::build()
     _cbVisible = make<GUICheckBoxVisibility>(getContainer());
     _cbVisible->setSize(Box, Box);
     _cbVisible->setLocaLabel(u"label_visibility"_s);
-    _cbVisible->move(MARGIN, y + Row + Gap / 2, true);
+    _cbVisible->move(MARGIN, y + Row + Gap / 2, Rounded);
     _cbVisible->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIShopUpgradeDetails::onCheckBox});
     _cbVisible->hide();
     _statusBar = make<GUIStatusBar>(getContainer());

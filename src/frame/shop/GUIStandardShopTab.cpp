@@ -113,7 +113,7 @@ void GUIStandardShopTab::fill(const Ref<DataVect>& rows)
     _shownRows = itemRows;
     if (_items.isEmpty()) {
         _shelf->hide();
-        return _read.empty(u"text_no_offers"_s);
+        return _read.showEmpty(u"text_no_offers"_s);
     }
     _shelf->show();
     fillOptions();

@@ -44,7 +44,7 @@ void GUIWindowPurchaseHistory::buildNote()
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
     icon->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_DARK;
     icon->setSize(Icon, Icon);
-    icon->move(nRight - note->textWidth() - Gap - Icon, y + (note->textHeight() - Icon) / 2, true);
+    icon->move(nRight - note->textWidth() - Gap - Icon, y + (note->textHeight() - Icon) / 2, Rounded);
     icon->loadImage(u"icons/info.swf"_s);
 }
 
@@ -85,12 +85,12 @@ void GUIWindowPurchaseHistory::fillUp()
 void GUIWindowPurchaseHistory::onOrders(const Ref<DataVect>& records)
 {
     if (const Ref<Data_v_stars_shop_maintenance> maintenance = records->getElement<Data_v_stars_shop_maintenance>()) {
-        _read.empty(u"text_shopmaintenance"_s);
+        _read.showEmpty(u"text_shopmaintenance"_s);
         return _onMaintenance(maintenance);
     }
     const QList<Ref<Data_v_shop_orderings>> orders = records->getElements<Data_v_shop_orderings>();
     if (orders.isEmpty())
-        return _read.empty();
+        return _read.showEmpty();
     _table->dataGrid()->removeAllRows();
     for (const Ref<Data_v_shop_orderings>& order : orders)
         _table->dataGrid()->addRow(Value::record({{u"date"_s, order->date},

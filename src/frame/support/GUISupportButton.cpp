@@ -8,7 +8,7 @@ void GUISupportButton::setAllLabel(const QString& sMainLabel, const QString& sSu
     constexpr double X = 34, Y = 16, Gap = 8;
     const double w = _width - 2 * X;
     const auto title = makeText(getContent(), {X, Y, w}, greyBoldText().size(StyleGUIText::STD_XL), sMainLabel);
-    title->fitTextSize(title->nSize());
+    title->fitIntoLine();
     const double y = Y + title->textHeight() + Gap;
     makeText(getContent(), {X, y, w}, greyText().wrapped(), sSubLabel)->fitInto(_height - y - Gap);
 }

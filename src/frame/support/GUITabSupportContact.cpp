@@ -151,15 +151,15 @@ void GUITabSupportContact::buildButtons()
     constexpr double Gap = 12, Icon = 15;
     const double y = _inputMessage->y() + _inputMessage->height() + Gap / 2;
     _btnSend = makeButton(this, {}, u"label_send_caps"_s, {this, &GUITabSupportContact::onSend}, u"sendToSupport"_s);
-    _btnSend->move(_inputMessage->x() + _inputMessage->width() - _btnSend->width(), y, true);
+    _btnSend->move(_inputMessage->x() + _inputMessage->width() - _btnSend->width(), y, Rounded);
     _btnAttach = makeButton(this, {.w = 1.5 * Style::BUTTON_WIDTH(), .h = _btnSend->height()}, {},
                             {this, &GUITabSupportContact::onAttach}, u"attach"_s);
-    _btnAttach->move(_btnSend->x() - _btnAttach->width() - Gap, y, true);
+    _btnAttach->move(_btnSend->x() - _btnAttach->width() - Gap, y, Rounded);
 
     _imgNote = make<GUIImage>(this);
     _imgNote->styleGUIImage()->bImageCentered = _imgNote->styleGUIImage()->bImageTinted = true;
     _imgNote->setSize(Icon, Icon);
-    _imgNote->move(Left, y + (_btnSend->height() - Icon) / 2, true);
+    _imgNote->move(Left, y + (_btnSend->height() - Icon) / 2, Rounded);
     _imgNote->loadImage(u"icons/notes.swf"_s);
     const double x = Left + Icon + Gap / 2;
     _txtFile = makeText(this, {x, y, _btnAttach->x() - x - Gap, _btnSend->height()}, greyText().small());

@@ -36,7 +36,7 @@ void GUIWindowAppRatingSupport::build()
     _inputMessage->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowAppRatingSupport::update});
     _btnSend = makeButton(getContainer(), {}, u"label_send_caps"_s, {this, &GUIWindowAppRatingSupport::onSend},
                           u"sendToSupport"_s);
-    _btnSend->move(Margin + Width - _btnSend->width(), _inputMessage->y() + _inputMessage->height() + Gap, true);
+    _btnSend->move(Margin + Width - _btnSend->width(), _inputMessage->y() + _inputMessage->height() + Gap, Rounded);
     SupportPost* const post = SupportPost::getInstance();
     post->addEventListener(SupportPost::SENT, {this, &GUIWindowAppRatingSupport::onSent});
     post->addEventListener(SupportPost::FAILED, {this, &GUIWindowAppRatingSupport::onFailed});

@@ -40,7 +40,7 @@ Ref<GUIInputField> makeMessageField(Sprite* parent, double x, double y, double w
     style.styleGUIText->bIsMultiline = true;
     style.styleGUIText->nLineSpacing = 4;
     field->setSize(w, Height);
-    field->move(x, y + caption->textHeight() + Gap, true);
+    field->move(x, y + caption->textHeight() + Gap, GUIElement::Rounded);
     field->setHintText(GLocale::getLang(u"text_support_request"_s));
     keepDraftOf(field, sDraft);
     return field;

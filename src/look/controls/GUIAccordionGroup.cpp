@@ -24,7 +24,7 @@ void GUIAccordionRow::setTexts(const QStringList& aTexts, const QList<AccordionC
                                        .align(columns[i].sAlign));
         text->setText(aTexts.value(i));
         text->fitInto(_height);
-        text->move(x + _look.nMargin, (_height - text->textHeight()) / 2, true);
+        text->move(x + _look.nMargin, (_height - text->textHeight()) / 2, Rounded);
         x += w;
     }
 }

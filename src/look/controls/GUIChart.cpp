@@ -48,7 +48,7 @@ void GUIChart::setColumns(const Labels& vectColumnLabels)
             label->setSize(nColumn);
         label->setText(vectColumnLabels[i]);
         const double xLabel = _styleGUIChart->bSetLabelSize ? x : x - label->textWidth() / 2. - HalfOfThree * nColumn;
-        label->move(xLabel, _height + ToLabel, true);
+        label->move(xLabel, _height + ToLabel, Rounded);
         _vectColumnLabels.push_back(label);
         if (i == 0 || i == vectColumnLabels.size() - 1)
             continue;
@@ -72,7 +72,7 @@ void GUIChart::setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsA
     // Each label stands in the middle of the band below its line.
     const double nHalfBand = (yOfRow(0) - yOfRow(step)) / 2;
     const auto place = [&](GUIText* label, int nRow, double x) {
-        label->move(x, yOfRow(nRow) - label->textHeight() / 2 + nHalfBand - Higher, true);
+        label->move(x, yOfRow(nRow) - label->textHeight() / 2 + nHalfBand - Higher, Rounded);
     };
     for (int i = 0; i < vectRowLabels.size(); ++i) {
         if (!vectRowLabels[i].isNull()) {

@@ -44,7 +44,7 @@ void GUIContextSaveProgress::buildList(double nWidth, double y)
     style.padding.nL = style.padding.nR = Margin / 2;
     style.nCellHeight = RowHeight;
     _dgEntries->setSize(nWidth - 2 * Margin);
-    _dgEntries->move(Margin, y, true);
+    _dgEntries->move(Margin, y, Rounded);
     _dgEntries->addColumn(u"name"_s, 1, classOf<GUIDataGridCell_Text>(), {.sAlign = GUI_Enum_Alignment::CENTER});
 }
 

@@ -6,7 +6,7 @@
 
 BarValues::operator Value() const
 {
-    return given({{u"nStat"_s, nStat}, {u"nCurr"_s, nCurr}, {u"nTendency"_s, nTendency}});
+    return recordOfGiven({{u"nStat"_s, nStat}, {u"nCurr"_s, nCurr}, {u"nTendency"_s, nTendency}});
 }
 
 // The bar with two colours

@@ -125,7 +125,7 @@ void GUIField::buildInfluences()
         const auto text = makeText(_spInfluences, {0, 0, nColumn, nRow},
                                    whiteText().bold().vAlign(GUI_Enum_Alignment::MIDDLE).center());
         const int nMoved = _styleGUIField->bRelocateStrengthText ? Relocated[std::size_t(zone.nRow)] : 0;
-        text->move(zone.nColumn * nColumn, zone.nRow * nRow + nMoved, true);
+        text->move(zone.nColumn * nColumn, zone.nRow * nRow + nMoved, Rounded);
         _vectInfluenceText.push_back(text);
     }
 }

@@ -93,7 +93,7 @@ void GUIFilterField::build()
     _icon->styleGUIImage()->bImageTinted = true;
     _icon->styleGUIImage()->nTintColor = 0x707070;
     _icon->setSize(Icon, Icon);
-    _icon->move(_width - (ButtonWidth + Icon) / 2, (_height - Icon) / 2, true);
+    _icon->move(_width - (ButtonWidth + Icon) / 2, (_height - Icon) / 2, Rounded);
 
     const auto field = make<GUIClickLayer>(getContent());
     field->setSize(_width - ButtonWidth, _height);

@@ -19,7 +19,7 @@ public:
     void sells(const ReadDeal::Now& now) { _deal = make<ReadDeal>(this, now); }
     // Looks for a new price at once. The button does so by itself, but a little later. Returns whether the deal is
     // still the one that the player has read.
-    bool updatePrice() { return _deal->follow(); }
+    bool updatePrice() { return _deal->update(); }
 
 protected:
     void onClick() override

@@ -36,7 +36,7 @@ public:
     qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
     // Looks for a new price at once. The button does so by itself, but a little later. Returns whether the deal is
     // still the one that the player has read.
-    bool updatePrice() { return _deal->follow(); }
+    bool updatePrice() { return _deal->update(); }
 
     // Lets the button take taps again. Must be called after every payment, whether it has succeeded or not.
     void endPayment();

@@ -56,7 +56,7 @@ void GUIStatusBar::setBar(qint32 nColor, const QString& sIcon, const QString& sT
         showText(sText, nTextSize);
         place(_txtLabel, _txtLabel->width(), _txtLabel->height(), bCentered);
     } else {
-        _icon->move((_width - _icon->width()) / 2, (_height - _icon->height()) / 2, true);
+        _icon->move((_width - _icon->width()) / 2, (_height - _icon->height()) / 2, Rounded);
     }
 }
 
@@ -85,8 +85,8 @@ void GUIStatusBar::place(GUIElement* text, double nTextWidth, double nTextHeight
     constexpr double Margin = 12, Gap = 8;
     const double nIcon = _icon->width();
     const double x = bCentered ? (_width - nIcon - Gap - nTextWidth) / 2 : Margin;
-    _icon->move(x, (_height - nIcon) / 2, true);
-    text->move(_icon->x() + nIcon + Gap, (_height - nTextHeight) / 2, true);
+    _icon->move(x, (_height - nIcon) / 2, Rounded);
+    text->move(_icon->x() + nIcon + Gap, (_height - nTextHeight) / 2, Rounded);
 }
 
 void GUIStatusBar::resetBar()

@@ -32,7 +32,7 @@ Ref<GUIIconButton> GUIStepper::makeArrow(const QString& sIcon, double x)
     const auto arrow = make<GUIIconButton>(getContent());
     arrow->styleGUIButton()->bDrawBG = false;
     arrow->styleGUIIconButton()->nArrowOffset = _styleGUIStepper->nArrowOffset;
-    arrow->move(x, (_height - _nBtnHeight) / 2, true);
+    arrow->move(x, (_height - _nBtnHeight) / 2, Rounded);
     arrow->setSize(_nBtnWidth, _nBtnHeight);
     arrow->setIcon(sIcon);
     arrow->disable();

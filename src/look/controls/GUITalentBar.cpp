@@ -35,7 +35,7 @@ void GUITalentBarContent::build()
     _img->styleGUIImage()->nTintColor = UtilsColor::COLOR_GRAY_MIDDLE;
     _img->bBitmapDataCaching(true);
     _img->setSize(IconShare * _width, IconShare * _height);
-    _img->move((1 - IconShare) / 2 * _width, (1 - IconShare) / 2 * _height, true);
+    _img->move((1 - IconShare) / 2 * _width, (1 - IconShare) / 2 * _height, Rounded);
 }
 
 void GUITalentBarContent::setContentState(bool bIsActivated, Rgb nActivatedColor)

@@ -11,7 +11,7 @@ void GUI_KQ_Chart::setRows(const Labels& vectRowLabels, const Labels& vectRowLab
     const auto add = [&](const QString& sText, const QString& sAlign, double x, int nRow) {
         const Ref<GUIText> label = makeLabel(sAlign);
         label->setSize(nWidth);
-        label->move(x, yOfRow(nRow) + Below, true);
+        label->move(x, yOfRow(nRow) + Below, Rounded);
         label->setText(sText);
         return label;
     };

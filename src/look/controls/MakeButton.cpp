@@ -8,7 +8,7 @@ void setUpButton(GUIButton& button, const TextBox& box, const QString& sLocaId, 
     if (!sName.isEmpty())
         button.name(sName);
     button.setSize(box.w, box.h);
-    button.move(box.x, box.y, true);
+    button.move(box.x, box.y, GUIElement::Rounded);
     if (!sLocaId.isEmpty())
         button.setLocaLabel(sLocaId);
     if (onClick)

@@ -21,16 +21,16 @@ void PanelRead::panel(GUIElement* panel)
 void PanelRead::start(const Request& request, const ResponseCallback& onResult, const ResponseCallback& onFailure,
                       const QString& sLoading)
 {
-    waits();
+    showLoading();
     const auto onAnswer = [=, this](const Ref<DataVect>& rows) {
-        ends();
+        showContent();
         onResult(rows);
     };
     const auto onRefusal = [=, this](const Ref<DataVect>& reason) {
-        fails([=, this] { start(request, onResult, onFailure, sLoading); }, reason);
+        showFailure([=, this] { start(request, onResult, onFailure, sLoading); }, reason);
         onFailure(reason);
     };
-    // fails() shows the reason on the panel, so no popup tells it.
+    // showFailure() shows the reason on the panel, so no popup tells it.
     _call.start(request(), {_panel.get(), onAnswer}, toldBy(_panel.get(), onRefusal), sLoading);
 }
 
@@ -41,22 +41,22 @@ Sprite* PanelRead::noteParent() const
     return bubble ? static_cast<Sprite*>(bubble->getContainer()) : _panel.get();
 }
 
-void PanelRead::waits()
+void PanelRead::showLoading()
 {
     closeNote();
     _panel->startWaiting();
 }
 
-void PanelRead::ends()
+void PanelRead::showContent()
 {
     closeNote();
     _panel->stopWaiting();
     _bHasContent = true;
 }
 
-void PanelRead::empty(const QString& sLocaId)
+void PanelRead::showEmpty(const QString& sLocaId)
 {
-    ends();
+    showContent();
     _bHasContent = false;
     const double w = _panel->width(), h = _panel->height();
     const auto* const table = as<GUIDatagridContainer>(_panel.get());
@@ -72,11 +72,11 @@ void PanelRead::empty(const QString& sLocaId)
     const auto look = greyText().wrapped().center();
     const auto text = makeText(note->getContainer(), {Margin, Margin, nNote - 2 * Margin}, look, sLocaId);
     note->resize(nNote, text->textHeight() + 2 * Margin);
-    note->move((w - nNote) / 2, (h - note->height()) / 2, true);
+    note->move((w - nNote) / 2, (h - note->height()) / 2, GUIElement::Rounded);
     _note = note;
 }
 
-void PanelRead::fails(const Again& again, const DataVect* reason)
+void PanelRead::showFailure(const Again& again, const DataVect* reason)
 {
     closeNote();
     _panel->stopWaiting();
@@ -108,7 +108,7 @@ void PanelRead::showNote(const QString& sText)
     const double yButton = text->textHeight() + 2 * Margin;
     note->resize(w, yButton + StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN + Margin);
     const double nRoom = _panel->height() - note->height();
-    note->move((_panel->width() - w) / 2, _bHasContent ? nRoom - Margin : nRoom / 2, true);
+    note->move((_panel->width() - w) / 2, _bHasContent ? nRoom - Margin : nRoom / 2, GUIElement::Rounded);
     makeButton(note->getContainer(), {(w - Button) / 2, yButton, Button, StyleGUI_KQ_Button::BUTTON_HEIGHT_THIN},
                u"label_again_caps"_s, {_listener, [this] { tryAgain(); }}, u"tryAgain"_s);
     _note = note;

@@ -11,7 +11,7 @@
 //     PanelRead _read{this};
 //     _read.start([=] { return league.request(); }, {this, &GUILeagueList::onClubs});
 //
-// onClubs() calls _read.empty() when there is nobody to show.
+// onClubs() calls _read.showEmpty() when there is nobody to show.
 class PanelRead {
 public:
     using Request = std::function<Ref<RPCRequest>()>;
@@ -33,10 +33,10 @@ public:
     // These functions show on the panel how a read goes: it is on its way, its answer is there, the answer holds
     // nothing, or the read has failed. start() does all that by itself but the third. Where another object reads what
     // the panel shows, the owner calls them.
-    void waits();
-    void ends();
-    void empty(const QString& sLocaId = u"text_info_nodata"_s);
-    void fails(const Again& again, const DataVect* reason = nullptr);
+    void showLoading();
+    void showContent();
+    void showEmpty(const QString& sLocaId = u"text_info_nodata"_s);
+    void showFailure(const Again& again, const DataVect* reason = nullptr);
 
 private:
     // Reads again what has failed, if anything has.

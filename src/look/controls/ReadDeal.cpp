@@ -16,13 +16,13 @@ void ReadDeal::constructed()
 {
     Object::constructed();
     constexpr quint32 Second = 1000;
-    GameTimer::getInstance()->addCallback({this, &ReadDeal::follow}, Second);
-    NotificationSystem::getInstance()->addEventListener(NotificationEvent::TICK, {this, [this] { follow(); }});
+    GameTimer::getInstance()->addCallback({this, &ReadDeal::update}, Second);
+    NotificationSystem::getInstance()->addEventListener(NotificationEvent::TICK, {this, [this] { update(); }});
     // The button has just appeared: the second of two quick taps must not buy anything.
     Pointer::getInstance()->cameUp(_button.get());
 }
 
-bool ReadDeal::follow()
+bool ReadDeal::update()
 {
     const Ref<GUIElement> button = _button.get();
     // Somebody, such as the finger, may still hold a destroyed button, while what it sells has gone.

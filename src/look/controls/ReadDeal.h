@@ -33,7 +33,7 @@ public:
     const Deal& deal() const { return _deal; }
     // Compares the deal with the present one at once, and returns whether it is still the same. If it isn't, the button
     // tells of the new one by ElementEvent::CHANGE_EVENT, and takes no tap until the player can have read it.
-    bool follow();
+    bool update();
 
 protected:
     void constructed() override;

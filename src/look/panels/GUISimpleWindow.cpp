@@ -24,7 +24,7 @@ void GUISimpleWindow::build()
     drawBackground();
 
     _txtTitle = makeText(getContent(), {.w = _width - TitleMargins}, whiteText().bold());
-    _txtTitle->move(TitleX, (HEADER_HEIGHT - _txtTitle->height()) / 2, true);
+    _txtTitle->move(TitleX, (HEADER_HEIGHT - _txtTitle->height()) / 2, Rounded);
 
     if (style.bCloseButton) {
         constexpr double Size = 24;

@@ -170,6 +170,6 @@ void GUIMultiInfringementPopUp::onReported()
     const double nTextEnd = _txtSuccess->y() + _txtSuccess->height();
     btnYes()->setLocaLabel(u"label_ok_caps"_s);
     btnYes()->enable();
-    btnYes()->move((getContainerWidth() - btnYes()->width()) / 2, nTextEnd + Margin, true);
+    btnYes()->move((getContainerWidth() - btnYes()->width()) / 2, nTextEnd + Margin, Rounded);
     resize(_width, nTextEnd + btnYes()->getPosition().y() + btnYes()->height() + Margin);
 }

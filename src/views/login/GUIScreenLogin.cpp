@@ -40,7 +40,7 @@ void GUIScreenLogin::buildStart()
 void GUIScreenLogin::buildChoice()
 {
     _choice = make<GUIFirstLogin>(getContainer(), SavedLogin::isThere());
-    _choice->move((_width - _choice->width()) / 2, (_height - _choice->height()) / 2, true);
+    _choice->move((_width - _choice->width()) / 2, (_height - _choice->height()) / 2, Rounded);
     _choice->addEventListener(ElementEvent::LOGIN_EVENT, {this, &GUIScreenLogin::buildLoginWindow});
     _choice->addEventListener(ElementEvent::OPEN_EVENT, {this, &GUIScreenLogin::onNewClub});
     _choice->addEventListener(GUIFirstLogin::RETURN_EVENT,

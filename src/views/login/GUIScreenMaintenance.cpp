@@ -62,7 +62,7 @@ void GUIScreenMaintenance::build()
 void GUIScreenMaintenance::sizePanel(double nHeight)
 {
     _panel->resize(PanelWidth, nHeight);
-    _panel->move((_width - PanelWidth) / 2, (_height - nHeight) / 2, true);
+    _panel->move((_width - PanelWidth) / 2, (_height - nHeight) / 2, Rounded);
 }
 
 void GUIScreenMaintenance::arrive(const Value& /*args*/)

@@ -31,5 +31,5 @@ void GUIWindowRegistrationDisabled::build()
     const double x = ConeSize + 2 * Margin;
     const auto text = makeText(panel->getContainer(), {.w = panel->getContainerWidth() - x - Margin},
                                greyText().wrapped(), u"text_registration_closed"_s);
-    text->move(x, (nHeight - text->textHeight()) / 2, true);
+    text->move(x, (nHeight - text->textHeight()) / 2, Rounded);
 }

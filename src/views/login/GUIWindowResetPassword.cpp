@@ -50,7 +50,7 @@ Ref<GUIInfoContainer> GUIWindowResetPassword::buildPanel()
     constexpr double Width = 373, Height = 328;
     const auto panel = make<GUIInfoContainer>(getContainer());
     panel->styleGUIContainer()->bHasTitleBar = false;
-    panel->move((getContainerWidth() - Width) / 2, (getContainerHeight() - Height) / 2, true);
+    panel->move((getContainerWidth() - Width) / 2, (getContainerHeight() - Height) / 2, Rounded);
     panel->setSize(Width, Height);
     return panel;
 }
@@ -69,8 +69,8 @@ void GUIWindowResetPassword::buildConfirmation()
 
     const double nContentHeight = txtConfirmation->textHeight() + Margin + btnBackToLogin->height();
     const double y = (_contConfirmation->getContainerHeight() - nContentHeight) / 2;
-    txtConfirmation->move(Margin, y, true);
-    btnBackToLogin->move((nWidth - btnBackToLogin->width()) / 2, y + txtConfirmation->textHeight() + Margin, true);
+    txtConfirmation->move(Margin, y, Rounded);
+    btnBackToLogin->move((nWidth - btnBackToLogin->width()) / 2, y + txtConfirmation->textHeight() + Margin, Rounded);
 }
 
 void GUIWindowResetPassword::buildForm()
@@ -94,7 +94,7 @@ void GUIWindowResetPassword::buildForm()
 
     _btnSend = makeButton(container, {}, u"label_reset_caps"_s, {this, &GUIWindowResetPassword::send});
     _btnSend->move((nWidth - _btnSend->width()) / 2, _contForm->getContainerHeight() - _btnSend->height() - Margin,
-                   true);
+                   Rounded);
     _btnSend->disable();
 
     const double nErrorY = _fldCode->y() + GUIUserInputField::IMAGE_SIZE;
@@ -109,7 +109,7 @@ Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId
     const auto field = make<GUIUserInputField>(_contForm->getContainer());
     field->styleGUIUserInputField()->bShowIcon = true;
     field->styleGUIUserInputField()->bShowErrorHighlighting = true;
-    field->move((_contForm->getContainerWidth() - nFieldWidth) / 2, y, true);
+    field->move((_contForm->getContainerWidth() - nFieldWidth) / 2, y, Rounded);
     field->setSize(nFieldWidth, FieldHeight);
     field->initData({.sIcon = u"icons/top_manager.swf"_s, .sLabel = GLocale::getLang(sLocaId)});
     field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowResetPassword::onChange});

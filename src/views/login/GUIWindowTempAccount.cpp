@@ -26,7 +26,7 @@ void GUIWindowTempAccount::build()
     setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
     const auto panel = make<GUIInfoContainer>(getContainer());
     panel->styleGUIContainer()->bHasTitleBar = false;
-    panel->move((getContainerWidth() - PanelWidth) / 2, (getContainerHeight() - PanelHeight) / 2, true);
+    panel->move((getContainerWidth() - PanelWidth) / 2, (getContainerHeight() - PanelHeight) / 2, Rounded);
     panel->setSize(PanelWidth, PanelHeight);
 
     _inputName = make<GUIUserInputField>(panel->getContainer());

@@ -89,7 +89,7 @@ void GUIBlittedScrollPane::placeScrollBars()
     const bool bLeft = _styleGUIBlittedScrollPane->sAlignScrollBar == GUI_Enum_Alignment::LEFT;
     if (_axisX) {
         _axisX->scrollBar()->resize(_width - nCorner, nSize);
-        _axisX->scrollBar()->move(bLeft ? nCorner : 0, _height - nSize, true);
+        _axisX->scrollBar()->move(bLeft ? nCorner : 0, _height - nSize, Rounded);
     }
     if (_axisY) {
         _axisY->scrollBar()->resize(nSize, _height - nCorner);
@@ -162,7 +162,7 @@ void GUIBlittedScrollPane::setEmptyText(const QString& locaKey)
     if (!_txtEmpty)
         _txtEmpty = makeText(_spContainer, {.w = _width - 2 * Margin}, greyText().wrapped().center());
     _txtEmpty->setLocaText(locaKey);
-    _txtEmpty->move(Margin, (_height - _txtEmpty->textHeight()) / 2 - AboveMiddle, true);
+    _txtEmpty->move(Margin, (_height - _txtEmpty->textHeight()) / 2 - AboveMiddle, Rounded);
 }
 
 // The functions below belong to the scroll bars.

@@ -156,7 +156,7 @@ void GUISimpleContextContainer::centerLoadingCircle(double nCircleSize, double y
 {
     GUIElement::centerLoadingCircle(nCircleSize, yOffset);
     const QPointF place = loadingIcon()->getPosition();
-    loadingIcon()->move(place.x() + _spContainer->x(), place.y() + _spContainer->y(), true);
+    loadingIcon()->move(place.x() + _spContainer->x(), place.y() + _spContainer->y(), Rounded);
 }
 
 void GUISimpleContextContainer::drawBackground()

@@ -648,5 +648,5 @@ void GUIDataGrid::showEmptyText(const QString& sText)
     constexpr double FromTop = 0.45;
     const double nHeader = _styleGUIDataGrid->bHeaderShown ? _styleGUIDataGrid->nHeaderHeight : 0;
     const double nRest = std::max(0.0, _height - nHeader - _txtEmpty->textHeight());
-    _txtEmpty->move(Unset, (_scrollPaneY ? _scrollPaneY->y() : 0) + FromTop * nRest, true);
+    _txtEmpty->move(Unset, (_scrollPaneY ? _scrollPaneY->y() : 0) + FromTop * nRest, Rounded);
 }

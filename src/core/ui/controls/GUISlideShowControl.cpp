@@ -18,7 +18,7 @@ void GUISlideShowControl::build()
         const bool bUseIcon = dot->styleGUISlideShowDot()->bUseIcon = i == style.nIndexSettingsTab;
         const double nSize = bUseIcon ? IconScale * s : s;
         dot->setSize(nSize, nSize);
-        dot->move(xSlot - (nSize - s) / 2, style.nDotYPos, true);
+        dot->move(xSlot - (nSize - s) / 2, style.nDotYPos, Rounded);
         if (bUseIcon)
             dot->addIcon(u"icons/header_settings.swf"_s);
         dot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISlideShowControl::onDot});

@@ -44,7 +44,7 @@ void GUIValueCircle::showLabel(double nValue)
         _txtLabel->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
         _txtLabel->setTextFormat(StyleGUIText::STD_S);
         _txtLabel->move(Style::MARGIN_S() + nDiameter + style.lineStyleDesc.nThickness,
-                        (nDiameter - _txtLabel->nSize()) / 2.0 - 1, true);
+                        (nDiameter - _txtLabel->nSize()) / 2.0 - 1, Rounded);
         _txtLabel->setSize(_width - _txtLabel->getPosition().x());
     }
     _txtLabel->setText(numberText(nValue));

@@ -29,7 +29,7 @@ public:
 
     // Called when the player taps the menu entry of the screen that he sees already. If it shows another league, cup or
     // match, it goes back to his own.
-    virtual void comeHome() {}
+    virtual void backToOwn() {}
 
     // Returns what the player has entered and not saved yet. If the screen is built anew while he is there, this goes
     // to the takeUnsaved() of the new one, after its arrive().

@@ -135,7 +135,7 @@ void GUIPlayerInfo::build()
     _txtTalent->setLocaText(u"label_talent"_s);
     _talentBar = make<GUITalentBar>(content);
     _talentBar->setSize();
-    _talentBar->move(facts()->x(), (h - Bar) / 2, true);
+    _talentBar->move(facts()->x(), (h - Bar) / 2, Rounded);
     const double xName = facts()->x() + _talentBar->width() + Gap;
     _txtTalentName = text(xName);
     _txtTalentName->setSize(_width - xName - Side);

@@ -91,7 +91,7 @@ void GUIPlayerStatusCondition::buildWarnings()
             made->styleGUIImage()->bImageCentered = true;
             made->styleGUIImage()->nTimeFadeIn = 0;
             made->setSize(Card, Card);
-            made->move(i * w + (w - Card) / 2, y, true);
+            made->move(i * w + (w - Card) / 2, y, Rounded);
             return made;
         };
         const Ref<GUIImage> head = image(h * 0.12);

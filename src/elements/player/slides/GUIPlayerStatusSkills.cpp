@@ -31,5 +31,5 @@ void GUIPlayerStatusSkills::update()
         u"text_playerskills2"_s,
         Value::record({{u"playername"_s, player.firstname + u' ' + player.surname},
                        {u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(player.v_training_pos)}}));
-    _txtDescription->move(Unset, (DescriptionHeight - _txtDescription->height()) / 2, true);
+    _txtDescription->move(Unset, (DescriptionHeight - _txtDescription->height()) / 2, Rounded);
 }

@@ -43,13 +43,13 @@ double GUIPlayerTrainingFocus::buildPositions(double y)
         }
         const auto tile = make<GUITile>(infoContTop()->getContainer());
         tile->setSize(w, Height);
-        tile->move(x, y, true);
+        tile->move(x, y, Rounded);
         x += w + Gap;
         const auto jersey = make<GUIIconJersey>(tile->getContent());
         // Without an icon beside it the jersey takes the whole size.
         jersey->styleGUIIconJersey()->nIconWidth = jersey->styleGUIIconJersey()->nIconHeight = 0;
         jersey->setSize(Jersey, Jersey);
-        jersey->move((w - Jersey) / 2, 2, true);
+        jersey->move((w - Jersey) / 2, 2, Rounded);
         jersey->setData({.sPosition = position});
         jersey->txtLabel()->hide();
         const auto name = makeText(tile->getContent(), {.w = w - 4}, colorText(UtilsColor::COLOR_GRAY_DARK).center());

@@ -47,7 +47,7 @@ void GUIPlayerTrainingNumberNickname::buildNumber()
     // Without an icon beside it the jersey takes the whole size.
     _jersey->styleGUIIconJersey()->nIconWidth = _jersey->styleGUIIconJersey()->nIconHeight = 0;
     _jersey->setSize(Jersey, Jersey);
-    _jersey->move(Side + Wheel + Side, (h - Jersey) / 2, true);
+    _jersey->move(Side + Wheel + Side, (h - Jersey) / 2, Rounded);
     _btnSave = makeButton(box, {w - Side - Button, (h - ButtonHeight) / 2, Button, ButtonHeight}, u"label_save_caps"_s,
                           {this, &GUIPlayerTrainingNumberNickname::onSave});
 }

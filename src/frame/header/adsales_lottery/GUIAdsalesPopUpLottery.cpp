@@ -32,7 +32,7 @@ void GUIAdsalesPopUpLottery::build()
     _btnOK = makeButton(getContainer(), {}, u"label_ok_caps"_s);
     const double yBelow = Margin + _contentLotteryPrices->height();
     _btnOK->move((getContainerWidth() - _btnOK->width()) / 2,
-                 yBelow + (getContainerHeight() - yBelow - _btnOK->height()) / 2, true);
+                 yBelow + (getContainerHeight() - yBelow - _btnOK->height()) / 2, Rounded);
     _btnOK->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAdsalesPopUpLottery::closeWindow});
 }
 

@@ -39,7 +39,7 @@ Ref<GUIAvatar> GUIMiniTicker::makeAvatar(int nThird)
     constexpr double Size = 54;
     const auto avatar = make<GUIAvatar>(this);
     avatar->setSize(Size, Size);
-    avatar->move((nThird + 0.5) * _width / 3 - Size / 2, (_height - Size) / 2, true);
+    avatar->move((nThird + 0.5) * _width / 3 - Size / 2, (_height - Size) / 2, Rounded);
     avatar->bHasJumpLink(true);
     return avatar;
 }

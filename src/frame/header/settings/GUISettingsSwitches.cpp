@@ -13,7 +13,7 @@ void GUISettingsSwitches::initContent()
     for (const Switch& one : all) {
         const Ref<GUI_KQ_CheckBox> box = createCheckBox(GLocale::getLang(one.sLabel), getContainer());
         const double nHeight = box->height() + Step * double(all.size() - 1);
-        box->move(MARGIN, (_height - nHeight) / 2 + Step * double(_boxes.size()), true);
+        box->move(MARGIN, (_height - nHeight) / 2 + Step * double(_boxes.size()), Rounded);
         box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsSwitches::onClick});
         if (!one.write)
             box->disable();

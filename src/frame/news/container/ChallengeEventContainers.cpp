@@ -122,7 +122,7 @@ Ref<GUI_KQ_CheckBox> OneOnOneChallengedEventContainer::addOption(const QString& 
 {
     constexpr double Box = 18;
     const auto label = makeText(this, {x + Margin, y, _width - x - Box - 3 * Margin, Row}, greyText(), sLocaId);
-    label->fitTextSize(label->nSize());
+    label->fitIntoLine();
     const auto box = make<GUI_KQ_CheckBox>(this);
     box->setSize(Box, Box);
     box->move(_width - Margin - Box, y + (Row - Box) / 2);

@@ -142,7 +142,7 @@ KQSprite* EventTileList::makeTile(const QString& sTitle, const QStringList& line
     pen.drawRoundRect(0, 0, w, TileHeight, Rounding(5, 5, 5, 5), UtilsColor::COLOR_WHITE);
     const auto title = makeText(tile, {Margin, Margin, w - 2 * Margin}, greyText().bold());
     title->setText(sTitle);
-    title->fitTextSize(title->nSize());
+    title->fitIntoLine();
     const double x = PictureBox.right() + Margin;
     const auto list = makeText(tile, {x, PictureBox.y(), w - x - Margin}, greyText().wrapped());
     list->setText(lines.isEmpty() ? QString() : u"\u2022 "_s + lines.join(u"\n\u2022 "_s));
@@ -186,7 +186,7 @@ void EventTileList::addFormation(const Data_formation_type& formation)
     field->FORMATION_DOT_SIZE = DotSize;
     const double nField = GUIField::getWidthByHeight(PictureBox.height());
     field->setSize(nField, PictureBox.height());
-    field->move(PictureBox.center().x() - nField / 2, PictureBox.y(), true);
+    field->move(PictureBox.center().x() - nField / 2, PictureBox.y(), Rounded);
     field->setFormationDots(&formation);
 
     const bool bIsOffensive = formation.offensive_value > 0;

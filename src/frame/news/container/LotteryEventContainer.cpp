@@ -64,10 +64,10 @@ void LotteryEventContainer::showWinner()
     const auto name =
         makeText(place, {0, 0, Most}, greyText().bold().size(bIsLong ? StyleGUIText::STD_XXL : StyleGUIText::STD_XXXL));
     name->setText(club.v_name_full);
-    name->fitTextSize(name->nSize());
+    name->fitIntoLine();
     const double x = -std::round((Logo + Gap + name->textWidth()) / 2), y = -std::round(Logo / 2.5);
     logo->move(x, y);
-    name->move(x + Logo + Gap, y + (Logo - name->textHeight()) / 2, true);
+    name->move(x + Logo + Gap, y + (Logo - name->textHeight()) / 2, Rounded);
     movie->frame(1);
     _btnGo->enable();
 }

@@ -106,12 +106,12 @@ void MatchResultEventContainer::addVisitors()
                  Value::record({{u"0"_s, Conversion::number(eventValue(u"visitors"_s).toNumber())}}));
     const int nTendency = eventValue(u"visitors_tendency"_s).toInt();
     const double nArrow = nTendency == 0 ? 0 : 2 * Arrow;
-    text->move((_width - text->textWidth() - nArrow) / 2, Unset, true);
+    text->move((_width - text->textWidth() - nArrow) / 2, Unset, Rounded);
     if (nTendency != 0) {
         const auto arrow = make<GUIImage>(this);
         arrow->styleGUIImage()->bImageCentered = true;
         arrow->setSize(Arrow, Arrow);
-        arrow->move(text->x() + text->textWidth() + Arrow, y + TextY + 2, true);
+        arrow->move(text->x() + text->textWidth() + Arrow, y + TextY + 2, Rounded);
         arrow->loadImage(nTendency > 0 ? u"icons/staff_arrow_green.swf"_s : u"icons/staff_arrow_red.swf"_s);
     }
     endAt(y + Height);

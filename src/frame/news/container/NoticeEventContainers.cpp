@@ -168,7 +168,7 @@ void TopManagerEventContainer::labelButtons()
             return;
         const QPointF middle = part->bounds().center();
         const auto text = makeText(part, {}, whiteText().size(StyleGUIText::STD_XXS).bold(), sLocaId);
-        text->move(middle.x() - text->textWidth() / 2., middle.y(), true);
+        text->move(middle.x() - text->textWidth() / 2., middle.y(), Rounded);
     };
     label(u"text1"_s, u"label_logout_caps"_s);
     label(u"text2"_s, u"label_new_club_caps"_s);

@@ -87,11 +87,11 @@ void SimpleEventContainer::addText(const QString& sText, GUIElement* picture)
     _textHeader->setText(sText);
     const double yTop = below(12), nText = _textHeader->textHeight();
     if (!picture) {
-        _textHeader->move((_width - _textHeader->textWidth()) / 2, yTop, true);
+        _textHeader->move((_width - _textHeader->textWidth()) / 2, yTop, Rounded);
         return endAt(yTop + nText);
     }
     picture->move(Margin, yTop);
-    _textHeader->move(Unset, yTop + std::max(0.0, (picture->height() - nText) / 2), true);
+    _textHeader->move(Unset, yTop + std::max(0.0, (picture->height() - nText) / 2), Rounded);
     endAt(yTop + std::max(picture->height(), nText));
 }
 
@@ -132,7 +132,7 @@ void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)
     }
     double x = (_width - nWidth) / 2;
     for (GUIElement* part : parts) {
-        part->move(x, below() + (nHeight - part->height()) / 2, true);
+        part->move(x, below() + (nHeight - part->height()) / 2, Rounded);
         x += part->width() + Margin;
     }
     endAt(below() + nHeight);

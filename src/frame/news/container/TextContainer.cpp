@@ -28,7 +28,7 @@ void TextContainer::build()
             const auto caption =
                 makeText(this, {0, y, _width, CaptionHeight}, colorText(figure.nCaptionColor).bold().center());
             caption->setText(figure.sCaption);
-            caption->fitTextSize(caption->nSize());
+            caption->fitIntoLine();
             y += CaptionHeight;
         }
         addValue(figure, y);
@@ -47,7 +47,7 @@ void TextContainer::addValue(const EventFigure& figure, double y)
     const double nRoom = bHasIcon ? _width / 2 - FromMiddle : _width;
     const auto value = makeText(this, {Inset, y, nRoom - 2 * Inset, Row}, bHasIcon ? look.right() : look.center());
     value->setText(figure.sValue);
-    value->fitTextSize(value->nSize());
+    value->fitIntoLine();
     if (!bHasIcon)
         return;
     const auto icon = make<GUIImage>(this);

@@ -30,7 +30,7 @@ void GUISplashBadge::build()
         makeText<GUITextHtml>(getContent(), {.w = _width}, whiteText().size(style.nOfferTextSize).bold().center());
     setText(_sText);
     const double nHeight = _txtOffer->height();
-    _txtOffer->move(0, style.bShowTimer ? _height / 2 - nHeight : (_height - nHeight) / 2, true);
+    _txtOffer->move(0, style.bShowTimer ? _height / 2 - nHeight : (_height - nHeight) / 2, Rounded);
 
     if (style.bShowTimer) {
         _txtTimer = make<GUITextCounter>(getContent());
@@ -60,7 +60,7 @@ void GUISplashBadge::setText(const QString& sText, const QString& sTextSecondLin
     _txtOffer->setText(sized(sText, StyleGUIText::getTextSize(style.nOfferTextSize) + Larger) + u"<br>"_s +
                        sized(sTextSecondLine, StyleGUIText::getTextSize(style.nSecondTextSize)));
     const double nHeight = _txtOffer->height();
-    _txtOffer->move(0, _txtTimer ? _height / 2 - ShareAbove * nHeight : (_height - nHeight) / 2, true);
+    _txtOffer->move(0, _txtTimer ? _height / 2 - ShareAbove * nHeight : (_height - nHeight) / 2, Rounded);
     if (_txtTimer)
         _txtTimer->move(0, _txtOffer->getPosition().y() + nHeight + Gap);
 }

@@ -34,7 +34,7 @@ void GUICardPreviewSlot::build()
     _imgSlotIcon->styleGUIImage()->bImageCentered = _imgSlotIcon->styleGUIImage()->bImageTinted = true;
     _imgSlotIcon->styleGUIImage()->nTimeFadeIn = 0;
     _imgSlotIcon->setSize(nIcon, nIcon);
-    _imgSlotIcon->move((_width - nIcon) / 2, (_height - nIcon) / 2, true);
+    _imgSlotIcon->move((_width - nIcon) / 2, (_height - nIcon) / 2, Rounded);
     _card = make<GUICard>(this, _sType);
     _card->move(SLOT_BACKGROUND_GAP, SLOT_BACKGROUND_GAP);
     _imgHiddenCard = make<GUIImage>(this);

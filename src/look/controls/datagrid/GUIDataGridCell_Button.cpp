@@ -41,13 +41,13 @@ struct ContextClass : Object {
 
 CellButton::operator Value() const
 {
-    return given({{u"sIcon"_s, sIcon},
-                  {u"sText"_s, sText},
-                  {u"sLocaId"_s, sLocaId},
-                  {u"nColor"_s, nColor},
-                  {u"nIconMargin"_s, nIconMargin},
-                  {u"bEnable"_s, bEnable},
-                  {u"sTooltip"_s, sTooltip}});
+    return recordOfGiven({{u"sIcon"_s, sIcon},
+                          {u"sText"_s, sText},
+                          {u"sLocaId"_s, sLocaId},
+                          {u"nColor"_s, nColor},
+                          {u"nIconMargin"_s, nIconMargin},
+                          {u"bEnable"_s, bEnable},
+                          {u"sTooltip"_s, sTooltip}});
 }
 
 void GUIDataGridCell_Button::build()
@@ -92,9 +92,9 @@ void GUIDataGridCell_Button::setIcon(const QString& sIcon) { _btn->addIcon(sIcon
 
 CellContextButton::operator Value() const
 {
-    return given({{u"classContext"_s, classContext ? make<ContextClass>(classContext) : nullptr},
-                  {u"data"_s, data},
-                  {u"scopeElement"_s, scopeElement}});
+    return recordOfGiven({{u"classContext"_s, classContext ? make<ContextClass>(classContext) : nullptr},
+                          {u"data"_s, data},
+                          {u"scopeElement"_s, scopeElement}});
 }
 
 void GUIDataGridCell_ContextButton::build()
@@ -146,12 +146,12 @@ void GUIDataGridCell_ContextButton::onBubbleClosed() { _bubble = nullptr; }
 
 CellCheckbox::operator Value() const
 {
-    return given({{u"bSelect"_s, bSelect},
-                  {u"sLabel"_s, sLabel},
-                  {u"bBold"_s, bBold},
-                  {u"styleText"_s, styleText},
-                  {u"sort"_s, sort},
-                  {u"nMarginCheckbox"_s, nMarginCheckbox}});
+    return recordOfGiven({{u"bSelect"_s, bSelect},
+                          {u"sLabel"_s, sLabel},
+                          {u"bBold"_s, bBold},
+                          {u"styleText"_s, styleText},
+                          {u"sort"_s, sort},
+                          {u"nMarginCheckbox"_s, nMarginCheckbox}});
 }
 
 void GUIDataGridCell_Checkbox::build()

@@ -7,7 +7,7 @@
 
 CellFlag::operator Value() const
 {
-    return given(
+    return recordOfGiven(
         {{u"country"_s, country}, {u"showCountryName"_s, showCountryName}, {u"bAutoShowOverlay"_s, bAutoShowOverlay}});
 }
 

@@ -7,19 +7,19 @@
 
 CellGUICard::operator Value() const
 {
-    return given({{u"dCardData"_s, dCardData},
-                  {u"sText1"_s, sText1},
-                  {u"sText2"_s, sText2},
-                  {u"sLocaId"_s, sLocaId},
-                  {u"sLocaId2"_s, sLocaId2},
-                  {u"oReplace"_s, oReplace},
-                  {u"sort"_s, sort},
-                  {u"bText1Bold"_s, bText1Bold},
-                  {u"bText2Bold"_s, bText2Bold},
-                  {u"nColor"_s, nColor},
-                  {u"nTextFormat"_s, nTextFormat},
-                  {u"nVerticalMargin1"_s, nVerticalMargin1},
-                  {u"nVerticalMargin2"_s, nVerticalMargin2}});
+    return recordOfGiven({{u"dCardData"_s, dCardData},
+                          {u"sText1"_s, sText1},
+                          {u"sText2"_s, sText2},
+                          {u"sLocaId"_s, sLocaId},
+                          {u"sLocaId2"_s, sLocaId2},
+                          {u"oReplace"_s, oReplace},
+                          {u"sort"_s, sort},
+                          {u"bText1Bold"_s, bText1Bold},
+                          {u"bText2Bold"_s, bText2Bold},
+                          {u"nColor"_s, nColor},
+                          {u"nTextFormat"_s, nTextFormat},
+                          {u"nVerticalMargin1"_s, nVerticalMargin1},
+                          {u"nVerticalMargin2"_s, nVerticalMargin2}});
 }
 
 void GUIDataGridCell_GUICard::build()
@@ -58,7 +58,7 @@ void GUIDataGridCell_GUICard::showLine(GUIText* text, const Value& oValue, const
     applyKeys(text, oLine);
     if (oValue.has(keys.nVerticalMargin))
         y += oValue[keys.nVerticalMargin].toNumber();
-    text->move(Unset, y + GUIText::calcTextCenteredY(_height / 2, text->styleGUIText()->nIdFormat), true);
+    text->move(Unset, y + GUIText::calcTextCenteredY(_height / 2, text->styleGUIText()->nIdFormat), Rounded);
 }
 
 void GUIDataGridCell_GUICard::showCard(const Value& dCardData)

@@ -13,7 +13,7 @@ void GUIDataGridCell_AutoScrollText::build()
     _txt = make<GUIAutoScrollText>(this);
     _txt->styleGUIAutoScrollText()->styleGUIText->nColor = Style::TEXT_COLOR_DATAGRID();
     _txt->setSize(_width - 2 * nMargin(), LineHeight);
-    _txt->move(nMargin(), (_height - LineHeight) / 2, true);
+    _txt->move(nMargin(), (_height - LineHeight) / 2, Rounded);
 }
 
 void GUIDataGridCell_AutoScrollText::setAlign(const QString& sAlign)

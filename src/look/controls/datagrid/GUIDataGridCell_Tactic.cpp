@@ -11,7 +11,7 @@
 void GUIDataGridCell_Named::place(GUIElement* picture)
 {
     constexpr double Gap = 4;
-    picture->move((_width - picture->width()) / 2, std::floor((_height - picture->height()) / 2), true);
+    picture->move((_width - picture->width()) / 2, std::floor((_height - picture->height()) / 2), Rounded);
     _txtName = makeText(this, {0, std::round(picture->y() + picture->height() + Gap), _width},
                         colorText(Style::TEXT_COLOR_DATAGRID()).small().center());
 }

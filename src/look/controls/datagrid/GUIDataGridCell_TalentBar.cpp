@@ -8,9 +8,9 @@
 
 CellTalentBar::operator Value() const
 {
-    return given({{u"dataPlayer"_s, dataPlayer},
-                  {u"showTalentName"_s, showTalentName},
-                  {u"sTalentNameAlign"_s, sTalentNameAlign}});
+    return recordOfGiven({{u"dataPlayer"_s, dataPlayer},
+                          {u"showTalentName"_s, showTalentName},
+                          {u"sTalentNameAlign"_s, sTalentNameAlign}});
 }
 
 void GUIDataGridCell_TalentBar::build()
@@ -19,7 +19,7 @@ void GUIDataGridCell_TalentBar::build()
     _txtTalent->hide();
     _talentBar = make<GUITalentBar>(this);
     _talentBar->setSize();
-    _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, true);
+    _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, Rounded);
 }
 
 void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
@@ -29,7 +29,7 @@ void GUIDataGridCell_TalentBar::setValue(const Value& oValue)
         _talentBar->setData(player);
     else
         _talentBar->hideTalent();
-    _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, true);
+    _talentBar->move(nMargin(), (_height - _talentBar->height()) / 2, Rounded);
     const bool bShowName = flag(oValue, u"showTalentName", false);
     _txtTalent->bIsVisible(bShowName);
     if (!bShowName)
@@ -49,15 +49,15 @@ void GUIDataGridCell_TalentBar::placeName(const QString& sAlign)
     const double yBlock = (_height - nName - nBar) / 2;
     const double yLine = GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S);
     if (sAlign == GUI_Enum_Alignment::TOP) {
-        _txtTalent->move(nLeft, yBlock, true);
-        _talentBar->move(nLeft, yBlock + nName + Gap, true);
+        _txtTalent->move(nLeft, yBlock, Rounded);
+        _talentBar->move(nLeft, yBlock + nName + Gap, Rounded);
     } else if (sAlign == GUI_Enum_Alignment::BOTTOM) {
-        _talentBar->move(nLeft, yBlock, true);
-        _txtTalent->move(nLeft, yBlock + nBar + Gap, true);
+        _talentBar->move(nLeft, yBlock, Rounded);
+        _txtTalent->move(nLeft, yBlock + nBar + Gap, Rounded);
     } else if (sAlign == GUI_Enum_Alignment::LEFT) {
-        _txtTalent->move(nLeft, yLine, true);
-        _talentBar->move(nLeft + _txtTalent->x() + _txtTalent->width() + Gap, Unset, true);
+        _txtTalent->move(nLeft, yLine, Rounded);
+        _talentBar->move(nLeft + _txtTalent->x() + _txtTalent->width() + Gap, Unset, Rounded);
     } else {
-        _txtTalent->move(nLeft + _talentBar->x() + _talentBar->width() + Gap, yLine, true);
+        _txtTalent->move(nLeft + _talentBar->x() + _talentBar->width() + Gap, yLine, Rounded);
     }
 }

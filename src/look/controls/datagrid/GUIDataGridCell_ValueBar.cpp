@@ -3,7 +3,7 @@
 #include "core/util/Given.h"
 #include "look/controls/GUI_KQ_ValueBar.h"
 
-CellValueBar::operator Value() const { return given({{u"value"_s, value}, {u"bAdjustColor"_s, bAdjustColor}}); }
+CellValueBar::operator Value() const { return recordOfGiven({{u"value"_s, value}, {u"bAdjustColor"_s, bAdjustColor}}); }
 
 void GUIDataGridCell_ValueBar::build()
 {

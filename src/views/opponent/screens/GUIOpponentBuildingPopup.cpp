@@ -87,7 +87,7 @@ void GUIOpponentBuildingPopup::setData(const Ref<Data_arena_building>& building)
     }
     _txtInfo->fitInto(_preview->height());
     for (const Ref<GUIText>& text : {txtTitle(), _txtType})
-        text->fitTextSize(text->nSize());
+        text->fitIntoLine();
 }
 
 void GUIOpponentBuildingPopup::showArena()

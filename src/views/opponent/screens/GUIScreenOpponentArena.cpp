@@ -100,7 +100,7 @@ void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSi
 {
     if (_bubble)
         _bubble->destroy();
-    _anchor->move(place.x(), place.y(), true);
+    _anchor->move(place.x(), place.y(), Rounded);
     _bubble = make<GUIOpponentBuildingPopup>(_anchor, getContainer(), sSide);
     _bubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenOpponentArena::onClosed});
     // Else the second of two quick taps would close the bubble.

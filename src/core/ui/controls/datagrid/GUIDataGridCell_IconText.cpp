@@ -7,21 +7,21 @@
 
 CellIconText::operator Value() const
 {
-    return given({{u"sText"_s, sText},
-                  {u"sLocaId"_s, sLocaId},
-                  {u"oReplace"_s, oReplace},
-                  {u"sort"_s, sort},
-                  {u"sUrl"_s, sUrl},
-                  {u"nColor"_s, nColor},
-                  {u"bTintIcon"_s, bTintIcon},
-                  {u"sAlign"_s, sAlign},
-                  {u"sTextAlign"_s, sTextAlign},
-                  {u"sIconAlign"_s, sIconAlign},
-                  {u"nMargin"_s, nMargin},
-                  {u"bClickable"_s, bClickable},
-                  {u"bShowTextAndIcon"_s, bShowTextAndIcon},
-                  {u"bHideIconOnDefault"_s, bHideIconOnDefault},
-                  {u"bReAlignText"_s, bReAlignText}});
+    return recordOfGiven({{u"sText"_s, sText},
+                          {u"sLocaId"_s, sLocaId},
+                          {u"oReplace"_s, oReplace},
+                          {u"sort"_s, sort},
+                          {u"sUrl"_s, sUrl},
+                          {u"nColor"_s, nColor},
+                          {u"bTintIcon"_s, bTintIcon},
+                          {u"sAlign"_s, sAlign},
+                          {u"sTextAlign"_s, sTextAlign},
+                          {u"sIconAlign"_s, sIconAlign},
+                          {u"nMargin"_s, nMargin},
+                          {u"bClickable"_s, bClickable},
+                          {u"bShowTextAndIcon"_s, bShowTextAndIcon},
+                          {u"bHideIconOnDefault"_s, bHideIconOnDefault},
+                          {u"bReAlignText"_s, bReAlignText}});
 }
 
 void GUIDataGridCell_IconText::build()

@@ -6,12 +6,12 @@
 
 CellImage::operator Value() const
 {
-    return given({{u"sUrl"_s, sUrl},
-                  {u"nColor"_s, nColor},
-                  {u"nMargin"_s, nMargin},
-                  {u"xOffset"_s, xOffset},
-                  {u"yOffset"_s, yOffset},
-                  {u"bClickable"_s, bClickable}});
+    return recordOfGiven({{u"sUrl"_s, sUrl},
+                          {u"nColor"_s, nColor},
+                          {u"nMargin"_s, nMargin},
+                          {u"xOffset"_s, xOffset},
+                          {u"yOffset"_s, yOffset},
+                          {u"bClickable"_s, bClickable}});
 }
 
 void GUIDataGridCell_Image::build()

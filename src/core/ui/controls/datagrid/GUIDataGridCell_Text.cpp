@@ -12,21 +12,21 @@ CellText::operator Value() const
 {
     // Without a key the record names the text even if there is none: cells that are told nothing of a text keep the old
     // one.
-    return given({{u"sText"_s, sLocaId.isNull() ? Value(sText) : Value()},
-                  {u"sLocaId"_s, sLocaId},
-                  {u"oReplace"_s, oReplace},
-                  {u"sort"_s, sort},
-                  {u"sTooltip"_s, sTooltip},
-                  {u"nColor"_s, nColor},
-                  {u"bBold"_s, bBold},
-                  {u"nTextFormat"_s, nTextFormat},
-                  {u"sAlign"_s, sAlign},
-                  {u"nMargin"_s, nMargin},
-                  {u"bIsMultiline"_s, bIsMultiline},
-                  {u"nMaxLines"_s, nMaxLines}});
+    return recordOfGiven({{u"sText"_s, sLocaId.isNull() ? Value(sText) : Value()},
+                          {u"sLocaId"_s, sLocaId},
+                          {u"oReplace"_s, oReplace},
+                          {u"sort"_s, sort},
+                          {u"sTooltip"_s, sTooltip},
+                          {u"nColor"_s, nColor},
+                          {u"bBold"_s, bBold},
+                          {u"nTextFormat"_s, nTextFormat},
+                          {u"sAlign"_s, sAlign},
+                          {u"nMargin"_s, nMargin},
+                          {u"bIsMultiline"_s, bIsMultiline},
+                          {u"nMaxLines"_s, nMaxLines}});
 }
 
-CellMoney::operator Value() const { return given({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}}); }
+CellMoney::operator Value() const { return recordOfGiven({{u"nAmount"_s, nAmount}, {u"nColor"_s, nColor}}); }
 
 // Writes both lines into one record, where the keys of the second line end in 2.
 CellTextDoubleLine::operator Value() const

@@ -17,7 +17,7 @@ int radiusFor(double nHeight)
 
 CellValue::operator Value() const
 {
-    return given(
+    return recordOfGiven(
         {{u"nValue"_s, nValue}, {u"nTendency"_s, nTendency}, {u"nColor"_s, nColor}, {u"nTextFormat"_s, nTextFormat}});
 }
 

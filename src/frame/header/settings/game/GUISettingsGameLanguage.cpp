@@ -35,7 +35,7 @@ void GUISettingsGameLanguage::initContent()
     button->styleGUIButton()->bIsAutoSized = true;
     button->styleGUIButton()->nTextMargin = LabelMargin;
     setUpButton(*button, {}, u"label_set_caps"_s, {this, &GUISettingsGameLanguage::onSet});
-    button->move((_width - button->width()) / 2, MARGIN + nHeight + MARGIN, true);
+    button->move((_width - button->width()) / 2, MARGIN + nHeight + MARGIN, Rounded);
     if (!_stepper)
         button->disable();
 }

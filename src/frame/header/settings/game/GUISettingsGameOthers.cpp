@@ -92,7 +92,7 @@ void GUISettingsGameOthers::addStepper(double y, const SteppedSetting& setting)
         aLabels.append(setting.label(sChoice));
     const auto stepper = make<GUI_KQ_TextStepper>(getContainer());
     stepper->setSize(Width, Style::BUTTON_HEIGHT());
-    stepper->move((_width - Width) / 2, y, true);
+    stepper->move((_width - Width) / 2, y, Rounded);
     stepper->addItems(aLabels, int(std::ranges::find(setting.choices, setting.sChosen) - setting.choices.begin()));
     stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsGameOthers::onStep});
     _steppers.append({stepper, setting.write});

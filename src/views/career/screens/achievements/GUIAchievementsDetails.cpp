@@ -38,7 +38,7 @@ void GUIAchievementsDetails::showRecent(const QList<Ref<Data_club_achievement>>&
     _list->setLocaTitle(u"label_recent_achievements"_s);
     _list->setData(achievements);
     if (achievements.isEmpty())
-        _read.empty();
+        _read.showEmpty();
 }
 
 void GUIAchievementsDetails::showCategory(const QString& sCategory, bool bCombo)
@@ -50,7 +50,7 @@ void GUIAchievementsDetails::showCategory(const QString& sCategory, bool bCombo)
         const auto achievements = rows->getElements<Data_club_achievement>();
         _list->setData(achievements, bCombo);
         if (achievements.isEmpty())
-            _read.empty();
+            _read.showEmpty();
     };
     _read.start(request, {this, onAchievements}, {}, u"achievementCategoryData"_s);
 }
@@ -58,7 +58,7 @@ void GUIAchievementsDetails::showCategory(const QString& sCategory, bool bCombo)
 void GUIAchievementsDetails::dropRead()
 {
     _read.drop();
-    _read.ends();
+    _read.showContent();
 }
 
 void GUIAchievementsDetails::onSelect(const GameDataEvent& event)

@@ -94,7 +94,7 @@ void GUIAchievementsDetailsWidget::buildTexts(double xRibbons)
     const double nRoom = xRibbons - Margin - 2 * Gap - progress->textWidth();
     if (title->textWidth() > nRoom) {
         title->setSize(nRoom);
-        title->fitTextSize(title->nSize());
+        title->fitIntoLine();
     }
     progress->move(Margin + title->textWidth() + Gap);
 
@@ -104,7 +104,7 @@ void GUIAchievementsDetailsWidget::buildTexts(double xRibbons)
                              Value::record({{u"0"_s, Conversion::number(double(_achievement->v_param1))},
                                             {u"1"_s, Conversion::number(double(_achievement->v_param2))}}));
     const double yBelow = Margin + title->textHeight();
-    description->move(Unset, yBelow + (description->nTotalTextLines() < MostLines ? Far : Gap), true);
+    description->move(Unset, yBelow + (description->nTotalTextLines() < MostLines ? Far : Gap), Rounded);
     description->fitInto(_height - description->y());
 }
 

@@ -45,7 +45,7 @@ void GUIAchievementsResults::onAchievements(const Ref<DataVect>& rows)
         return;
     _shown = shown;
     if (!_summary)
-        return _read.empty();
+        return _read.showEmpty();
     for (Ref<GUIElement>* page : {&_progress, &_categories})
         if (const Ref<GUIElement> old = std::exchange(*page, nullptr))
             old->destroy();

@@ -76,8 +76,8 @@ void GUITombolaPrevDrawElement::buildWinner(const Data_tombola& drawing)
     const auto addName = [&](const LabelLook& look, double yBottom, double nWidth, const QString& sName) {
         const auto text = makeText(getContainer(), {x, 0, nWidth}, look.large());
         text->setText(sName);
-        text->fitTextSize(text->nSize());
-        text->move(Unset, yBottom - text->textHeight(), true);
+        text->fitIntoLine();
+        text->move(Unset, yBottom - text->textHeight(), Rounded);
         return text;
     };
     const Ref<Data_account>& winner = drawing.v_account;

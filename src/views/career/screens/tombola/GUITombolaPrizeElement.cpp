@@ -17,7 +17,7 @@ void GUITombolaPrizeElement::setData(const PrizeConfig& prize)
     buildPicture(prize, nPicture);
     const double x = nPicture + Gap, w = _width - x;
     const auto headline = makeText(this, {x, 0, w}, greyBoldText(), prize.label);
-    headline->fitTextSize(headline->nSize());
+    headline->fitIntoLine();
     const double yLine = headline->textHeight() + Offset;
     Pen line(ShapePool::getShape(this));
     line.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
@@ -62,7 +62,7 @@ void GUITombolaPrizeElement::buildFacts(const PrizeConfig& prize, double x, doub
         if (!sLabel.isEmpty()) {
             const auto label = makeText(this, {x, y, nHalf}, greyText().small());
             label->setText(GLocale::getLang(sLabel) + u':');
-            label->fitTextSize(label->nSize());
+            label->fitIntoLine();
             const auto value = makeText(this, {x + nHalf + ColumnGap, y, nHalf - ColumnGap},
                                         greyBoldText().small().wrapped(MostLines).lineSpacing(3));
             value->setText(sValue);

@@ -60,7 +60,7 @@ void GUITombolaScratchCardTab::build()
     _btnCollect =
         makeButton(_panel->getContainer(), {}, u"label_collect_caps"_s, {_cards.get(), &ScratchCards::redeem});
     _btnCollect->move((_panel->getContainerWidth() - _btnCollect->width()) / 2,
-                      _panel->getContainerHeight() - _btnCollect->height() - CollectBottom, true);
+                      _panel->getContainerHeight() - _btnCollect->height() - CollectBottom, Rounded);
     buildButtons();
 
     _cards->reading().panel(_panel);
@@ -150,7 +150,7 @@ void GUITombolaScratchCardTab::updateStack()
     const int nBelow = std::max(int(_shown.size()) - 1, 1);
     const double nStep = std::min(Step, nRoom / nBelow);
     for (std::size_t i = 0; i < _shown.size(); ++i) {
-        _shown[i]->move(nStep * double(i), 0, true);
+        _shown[i]->move(nStep * double(i), 0, Rounded);
         _spCards->addChild(_shown[i]);
         _shown[i]->enableScratching(i + 1 == _shown.size() && !_cards->bIsBusy());
     }
@@ -191,7 +191,7 @@ void GUITombolaScratchCardTab::showEmptyStack()
     const auto panel = make<GUI_KQ_Content>(_panel->getContainer());
     _empty = panel;
     panel->setSize(w, Height);
-    panel->move((_panel->getContainerWidth() - w) / 2, (_panel->getContainerHeight() - Height) / 2, true);
+    panel->move((_panel->getContainerWidth() - w) / 2, (_panel->getContainerHeight() - Height) / 2, Rounded);
     if (bIsFairClosed()) {
         makeText(panel->getContainer(), {0, 0, w, Height}, greyText().center())->setText(buildingNeeded());
         return;
@@ -204,8 +204,8 @@ void GUITombolaScratchCardTab::showEmptyStack()
     counter->setSize(CounterWidth, Height);
     counter->startCounter(qint32(secondsLeft(DataStorage::dataConfigLotteryBooth()->next_free_ticket_stamp)));
     const double x = (w - text->textWidth() - Gap - CounterWidth) / 2;
-    text->move(x, Unset, true);
-    counter->move(x + text->textWidth() + Gap, 0, true);
+    text->move(x, Unset, Rounded);
+    counter->move(x + text->textWidth() + Gap, 0, Rounded);
 }
 
 void GUITombolaScratchCardTab::onRedeemed(const GameDataEvent& event)

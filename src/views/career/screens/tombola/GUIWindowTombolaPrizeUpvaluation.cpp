@@ -23,7 +23,7 @@ void GUIWindowTombolaPrizeUpvaluation::build()
 {
     GUI_KQ_Window::build();
     setLocaTitle(u"label_improve_bonus_caps"_s);
-    btnOk()->move((_width - btnOk()->width()) / 2, Unset, true);
+    btnOk()->move((_width - btnOk()->width()) / 2, Unset, Rounded);
 }
 
 void GUIWindowTombolaPrizeUpvaluation::setData(const Ref<Data_player>& player, const QString& sStat, double nDiff)

@@ -46,7 +46,7 @@ void GUIScreenArena::build()
     map().addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _menu = {}; }});
     const double xMiddle = getContainerWidth() / 2;
     _btnBuildings = addButton(xMiddle - ButtonGap, u"icons/building_construction.swf"_s);
-    _btnBuildings->move(_btnBuildings->x() - _btnBuildings->width(), Unset, true);
+    _btnBuildings->move(_btnBuildings->x() - _btnBuildings->width(), Unset, Rounded);
     _btnThemes = addButton(xMiddle + ButtonGap, u"icons/themes.swf"_s);
 
     for (const Literal& sMessage : {StadiumMessage::GOTO_LIST, StadiumMessage::BUILD, StadiumMessage::UPGRADE,
@@ -148,7 +148,7 @@ void GUIScreenArena::takeWindow(const Ref<GUISimpleWindow>& window, double y)
     _window = window;
     // The player no longer waits for a menu.
     _menu = {};
-    _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, true);
+    _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, Rounded);
     _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::closeWindow});
     map().disableClickListener();
 }

@@ -30,7 +30,7 @@ void GUIEmployeeApplicationEnvelope::buildClosed()
     const double h = _width * Ratio, y = (_height - h) / 2;
     const auto letter = make<GUIImage>(getContent());
     letter->setSize(_width, h);
-    letter->move(0, y, true);
+    letter->move(0, y, Rounded);
     letter->loadImage(u"images/employee_application_envelope_closed.swf"_s);
     makeText(getContent(), {0, y + h + Margin, _width}, noteText().wrapped(2).center(), u"text_application_open"_s);
     const auto area = make<GUIClickLayer>(getContent());

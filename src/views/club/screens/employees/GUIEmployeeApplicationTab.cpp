@@ -45,7 +45,7 @@ void GUIEmployeeApplicationTab::build()
 
     _empRecord = make<GUIEmployeeRecord>(getContent());
     _empRecord->setSize();
-    _empRecord->move(w + (PostWidth - _empRecord->width()) / 2, (h - _empRecord->height()) / 2, true);
+    _empRecord->move(w + (PostWidth - _empRecord->width()) / 2, (h - _empRecord->height()) / 2, Rounded);
     _empSelector = make<GUIEmployeeSelector>(getContent());
     _empSelector->bWithApplications = true;
     _empSelector->setSize(_width, SelectorHeight);

@@ -23,7 +23,7 @@ void GUIEmployeeTrainingTabStaffContainer::build()
     _cbFilterTrained = make<GUI_KQ_CheckBox>(getContainer());
     _cbFilterTrained->styleGUICheckBox()->styleGUITextLabel->bBold = false;
     _cbFilterTrained->setSize(Box, Box);
-    _cbFilterTrained->move(2 * Margin, h + (Footer - Box) / 2, true);
+    _cbFilterTrained->move(2 * Margin, h + (Footer - Box) / 2, Rounded);
     _cbFilterTrained->setLocaLabel(u"label_stafftraining_filter"_s);
     _cbFilterTrained->fitLabel(_width - 4 * Margin);
     _cbFilterTrained->select(true);

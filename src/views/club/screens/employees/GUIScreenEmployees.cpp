@@ -98,7 +98,7 @@ void GUIScreenEmployees::onChanged()
     // The counter stands at the right end of the applications' tab.
     constexpr int UpToTab = TAB_APPLICATION + 1;
     _appCounter->move(Margin + _tabSheet->width() * UpToTab / double(Tabs) - _appCounter->width() - Margin,
-                      Margin + (TabHeight - _appCounter->height()) / 2, true);
+                      Margin + (TabHeight - _appCounter->height()) / 2, Rounded);
     if (const int nTab = _tabSheet->nCurrentTabIndex(); bIsVisible() && nTab >= 0 && _pages[nTab]->bIsBuilt())
         _pages[nTab]->refresh();
 }

@@ -97,7 +97,7 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
     }
     _scrollPane->update();
     if (_entries.empty())
-        _read.empty(u"text_balance_none"_s);
+        _read.showEmpty(u"text_balance_none"_s);
     else
         selectElement(0);
 }

@@ -77,5 +77,5 @@ void GUIFinancesCashbook::onBookings(const Ref<DataVect>& records)
             _table->dataGrid()->addRow(rowOf(*booking));
     });
     if (_table->dataGrid()->getNumOfRows() == 0)
-        _read.empty();
+        _read.showEmpty();
 }

@@ -57,7 +57,7 @@ void GUIFinancesPrices::buildFee(double x)
     _slider->move(Gap, 2 * Gap);
     _slider->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIFinancesPrices::onSlider});
     _btnOk = makeButton(parent, {}, u"label_ok_caps"_s, {this, &GUIFinancesPrices::onOk});
-    _btnOk->move(Gap + w - _btnOk->width(), panel->getContainerHeight() - _btnOk->height() - Gap, true);
+    _btnOk->move(Gap + w - _btnOk->width(), panel->getContainerHeight() - _btnOk->height() - Gap, Rounded);
 }
 
 void GUIFinancesPrices::buildHistory(double x, double y)

@@ -69,7 +69,7 @@ void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
     const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, 0);
     refill(_table->dataGrid(), [&] { addDays(days); });
     if (days.isEmpty())
-        _read.empty();
+        _read.showEmpty();
 }
 
 void GUIMdseBalanceTab::addDays(const QList<MdseDay>& days)

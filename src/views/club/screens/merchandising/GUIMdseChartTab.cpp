@@ -33,7 +33,7 @@ void GUIMdseChartTab::onData(const Ref<DataVect>& records)
         _chart->destroy();
     const QList<MdseDay> days = mdseDays(*records, u"chart_stats"_s, GUIMdseDataHandler::getInstance()->nSelected());
     if (days.isEmpty())
-        return _read.empty();
+        return _read.showEmpty();
     _chart = make<GUIMdseSalesChart>(_panel->getContainer(), days);
     _chart->setSize(_width - 2 * Margin, _panel->getContainerHeight() - 2 * Margin);
     _chart->move(Margin, Margin);

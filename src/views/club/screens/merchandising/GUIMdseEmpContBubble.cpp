@@ -33,7 +33,7 @@ void GUIMdseEmpContBubble::build()
         const auto record = make<GUIEmployeeRecord>(getContainer());
         record->setSize();
         record->move(_width / 2 + nSide * (record->width() + Gap) / 2 - record->width() / 2,
-                     (nTop + button->y() - record->height()) / 2, true);
+                     (nTop + button->y() - record->height()) / 2, Rounded);
         record->setType(sType);
         nSide = 1;
     }

@@ -105,7 +105,7 @@ void GUIScreenMerchandising::onData(const Ref<DataVect>& records)
 {
     handler().setData(*records);
     if (!handler().bIsLoaded())
-        return _read.fails([this] { load(); });
+        return _read.showFailure([this] { load(); });
     // Some gateways leave the shop out of everything().
     if (!handler().bHasShop() && handler().nRacks() > 0)
         _read.start(&MerchandisingGateway::shop, {this, [](const Ref<DataVect>& shop) { handler().setData(*shop); }});
@@ -158,12 +158,12 @@ void GUIScreenMerchandising::showTitleBar()
         nStaff += UtilsEmployee::getHired(sType) ? 1 : 0;
     _staffInfo->setText(QString::number(nStaff));
     const double y = (_contScreen->styleGUIContainer()->nHeightTitleBar - _staffInfo->height()) / 2;
-    _staffInfo->move(_width - _staffInfo->width() - Edge, y, true);
+    _staffInfo->move(_width - _staffInfo->width() - Edge, y, Rounded);
     if (!handler().bIsLoaded())
         return;
     const Data_v_config_mdse& config = handler().config();
     _nextSaleDisplay->setData(config.nProductsInRackSum > 0 ? config.nNextSaleStamp : 0);
-    _nextSaleDisplay->move(_staffInfo->x() - _nextSaleDisplay->width() - Edge, y, true);
+    _nextSaleDisplay->move(_staffInfo->x() - _nextSaleDisplay->width() - Edge, y, Rounded);
     _nextSaleDisplay->show();
 }
 

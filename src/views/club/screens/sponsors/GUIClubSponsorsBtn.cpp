@@ -39,7 +39,7 @@ void GUIClubSponsorsBtn::build()
     _btnShop = makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s,
                                           {this, &GUIClubSponsorsBtn::onUpgrade});
     for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnShop})
-        button->move(Unset, _height - button->height() - Margin, true);
+        button->move(Unset, _height - button->height() - Margin, Rounded);
 }
 
 bool GUIClubSponsorsBtn::bHasBusinessCenter()

@@ -34,10 +34,10 @@ void GUIClubSponsorsContractWidget::build()
     _imgLogo = make<GUIImage>(getContent());
     _imgLogo->styleGUIImage()->bImageCentered = true;
     _imgLogo->setSize(LogoWidth, LogoHeight);
-    _imgLogo->move(xLogo, 2 * CardY, true);
+    _imgLogo->move(xLogo, 2 * CardY, Rounded);
     _terms = make<GUISponsorTerms>(getContent());
     _terms->setSize(LogoWidth, GUISponsorTerms::HEIGHT);
-    _terms->move(xLogo, 2 * CardY + LogoHeight + Gap, true);
+    _terms->move(xLogo, 2 * CardY + LogoHeight + Gap, Rounded);
     buildCountdown(xLogo + LogoWidth - Overlap + Bubble / 2, 2 * CardY + Overlap - Bubble / 2);
 }
 
@@ -60,7 +60,7 @@ void GUIClubSponsorsContractWidget::buildCountdown(double xMiddle, double yMiddl
     clock->styleGUIImage()->bImageCentered = clock->styleGUIImage()->bImageTinted = true;
     clock->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
     clock->setSize(Icon, Icon);
-    clock->move(xMiddle - Icon / 2, yMiddle - Icon, true);
+    clock->move(xMiddle - Icon / 2, yMiddle - Icon, Rounded);
     clock->loadImage(u"icons/countdown_clock.swf"_s);
     _countdown = make<GUITextCounter>(getContent());
     _countdown->styleGUITextCounter()->bResizeText = false;
@@ -68,7 +68,7 @@ void GUIClubSponsorsContractWidget::buildCountdown(double xMiddle, double yMiddl
     _countdown->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
     _countdown->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
     _countdown->setSize(2 * Radius, Line);
-    _countdown->move(xMiddle - Radius, yMiddle + 2, true);
+    _countdown->move(xMiddle - Radius, yMiddle + 2, Rounded);
     _countdown->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIClubSponsorsContractWidget::onEnd});
 }
 

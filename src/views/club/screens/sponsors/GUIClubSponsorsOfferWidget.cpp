@@ -20,7 +20,7 @@ void GUIClubSponsorsOfferWidget::build()
     _imgLogo = make<GUIImage>(getContent());
     _imgLogo->styleGUIImage()->bImageCentered = true;
     _imgLogo->setSize(LogoWidth, std::min(LogoHeight, _height - 2 * Margin));
-    _imgLogo->move(Margin, (_height - _imgLogo->height()) / 2, true);
+    _imgLogo->move(Margin, (_height - _imgLogo->height()) / 2, Rounded);
     const double x = LogoWidth + 2 * Margin, w = _width - x - Margin;
     const double y = std::round((_height - NameHeight - GUISponsorTerms::HEIGHT) / 2);
     _txtName = makeText(getContent(), {x, y, w}, noteText().bold());

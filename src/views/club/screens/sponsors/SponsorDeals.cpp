@@ -40,7 +40,7 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
 {
     const auto deals = records->getElements<Data_sponsor_club>();
     if (deals.isEmpty())
-        return _read.fails([this] { load(); });
+        return _read.showFailure([this] { load(); });
     const auto contract = std::ranges::find(deals, u"contract"_s, &Data_sponsor_club::status);
     take(deals, contract == deals.end() ? nullptr : *contract);
 }

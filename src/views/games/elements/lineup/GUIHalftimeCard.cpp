@@ -108,7 +108,7 @@ void GUIHalftimeCard::startCountdown()
     if (nUntilKickoff >= Day + nAfterKickoff)
         return;
     _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, u""_s}})));
-    _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, true);
+    _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, Rounded);
     _countdown->startCounter(qint32(nLeft));
 }
 

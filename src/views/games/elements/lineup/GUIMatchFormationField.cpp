@@ -58,7 +58,7 @@ void GUIMatchFormationField::fillPlace(int nPlace)
 {
     const Ref<GUIJerseyMatchReport>& jersey = _jerseys[nPlace - 1];
     const QPointF point = pointAt(nPlace);
-    jersey->move(point.x(), point.y(), true);
+    jersey->move(point.x(), point.y(), Rounded);
     const Ref<Data_v_player_master> player = _side.playerById(LineUp::playerAt(*_side.formation, nPlace));
     const bool bHasLeft = !player && _side.formation->v_unavailable_players.has(placeColumn(nPlace));
     jersey->bIsVisible(player || bHasLeft);
@@ -118,7 +118,7 @@ QPointF GUIMatchFormationField::pointAt(int nPlace) const
 void GUIMatchFormationField::moveBesidePitch(GUIJerseyMatchReport* jersey)
 {
     constexpr double FromPitch = 6, FromBottom = 50, Above = 10;
-    jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++, true);
+    jersey->move(_field->width() + FromPitch, HEIGHT - FromBottom - (jersey->height() + Above) * _nOff++, Rounded);
 }
 
 // Moves the jersey beside the pitch, and leaves its place to a substitute.

@@ -81,7 +81,7 @@ void GUIMatchFormationYouthTab::fillPlace(const YouthSide& side, int nPlace)
         jersey->txtLabel()->setText(u"?"_s);
     }
     jersey->move(_field->translatePositionX(column(u"x"_s).toNumber()) - jersey->width() / 2,
-                 _field->translatePositionY(column(u"y"_s).toNumber()) - jersey->height() / 2, true);
+                 _field->translatePositionY(column(u"y"_s).toNumber()) - jersey->height() / 2, Rounded);
 }
 
 void GUIMatchFormationYouthTab::onSquad()

@@ -61,7 +61,7 @@ void GUIMatchInfluences::buildAfterMatch()
     double y = 0;
     for (const Literal& sLocaId : {Literal(u"text_quadrants"), Literal(u"text_playerrating")}) {
         const auto text = makeText(_spAfterMatch, {.w = _width - x}, noteText(), sLocaId);
-        text->move(x, y + (nRow - text->textHeight()) / 2, true);
+        text->move(x, y + (nRow - text->textHeight()) / 2, Rounded);
         y += nRow;
     }
 }
@@ -71,7 +71,7 @@ Ref<GUICheckBox> GUIMatchInfluences::makeBox(KQSprite* parent, double y, const Q
     const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(parent);
     box->setSize(BoxSize, BoxSize);
     box->setLocaLabel(sLocaId);
-    box->move(Left, y, true);
+    box->move(Left, y, Rounded);
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchInfluences::onTick});
     return box;
 }

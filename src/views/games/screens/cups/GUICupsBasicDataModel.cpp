@@ -17,7 +17,7 @@ void GUICupsBasicDataModel::reload()
     loadOverview();
 }
 
-void GUICupsBasicDataModel::comeHome()
+void GUICupsBasicDataModel::backToOwn()
 {
     _viewToRestore.reset();
     // An answer that is on its way may still lead elsewhere, so onEnd() looks once more.

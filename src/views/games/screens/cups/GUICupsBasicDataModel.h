@@ -67,7 +67,7 @@ public:
     // Reads how things stand now. If the player has gone to another cup or page, that is read too and stays on view.
     void reload();
     // Leads back to what the screen shows at first, if the player has gone to another cup or page.
-    void comeHome();
+    void backToOwn();
     bool bHasData() const { return _bHasData; }
     // Returns, once, the reason why a read was refused; nullptr if none was. After a refusal everything is as it was.
     Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }
@@ -128,7 +128,7 @@ private:
     std::list<PendingRead> _reads;
     bool _bIsLoading = false;
     bool _bHasData = false;
-    // Whether comeHome() was called while a read was running.
+    // Whether backToOwn() was called while a read was running.
     bool _bComesHome = false;
     Ref<DataVect> _refusal;
     // What the last overview has put on view.

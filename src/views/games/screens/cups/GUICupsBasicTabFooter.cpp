@@ -26,6 +26,6 @@ void GUICupsBasicTabFooter::setData(const QString& sHeading, const QString& sTex
     _txtText->setText(sText);
     const double nHeading = sHeading.isEmpty() ? 0 : _txtHeading->textHeight() + Gap;
     const double yTop = std::max(Gap, (_height - nHeading - _txtText->textHeight()) / 2);
-    _txtHeading->move(Margin, yTop, true);
-    _txtText->move(Margin, yTop + nHeading, true);
+    _txtHeading->move(Margin, yTop, Rounded);
+    _txtText->move(Margin, yTop + nHeading, Rounded);
 }

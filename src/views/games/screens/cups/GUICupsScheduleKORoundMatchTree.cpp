@@ -41,7 +41,7 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
         if (!bIsSame) {
             const auto tile = make<GUICupsScheduleKOMatchWidget>(getContent());
             tile->setSize(MatchWidth, std::clamp(nStep - Gap, Gap, MatchHeight));
-            tile->move(places[i].x, places[i].yMiddle - tile->height() / 2, true);
+            tile->move(places[i].x, places[i].yMiddle - tile->height() / 2, Rounded);
             _tiles.append(tile);
         }
         _tiles[qsizetype(i)]->setData(places[i].match);

@@ -75,7 +75,7 @@ void GUICupsTrophyWidget::setRewards(const Ref<Data_trophy_item>& trophy, const 
                                     (bHasStars ? _txtCurrencyIcon->width() + IconGap : 0));
     // The star stands beside the second line.
     const double nLine = _txtRewardValuesWinner->textHeight() / 2;
-    _imgStarsIcon->move(Unset, _txtRewardValuesWinner->y() + nLine + (nLine - _imgStarsIcon->height()) / 2, true);
+    _imgStarsIcon->move(Unset, _txtRewardValuesWinner->y() + nLine + (nLine - _imgStarsIcon->height()) / 2, Rounded);
     _txtCurrencyIcon->bIsVisible(bHasStars);
     _imgStarsIcon->bIsVisible(bHasStars);
     _txtRewardLabelFinalists->setText(GLocale::getLang(u"label_finalist"_s) + u'\n' +

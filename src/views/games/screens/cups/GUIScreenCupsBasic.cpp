@@ -86,7 +86,7 @@ void GUIScreenCupsBasic::buildSchedule(bool bHasDiagonals)
 
 void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->reload(); }
 
-void GUIScreenCupsBasic::comeHome() { _model->comeHome(); }
+void GUIScreenCupsBasic::backToOwn() { _model->backToOwn(); }
 
 void GUIScreenCupsBasic::onOutdated()
 {
@@ -126,7 +126,7 @@ void GUIScreenCupsBasic::onLoaded()
         _selector->close();
     const Ref<DataVect> refusal = _model->takeRefusal();
     if (!_model->bHasData())
-        return _read.fails([this] { _model->reload(); }, refusal);
+        return _read.showFailure([this] { _model->reload(); }, refusal);
     // What was shown before stays, and the player goes on with it.
     if (refusal)
         PopupManager::showRefusal(*refusal);

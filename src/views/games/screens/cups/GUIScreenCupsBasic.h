@@ -18,7 +18,7 @@ class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
     GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);
 
-    void comeHome() override;
+    void backToOwn() override;
 
     const Ref<GUIContextButton>& contextButton() const { return _contextButton; }
 

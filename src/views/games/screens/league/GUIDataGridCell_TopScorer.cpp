@@ -10,10 +10,10 @@
 
 CellTopScorer::operator Value() const
 {
-    return given({{u"dataPlayer"_s, dataPlayer},
-                  {u"nPosition"_s, nPosition},
-                  {u"bShowFullName"_s, bShowFullName},
-                  {u"sClubName"_s, sClubName}});
+    return recordOfGiven({{u"dataPlayer"_s, dataPlayer},
+                          {u"nPosition"_s, nPosition},
+                          {u"bShowFullName"_s, bShowFullName},
+                          {u"sClubName"_s, sClubName}});
 }
 
 void GUIDataGridCell_TopScorer::build()

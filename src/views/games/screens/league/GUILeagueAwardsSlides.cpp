@@ -42,15 +42,15 @@ void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
     onRows(rows);
     if (!bIsLoading())
         return onEnd();
-    _read.waits();
+    _read.showLoading();
 }
 
 void GUILeagueAwardsSlide::onEnd()
 {
     if (_list->getNumOfRows() == 0)
-        _read.empty();
+        _read.showEmpty();
     else
-        _read.ends();
+        _read.showContent();
 }
 
 // The places that lead up or down, and the prizes
@@ -197,5 +197,5 @@ void GUILeagueAwardsTopScorerSlide::onAnswered()
     });
     onEnd();
     if (_bIsRefused)
-        _read.fails([this] { getData(_league); });
+        _read.showFailure([this] { getData(_league); });
 }

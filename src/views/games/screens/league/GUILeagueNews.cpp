@@ -205,14 +205,14 @@ void GUILeagueNews::layOut()
     double y = Gap;
     for (const Ref<GUICollapsableNewsContainer>& box : _boxes) {
         box->allowTools(!_edited);
-        box->move(Gap, y, true);
+        box->move(Gap, y, Rounded);
         y += box->height() + Gap;
     }
     _scrollPane->update();
     if (_boxes.isEmpty())
-        _newsCall.empty();
+        _newsCall.showEmpty();
     else
-        _newsCall.ends();
+        _newsCall.showContent();
 }
 
 // Closes the other releases, since only one is open at a time.

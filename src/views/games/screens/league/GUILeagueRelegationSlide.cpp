@@ -71,7 +71,7 @@ void GUILeagueRelegationSlide::showAlone(const QString& sLocaId)
     clear();
     _clubs->hide();
     _txtInfo->setLocaText(sLocaId);
-    _txtInfo->move(_txtInfo->x(), (_height - _txtInfo->textHeight()) / 2, true);
+    _txtInfo->move(_txtInfo->x(), (_height - _txtInfo->textHeight()) / 2, Rounded);
 }
 
 void GUILeagueRelegationSlide::getData(const LeagueId& league, bool bUp)

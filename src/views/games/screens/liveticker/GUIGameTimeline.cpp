@@ -88,7 +88,7 @@ void GUIGameTimeline::placeMark(const Mark& mark, int nIndex) const
     });
     const double x = xOf(mark.nMinute) - MarkSize / 2 + double(nBefore) * Step;
     const double y = mark.nSide == 0 ? LineY - MarkSize - FromLine : LineY + LineHeight + FromLine;
-    mark.icon->move(std::min(x, xLineEnd() - MarkSize / 2), y, true);
+    mark.icon->move(std::min(x, xLineEnd() - MarkSize / 2), y, Rounded);
 }
 
 void GUIGameTimeline::addSnippetIcon(const QString& sEventType, int nMinute, int nSide)

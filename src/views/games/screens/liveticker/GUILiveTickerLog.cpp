@@ -59,22 +59,22 @@ void GUILiveTickerLog::drawFrame()
 
 void GUILiveTickerLog::onMatchSelected()
 {
-    _read.waits();
+    _read.showLoading();
     _arena->reset();
     _scrollPane->hide();
     _scrollPane->scrollVertically(0);
 }
 
-void GUILiveTickerLog::onMatchEmpty() { _read.empty(); }
+void GUILiveTickerLog::onMatchEmpty() { _read.showEmpty(); }
 
 void GUILiveTickerLog::onRefused()
 {
-    _read.fails([this] { _ticker->tryAgain(); });
+    _read.showFailure([this] { _ticker->tryAgain(); });
 }
 
 void GUILiveTickerLog::onMatchReady()
 {
-    _read.ends();
+    _read.showContent();
     _scrollPane->show();
     _scrollPane->scrollVertically(0);
     _scrollPane->update();

@@ -31,7 +31,7 @@ void GUIScreenLiveticker::arrive(const Value& args)
 }
 
 // Begins anew with a booked match, whatever match the screen was opened at.
-void GUIScreenLiveticker::comeHome()
+void GUIScreenLiveticker::backToOwn()
 {
     forgetArguments();
     buildAnew();

@@ -16,7 +16,7 @@ public:
     const Ref<GUILiveTickerContainer>& match() const { return _match; }
     const Ref<GUILivetickerInfoContainer>& infos() const { return _infos; }
 
-    void comeHome() override;
+    void backToOwn() override;
 
 protected:
     void arrive(const Value& args) override;

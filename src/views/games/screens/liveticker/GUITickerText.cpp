@@ -99,7 +99,7 @@ void GUITickerText::add(const QString& sText, const Line& line)
         icon->styleGUIImage()->nTimeFadeIn = 0;
         icon->bBitmapDataCaching(true);
         icon->setSize(IconSize, IconSize);
-        icon->move(xFromEdge(nInset - IconSize - Gap, IconSize), _nNextY - 3, true);
+        icon->move(xFromEdge(nInset - IconSize - Gap, IconSize), _nNextY - 3, Rounded);
         icon->loadImage(line.sIcon);
     }
     _nNextY += h + Gap;

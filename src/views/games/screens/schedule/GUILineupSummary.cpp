@@ -70,7 +70,7 @@ void GUILineupSummary::showName(const QString& sName, Rgb nIconColor)
     _icon->styleGUIImage()->nTintColor = nIconColor;
     _icon->loadImage(u"menu/ab_lineup.swf"_s);
     _icon->tintImage();
-    _icon->move((_width - _txtName->textWidth()) / 2 - IconSize - Gap, BoxY + (BoxHeight - IconSize) / 2, true);
+    _icon->move((_width - _txtName->textWidth()) / 2 - IconSize - Gap, BoxY + (BoxHeight - IconSize) / 2, Rounded);
 }
 
 QString GUILineupSummary::formationLine(const Data_v_formation_stats& formation)

@@ -52,7 +52,7 @@ void GUIMatchOpponentSlide::buildStatistics(double y)
     _statistics->setSize(_scrollPane->getContainerWidth(), Rows * RowHeight);
     _zones = make<GUIField>(_scrollPane->getContainer());
     _zones->setSize(std::floor(GUIField::getWidthByHeight(ZonesHeight)), ZonesHeight);
-    _zones->move((_scrollPane->getContainerWidth() - _zones->width()) / 2, Rows * RowHeight + 2 * Gap, true);
+    _zones->move((_scrollPane->getContainerWidth() - _zones->width()) / 2, Rows * RowHeight + 2 * Gap, Rounded);
 }
 
 void GUIMatchOpponentSlide::buildLastMatches(double y)
@@ -83,7 +83,7 @@ void GUIMatchOpponentSlide::setData(const MatchReport& report)
 {
     // The last matches of the opponent before may still be on their way.
     _read.drop();
-    _read.ends();
+    _read.showContent();
     _match = as<Data_match>(report.match);
     _versus->setMatch(_match);
     const bool bIsOver = MatchObserverHandler::follow(_match)->timeState()->isOver();

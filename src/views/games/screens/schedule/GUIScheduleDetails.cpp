@@ -68,13 +68,13 @@ void GUIScheduleDetails::showMatch(const Ref<Data_v_match_master>& match)
 {
     if (!match)
         return;
-    _read.waits();
+    _read.showLoading();
     _reports->load(match);
 }
 
 void GUIScheduleDetails::onReport()
 {
-    _read.ends();
+    _read.showContent();
     const MatchReport& report = _reports->report();
     _bIsFilled = {};
     enableTab(LINEUP, !report.isBye(), GLocale::getLang(u"label_no_lineup"_s));
@@ -85,7 +85,7 @@ void GUIScheduleDetails::onReport()
 
 void GUIScheduleDetails::onNoReport()
 {
-    _read.ends();
+    _read.showContent();
     // Pages that open now stay as they are, since there is no report for them.
     _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
@@ -95,7 +95,7 @@ void GUIScheduleDetails::onNoReport()
 
 void GUIScheduleDetails::onRefused()
 {
-    _read.fails([this] { showMatch(_reports->report().match); });
+    _read.showFailure([this] { showMatch(_reports->report().match); });
 }
 
 void GUIScheduleDetails::enableTab(Tab tab, bool bEnable, const QString& sTooltip)

@@ -52,7 +52,7 @@ void GUIScreenSchedule::arrive(const Value& args)
 }
 
 // Shows the present season: the player may have left the screen open over the end of the last one.
-void GUIScreenSchedule::comeHome()
+void GUIScreenSchedule::backToOwn()
 {
     forgetArguments();
     buildAnew();

@@ -13,7 +13,7 @@ class GUIScreenSchedule : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
-    void comeHome() override;
+    void backToOwn() override;
 
 protected:
     void arrive(const Value& args) override;

@@ -59,7 +59,7 @@ void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
                            yBar + GUIText::calcTextCenteredY(HEIGHT_TEXT_BAR, StyleGUIText::STD),
                            GUI_Enum_Alignment::CENTER, StyleGUIText::STD);
     name->setBold(true);
-    name->fitTextSize(name->nSize());
+    name->fitIntoLine();
 
     _tapAreas[nPlace] = make<GUIClickLayer>(this);
     _tapAreas[nPlace]->setSize(nWidth, _height);

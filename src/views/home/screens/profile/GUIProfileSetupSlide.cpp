@@ -26,6 +26,6 @@ Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription
         u"label_change_caps"_s, {this, &GUIProfileSetupSlide::onCustomize});
 
     const auto description = makeText(this, {.w = nRoom - 2 * Beside}, greyText().wrapped().center(), sLocaDescription);
-    description->move(_height + Beside, (button->y() - description->textHeight()) / 2, true);
+    description->move(_height + Beside, (button->y() - description->textHeight()) / 2, Rounded);
     return frame;
 }

@@ -21,7 +21,7 @@ void GUIProfileStats::build()
     _activityIndicator = make<GUIProfileActivityIndicator>(elContainer()->getTitleBar());
     _activityIndicator->setSize(Width, Height);
     _activityIndicator->move(_width - Width - FromRight,
-                             (elContainer()->styleGUIContainer()->nHeightTitleBar - Height) / 2 + 1, true);
+                             (elContainer()->styleGUIContainer()->nHeightTitleBar - Height) / 2 + 1, Rounded);
     GUIText& title = *elContainer()->txtTitle();
     title.setSize(_activityIndicator->x() - Gap - title.x());
     if (_bIsUser)

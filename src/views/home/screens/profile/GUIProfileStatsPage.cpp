@@ -32,7 +32,7 @@ void GUIProfileStatsPage::putBeforeValue(int nRow, GUIElement* element)
     GUIDataGridCell* const cell = _dataGrid->getRowAt(nRow)->getCellAt(1);
     const double x = cell->nMargin();
     cell->addChild(element);
-    element->move(x, (cell->height() - element->height()) / 2, true);
+    element->move(x, (cell->height() - element->height()) / 2, Rounded);
     GUIText& text = *as<GUIDataGridCell_Text>(cell)->txt();
     const double xText = x + element->width() + Gap;
     text.move(xText);

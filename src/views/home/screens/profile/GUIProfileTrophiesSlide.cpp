@@ -34,7 +34,7 @@ void GUIProfileTrophiesSlide::insertTrophy(const Ref<Data_trophy_item>& row)
     _places[nPlace].trophy->setTrophyItem(row);
     GUIText& name = *_places[nPlace].txtName;
     name.setLocaText(row->label, row->type == u"league" ? Value::record({{u"0"_s, row->layer}}) : Value());
-    name.fitTextSize(name.nSize());
+    name.fitIntoLine();
     showNumber(nPlace);
 }
 

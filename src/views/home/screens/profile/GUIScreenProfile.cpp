@@ -178,8 +178,8 @@ void GUIScreenProfile::loadStats()
 // The first slide stays, as it needs no statistics. A note says that they did not come.
 void GUIScreenProfile::onNoStats(const Ref<DataVect>& reason)
 {
-    _statsNote.ends();
-    _statsNote.fails([this] { loadStats(); }, reason);
+    _statsNote.showContent();
+    _statsNote.showFailure([this] { loadStats(); }, reason);
 }
 
 void GUIScreenProfile::showFigures(const Ref<DataVect>& rows)
@@ -213,14 +213,14 @@ void GUIScreenProfile::loadMatches()
 
 void GUIScreenProfile::onNoMatches(const Ref<DataVect>& reason)
 {
-    _matchesRead.fails([this] { loadMatches(); }, reason);
+    _matchesRead.showFailure([this] { loadMatches(); }, reason);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_SCHEDULE);
 }
 
 void GUIScreenProfile::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
 {
     GUIDebugOutput::addOutput(u"Profile: Request Matches Loaded"_s);
-    _matchesRead.ends();
+    _matchesRead.showContent();
     _schedule->setData({matches.rbegin(), matches.rend()}, _bIsUser);
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_SCHEDULE);
 }

@@ -13,7 +13,7 @@ static constexpr double Gap = 8;
 void GUIClubPicker::build()
 {
     _button = makeButton(this, {}, _sLocaButton, {this, &GUIClubPicker::onButton});
-    _button->move((_width - _button->width()) / 2, _height - _button->height(), true);
+    _button->move((_width - _button->width()) / 2, _height - _button->height(), Rounded);
     _button->disable(GLocale::getLang(u"text_select_club"_s));
     const auto frame = make<GUI_KQ_Content>(this);
     frame->styleGUIContent()->rounding.setAll(1);

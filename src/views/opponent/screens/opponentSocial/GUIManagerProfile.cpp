@@ -48,7 +48,7 @@ void GUIManagerProfile::setData(const Data_account& manager)
     _txtAlias->setText(manager.alias);
     _txtNickname->setLocaText(u"label_nick_"_s + (manager.v_nickname.isEmpty() ? u"no_nick"_s : manager.v_nickname));
     for (const Ref<GUIText>& text : {_txtAlias, _txtNickname})
-        text->fitTextSize(text->nSize());
+        text->fitIntoLine();
     _flag->setFlag(UtilsLoca::splitLcode(manager.v_main_lcode));
     showRelation(manager);
 }
@@ -73,5 +73,5 @@ void GUIManagerProfile::showRelation(const Data_account& manager)
         return;
     _imgRelation->loadImage(sIcon);
     _txtRelation->setLocaText(sLocaId);
-    _txtRelation->fitTextSize(_txtRelation->nSize());
+    _txtRelation->fitIntoLine();
 }

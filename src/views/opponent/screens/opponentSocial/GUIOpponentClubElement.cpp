@@ -36,7 +36,7 @@ void GUIOpponentClubElement::build()
 
     const auto flag = make<GUIFlag>(box);
     flag->setSize(Flag);
-    flag->move(_width - Flag - Edge, (_height - flag->height()) / 2, true);
+    flag->move(_width - Flag - Edge, (_height - flag->height()) / 2, Rounded);
     flag->setFlag(_club->club_db);
 
     const double x = Edge + nAvatar + Edge, nRight = flag->x() - Edge;
@@ -49,7 +49,7 @@ void GUIOpponentClubElement::build()
     const double xName = _bDrawOnlineStatus ? x + Dot + Gap : x;
     const auto name = makeText(box, {xName, Top + 2, nRight - xName}, greyBoldText());
     name->setText(_club->v_name);
-    name->fitTextSize(name->nSize());
+    name->fitIntoLine();
 
     const auto level = make<GUIImage>(box);
     level->styleGUIImage()->bImageCentered = true;
@@ -61,7 +61,7 @@ void GUIOpponentClubElement::build()
         GLocale::getLang(u"label_strengthvalue_header"_s, Value::record({{u"teamstrength"_s, _club->v_strength11}}));
     const auto figures = makeText(box, {x + Level + Gap, yFigures, nRight - x - Level - Gap}, greyText().small());
     figures->setText(u"%1    %2"_s.arg(_club->v_career_level).arg(sStrength));
-    figures->fitTextSize(figures->nSize());
+    figures->fitIntoLine();
 }
 
 void GUIOpponentClubElement::select(bool bSelect)

@@ -188,7 +188,7 @@ void GUIScreenOpponentSocial::onSharedFriends(const Ref<DataVect>& rows)
 {
     _sharedFriends->setData(rows->getElements<Data_account_club>());
     if (_sharedFriends->clubs().isEmpty())
-        _sharedFriendsRead.empty(u"text_no_shared_contacts"_s);
+        _sharedFriendsRead.showEmpty(u"text_no_shared_contacts"_s);
 }
 
 void GUIScreenOpponentSocial::loadRelation()

@@ -75,7 +75,7 @@ void GUIContextFriendList::addClub(const QString& sName, qint64 nClubId, const Q
     const auto name =
         makeText(inlayContainer(), {Edge, _y, _width - 2 * INLAY_POS_X - 2 * Edge}, greyBoldText().center());
     name->setText(sName);
-    name->fitTextSize(name->nSize());
+    name->fitIntoLine();
     _y += NameHeight;
     const ClubVisit club{nClubId, sClubDb};
     addButton(u"label_profilebutton_caps"_s, {this, [club] { Navigation::current().goToOpponent(club); }},

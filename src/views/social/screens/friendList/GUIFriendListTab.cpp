@@ -66,9 +66,9 @@ void GUIFriendListTab::onList(const Ref<DataVect>& rows)
             dataGrid()->addRow(rowOf(entry));
     });
     if (entries.isEmpty())
-        _read.empty(_kind == Contacts::Friends      ? u"text_no_friends"_s
-                    : _kind == Contacts::RequestsIn ? u"text_no_requests"_s
-                                                    : u"text_no_invites"_s);
+        _read.showEmpty(_kind == Contacts::Friends      ? u"text_no_friends"_s
+                        : _kind == Contacts::RequestsIn ? u"text_no_requests"_s
+                                                        : u"text_no_invites"_s);
 }
 
 Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& record) const

@@ -58,7 +58,7 @@ void GUIMailsList::buildTools(double y)
     _boxAll = make<GUI_KQ_CheckBox>(this);
     _boxAll->name(u"allMails"_s);
     _boxAll->setSize();
-    _boxAll->move(Margin, y + (_height - y - _boxAll->height()) / 2 + 4, true);
+    _boxAll->move(Margin, y + (_height - y - _boxAll->height()) / 2 + 4, Rounded);
     _boxAll->setLocaLabel(u"label_mark_all"_s);
     _boxAll->fitLabel(_btnDelete->x() - 2 * Margin);
     _boxAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onAll});
@@ -100,7 +100,7 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
     });
     updateTools();
     if (values.empty())
-        _pageRead.empty();
+        _pageRead.showEmpty();
 }
 
 void GUIMailsList::onNoPage() { _grid->enablePaging(); }

@@ -38,7 +38,7 @@ void GUIMailsNewMail::build()
                  yBody = yHeader + FieldHeight + Gap;
     _btnSend = makeButton(getContainer(), {}, u"label_send_caps"_s, {this, &GUIMailsNewMail::onSend}, u"sendMail"_s);
     _btnSend->move((getContainerWidth() - _btnSend->width()) / 2, getContainerHeight() - _btnSend->height() - Edge,
-                   true);
+                   Rounded);
 
     makeText(getContainer(), {Edge, yHeader, LabelWidth - Gap, FieldHeight}, greyBoldText(), u"label_subject"_s);
     constexpr bool Multiline = true;

@@ -83,7 +83,7 @@ void GUITellAFriendFriendsTab::onJoined(const Ref<DataVect>& rows)
         }
     });
     if (grid.getNumOfRows() == 0)
-        _joinedRead.empty(u"text_taf_no_invites"_s);
+        _joinedRead.showEmpty(u"text_taf_no_invites"_s);
 }
 
 void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
@@ -103,7 +103,7 @@ void GUITellAFriendFriendsTab::onWaiting(const Ref<DataVect>& rows)
                  {u"data"_s, invitation}}));
     });
     if (grid.getNumOfRows() == 0)
-        _waitingRead.empty(u"text_taf_no_invites"_s);
+        _waitingRead.showEmpty(u"text_taf_no_invites"_s);
 }
 
 // Deleting

@@ -26,7 +26,7 @@ void GUITellAFriendNewInvitationTab::build()
     const auto arrow = make<GUIImage>(choice);
     arrow->styleGUIImage()->bImageCentered = true;
     arrow->setSize(Arrow, Arrow);
-    arrow->move((_width - Arrow) / 2, y + Edge, true);
+    arrow->move((_width - Arrow) / 2, y + Edge, Rounded);
     arrow->mouseEnabled(false);
     arrow->mouseChildren(false);
     arrow->loadImage(u"images/torvel1on1_arrow.swf"_s);
@@ -49,12 +49,12 @@ void GUITellAFriendNewInvitationTab::addWayButton(double x, double y, double w, 
     const auto icon = make<GUIImage>(way->getContainer());
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
     icon->setSize(Icon, Icon);
-    icon->move((w - Icon) / 2, 2 * Edge, true);
+    icon->move((w - Icon) / 2, 2 * Edge, Rounded);
     icon->loadImage(sIcon);
     const double yTitle = Icon + 3 * Edge;
     const auto title =
         makeText(way->getContainer(), {Edge, yTitle, w - 2 * Edge, TitleHeight}, greyBoldText().center(), sLocaTitle);
-    title->fitTextSize(title->nSize());
+    title->fitIntoLine();
     const double yText = yTitle + TitleHeight + Edge;
     makeText(way->getContainer(), {Edge, yText, w - 2 * Edge}, noteText().lineSpacing(4).center(), sLocaText)
         ->fitInto(h - yText - Edge);

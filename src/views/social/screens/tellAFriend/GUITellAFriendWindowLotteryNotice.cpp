@@ -31,7 +31,7 @@ void GUITellAFriendWindowLotteryNotice::build()
     constexpr double Gap = 14;
     GUI_KQ_Window::build();
     setTitle(GLocale::getLang(u"label_raffle_taf_requirements"_s));
-    btnOk()->move((_width - btnOk()->width()) / 2, GUIElement::Unset, true);
+    btnOk()->move((_width - btnOk()->width()) / 2, GUIElement::Unset, Rounded);
     const Ref<GUITextHtml> rules = addText(Edge, u"text_raffle_taf_requirements"_s, u"link"_s,
                                            u"label_raffle_taf_requirements_link"_s, u"raffleTerms"_s);
     addText(Edge + rules->textHeight() + Gap, u"text_raffle_taf_requirements_2"_s, u"blog"_s, u"label_blog"_s,

@@ -119,7 +119,7 @@ void GUITellAFriendNewInvitationWeblinkContent::build()
     box->move(Edge, yContent());
     const auto link = makeText(box->getContainer(), {Edge, 0, box->width() - 2 * Edge, BoxHeight}, greyBoldText());
     link->setText(ownLink());
-    link->fitTextSize(link->nSize());
+    link->fitIntoLine();
 }
 
 void GUITellAFriendNewInvitationWeblinkContent::onAction()

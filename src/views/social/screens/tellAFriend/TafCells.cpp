@@ -15,7 +15,7 @@
 
 CellTafManager::operator Value() const
 {
-    return given({{u"avatar"_s, avatar}, {u"alias"_s, alias}, {u"activity_status"_s, activity_status}});
+    return recordOfGiven({{u"avatar"_s, avatar}, {u"alias"_s, alias}, {u"activity_status"_s, activity_status}});
 }
 
 void GUIDataGridCell_TafManager::build()
@@ -29,7 +29,7 @@ void GUIDataGridCell_TafManager::build()
     _txtAlias = makeText(this, {x, 0, _width - x - Gap, _height * 0.6}, greyText().small());
     _activity = make<GUIProfileActivityIndicator>(this);
     _activity->setSize(BarWidth, BarHeight);
-    _activity->move(x, _height * 0.6 + 2, true);
+    _activity->move(x, _height * 0.6 + 2, Rounded);
 }
 
 void GUIDataGridCell_TafManager::setValue(const Value& oValue)

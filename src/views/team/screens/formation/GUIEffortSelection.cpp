@@ -51,7 +51,7 @@ void GUIEffortSelection::buildEffort()
 
     const auto hint = makeText(panel->getContainer(), {.w = w - 40},
                                greyText().small().wrapped(2).lineSpacing(4).center(), u"text_effort"_s);
-    hint->move(20, h / 2 - 16 - hint->textHeight() / 2, true);
+    hint->move(20, h / 2 - 16 - hint->textHeight() / 2, Rounded);
 
     for (int i = 0; i < int(_effort.size()); ++i) {
         Ref<GUICheckBox>& box = _effort[std::size_t(i)] = ComponentFactory::createCheckBox(panel->getContainer());
@@ -59,7 +59,7 @@ void GUIEffortSelection::buildEffort()
         box->styleGUICheckBox()->sLabelPlacement = GUI_Enum_Alignment::BOTTOM;
         box->setSize();
         box->setLocaLabel(Labels[i]);
-        box->move(effortX(w, i), h / 2 + 4, true);
+        box->move(effortX(w, i), h / 2 + 4, Rounded);
         box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEffortSelection::onEffort});
     }
 }
@@ -79,13 +79,13 @@ void GUIEffortSelection::buildOffsideTrap()
                                           ValueBands::gradient(0xB7C131, 0x9C9F26)};
     const double nBar = 0.2 * w;
     trained->setSize(nBar);
-    trained->move(w - 32 - x - nBar, y, true);
+    trained->move(w - 32 - x - nBar, y, Rounded);
     trained->setValue(double(DataStorage::dataClub()->prop_offside_trap));
 
     _chkOffsideTrap = ComponentFactory::createCheckBox(panel->getContainer());
     _chkOffsideTrap->setSize();
     _chkOffsideTrap->setLocaLabel(u"text_offsidetrap"_s);
-    _chkOffsideTrap->move(x, y, true);
+    _chkOffsideTrap->move(x, y, Rounded);
     _chkOffsideTrap->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEffortSelection::onOffsideTrap});
 }
 

@@ -63,7 +63,7 @@ void GUIFormationField::buildPreviewCover(double nWidth, double nHeight)
     _previewCover->setSize(nWidth, nHeight);
     const auto text =
         makeText(_previewCover->getContent(), {.w = nWidth - 4}, whiteText().wrapped(2).center(), u"label_preview"_s);
-    text->move(2, (nHeight - text->textHeight()) / 2, true);
+    text->move(2, (nHeight - text->textHeight()) / 2, Rounded);
     _previewCover->hide();
 }
 

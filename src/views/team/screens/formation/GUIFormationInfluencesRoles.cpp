@@ -97,13 +97,13 @@ void GUIFormationInfluencesRoles::buildInfluences()
     _card = make<GUICardPreviewSlot>(_influences);
     _card->name(u"halftimeCard"_s);
     _card->setSize();
-    _card->move(nHalf + 2 * Margin, (_height - _card->height()) / 2, true);
+    _card->move(nHalf + 2 * Margin, (_height - _card->height()) / 2, Rounded);
     _card->updateSlot(0, Enabled, u"icons/cardslot.swf"_s);
     _card->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onCard});
 
     const double x = _card->x() + _card->width() + Margin;
     const auto hint = makeText(_influences, {.w = _width - x - Margin}, noteText(), u"text_actioncardmask"_s);
-    hint->move(x, (_height - hint->textHeight()) / 2, true);
+    hint->move(x, (_height - hint->textHeight()) / 2, Rounded);
 }
 
 void GUIFormationInfluencesRoles::buildEffortAndPlaystyle(double yTop, double nWidth)
@@ -113,7 +113,7 @@ void GUIFormationInfluencesRoles::buildEffortAndPlaystyle(double yTop, double nW
 
     const auto box = make<GUIValueContainer>(_influences);
     box->setSize(nWidth, BoxHeight);
-    box->move(Margin, yTop + title->textHeight() + 4, true);
+    box->move(Margin, yTop + title->textHeight() + 4, Rounded);
     _txtEffort = makeText(box->getContainer(), {0, 0, nWidth, BoxHeight}, greyText().bold().center());
 
     _playstyle = make<GUIBalanceBar>(_influences);
@@ -156,7 +156,7 @@ void GUIFormationInfluencesRoles::buildRole(int nRole, double x, double y, doubl
     box->setSize(Size, Size);
     box->setLocaLabel(role.sLabel);
     box->fitLabel(nWidth);
-    box->move(x, y, true);
+    box->move(x, y, Rounded);
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIFormationInfluencesRoles::onRole});
 }
 

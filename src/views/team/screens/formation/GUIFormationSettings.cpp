@@ -51,7 +51,7 @@ void GUIFormationSettings::build()
     const auto timer = make<GUIFormationTimer>(getTitleBar(), _editor);
     timer->setSize(GUIFormationTimer::TIMER_WIDTH, GUIFormationTimer::TIMER_HEIGHT);
     timer->move(_width - GUIFormationTimer::TIMER_WIDTH - 16,
-                (styleGUIContainer()->nHeightTitleBar - GUIFormationTimer::TIMER_HEIGHT) / 2, true);
+                (styleGUIContainer()->nHeightTitleBar - GUIFormationTimer::TIMER_HEIGHT) / 2, Rounded);
     buildTabs();
     buildOpponentLine();
 

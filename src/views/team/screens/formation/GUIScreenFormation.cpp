@@ -105,7 +105,7 @@ void GUIScreenFormation::arrive(const Value& args)
 }
 
 // Goes on to the next match, if the player has looked up another one, or if the match on view has begun by now.
-void GUIScreenFormation::comeHome()
+void GUIScreenFormation::backToOwn()
 {
     const qint64 nKickOff = _editor->bIsOpen() ? _editor->match().gmt_time : 0;
     if (aScreenArgs().size() > 0 || (nKickOff > 0 && secondsLeft(nKickOff) <= 0))
@@ -127,7 +127,7 @@ void GUIScreenFormation::loadMatch(qint64 nMatchId)
     constexpr bool WithPresets = true;
     Loading::getInstance()->show(u"initialising"_s);
     _nMatchId = nMatchId;
-    _matchRead.waits();
+    _matchRead.showLoading();
     _loader->getMatch(nMatchId, WithPresets);
 }
 
@@ -141,7 +141,7 @@ void GUIScreenFormation::onLinkedLineUp(const Ref<DataVect>& rows)
 void GUIScreenFormation::onMatchFailed()
 {
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
-    _matchRead.fails([this] { loadMatch(_nMatchId); }, _loader->reason());
+    _matchRead.showFailure([this] { loadMatch(_nMatchId); }, _loader->reason());
 }
 
 void GUIScreenFormation::onMatchLoaded()
@@ -149,8 +149,8 @@ void GUIScreenFormation::onMatchLoaded()
     Loading::getInstance()->closePossibleLoading(u"initialising"_s);
     const Ref<Data_formation_base>& formation = _loader->dataFormation();
     if (!formation)
-        return _matchRead.empty();
-    _matchRead.ends();
+        return _matchRead.showEmpty();
+    _matchRead.showContent();
     _bWasAhead = secondsLeft(_loader->dataMatch()->v_endtime) > 0;
     // The lesson about the captain begins without any roles, so that the player has something to choose.
     const bool bLearnsRoles = Quests::current().isQuestIDActive(FormationEditor::Captain);

@@ -26,7 +26,7 @@ public:
     void handlePostCondition() override;
     void ignorePostCondition() override;
 
-    void comeHome() override;
+    void backToOwn() override;
     void hide() override;
     Ref<Object> unsaved() const override;
     void takeUnsaved(const Ref<Object>& unsaved) override;

@@ -94,7 +94,7 @@ void GUISquadDetails::buildTools()
     const auto hint =
         makeText(box, {.w = x - Tool - 3 * Margin}, colorText(UtilsColor::COLOR_GRAY_DARK).small().wrapped(2),
                  _bExpanded ? u"text_select_for_details"_s : u"text_playerlist_info"_s);
-    hint->move(Tool + 2 * Margin, Margin + (Tool - hint->height()) / 2, true);
+    hint->move(Tool + 2 * Margin, Margin + (Tool - hint->height()) / 2, Rounded);
 }
 
 Ref<GUI_KQ_Button> GUISquadDetails::buildTool(double x, const QString& sIcon)

@@ -34,7 +34,7 @@ void GUITrainingFreeUserOverlay::build()
     Pen(info).drawRect(0, 0, InfoWidth, InfoHeight, 0xF2F2F2);
     const auto premium = make<GUIPremiumIcon>(info);
     premium->setSize(Icon, Icon);
-    premium->move(Margin, Margin, true);
+    premium->move(Margin, Margin, Rounded);
     makeText(info, {Icon + 2 * Margin, Margin, InfoWidth - Icon - 3 * Margin}, noteText(), u"text_fullschedule"_s);
 
     makeButton<GUIStarsButton>(info,

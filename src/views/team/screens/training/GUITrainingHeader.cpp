@@ -25,7 +25,7 @@ void GUITrainingHeader::build()
     // Red below 80 percent, yellow below 100.
     _bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {79 / Max, 99 / Max, 1};
     _bar->setSize(BarWidth, BarHeight);
-    _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, true);
+    _bar->move(2 * Gap + DayWidth, (_height - BarHeight) / 2, Rounded);
     const double x = _bar->x() + BarWidth + 5 * Gap;
     _txtHint = makeText(getContent(), {x, 0, _width - x - Gap}, noteText());
     _txtPreview = makeText(getContent(), {Gap, 0, _width}, noteText().bold(), u"label_preview"_s);
@@ -52,5 +52,5 @@ void GUITrainingHeader::update()
         _txtHint->setLocaText(bIsFilled ? u"text_efficiencyinfo"_s : u"text_efficiencyinfo2"_s);
     }
     for (const Ref<GUIText>& text : {_txtDay, _txtHint, _txtPreview})
-        text->move(text->x(), (_height - text->textHeight()) / 2, true);
+        text->move(text->x(), (_height - text->textHeight()) / 2, Rounded);
 }

@@ -72,9 +72,9 @@ void GUITrainingPlan::onPlan()
 {
     constexpr bool Enabled = true, Blurred = true, ScrollToBottom = true;
     if (DataStorageTraining::getInstance()->bIsRefused())
-        _read.fails([this] { _planner->load(TrainingPlanner::ForceUpdate); });
+        _read.showFailure([this] { _planner->load(TrainingPlanner::ForceUpdate); });
     else if (!_planner->days().isEmpty())
-        _read.ends();
+        _read.showContent();
     // Past days are open to everybody. Of the plan's days, the first ones are open: as many as the player can plan. The
     // others are blocked.
     QList<Ref<Data_v_training>> open, blocked;

@@ -72,11 +72,11 @@ void GUITrainingProgramSelection::build()
 void GUITrainingProgramSelection::placeList(bool bIsBelowButton)
 {
     double y = InfoHeight + 2 * Margin;
-    _btnBuilding->move(Margin, y, true);
+    _btnBuilding->move(Margin, y, Rounded);
     if (bIsBelowButton)
         y += _btnBuilding->height() + Margin;
     _list->resize(_width - 2 * Margin, _height - y - Margin);
-    _list->move(Margin, y, true);
+    _list->move(Margin, y, Rounded);
 }
 
 void GUITrainingProgramSelection::drawInfo(const QString& sText, const QString& sIcon, bool bIsRunning)
@@ -93,14 +93,14 @@ void GUITrainingProgramSelection::drawInfo(const QString& sText, const QString& 
         _icon->styleGUIImage()->nTintColor = nColor;
         _icon->reset();
         _icon->loadImage(sIcon);
-        _icon->move(2 * Margin, y + (InfoHeight - Icon) / 2, true);
+        _icon->move(2 * Margin, y + (InfoHeight - Icon) / 2, Rounded);
     }
     const double x = sIcon.isEmpty() ? 2 * Margin : 3 * Margin + Icon;
     _txtInfo->styleGUIText()->sAlign = sIcon.isEmpty() ? GUI_Enum_Alignment::CENTER : GUI_Enum_Alignment::LEFT;
     _txtInfo->setSize(_width - x - 2 * Margin);
     _txtInfo->setText(sText);
     _txtInfo->setColor(nColor);
-    _txtInfo->move(x, y + (InfoHeight - _txtInfo->textHeight()) / 2, true);
+    _txtInfo->move(x, y + (InfoHeight - _txtInfo->textHeight()) / 2, Rounded);
 }
 
 static QString nameOfBuilding(qint64 nId)
@@ -166,7 +166,7 @@ void GUITrainingProgramSelection::offerBoost()
 {
     const bool bIsSecond = _planner->selectedSession()->videoCount > 0;
     drawInfo(GLocale::getLang(bIsSecond ? u"text_2nd_chance"_s : u"text_improve_training"_s));
-    _txtInfo->move(_txtInfo->x(), Margin + 4, true);
+    _txtInfo->move(_txtInfo->x(), Margin + 4, Rounded);
     _btnBoost->setLocaLabel(bIsSecond ? u"label_fifty_fifty_caps"_s : u"label_boost_caps"_s);
 }
 

@@ -81,7 +81,7 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
         marker->styleGUIImage()->bImageCentered = true;
         marker->setSize(Marker, Marker);
         marker->loadImage(u"menu/ab_live_ticker.swf"_s);
-        marker->move(_width - Marker - Margin, Margin, true);
+        marker->move(_width - Marker - Margin, Margin, Rounded);
     }
     if (!sWhyLocked.isEmpty()) {
         makeText(getContent(), {x, yRule + 2, w}, noteText())->setText(sWhyLocked);
@@ -89,7 +89,7 @@ void GUITrainingProgramTile::setProgram(const Ref<const Data_trainingprogram>& p
         const auto bar = make<GUI_KQ_ValueBar>(getContent());
         bar->styleGUIValueBar()->bShowPercentLabel = true;
         bar->setSize(w - PercentWidth, BarHeight);
-        bar->move(x, yRule + Margin, true);
+        bar->move(x, yRule + Margin, Rounded);
         bar->setValue(nValue);
     }
 }

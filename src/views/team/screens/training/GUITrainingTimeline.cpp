@@ -27,7 +27,7 @@ void GUITrainingTimeline::build()
         const auto hour = makeText(getContent(), {.w = _width - 4}, greyBoldText().small().center());
         hour->setText(GUITrainingUtils::startLabel(nSession));
         hour->fitInto(hour->textHeight());
-        hour->move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour->textHeight()) / 2, true);
+        hour->move(2, y + (GUITrainingUtils::getSessionTileHeight(nSession) - hour->textHeight()) / 2, Rounded);
     }
     _clock = make<GUIImage>(getContent());
     _clock->styleGUIImage()->bImageCentered = true;

@@ -53,7 +53,7 @@ void GUIScreenTransfers::buildProfiles()
     const auto text = makeText(_retiredNote->getContainer(), {.w = NoteWidth - 2 * Margin},
                                greyText().wrapped().center(), u"text_player_deleted"_s);
     const double x = (w - NoteWidth) / 2, y = (_retiredNote->getContainerHeight() - NoteHeight) / 2;
-    text->move(x + Margin, y + (NoteHeight - text->textHeight()) / 2, true);
+    text->move(x + Margin, y + (NoteHeight - text->textHeight()) / 2, Rounded);
     Pen pen(_retiredNote->getContainer());
     pen.lineStyle(1, UtilsColor::COLOR_GRAY_DARK);
     pen.drawRect(x, y, NoteWidth, NoteHeight);

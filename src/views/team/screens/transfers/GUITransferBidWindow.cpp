@@ -56,7 +56,7 @@ void GUITransferBidWindow::build()
     const Ref<GUIText> hint = makeText(box, {Margin, Margin / 2, w - 2 * Margin}, noteText(), u"text_bidding2"_s);
     double y = hint->y() + hint->textHeight() + Margin;
     _portrait = make<GUIPlayerPortraitAndName>(box);
-    _portrait->move(Margin, y, true);
+    _portrait->move(Margin, y, Rounded);
 
     _fldHighestBid = buildAmount(y, u"label_actualbid"_s, Bold);
     _fldHighestBid->disable();
@@ -79,7 +79,7 @@ void GUITransferBidWindow::build()
     _status = make<GUIStatusBar>(box);
     _status->styleGUIStatusBar()->nColorIcon = UtilsColor::COLOR_WHITE;
     _status->setSize(w - 2 * Margin, BarHeight);
-    _status->move(Margin, h - BarHeight - Margin / 2, true);
+    _status->move(Margin, h - BarHeight - Margin / 2, Rounded);
     makeText(box, {xLabel, y + Style::BUTTON_HEIGHT() + Margin / 2, w - xLabel - Margin}, noteText(),
              u"text_bidding3"_s);
     showQuestion(false);
@@ -98,7 +98,7 @@ Ref<GUIInputField> GUITransferBidWindow::buildAmount(double y, const QString& sL
     field->styleGUIInputField()->nAlphaHintText = 0.75;
     field->styleGUIInputField()->styleGUITextInput->bNumbersOnly(true);
     field->setSize(FieldWidth, FieldHeight);
-    field->move(x, y, true);
+    field->move(x, y, Rounded);
     return field;
 }
 

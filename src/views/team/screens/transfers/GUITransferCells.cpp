@@ -36,7 +36,7 @@ void GUIDataGridCell_TransferPlayer::build()
     _jersey->move(Margin, Margin);
     _flag = make<GUIFlag>(this);
     _flag->setSize();
-    _flag->move(_width - Margin - GUIFlag::FLAG_WIDTH, Margin, true);
+    _flag->move(_width - Margin - GUIFlag::FLAG_WIDTH, Margin, Rounded);
     _txtName = makeText(this, {LeftSectionWidth + Margin, Margin - 2, _flag->x() - LeftSectionWidth - 2 * Margin},
                         greyBoldText());
     _talentBar = make<GUITalentBar>(this);
@@ -161,7 +161,7 @@ void GUIDataGridCell_TransferCounter::onTick()
 
 CellTransferDate::operator Value() const
 {
-    return given({{u"nStamp"_s, nStamp}, {u"sStatus"_s, sStatus}, {u"nColor"_s, nColor}});
+    return recordOfGiven({{u"nStamp"_s, nStamp}, {u"sStatus"_s, sStatus}, {u"nColor"_s, nColor}});
 }
 
 void GUIDataGridCell_TransferDate::build()
@@ -172,7 +172,7 @@ void GUIDataGridCell_TransferDate::build()
     _icon->styleGUIImage()->bImageTinted = true;
     _icon->styleGUIImage()->nTimeFadeIn = 0;
     _icon->setSize(Icon, Icon);
-    _icon->move(Left, (_height - Icon) / 2, true);
+    _icon->move(Left, (_height - Icon) / 2, Rounded);
     _txtDate = addText(this, Left + Icon, _width - Left - Icon, 0x676767);
     _txtDate->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
     _txtDate->move(_txtDate->x(), GUIText::calcTextCenteredY(_height, StyleGUIText::STD_S));

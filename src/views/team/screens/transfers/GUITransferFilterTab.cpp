@@ -40,7 +40,7 @@ void GUITransferFilterTab::build()
 
     _txtNoResult = makeText(getContainer(), {.w = _width - 2 * Margin}, greyText().large().bold().wrapped().center(),
                             u"text_no_result"_s);
-    _txtNoResult->move(Margin, yList + (_height - yList - _txtNoResult->textHeight()) / 2, true);
+    _txtNoResult->move(Margin, yList + (_height - yList - _txtNoResult->textHeight()) / 2, Rounded);
     buildFooter();
     onSearchChanged();
     _market->addEventListener(TransferMarket::SEARCH, {this, &GUITransferFilterTab::onSearchChanged});
@@ -56,7 +56,7 @@ double GUITransferFilterTab::buildFilters()
         field->name(u"filter_"_s + filter.sKey);
         field->setSize(std::floor(w), Field);
         const int i = int(_filters.size());
-        field->move(i % nColumns * (w + Gap), i / nColumns * (Field + Margin), true);
+        field->move(i % nColumns * (w + Gap), i / nColumns * (Field + Margin), Rounded);
         field->value(_market->oChosen[filter.sKey]);
         field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITransferFilterTab::onField});
         _filters.append(field);
@@ -87,12 +87,12 @@ void GUITransferFilterTab::onSearchChanged()
     const int nFirst = _market->nPage() * TransferMarket::LIMIT;
     enableIf(_btnSearch, !bSearching);
     if (bSearching) {
-        _read.waits();
+        _read.showLoading();
     } else {
         if (const Ref<DataVect>& reason = _market->searchRefusal())
-            _read.fails([this] { _market->searchAgain(); }, reason);
+            _read.showFailure([this] { _market->searchAgain(); }, reason);
         else if (_market->nFound() >= 0)
-            _read.ends();
+            _read.showContent();
         _list->show({{.sLabel = {}, .players = _market->results()}});
         // Other rows lie under the finger now. A tap that has just begun must not select one of them.
         Pointer::getInstance()->cameUp(_list);

@@ -21,14 +21,14 @@ void GUITransferObserveTab::build()
     if (!_market->bHasWatchlist() && !_market->bIsLoadingWatchlist())
         _market->loadWatchlist();
     if (!_market->bHasWatchlist())
-        _read.waits();
+        _read.showLoading();
     onWatchlist();
     _market->addEventListener(TransferMarket::WATCHLIST, {this, &GUITransferObserveTab::onWatchlist});
 }
 
 void GUITransferObserveTab::loadAgain()
 {
-    _read.waits();
+    _read.showLoading();
     _market->loadWatchlist();
 }
 
@@ -36,14 +36,14 @@ void GUITransferObserveTab::onWatchlist()
 {
     if (!_market->bHasWatchlist()) {
         if (!_market->bIsLoadingWatchlist())
-            _read.fails([this] { loadAgain(); }, _market->watchlistRefusal());
+            _read.showFailure([this] { loadAgain(); }, _market->watchlistRefusal());
         return;
     }
     const bool bIsEmpty = _market->bids().isEmpty() && _market->observed().isEmpty();
     _list->bIsVisible(!bIsEmpty);
     if (bIsEmpty)
-        return _read.empty();
-    _read.ends();
+        return _read.showEmpty();
+    _read.showContent();
     _list->show({{.sLabel = GLocale::getLang(u"label_your_bids"_s), .players = _market->bids()},
                  {.sLabel = GLocale::getLang(u"label_your_observed"_s), .players = _market->observed()}});
 }

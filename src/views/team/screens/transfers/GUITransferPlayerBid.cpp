@@ -75,7 +75,7 @@ Ref<GUIInputField> GUITransferPlayerBid::buildAmount(double y, const QString& sL
     field->styleGUIInputField()->bCenterTextOnDisabled = true;
     field->styleGUIInputField()->styleGUITextInput->styleGUIText->bBold = bBold;
     field->setSize(FieldWidth, FieldHeight);
-    field->move(x, y, true);
+    field->move(x, y, Rounded);
     field->disable();
     return field;
 }
@@ -233,7 +233,7 @@ void GUITransferPlayerBidder::build()
     style.bIsSelectable = style.bIsSortable = false;
     style.nCellHeight = (h - style.nHeaderHeight) / Rows;
     _bidders->setSize(w, h);
-    _bidders->move(Margin, y, true);
+    _bidders->move(Margin, y, Rounded);
     _bidders->addColumn(u"bidder"_s, 0.5, classOf<GUIDataGridCell_IconText>(),
                         {.sLocaId = u"label_bidder"_s, .sAlign = GUI_Enum_Alignment::LEFT});
     _bidders->addColumn(u"bid"_s, 0.4, classOf<GUIDataGridCell_Text>(),

@@ -50,7 +50,7 @@ void GUITransferTransfersTab::load()
     constexpr int Limit = 50;
     const Ref<Data_club> club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     if (!club)
-        return _read.empty();
+        return _read.showEmpty();
     _read.start([=] { return TransferGateway::history(*club, Limit); }, {this, &GUITransferTransfersTab::onHistory});
 }
 
@@ -79,7 +79,7 @@ void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
             dataGrid()->addRow(rowOf(transfer), transfer == transfers.last());
     });
     if (transfers.isEmpty())
-        return _read.empty();
+        return _read.showEmpty();
     if (!bHasChosen && nSelected)
         select(transfers);
 }

@@ -52,7 +52,7 @@ void GUIContext1on1PreviousMatch::build()
     const auto button =
         makeButton(getContainer(), {.w = ButtonWidth}, _bIsRunning ? u"label_ticker_caps"_s : u"label_mymatches_caps"_s,
                    {this, &GUIContext1on1PreviousMatch::onLink});
-    button->move((_width - ButtonWidth) / 2, _height - button->height() - Edge, true);
+    button->move((_width - ButtonWidth) / 2, _height - button->height() - Edge, Rounded);
 }
 
 void GUIContext1on1PreviousMatch::onLink()
@@ -117,7 +117,7 @@ void GUIContext1on1UpcomingMatch::buildPrices(double y)
     x += Far;
     addText(colorText(0x676767), costs[u"stars"_s].toText());
     addIcon(u"icons/header_star.swf"_s);
-    row->move((_width - (x - Far)) / 2, y, true);
+    row->move((_width - (x - Far)) / 2, y, Rounded);
 }
 
 void GUIContext1on1UpcomingMatch::buildFooter(double y)
@@ -129,11 +129,11 @@ void GUIContext1on1UpcomingMatch::buildFooter(double y)
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
     icon->styleGUIImage()->nTintColor = 0xFFFFFF;
     icon->setSize(Icon, Icon);
-    icon->move(x + Edge / 2, y + (h - Icon) / 2, true);
+    icon->move(x + Edge / 2, y + (h - Icon) / 2, Rounded);
     icon->loadImage(u"icons/info.swf"_s);
     const double xText = x + Edge + Icon;
     const auto text = makeText(getContainer(), {xText, 0, w - Icon - 1.5 * Edge},
                                whiteText().small().wrapped(2).lineSpacing(3), u"text_handicap_needed"_s);
     text->fitInto(h - 6);
-    text->move(xText, y + (h - text->textHeight()) / 2, true);
+    text->move(xText, y + (h - text->textHeight()) / 2, Rounded);
 }

@@ -50,7 +50,7 @@ void GUITorvel1on1BuddyList::onFriends(const Ref<DataVect>& rows)
                                             {u"data"_s, entry}}));
     }
     if (_friends->getNumOfRows() == 0)
-        _read.empty(u"text_1on1_no_friends"_s);
+        _read.showEmpty(u"text_1on1_no_friends"_s);
 }
 
 void GUITorvel1on1BuddyList::onRow(const GameDataEvent& event)

@@ -33,7 +33,7 @@ void GUITorvel1on1CupTypeSelection::build()
 
     _btnGo = makeButton(getContainer(), {.w = ButtonWidth}, u"label_go_caps"_s,
                         {this, &GUITorvel1on1CupTypeSelection::onGo}, u"startCup"_s);
-    _btnGo->move(_width - ButtonWidth - Edge, getContainerHeight() - _btnGo->height() - Edge, true);
+    _btnGo->move(_width - ButtonWidth - Edge, getContainerHeight() - _btnGo->height() - Edge, Rounded);
     if (_cups.count() == 0)
         _btnGo->disable();
     else if (Torvel1on1State().isBusy())

@@ -114,7 +114,7 @@ void GUITorvel1on1GameType::showDescription()
     icon->styleGUIImage()->bImageCentered = icon->styleGUIImage()->bImageTinted = true;
     icon->styleGUIImage()->nTintColor = 0x707070;
     icon->setSize(Icon, Icon);
-    icon->move(x, BodyY, true);
+    icon->move(x, BodyY, Rounded);
     icon->loadImage(look.sIcon);
     const double y = BodyY + Icon + Gap;
     const auto text =
@@ -143,7 +143,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1GameType::addButton(const QString& sName, double
     constexpr double Share = 0.41, FromBottom = 20;
     Ref<GUI_KQ_Button> button =
         makeButton(_body, {.w = std::round(_width * Share)}, sLocaLabel, {this, onClick}, sName);
-    button->move(_width * nMiddle - button->width() / 2, _height - button->height() - FromBottom, true);
+    button->move(_width * nMiddle - button->width() / 2, _height - button->height() - FromBottom, Rounded);
     return button;
 }
 

@@ -26,7 +26,7 @@ void GUITorvel1on1MatchStatus::build()
     _btnLiveticker->hide();
     const auto board = make<GUITorvel1on1VersusScoreboard>(getContainer());
     board->setSize(_width - 2 * Edge, BoardHeight);
-    board->move(Edge, (getContainerHeight() - BoardHeight - 2 * Edge) / 2, true);
+    board->move(Edge, (getContainerHeight() - BoardHeight - 2 * Edge) / 2, Rounded);
     board->showState(_side, _bPrevious);
 
     const Torvel1on1State state;

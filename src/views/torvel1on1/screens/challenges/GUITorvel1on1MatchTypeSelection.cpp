@@ -30,7 +30,7 @@ void GUITorvel1on1MatchTypeSelection::build()
     const auto area = make<GUIInfoContainer>(getContainer());
     area->styleGUIContainer()->bHasTitleBar = false;
     area->setSize(_width - 2 * Edge, AreaHeight);
-    area->move(Edge, text->textHeight() + 2 * Edge, true);
+    area->move(Edge, text->textHeight() + 2 * Edge, Rounded);
     const auto search = addChoice(*area, Auto), direct = addChoice(*area, !Auto);
     if (isOneOnOneLesson())
         direct->disable(GLocale::getLang(u"text_temp_locked"_s));
@@ -41,7 +41,7 @@ void GUITorvel1on1MatchTypeSelection::build()
     const auto arrow = make<GUIImage>(area->getContainer());
     arrow->styleGUIImage()->bImageCentered = true;
     arrow->setSize(Arrow, Arrow);
-    arrow->move((area->width() - Arrow) / 2, ArrowY, true);
+    arrow->move((area->width() - Arrow) / 2, ArrowY, Rounded);
     arrow->loadImage(u"images/torvel1on1_arrow.swf"_s);
     if (Settings::FILTER_ON())
         arrow->filters(
@@ -54,7 +54,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
     const double w = (area.width() - 2 * Edge - Gap) / 2;
     const auto box = make<GUI_KQ_Content>(area.getContainer());
     box->setSize(w, AreaHeight - 2 * Edge);
-    box->move(bAuto ? Edge : Edge + w + Gap, Edge, true);
+    box->move(bAuto ? Edge : Edge + w + Gap, Edge, Rounded);
     Ref<GUI_KQ_Button> button = make<GUI_KQ_Button>(box->getContainer());
     button->styleGUIButton()->nIconMargin = IconMargin;
     setUpButton(*button, {.w = w, .h = ButtonHeight}, {},

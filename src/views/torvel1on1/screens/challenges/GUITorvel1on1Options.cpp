@@ -69,7 +69,7 @@ Ref<GUICheckBox> GUITorvel1on1Options::addOption(double y, const QString& sName,
     Ref<GUICheckBox> box = make<GUI_KQ_CheckBox>(getContent());
     box->name(sName);
     box->setSize(GUI_KQ_CheckBox::STANDARD_SIZE, GUI_KQ_CheckBox::STANDARD_SIZE);
-    box->move(0, y + (RowHeight - box->height()) / 2, true);
+    box->move(0, y + (RowHeight - box->height()) / 2, Rounded);
     box->setLocaLabel(sLocaLabel);
     box->fitLabel(_width);
     return box;

@@ -80,7 +80,7 @@ void GUISpecialCupCalendar::buildButton()
                          : state.hasActiveChain() ? u"label_next_caps"_s
                                                   : u"label_1on1_newcup_caps"_s,
                          {this, &GUISpecialCupCalendar::onButton}, u"calendar"_s);
-    _button->move(_width - Width - Edge, getContainerHeight() - _button->height() - Edge, true);
+    _button->move(_width - Width - Edge, getContainerHeight() - _button->height() - Edge, Rounded);
     const QList<Value> countries = SpecialCup::countries();
     const bool bHasTeamToBack =
         std::ranges::any_of(countries, [](const Value& country) { return country[u"is_available"_s].toBool(); });
@@ -137,7 +137,7 @@ double GUISpecialCupCalendar::addDay(double y, const QList<Value>& matches)
             const auto flag = make<GUIFlag>(_days);
             flag->styleGUIImage()->nTimeFadeIn = 0;
             flag->setSize(Flag);
-            flag->move(bHome ? 6 : w - Flag - 6, y + (RowHeight - flag->height()) / 2, true);
+            flag->move(bHome ? 6 : w - Flag - 6, y + (RowHeight - flag->height()) / 2, Rounded);
             flag->setFlag(sCcode);
         }
         makeText(_days, {w / 2 - Middle, y, 2 * Middle, RowHeight}, colorText(0x676767).small().center())

@@ -37,7 +37,7 @@ void GUISpecialCupInfoContainer::build()
     _txtRewardInfo = makeText(getContainer(), {x, 0, _width - x - Edge}, colorText(0x70777C).small().wrapped(3),
                               u"text_reward_em_info"_s);
     _txtRewardInfo->fitInto(_btnBack->height() + FromBottom);
-    _txtRewardInfo->move(x, getContainerHeight() - FromBottom - _txtRewardInfo->textHeight(), true);
+    _txtRewardInfo->move(x, getContainerHeight() - FromBottom - _txtRewardInfo->textHeight(), Rounded);
     _txtRewardDescription = makeText<GUITextHtml>(_containerReward->getContainer(), {12, 0, RewardWidth},
                                                   colorText(0x676767).small().wrapped(5).lineSpacing(5));
     _txtRewardDescription->bIsVisible(false);
@@ -88,7 +88,7 @@ void GUISpecialCupInfoContainer::showPack()
     const double w = _containerReward->width(), h = _containerReward->getContainerHeight();
     _pack = GUIBoosterpackFactory::createByData(pack, _containerReward->getContainer());
     _pack->setSize(h - MarginX, h - MarginY);
-    _pack->move(TextEnd + (w - TextEnd - _pack->width()) / 2, MarginY / 2, true);
+    _pack->move(TextEnd + (w - TextEnd - _pack->width()) / 2, MarginY / 2, Rounded);
     _pack->setData(pack);
     _pack->bIsVisible(bIsShown);
 }
@@ -117,7 +117,7 @@ void GUISpecialCupInfoContainer::showRewardText(const QString& sOpponent)
                                        Value::record({{u"fav"_s, strong(sTeam)}, {u"opp"_s, strong(sOpponent)}}));
     const double h = _containerReward->getContainerHeight();
     _txtRewardDescription->fitInto(h - 8);
-    _txtRewardDescription->move(12, (h - _txtRewardDescription->textHeight()) / 2 - 3, true);
+    _txtRewardDescription->move(12, (h - _txtRewardDescription->textHeight()) / 2 - 3, Rounded);
 }
 
 // A new cup

@@ -58,7 +58,7 @@ void GUISpecialCupIntro::build()
         const auto flag = make<GUIFlag>(picture->getContainer());
         flag->setSize(Flag);
         flag->move(Gap / 2 + i * (picture->width() - Flag - Gap) / 2, picture->height() - flag->height() - Gap / 2,
-                   true);
+                   Rounded);
         flag->setFlag(flags[i]);
     }
 
@@ -100,7 +100,7 @@ void GUISpecialCupIntro::buildTrophies(KQSprite* panel, double w)
     const auto text = makeText(box->getContainer(), {xText, 0, wText}, whiteText().small().bold().wrapped(5).center(),
                                u"text_em2016_challenge"_s);
     text->fitInto(h - Footer - Gap);
-    text->move(xText, HeadlineHeight + (h - Footer - text->textHeight()) / 2, true);
+    text->move(xText, HeadlineHeight + (h - Footer - text->textHeight()) / 2, Rounded);
 }
 
 Ref<GUI_KQ_Content> GUISpecialCupIntro::buildBox(KQSprite* panel, double y, double w, double h, bool bPictureLeft,
@@ -113,7 +113,7 @@ Ref<GUI_KQ_Content> GUISpecialCupIntro::buildBox(KQSprite* panel, double y, doub
     const double nHalf = w / 2 - 2 * Margin;
     Ref<GUI_KQ_Content> frame = make<GUI_KQ_Content>(box->getContainer());
     frame->setSize(nHalf, h - 2 * Margin);
-    frame->move(bPictureLeft ? Margin : w - nHalf - Margin, Margin, true);
+    frame->move(bPictureLeft ? Margin : w - nHalf - Margin, Margin, Rounded);
     const auto picture = make<GUIImage>(frame->getContainer());
     picture->setSize(frame->width(), frame->height());
     picture->loadImage(sPicture);
@@ -122,6 +122,6 @@ Ref<GUI_KQ_Content> GUISpecialCupIntro::buildBox(KQSprite* panel, double y, doub
     const auto text =
         makeText(box->getContainer(), {x, 0, w - nHalf - 3 * Margin}, bPictureLeft ? look : look.right(), sLocaText);
     text->fitInto(h - 2 * Margin);
-    text->move(x, (h - text->textHeight()) / 2, true);
+    text->move(x, (h - text->textHeight()) / 2, Rounded);
     return frame;
 }

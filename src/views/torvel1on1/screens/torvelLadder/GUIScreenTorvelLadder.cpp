@@ -78,7 +78,7 @@ void GUIScreenTorvelLadder::buildFilters()
     _friends->name(u"friends"_s);
     _friends->styleGUICheckBox()->styleGUITextLabel->bBold = false;
     _friends->setSize(Box, Box);
-    _friends->move(x + Gap, Top + (FILTER_AREA_HEIGHT - Box) / 2, true);
+    _friends->move(x + Gap, Top + (FILTER_AREA_HEIGHT - Box) / 2, Rounded);
     _friends->setLocaLabel(u"label_filter_buddys"_s);
     _friends->fitLabel(_width * 0.6 - x - 2 * Gap);
     _friends->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTorvelLadder::onFilter});
@@ -194,7 +194,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
         _shown.clubs = LadderPage::All;
     if (ranks.isEmpty()) {
         _list->clearAll();
-        return _read.empty();
+        return _read.showEmpty();
     }
     std::vector<Value> values;
     for (const Ref<Data_v_torvel_1on1_ladder_rank>& rank : ranks)

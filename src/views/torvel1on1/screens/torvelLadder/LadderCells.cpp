@@ -61,6 +61,6 @@ void GUIDataGridCell_1on1LadderCups::setValue(const Value& oValue)
         const double w = text->textWidth() + 2 * Padding, h = text->nSize() + 2 * Padding;
         Pen(badge).drawRoundRect(0, 0, w, h, Rounding(2, 2, 2, 2), 0x4289B0);
         badge->filters({shadow});
-        badge->move((i + 1) * _width / Tiers - Right - w, _height - Bottom - h, true);
+        badge->move((i + 1) * _width / Tiers - Right - w, _height - Bottom - h, Rounded);
     }
 }

@@ -53,18 +53,18 @@ void GUIScreenYouthFormation::arrive(const Value& /*args*/)
     _editor->load();
 }
 
-void GUIScreenYouthFormation::onLoading() { _read.waits(); }
+void GUIScreenYouthFormation::onLoading() { _read.showLoading(); }
 
 void GUIScreenYouthFormation::onRefused()
 {
-    _read.fails([this] { _editor->load(); }, _editor->reason());
+    _read.showFailure([this] { _editor->load(); }, _editor->reason());
 }
 
 void GUIScreenYouthFormation::onEditor()
 {
     if (!_editor->bIsOpen())
         return;
-    _read.ends();
+    _read.showContent();
     // restore() leads here again.
     if (const Ref<Data> unsaved = std::exchange(_unsaved, nullptr))
         return _editor->restore(*unsaved);

@@ -61,7 +61,7 @@ void GUIScreenYouthScouting::onLoaded(const Ref<DataVect>& rows)
     // The player may have left the screen meanwhile.
     YouthScouting::getInstance()->bIsShown = bIsVisible();
     if (resultOf(*rows).isNone())
-        return _read.fails([this] { load(); });
+        return _read.showFailure([this] { load(); });
     YouthScouting::getInstance()->take(*rows);
 }
 

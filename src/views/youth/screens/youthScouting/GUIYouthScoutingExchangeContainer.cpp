@@ -38,13 +38,13 @@ void GUIYouthScoutingExchangeContainer::build()
     arrow->styleGUIImage()->nTintColor = UtilsColor::COLOR_KQ_GREEN;
     arrow->setSize(Arrow, Arrow);
     const double x = _incoming.panel->getContainerWidth() - Side;
-    arrow->move(x + (Side - Arrow) / 2, (_incoming.panel->getContainerHeight() - Arrow) / 2, true);
+    arrow->move(x + (Side - Arrow) / 2, (_incoming.panel->getContainerHeight() - Arrow) / 2, Rounded);
     arrow->loadImage(u"icons/ys_arrowleft.swf"_s);
 
     _slot = make<GUIDragTargetSlotJersey>(_outgoing.panel->getContainer());
     _slot->name(u"released"_s);
     _slot->setSize(Slot);
-    _slot->move(x + (Side - Slot) / 2, (_outgoing.panel->getContainerHeight() - _slot->height()) / 2, true);
+    _slot->move(x + (Side - Slot) / 2, (_outgoing.panel->getContainerHeight() - _slot->height()) / 2, Rounded);
     _slot->extendReach(Margin);
     _dragManager->addTargetSlot(_slot);
     _slot->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIYouthScoutingExchangeContainer::onJersey});

@@ -67,7 +67,7 @@ void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
     const QList<Ref<Data_youthplayer>>& players = _squad->players();
     _list->bIsVisible(!players.isEmpty());
     if (players.isEmpty())
-        return _read.empty();
+        return _read.showEmpty();
     if (const Ref<Data_youthplayer> selected = _squad->selected()) {
         if (std::exchange(_bIsWanted, false))
             _list->scrollTo(*selected);

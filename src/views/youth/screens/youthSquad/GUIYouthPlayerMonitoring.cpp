@@ -70,7 +70,7 @@ void GUIYouthPlayerMonitoring::build()
     double y = StepperHeight + 2 * Gap;
     _button = makeButton(box, {.w = std::floor((_width - 60) / 1.5), .h = ButtonHeight}, {},
                          {this, &GUIYouthPlayerMonitoring::onButton}, u"observeButton"_s);
-    _button->move((getContainerWidth() - _button->width()) / 2, y, true);
+    _button->move((getContainerWidth() - _button->width()) / 2, y, Rounded);
     y += ButtonHeight;
     _txtCosts = makeText(box, {Margin, y, w, CostsHeight}, greyText().small().center());
     _yDays = y + CostsHeight + Gap;

@@ -76,5 +76,5 @@ void GUIYouthPlayerStatusSkills::update()
         u"text_playerskills"_s,
         Value::record({{u"playername"_s, UtilsPlayer::getName(player, UtilsPlayer::WithoutNickname)},
                        {u"playertype"_s, UtilsPlayer::getPosition(player)}}));
-    _txtDescription->move(Unset, (DescriptionHeight - _txtDescription->height()) / 2, true);
+    _txtDescription->move(Unset, (DescriptionHeight - _txtDescription->height()) / 2, Rounded);
 }

@@ -39,7 +39,7 @@ Ref<Data_arena_building> typeOf(qint64 nArenaBuildingId)
 void showSum(GUIPriceTag* price, double nWidth, const QString& sMoney, const QString& sStars)
 {
     price->setPrice(sMoney, sStars);
-    price->move((nWidth - price->width()) / 2, GUIElement::Unset, true);
+    price->move((nWidth - price->width()) / 2, GUIElement::Unset, GUIElement::Rounded);
 }
 
 } // namespace
@@ -69,7 +69,8 @@ void GUILuxurySwap::build()
     const auto arrow = make<GUIImage>(inside);
     arrow->styleGUIImage()->bImageCentered = true;
     arrow->setSize(ArrowSize, ArrowSize);
-    arrow->move((PresentBox.right() + LuxuryBox.left() - ArrowSize) / 2, PresentBox.center().y() - ArrowSize / 2, true);
+    arrow->move((PresentBox.right() + LuxuryBox.left() - ArrowSize) / 2, PresentBox.center().y() - ArrowSize / 2,
+                Rounded);
     arrow->loadImage(u"images/arrow_luxuryswap.swf"_s);
 
     const TextBox place = {w - ButtonWidth - Margin, h - ButtonHeight - Margin, ButtonWidth, ButtonHeight};
@@ -127,7 +128,7 @@ KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
 
     const auto name = makeText(inside, {Margin, NameY, w}, greyBoldText().center());
     name->setText(offer.sName);
-    name->fitTextSize(name->nSize());
+    name->fitIntoLine();
 
     if (offer.bIsLuxury) {
         const auto ground = make<GUIImage>(inside);

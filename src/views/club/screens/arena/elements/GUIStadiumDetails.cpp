@@ -76,7 +76,7 @@ void GUIStadiumDetails::onArena()
     _arena->move((_panel->getContainerWidth() - _arena->width() * Scale) / 2,
                  (_panel->getContainerHeight() - _arena->height() * Scale) / 2 +
                      (_arena->bUpgradeIsVisible() ? SkinLower : Lower),
-                 true);
+                 Rounded);
 }
 
 // Tabs

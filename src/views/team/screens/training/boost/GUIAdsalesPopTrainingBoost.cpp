@@ -70,11 +70,11 @@ void GUIAdsalesPopTrainingBoost::showResult(const QString& sText, const QString&
 {
     constexpr double Gap = 12;
     _txtInfo->setLocaText(sText);
-    _txtInfo->move((getContainerWidth() - InfoWidth) / 2, movieBox()->y() + y, true);
+    _txtInfo->move((getContainerWidth() - InfoWidth) / 2, movieBox()->y() + y, Rounded);
     _txtInfo->show();
     _btnAction->setLocaLabel(sButton);
     _btnAction->move((getContainerWidth() - _btnAction->width()) / 2, _txtInfo->y() + _txtInfo->textHeight() + Gap,
-                     true);
+                     Rounded);
     _btnAction->show();
 }
 

@@ -40,7 +40,7 @@ void GUITrainingBoostDisplay::update()
     const qint64 nBoost = DataStorage::dataClub()->v_training_boost;
     bIsVisible(nBoost > 0);
     _text->setLocaText(u"label_training_boost_amount"_s, Value::record({{u"0"_s, nBoost}}));
-    _icon->move(_width - _text->textWidth() - Icon - Gap, (_height - Icon) / 2, true);
+    _icon->move(_width - _text->textWidth() - Icon - Gap, (_height - Icon) / 2, Rounded);
     QString sReasons = GLocale::getLang(u"text_boost_reason_1"_s);
     if (DataStorage::dataAccount()->v_is_premium)
         sReasons += u'\n' + GLocale::getLang(u"text_boost_reason_2"_s);

@@ -38,11 +38,11 @@ void GUITrainingPresetLoadSave::build()
     const double nButtons = bIsPremium ? 2 * (ButtonSize + Margin) : ButtonSize + Margin;
     const Ref<GUIText> text = makeText(getContent(), {.w = _width - nButtons - Margin}, noteText());
     text->setLocaText(bIsPremium ? u"text_loadsave"_s : u"text_fullschedule2"_s);
-    text->move(bIsPremium ? 0 : nButtons, (_height - text->textHeight()) / 2, true);
+    text->move(bIsPremium ? 0 : nButtons, (_height - text->textHeight()) / 2, Rounded);
     if (!bIsPremium) {
         const auto icon = make<GUIPremiumIcon>(getContent());
         icon->setSize(ButtonSize - Margin, ButtonSize - Margin);
-        icon->move(0, (_height - icon->height()) / 2, true);
+        icon->move(0, (_height - icon->height()) / 2, Rounded);
         return;
     }
 
@@ -100,7 +100,7 @@ void GUITrainingPresetLoadSave::readPresets(GUITrainingPresetSelection& bubble)
 void GUITrainingPresetLoadSave::onPresetList(const Ref<DataVect>& rows)
 {
     for (const Ref<GUITrainingPresetSelection>& bubble : {_loadBubble, _saveBubble})
-        bubble->read().ends();
+        bubble->read().showContent();
     _infos = rows->getElements<Data_v_trainingplan_preset_info>();
     showInfos();
 }

@@ -32,7 +32,7 @@ void GUITrainingPresetNameInput::build()
     _field->styleGUIInputField()->styleGUITextInput->nMaxChars = MostLetters;
     _field->styleGUIInputField()->styleGUITextInput->bEnableSpecialCharRestriction = true;
     _field->setSize(w, 28);
-    _field->move(Margin, y, true);
+    _field->move(Margin, y, Rounded);
 
     const double nHalf = (w - Gap) / 2, yButtons = y + 28 + Gap;
     makeButton<GUICheckButton>(getContainer(), {Margin, yButtons, nHalf, Style::BUTTON_HEIGHT()}, {},

@@ -32,7 +32,7 @@ void GUITrainingPresetSelectionTile::setData(const Ref<Data_v_trainingplan_prese
         tick->styleGUIImage()->nTintColor = UtilsColor::COLOR_KQ_GREEN;
         tick->setSize(Tick, Tick);
         tick->loadImage(u"icons/checkmark_on.swf"_s);
-        tick->move(_width - Tick - Margin, (_height - Tick) / 2, true);
+        tick->move(_width - Tick - Margin, (_height - Tick) / 2, Rounded);
     }
     if (!bCanChoose) {
         getContent()->alpha(Faded);

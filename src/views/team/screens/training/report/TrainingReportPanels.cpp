@@ -82,8 +82,8 @@ void GUITrainingsReportPlayerInfo::setData(qint64 nPlayerId, int nInjuryDays)
     _txtInjury->setLocaText(u"label_injury_trainingsreport"_s, Value::record({{u"0"_s, nInjuryDays}}));
     constexpr double Gap = 4;
     const double x = (_width - _imgInjury->width() - Gap - _txtInjury->textWidth()) / 2;
-    _imgInjury->move(x, Unset, true);
-    _txtInjury->move(x + _imgInjury->width() + Gap, Unset, true);
+    _imgInjury->move(x, Unset, Rounded);
+    _txtInjury->move(x + _imgInjury->width() + Gap, Unset, Rounded);
 }
 
 // The cards
