@@ -11,8 +11,7 @@ void GUIAchievementsResultsCategoriesTab::build()
     setLocaTitle(u"label_categories"_s);
 }
 
-void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summary& summary,
-                                                  const QString& sLastCategory,
+void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summary& summary, const QString& sOpen,
                                                   const Ref<GUIAchievementsDetails>& details)
 {
     constexpr double Margin = 8;
@@ -30,15 +29,15 @@ void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summa
                                   {this, &GUIAchievementsResultsCategoriesTab::onCategory});
         _categories.push_back(element);
     }
-    const auto last = std::ranges::find(_categories, sLastCategory, &GUIAchievementsCategoryElement::sCategory);
-    const Ref<GUIAchievementsCategoryElement>& open = last == _categories.end() ? _categories.front() : *last;
+    const auto wanted = std::ranges::find(_categories, sOpen, &GUIAchievementsCategoryElement::sCategory);
+    const Ref<GUIAchievementsCategoryElement>& open = wanted == _categories.end() ? _categories.front() : *wanted;
     open->select(true);
-    layOut(open);
+    closeAllBut(open);
 }
 
-void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { layOut(event.element()); }
+void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { closeAllBut(event.element()); }
 
-void GUIAchievementsResultsCategoriesTab::layOut(const GUIElement* open)
+void GUIAchievementsResultsCategoriesTab::closeAllBut(const GUIElement* open)
 {
     constexpr double Top = 7, Gap = 6;
     double y = Top;

@@ -7,14 +7,13 @@ class ElementMouseEvent;
 class GUIAchievementsCategoryElement;
 class GUIAchievementsDetails;
 
-// The categories below each other. One of them at a time is open, and leads to its achievements.
+// The categories below each other. At most one of them is open: it has buttons that lead to its achievements.
 class GUIAchievementsResultsCategoriesTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Fills the tab, once. sLastCategory, that of the latest achievement, is open at first; without one the first
-    // category.
-    void setData(const Data_v_achievement_summary& summary, const QString& sLastCategory,
+    // Fills the tab, once. sOpen is the category that is open at first; if it is empty, the first one is.
+    void setData(const Data_v_achievement_summary& summary, const QString& sOpen,
                  const Ref<GUIAchievementsDetails>& details);
 
 protected:
@@ -22,8 +21,8 @@ protected:
 
 private:
     void onCategory(const ElementMouseEvent& event);
-    // Lays out the categories with one of them open; all others close.
-    void layOut(const GUIElement* open);
+    // Closes all other categories, and moves all to their new places.
+    void closeAllBut(const GUIElement* open);
 
     std::vector<Ref<GUIAchievementsCategoryElement>> _categories;
 };
