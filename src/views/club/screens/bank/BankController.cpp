@@ -41,7 +41,7 @@ void BankController::onDeals(const Ref<DataVect>& records)
 void BankController::onFailure()
 {
     dispatchEvent(Event(DATA_COMPLETE));
-    // The deal may be over, so the order was refused.
+    // Perhaps the order was refused because the deal is over.
     loadDeals();
 }
 

@@ -21,7 +21,7 @@
 static constexpr double Margin = 10, RowHeight = 24;
 static constexpr int RuleRows = 5;
 
-// Returns with how many zeros the slider's amounts end. It then has between 50 and 500 steps, which a finger can hit.
+// Returns with how many zeros the slider's amounts end. With fewer than 500 steps a finger can hit each.
 static int zerosOfSteps(qint64 nRange)
 {
     constexpr double FewestSteps = 50;

@@ -69,7 +69,7 @@ void GUIStadiumDetails::showName() { _panel->setTitle(DataStorage::dataClub()->a
 
 void GUIStadiumDetails::onArena()
 {
-    // An arena that looks like a famous stadium is higher, and so its middle has to stand lower.
+    // An arena that looks like a famous stadium is higher, and is moved further down.
     constexpr double Scale = 0.56, Lower = 40, SkinLower = 60;
     _arena->scaleX(Scale);
     _arena->scaleY(Scale);
