@@ -60,7 +60,8 @@ void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
 
 void TombolaDrawings::closeNext()
 {
-    // When the phone wakes up, the news of the winner may come before the countdown ends. Then the draw is there already.
+    // When the phone wakes up, the news of the winner may come before the countdown ends. Then the draw is there
+    // already.
     if (_next && !find(*_next))
         addFormer(_next);
     tellChange();

@@ -109,7 +109,7 @@ void GUIEmployeeApplicationTab::showLetters()
     const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     const QList<int> before = bIsSameJob ? idsOf(*_letters) : QList<int>();
     keepOrder(applicants, before, style.nNumVisibleElements);
-    // The letters compare each applicant with the one who has the job.
+    // The letters compare each applicant with the one who has the job, so another one there makes them new.
     const Ref<Data_employee> holder = UtilsEmployee::getHired(handler().sType());
     QStringList wanted;
     for (const Ref<Data_employee>& applicant : applicants)

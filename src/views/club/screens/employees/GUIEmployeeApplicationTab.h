@@ -9,8 +9,8 @@ class GUIEmployeeRecord;
 class GUIEmployeeSelector;
 class GUIText;
 
-// Shows who would like to work for the club. The player chooses a job, and sees the letters for it beside the file of the
-// employee who has it now.
+// Shows who would like to work for the club. The player chooses a job, and sees the letters for it beside the file of
+// the employee who has it now.
 class GUIEmployeeApplicationTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;

@@ -210,8 +210,8 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
 
 void GUILuxurySwap::onFailure() { _btnSwap->endPayment(); }
 
-// Closes the window when the news bring another model of the building. Then the exchange is done, even if its answer was
-// lost.
+// Closes the window when the news bring another model of the building. Then the exchange is done, even if its answer
+// was lost.
 void GUILuxurySwap::onBuilding(const GameNotificationEventClubBuilding& event)
 {
     const Ref<Data_club_building>& building = event.dataClubBuilding();
