@@ -23,9 +23,9 @@ void GUIAchievementsResultsProgressTab::setData(const Data_v_achievement_summary
 
 void GUIAchievementsResultsProgressTab::buildTable(const Data_v_achievement_summary& summary)
 {
-    constexpr double Side = 24, Top = 20, Around = 48;
+    constexpr double Side = 24, Top = 20, AboveAndBelow = 48;
     const double nRowHeight =
-        std::round((getContainerHeight() - FooterHeight - Around) / double(AchievementCategories.size()));
+        std::round((getContainerHeight() - FooterHeight - AboveAndBelow) / double(AchievementCategories.size()));
     const Ref<GUIDataGrid> table = bareTable(getContainer(), nRowHeight);
     table->setSize(getContainerWidth() - 2 * Side, nRowHeight * double(AchievementCategories.size()));
     table->move(Side, Top);

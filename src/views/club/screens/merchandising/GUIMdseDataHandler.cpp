@@ -265,7 +265,7 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
     // The product comes from the store, and the rack sells it already: it only gets more of it.
     if (bIsSame)
         return refill(nTo);
-    // The products on both racks go into the store first.
+    // One of the two places is the store. What the other one sells goes into the store first.
     for (int nPosition : {nFrom, nTo})
         if (rackAt(nPosition))
             _steps.append([=, this] { stopSelling(nPosition); });
