@@ -199,22 +199,23 @@ void GUISystemInfoDev::toggle()
     if (!bIsVisible())
         return;
     addEventListener(DisplayEvent::ENTER_FRAME, {this, &GUISystemInfoDev::onFrame});
-    update();
+    showFigures();
 }
 
 void GUISystemInfoDev::onFrame()
 {
     constexpr int Frames = 20;
+    // Asks for the next frame even if nothing changes, since the frame rate is measured.
     NextFrame::getInstance()->ask();
     if (++_nFrames >= Frames)
-        update();
+        showFigures();
 }
 
-// Shows the frames per second since the last update, with the other figures, and counts the frames anew.
-void GUISystemInfoDev::update()
+// Shows the frames per second since the last call, with the other figures, and counts the frames anew.
+void GUISystemInfoDev::showFigures()
 {
     constexpr double Second = 1000, Mega = 1024 * 1024;
-    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nUpdated, nNow);
+    const double nNow = Clock::current().elapsedTime(), nPassed = nNow - std::exchange(_nLastShown, nNow);
     const int nRate = qRound(std::exchange(_nFrames, 0) * Second / std::max(nPassed, 1.0));
     const RemoteServiceTime& time = *RemoteServiceTime::getInstance();
     const Data_club& club = *DataStorage::dataClub();

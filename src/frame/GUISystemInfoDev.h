@@ -12,9 +12,9 @@ class GUIRadioButtonBox;
 class GUIText;
 class GameNotificationEventException;
 
-// An overlay for the developers, in their own world only. It tells how fast the game runs and what it needs, and has
-// buttons for what they want to try. A tap into the upper left corner of the stage opens and closes it. Its captions
-// are not translated.
+// An overlay for the developers, in their own world only. It tells how fast the game runs and how much memory it needs,
+// and has buttons for what they want to try. A tap into the upper left corner of the stage opens and closes it. Its
+// captions are not translated.
 class GUISystemInfoDev : public GUIElement {
 public:
     explicit GUISystemInfoDev(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
@@ -38,7 +38,7 @@ private:
 
     void toggle();
     void onFrame();
-    void update();
+    void showFigures();
     void output(const QString& sText);
     void clearOutput();
     void onException(const GameNotificationEventException& event);
@@ -63,7 +63,7 @@ private:
     // The place of the next button.
     double _x = 0;
     double _y = 0;
-    // The frames since the last update, and when that was, in milliseconds.
+    // When showFigures() was called last, in milliseconds, and how many frames there have been since then.
+    double _nLastShown = 0;
     int _nFrames = 0;
-    double _nUpdated = 0;
 };

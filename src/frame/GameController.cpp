@@ -52,7 +52,7 @@ void GameController::start()
     _loading->begin(PreloadObserver::PHASE1, PreloadObserver::buildPhase1Steps());
 }
 
-bool GameController::bPreloadingCompleted() const { return _loading->isThrough(); }
+bool GameController::bPreloadingCompleted() const { return _loading->isLoaded(); }
 
 void GameController::onLoaded()
 {
@@ -100,7 +100,7 @@ bool GameController::bUserMenu() const { return MenuController::getInstance()->b
 
 void GameController::goToHome()
 {
-    MenuController::getInstance()->changeToUser(true);
+    MenuController::getInstance()->changeToUser(MenuController::ResetMenu);
     if (classIdOf(ViewManager::getInstance()->currentView()) == UtilsViewScreen::getViewClass(u"home"_s))
         return;
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"home"_s),
@@ -188,7 +188,7 @@ void GameController::resetGUI()
 void GameController::rebuild(const QString& sScope)
 {
     // While the stores are read anew nothing is rebuilt. Once they are full again, everything is.
-    if (!_storagesLoaded.empty())
+    if (bReadsStorages())
         return;
     stopWaiting();
     // "reset" is "all", and also ends a visit.
@@ -211,7 +211,7 @@ void GameController::onSettingsChange(const SettingsEvent& event)
     static constexpr Literal Rebuilding[] = {GUI_Enum_Settings::GRAPHICS_FX, GUI_Enum_Settings::ANIMATIONS_ON,
                                              GUI_Enum_Settings::CURRENCY,    GUI_Enum_Settings::DECIMAL_SEPARATOR,
                                              GUI_Enum_Settings::DATE_FORMAT, GUI_Enum_Settings::TIME_FORMAT};
-    if (event.sSettingsKey() == GUI_Enum_Settings::MENU_LABELS_ON && _storagesLoaded.empty())
+    if (event.sSettingsKey() == GUI_Enum_Settings::MENU_LABELS_ON && !bReadsStorages())
         MenuController::getInstance()->rebuildMenu();
     else if (std::ranges::find(Rebuilding, event.sSettingsKey()) != std::end(Rebuilding))
         rebuild();

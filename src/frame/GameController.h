@@ -36,16 +36,16 @@ public:
     void proceedAfterInit();
 
     // Shows the screen for players who are not logged in, unless the site's login (sso) or a saved one opens the game
-    // at once.
+    // at once. Without bCheckTokenLogin the saved one is not tried.
     void goToStartView(bool bCheckTokenLogin = true);
 
-    // Logs the player in. The password is sent as the digest that the login window makes of it.
+    // Logs the player in. sPassword is the digest that the login window has made of his password.
     void login(const QString& sUser, const QString& sPassword, const LoginCallback& funcOnLogin);
     void loginByToken(const QString& sToken, const LoginCallback& funcOnLogin);
     void loginBySso(const LoginCallback& funcOnLogin);
     // Logs in with the login that the phone has saved, see SavedLogin.
     void loginBySaved();
-    // Logs in with the data that the connection has got, also for a player who is logged in already.
+    // Logs in with the name or the token that the connection has. The player may be logged in already.
     void initLogin(const LoginCallback& funcOnLogin);
     // Enters the game anew, for a player whose club is another one by now.
     void enterAgain();
@@ -55,12 +55,13 @@ public:
     bool bIsLoggedIn() const { return _bIsLoggedIn; }
     // Whether somebody has been logged in since the client started.
     bool bWasLoggedIn() const { return _bWasLoggedIn; }
-    // Whether all loading is through: false while a loading screen is shown, and without a login.
+    // Whether everything is loaded: false while a loading screen is shown, and without a login.
     bool bPreloadingCompleted() const;
 
     // Returns the layer with header, menu, card deck and all that stays around the views; nullptr without a login.
     GameLayer* gameLayer() const { return _gameLayer; }
-    // Leaves the game for a start screen, though the player is logged in. What is still loading is not waited for.
+    // Takes the game away, or the screen on which it still loads. The player stays logged in, and the caller leads him
+    // to a start screen.
     void leaveGame();
     // Returns the bus on which the parts of the game layer talk to each other.
     ComponentMessenger* hudMessenger() const;
@@ -70,13 +71,15 @@ public:
     // Loads the texts anew, after the player has chosen another language.
     void reloadLangFile();
 
+    // Called when the player comes back to the client from another one.
     void onMobileActivated();
 
+    // What the gateway client asks and orders: see GatewayOwner and TimeOffset.
     QString viewIdentifier() const override;
     QString screenIdentifier() const override;
     qint64 ownClubId() const override;
     double timeOffset() const override;
-    bool bIsPlaying() const override { return _bIsLoggedIn && bPreloadingCompleted() && _storagesLoaded.empty(); }
+    bool bIsPlaying() const override { return _bIsLoggedIn && bPreloadingCompleted() && !bReadsStorages(); }
     bool isDeveloperWorld() const override;
     void tokenCreate(const QString& token, bool bIsPermanent) override;
     void tokenDelete() override;
@@ -89,6 +92,7 @@ public:
     void forceTermsAndConditionsUpdate() override;
     void forceClientReload() override;
 
+    // What the views ask: see ViewOwner.
     bool bUserMenu() const override;
     void goToHome() override;
     QString sOwnClub() const override;
@@ -125,6 +129,7 @@ private:
 
     // Leaves the game after the player has logged out.
     void setLoggedOut();
+    bool bReadsStorages() const { return !_waitingForStorages.empty(); }
 
     void onMaintenanceEnded();
     void onSettingsChange(const SettingsEvent& event);
@@ -138,8 +143,8 @@ private:
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;
-    // Whoever waits for resetStorages().
-    std::vector<Callback<>> _storagesLoaded;
+    // Those who wait until resetStorages() has read the stores anew.
+    std::vector<Callback<>> _waitingForStorages;
     // Whether the game opens when the constant tables are there.
     bool _bOpensGame = false;
     // Whether the site's login may lead to a view that the server names. Otherwise the game opens at home.

@@ -62,8 +62,8 @@ int indexOf(const QString& sChoice, const Literal (&choices)[N])
     return found == std::end(choices) ? 0 : int(found - choices);
 }
 
-// Lets go of ended objects in a later turn, since the caller may still be in the middle of one.
-void letGo(GameController* owner, const std::vector<Ref<Object>>& ended)
+// Releases ended objects in a later turn, since the caller may have been called by one of them.
+void releaseLater(GameController* owner, const std::vector<Ref<Object>>& ended)
 {
     callLater({owner, [ended] {}});
 }
@@ -207,10 +207,10 @@ void GameController::loginBySso(const LoginCallback& funcOnLogin)
 
 void GameController::initLogin(const LoginCallback& funcOnLogin)
 {
-    // The player may come back to another club, also while the game of the first one is still loading.
+    // The player may be in the game already, or on his way into it, and get another club by this login.
     if (_bIsLoggedIn) {
         _bOpensGame = false;
-        letGo(this, resetSingles());
+        releaseLater(this, resetSingles());
     }
     _funcOnLogin = funcOnLogin;
     const AMFPHPNetConnection* connection = AMFPHPNetConnection::getInstance();
@@ -252,7 +252,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
 {
     logMissingNews();
     if (!hasRowsOfPlayer()) {
-        letGo(this, endLoginSingles());
+        releaseLater(this, endLoginSingles());
         return refuseLogin(u"text_error_general"_s);
     }
     const Ref<Data_account> account = DataStorage::dataAccount();
@@ -269,7 +269,7 @@ void GameController::onLogin(const Ref<DataVect>& records)
     }
     stopWaiting();
     _bIsLoggedIn = _bWasLoggedIn = true;
-    SavedLogin::note(*account);
+    SavedLogin::noteWhetherHasPassword(*account);
     std::exchange(_funcOnLogin, {})(true, QString());
 }
 
@@ -310,10 +310,10 @@ void GameController::loadTables() { ConstantTables::getInstance()->load({this, &
 
 void GameController::onTablesLoaded()
 {
-    // The old stores go only now that the new rows are here: until then the present screens have lived on them.
-    if (!_storagesLoaded.empty())
-        letGo(this, resetSingles());
-    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+    // The old stores end only now that the new rows are here, since the player's screens have used them until now.
+    if (bReadsStorages())
+        releaseLater(this, resetSingles());
+    for (const Callback<>& loaded : std::exchange(_waitingForStorages, {}))
         guard([&] { loaded(); });
     stopWaiting();
     if (std::exchange(_bOpensGame, false))
@@ -384,7 +384,7 @@ void GameController::logout(bool bHard)
     GameGateway::logout(bHard)->execute();
     // SavedLogin must know whether the account has a password by now.
     if (DataStorage::dataAccount())
-        SavedLogin::note(*DataStorage::dataAccount());
+        SavedLogin::noteWhetherHasPassword(*DataStorage::dataAccount());
     // The connection sends its last calls now, before the token that they need is forgotten.
     AMFPHPNetConnection::getInstance()->reset();
     if (bHard)
@@ -393,7 +393,8 @@ void GameController::logout(bool bHard)
         Config::TOKEN({});
     setLoggedOut();
     // The token must not let the player in again.
-    goToStartView(false);
+    constexpr bool CheckTokenLogin = true;
+    goToStartView(!CheckTokenLogin);
     dispatchEvent(LoginEvent(LoginEvent::LOGGED_OUT));
 }
 
@@ -422,16 +423,16 @@ void GameController::setLoggedOut()
     Settings::getInstance()->removeEventListener(SettingsEvent::CHANGE_EVENT,
                                                  {this, &GameController::onSettingsChange});
     // The answers that resetStorages() has held back must still reach their callers.
-    for (const Callback<>& loaded : std::exchange(_storagesLoaded, {}))
+    for (const Callback<>& loaded : std::exchange(_waitingForStorages, {}))
         callLater(loaded);
     _bOpensGame = false;
-    letGo(this, endLoginSingles());
+    releaseLater(this, endLoginSingles());
     stopWaiting();
 }
 
 void GameController::resetStorages(const Callback<>& loaded)
 {
-    _storagesLoaded.push_back(loaded);
+    _waitingForStorages.push_back(loaded);
     // The player waits, since the game that he sees shows rows that are out of date.
     if (_gameLayer)
         startWaiting();

@@ -51,7 +51,7 @@ void renew(Ref<Part>& part, double x, double y)
 }
 
 template <class... Parts>
-void end(Ref<Parts>&... parts)
+void destroyAndForget(Ref<Parts>&... parts)
 {
     ((parts ? std::exchange(parts, nullptr)->destroy() : void()), ...);
 }
@@ -77,19 +77,18 @@ void GameLayer::build()
         // The developers' overlay lies above all layers.
         _systemInfo = make<GUISystemInfoDev>(Controller::spTooltips()->parent());
     _sClub = ViewOwner::current().sOwnClub();
-    GUIWindowLoginCompetition::resetBuildCounter();
+    letGreetingsComeAgain();
     ClockChange::follow();
-    checkStorage();
+    warnIfLoginIsNotKept();
 }
 
-// If the player has gone to another one of his clubs, closes what is open, and lets the rewards of this club be shown.
+// If the player has gone to another one of his clubs, closes what is open, and lets this club's rewards be shown.
 void GameLayer::followClub()
 {
     const QString sClub = ViewOwner::current().sOwnClub();
     if (std::exchange(_sClub, sClub) == sClub)
         return;
-    GUIWindowLoginCompetition::resetBuildCounter();
-    _bIsBonusShown = false;
+    letGreetingsComeAgain();
     _greeting = nullptr;
     GUITextInputMobile::endTyping();
     GUICardMaskManager::getInstance()->destroy();
@@ -165,7 +164,8 @@ void GameLayer::destroy()
     MenuController::getInstance()->destroy();
     GUICardMaskManager::getInstance()->destroy();
     CardDeckBoosterController::getInstance()->destroy();
-    end(_header, _cardDeck, _cardDeckControl, _greeting, _userEvents, _questQueue, _searchHelpMenu, _systemInfo);
+    destroyAndForget(_header, _cardDeck, _cardDeckControl, _greeting, _userEvents, _questQueue, _searchHelpMenu,
+                     _systemInfo);
     GUIDragManagerCard::freeInstance();
     forgetWeakly();
 }
@@ -176,17 +176,22 @@ void GameLayer::onClubConfig()
     createAfterLoginPopup();
 }
 
-// Shows the rewards of the new day to a player who has stayed in the game.
-void GameLayer::onNewDay()
+// Lets marathon and bonus be shown once more today: to the player of another club, or on a new day.
+void GameLayer::letGreetingsComeAgain()
 {
     GUIWindowLoginCompetition::resetBuildCounter();
     _bIsBonusShown = false;
+}
+
+// Greets a player who has stayed in the game until the next day.
+void GameLayer::onNewDay()
+{
+    letGreetingsComeAgain();
     createAfterLoginPopup();
 }
 
-void GameLayer::createAfterLoginPopup()
+void GameLayer::createAfterLoginPopup(bool bWithMarathon)
 {
-    const bool bSkipsMarathon = std::exchange(_bSkipsMarathon, false);
     if (_greeting)
         return;
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
@@ -195,7 +200,7 @@ void GameLayer::createAfterLoginPopup()
     const int nDays = sMarathon == u"normal"     ? GUIWindowLoginCompetition::SEVEN_DAYS
                       : sMarathon == u"campaign" ? GUIWindowLoginCompetition::ELEVEN_DAYS
                                                  : 0;
-    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && !bSkipsMarathon &&
+    const bool bIsMarathonOn = config->login_marathon_preset_id > 0 && nDays > 0 && bWithMarathon &&
                                GUIWindowLoginCompetition::checkBuildCounter(sMarathon);
     if (bIsMarathonOn)
         greet(make<GUIWindowLoginCompetition>(nDays));
@@ -219,12 +224,13 @@ void GameLayer::onGreetingClosed()
     const Ref<GUIWindowLoginCompetition> marathon = as<GUIWindowLoginCompetition>(std::exchange(_greeting, nullptr));
     if (!marathon)
         return;
-    _bSkipsMarathon = !marathon->bHasMore();
-    createAfterLoginPopup();
+    // The marathon opens again if the player can still buy back a day. Otherwise the bonus follows.
+    createAfterLoginPopup(marathon->bMayComeBack());
 }
 
-// Tells the player if the phone can't keep his login, since then only a password leads back to his club.
-void GameLayer::checkStorage()
+// Warns the player if the phone can't keep his login or his settings. If he has no password either, offers him to set
+// one: nothing else leads back to his club.
+void GameLayer::warnIfLoginIsNotKept()
 {
     const bool bHasPassword = DataStorage::dataAccount()->v_pwd_set;
     // The site from which the player comes may log him in without a saved login (sso).
@@ -242,10 +248,10 @@ void GameLayer::checkStorage()
     style->sButtonPosLabelKey = u"label_setpass_caps"_s;
     style->styleGUIWindow->bDrawCloseButton = false;
     PopupManager::showDecisionPopup(sText, sTitle, GUI_Enum_Alignment::CENTER, style)
-        ->addEventListener(DecisionEvent::EVENT, {this, &GameLayer::onStorageDecided});
+        ->addEventListener(DecisionEvent::EVENT, {this, &GameLayer::onPasswordOffered});
 }
 
-void GameLayer::onStorageDecided(const DecisionEvent& event)
+void GameLayer::onPasswordOffered(const DecisionEvent& event)
 {
     if (event.bYes())
         GUIWindowRegistration::secureAccount();

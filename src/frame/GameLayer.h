@@ -31,8 +31,9 @@ public:
     const Ref<GUIUserEventsIconBar>& userEvents() const { return _userEvents; }
     const Ref<GUIQuestQueue>& questQueue() const { return _questQueue; }
 
-    // Shows the login marathon, then the reward of the day.
-    void createAfterLoginPopup();
+    // Opens the window that greets the player, if one is due: the login marathon, or else the daily bonus. It does
+    // nothing while one of them is open.
+    void createAfterLoginPopup(bool bWithMarathon = true);
 
 private:
     void buildHeader();
@@ -42,8 +43,9 @@ private:
     void showNews();
 
     void followClub();
-    void checkStorage();
-    void onStorageDecided(const DecisionEvent& event);
+    void letGreetingsComeAgain();
+    void warnIfLoginIsNotKept();
+    void onPasswordOffered(const DecisionEvent& event);
     void onClubConfig();
     void onNewDay();
     void greet(const Ref<GUIWindow>& window);
@@ -58,12 +60,11 @@ private:
     Ref<GUISearchHelpMenu> _searchHelpMenu;
     // The developers' overlay; nullptr in a released client.
     Ref<GUISystemInfoDev> _systemInfo;
+    // The open window of the login marathon or of the daily bonus.
     Ref<GUIWindow> _greeting;
     // The club for which the layer was built.
     QString _sClub;
-    // Whether the marathon is left out next time: its window has just closed, and the reward of the day follows.
-    bool _bSkipsMarathon = false;
-    // Whether today's bonus was shown.
+    // Whether the bonus of this day was offered.
     bool _bIsBonusShown = false;
     NewDay _newDay;
 };

@@ -203,10 +203,12 @@ void KQAccountStatusHandler::askForNewName(const QString& sError)
 void KQAccountStatusHandler::onNameEntered(const ElementMouseEvent& event)
 {
     _sNewName = as<GUIPopUpRename>(event.currentTarget())->inputManagerName()->getInput();
+    // Without another name nobody plays on.
     if (_sNewName.isEmpty())
         return logout();
+    // A renamed player logs in again, by his new name.
     const auto renamed = [this, sBefore = DataStorage::dataAccount()->alias] {
-        UtilsAccount::followName(sBefore, _sNewName);
+        UtilsAccount::rememberNewName(sBefore, _sNewName);
         logout();
     };
     _call.start(AccountGateway::rename(_sNewName), {this, renamed},

@@ -7,12 +7,13 @@ class DecisionEvent;
 class ElementMouseEvent;
 class GUIElement;
 
-// Decides by the status of an account what becomes of its player: most just play, some learn why they can't, and some
-// have to finish their registration or to find another name first.
+// Decides by the status of an account whether its player may play. If not, he learns why, finishes his registration, or
+// chooses another name.
 class KQAccountStatusHandler : public Object {
 public:
     static KQAccountStatusHandler* getInstance() { return single<KQAccountStatusHandler>(); }
 
+    // Does what the status asks for; nothing if the player may play.
     void handleState(const QString& sState);
     static bool mayPlay(const QString& sState) { return sState == u"active" || sState == u"temp"; }
     // Called when a player has been logged in once more: goes on by the new status of his account, or logs him out.

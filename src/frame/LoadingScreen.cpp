@@ -15,10 +15,10 @@ void LoadingScreen::begin(const QString& sPhase, const QStringList& aSteps)
 
 void LoadingScreen::complete()
 {
-    setThrough(true);
+    setLoaded(true);
     PreloadObserver::getInstance()->destroy();
     hide();
-    _through();
+    _onLoaded();
 }
 
 void LoadingScreen::hide()
@@ -29,12 +29,12 @@ void LoadingScreen::hide()
 
 void LoadingScreen::reset()
 {
-    setThrough(false);
+    setLoaded(false);
     hide();
 }
 
-void LoadingScreen::setThrough(bool isThrough)
+void LoadingScreen::setLoaded(bool isLoaded)
 {
-    _isThrough = isThrough;
-    KQSound::getInstance()->bPreloadingCompleted(isThrough);
+    _isLoaded = isLoaded;
+    KQSound::getInstance()->bPreloadingCompleted(isLoaded);
 }

@@ -5,29 +5,29 @@
 class GUIPreloaderOverlay;
 class QString;
 
-// Covers the client while it starts, and again while the game is built around a player. Until the loading is through,
-// the client plays no sound.
+// Covers the client while it starts, and again while the game is built around a player. Until everything is loaded, the
+// client plays no sound.
 class LoadingScreen : public Object {
 public:
-    explicit LoadingScreen(const Callback<>& through) : _through(through) {}
+    explicit LoadingScreen(const Callback<>& onLoaded) : _onLoaded(onLoaded) {}
 
-    // Shows the screen for a phase of PreloadObserver and its steps, in place of one that is still shown, such as that
-    // of a login that has failed.
+    // Shows the screen for a phase of PreloadObserver and its steps. An older screen, such as that of a login that has
+    // failed, is replaced.
     void begin(const QString& sPhase, const QStringList& aSteps);
-    // Ends the loading, whatever it still waits for.
+    // Hides the screen and goes on as if everything were loaded, whatever it still waits for.
     void complete();
     void hide();
-    // Hides the screen. From then on the loading counts as not through.
+    // Hides the screen, and notes that everything has to be loaded again.
     void reset();
 
-    bool isThrough() const { return _isThrough; }
+    bool isLoaded() const { return _isLoaded; }
     // Returns the loading screen; nullptr while it is not shown.
     GUIPreloaderOverlay* overlay() const { return _overlay; }
 
 private:
-    void setThrough(bool isThrough);
+    void setLoaded(bool isLoaded);
 
-    Callback<> _through;
+    Callback<> _onLoaded;
     Ref<GUIPreloaderOverlay> _overlay;
-    bool _isThrough = false;
+    bool _isLoaded = false;
 };

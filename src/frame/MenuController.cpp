@@ -63,7 +63,7 @@ void MenuController::buildUserMenu()
 
 void MenuController::buildOpponentMenu()
 {
-    _menuOpponent = make<GUIOpponentMenu>(Controller::spHUD(), _opponent.oData);
+    _menuOpponent = make<GUIOpponentMenu>(Controller::spHUD(), _visit.oData);
     place(_menuOpponent);
     if (!_bIsRemembered)
         return;
@@ -74,7 +74,7 @@ void MenuController::buildOpponentMenu()
 void MenuController::destroy()
 {
     _opponentCall.drop();
-    _opponent = _nextOpponent = {};
+    _visit = _nextVisit = {};
     if (_menuOpponent)
         std::exchange(_menuOpponent, nullptr)->destroy();
     DataStorageOpponent::getInstance()->reset();
@@ -130,7 +130,7 @@ ComponentMessenger* MenuController::hudMessenger() const { return GameController
 
 void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuState, const ScreenClass& classJumpScreen)
 {
-    _nextOpponent = {
+    _nextVisit = {
         oData, classJumpScreen ? classJumpScreen : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentProfile"_s),
         bRememberUserMenuState};
     _opponentCall.drop();
@@ -139,7 +139,7 @@ void MenuController::goToOpponent(const Value& oData, bool bRememberUserMenuStat
 
 void MenuController::loadOpponent()
 {
-    const Value& oData = _nextOpponent.oData;
+    const Value& oData = _nextVisit.oData;
     if (oData[u"nClubId"_s].toInt() == 0) {
         // A club without an id can't be read. Its visit begins with an empty store, so that nothing of the last club is
         // taken for it.
@@ -162,8 +162,8 @@ void MenuController::onOpponentData(const Ref<DataVect>& records)
     for (const Ref<Data_player>& player : records->getElements<Data_player>())
         store->updatePlayer(player);
     if (const Ref<Data_club>& club = DataStorageOpponent::dataClub()) {
-        complete(_nextOpponent.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
-        complete(_nextOpponent.oData, club->dataAvatar,
+        complete(_nextVisit.oData, club, {u"account_id", u"club_db", u"name", u"v_name_full"});
+        complete(_nextVisit.oData, club->dataAvatar,
                  {u"avatar", u"v_logo_filename", u"v_logo_color1", u"v_logo_color2", u"standard_logo_active"});
     }
     switchToOpponent();
@@ -171,9 +171,9 @@ void MenuController::onOpponentData(const Ref<DataVect>& records)
 
 void MenuController::switchToOpponent()
 {
-    _opponent = std::exchange(_nextOpponent, {});
+    _visit = std::exchange(_nextVisit, {});
     // From one visit to the next there is no way back to the player's own screens.
-    _bIsRemembered = _opponent.bRememberUserMenuState && _bUserMenu;
+    _bIsRemembered = _visit.bRememberUserMenuState && _bUserMenu;
     _bUserMenu = false;
     ViewManager* views = ViewManager::getInstance();
     if (_menuOpponent) {
@@ -185,21 +185,22 @@ void MenuController::switchToOpponent()
         views->destroyCurrentView();
     else
         _menuUser->hide();
-    _menuOpponent->jumpToMenuPoint(UtilsViewScreen::getViewClass(u"opponent"_s), _opponent.classScreen, _opponent.oData,
-                                   _bIsRemembered, true);
+    constexpr bool ForceViewBuild = true;
+    _menuOpponent->jumpToMenuPoint(UtilsViewScreen::getViewClass(u"opponent"_s), _visit.classScreen, _visit.oData,
+                                   _bIsRemembered, ForceViewBuild);
 }
 
 // Writes the visited club's name over its view, also when that is built anew.
 void MenuController::nameVisitedClub()
 {
     if (isVisiting())
-        ViewManager::getInstance()->currentView()->setTitle(GLocale::getLang(
-            u"label_home_caps"_s, Value::record({{u"clubname"_s, _opponent.oData[u"v_name_full"_s]}})));
+        ViewManager::getInstance()->currentView()->setTitle(
+            GLocale::getLang(u"label_home_caps"_s, Value::record({{u"clubname"_s, _visit.oData[u"v_name_full"_s]}})));
 }
 
 void MenuController::onOpponentLeft()
 {
-    changeToUser(false);
+    changeToUser(!ResetMenu);
     _menuUser->updateMenuHighlighting();
 }
 
@@ -216,7 +217,7 @@ void MenuController::changeToUser(bool bReset)
     if (const Ref<GUIOpponentMenu> menuOpponent = std::exchange(_menuOpponent, nullptr)) {
         menuOpponent->destroy();
         DataStorageOpponent::getInstance()->reset();
-        _opponent = {};
+        _visit = {};
     }
 }
 
@@ -229,7 +230,7 @@ void MenuController::goToUser(const ScreenClass& screen, const Value& oScreenDat
 void MenuController::openUserScreen()
 {
     const auto [screen, oScreenData] = std::exchange(_nextScreen, {});
-    changeToUser(false);
+    changeToUser(!ResetMenu);
     // The present view shows a visited club, whose rows have just been forgotten.
     if (isVisiting())
         ViewManager::getInstance()->destroyCurrentView();

@@ -11,6 +11,9 @@ class GUIUserMenu;
 // Holds the menu at the bottom: the player's own, or that of a club that he visits.
 class MenuController : public Object, public Navigation {
 public:
+    // The value for bReset in changeToUser().
+    static constexpr bool ResetMenu = true;
+
     static MenuController* getInstance() { return single<MenuController>(); }
 
     // Build the menu and take it away. Called when the game layer is built, and when it ends.
@@ -19,14 +22,15 @@ public:
     // Builds the menu anew for other texts or settings.
     void rebuildMenu();
 
-    // Visits the club that oData names by nClubId and nClubDb. From there the player comes back to where he was, or
-    // else to his home.
+    // Visits the club that oData names by nClubId and nClubDb. With bRememberUserMenuState the player comes back to the
+    // screen from which he went there. Otherwise, and after a visit that follows another one, he comes home.
     void goToOpponent(const Value& oData, bool bRememberUserMenuState = true,
                       const ScreenClass& classJumpScreen = {}) override;
     // Opens one of the player's own screens, with a way back unless it ends a visit. Without a screen it is his club's
     // profile.
     void goToUser(const ScreenClass& screen = {}, const Value& oScreenData = {}) override;
-    // Ends a visit; the caller takes the player elsewhere. With bReset the menu stands as on the home view.
+    // Shows the player's own menu, and forgets the club that he has visited. The caller takes him to one of his own
+    // screens. With bReset the menu stands as on the home view.
     void changeToUser(bool bReset);
 
     GUIMenu* menu() const;
@@ -44,8 +48,8 @@ public:
     ComponentMessenger* hudMessenger() const override;
 
 private:
-    // A club to visit.
-    struct OpponentScreenData {
+    // A club to visit, and the screen that opens there.
+    struct Visit {
         Value oData;
         ScreenClass classScreen;
         bool bRememberUserMenuState = false;
@@ -71,9 +75,10 @@ private:
     bool _bUserMenu = true;
     // Whether the present visit leads back to the screen from which it began.
     bool _bIsRemembered = false;
-    // The club whose menu is shown, and the one that is still awaited.
-    OpponentScreenData _opponent;
-    OpponentScreenData _nextOpponent;
+    // The visit whose menu is shown.
+    Visit _visit;
+    // The visit that begins when the player has left his screen and the club's rows are here.
+    Visit _nextVisit;
     // The screen to open next, while the player is asked whether he leaves the present one.
     UserScreen _nextScreen;
     PendingRead _opponentCall;

@@ -27,8 +27,8 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// Forgets the login. An older one may come back, if the system's store was opened so late that another club was begun
-// meanwhile.
+// Forgets the login. There may be an older one, which the system's store has told only after the player had begun
+// another club: that one comes back now.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);
@@ -39,15 +39,14 @@ void SavedLogin::forget()
 bool SavedLogin::isThere() { return !token().isEmpty(); }
 bool SavedLogin::writeAgain() { return isThere() && SecretStore::current().write(TOKEN, token().toUtf8()); }
 
-void SavedLogin::note(const Data_account& account)
+void SavedLogin::noteWhetherHasPassword(const Data_account& account)
 {
-    // The player may have logged in otherwise, while the phone keeps the login of another one.
+    // The player may have logged in by his name, while the phone keeps the login of another club.
     if (Config::TOKEN() == token())
         FileSystemStorage::preferences()->writeKey(HAS_PASSWORD, account.v_pwd_set);
 }
 
-// Whether only the saved login leads back to the club. Returns true if that is not known: the player is rather asked
-// once too often.
+// If nothing was noted, the player is rather asked once too often.
 bool SavedLogin::isOnlyKey() { return isThere() && !FileSystemStorage::preferences()->readKey(HAS_PASSWORD).toBool(); }
 
 void SavedLogin::askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace)

@@ -11,6 +11,7 @@ class GUIElement;
 // place before he has agreed.
 namespace SavedLogin {
 
+// Returns the token of the saved login; empty if there is none.
 QString token();
 void keep(const QString& sToken);
 void forget();
@@ -19,12 +20,13 @@ bool isThere();
 // Writes the login once more. Returns whether the phone will still have it at the next start.
 bool writeAgain();
 
-// Notes that the saved login belongs to the player who is logged in.
-void note(const Data_account& account);
+// Notes whether the player who is logged in has a password, if the saved login is his.
+void noteWhetherHasPassword(const Data_account& account);
+// Whether no password leads to the club of the saved login. True also if that is not known.
 bool isOnlyKey();
 
-// Asks before another login takes the place of the saved one. sText says what would happen, and the button sLabel lets
-// it; by the other button the player goes to his club. The question ends with its owner.
+// Asks the player before another login takes the place of the saved one. sText says what would happen, and a tap on the
+// button sLabel calls `replace`. The other button logs him in to his old club. The question ends with its owner.
 void askBefore(GUIElement* owner, const QString& sText, const QString& sLabel, const Callback<>& replace);
 
 } // namespace SavedLogin

@@ -39,10 +39,10 @@ void ServerDemands::onTermsDecided(const DecisionEvent& event)
     if (event.bYes())
         return;
     _termsPopup = make<GUITermsAndConditionsErrorPopup>();
-    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &ServerDemands::onTermsDeclined});
+    _termsPopup->addEventListener(DecisionEvent::EVENT, {this, &ServerDemands::onWhetherToSeeTermsAgain});
 }
 
-void ServerDemands::onTermsDeclined(const DecisionEvent& event)
+void ServerDemands::onWhetherToSeeTermsAgain(const DecisionEvent& event)
 {
     _termsPopup = nullptr;
     if (event.bYes())

@@ -6,7 +6,7 @@ class DecisionEvent;
 class GUIAppUpdatePopUp;
 class GUIPopUpDecision;
 
-// Asks the player for what the server wants before he goes on: a newer client, or his word on new terms.
+// Asks the player for what the server wants before he goes on: a newer client, or his consent to new terms.
 class ServerDemands : public Object {
 public:
     explicit ServerDemands(const Callback<>& logout) : _logout(logout) {}
@@ -19,7 +19,7 @@ public:
 private:
     void onUpdateDecided();
     void onTermsDecided(const DecisionEvent& event);
-    void onTermsDeclined(const DecisionEvent& event);
+    void onWhetherToSeeTermsAgain(const DecisionEvent& event);
 
     Callback<> _logout;
     Ref<GUIAppUpdatePopUp> _updatePopup;

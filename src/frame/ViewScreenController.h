@@ -8,17 +8,19 @@ class ViewScreenController : public Object {
 public:
     static ViewScreenController* getInstance() { return single<ViewScreenController>(); }
 
-    // Changes to a view and a screen. Without a view it is another screen of the current one. The screen is shown with
-    // the arguments, if there are any. With a history there is a way back.
+    // Changes to a screen of a view; without a view, to another screen of the current one. The screen gets the
+    // arguments, if there are any. With bCreateHistory there is a way back, see reloadFromHistory().
     void changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen = {}, bool bCreateHistory = false,
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {});
     // Opens a screen in a view that is built anew, without a way back.
     void openAnew(const ViewClass& view, const ScreenClass& screen, const ScreenArguments& arguments = {})
     {
-        changeTo(view, screen, false, true, arguments);
+        constexpr bool CreateHistory = true, ForceViewBuild = true;
+        changeTo(view, screen, !CreateHistory, ForceViewBuild, arguments);
     }
     // Builds the current view and its screen anew, with other arguments if there are any.
     void reloadCurrent(const ScreenArguments& arguments = {});
+    // Leads back to where the player came from.
     void reloadFromHistory();
 
 private:

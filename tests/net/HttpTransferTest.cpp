@@ -44,6 +44,7 @@ struct Reader : Object {
 
 TEST(HttpTransfer, EndsOnceWithTheAnswer)
 {
+    ManualClock clock;
     Peer peer;
     struct Case {
         int status;

@@ -41,7 +41,7 @@ protected:
     void openWithAll()
     {
         open<GUIScreenBank>();
-        QuestBook::getInstance()->view(*QuestBook::getInstance()->quests()[0]);
+        QuestBook::getInstance()->tellRead(*QuestBook::getInstance()->quests()[0]);
         driver->wait(3);
     }
     std::size_t icons() const { return parts<GUIQuestQueueLogIcon>().size(); }

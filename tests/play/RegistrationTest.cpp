@@ -51,7 +51,7 @@ TEST_P(RegistrationTest, ATemporaryAccountIsSecured)
     startClub();
     host.rows().add(u"account"_s, Value::record({{u"alias"_s, u"Kim"}, {u"email_curr"_s, u"kim@example.org"}}));
     const auto owner = make<Owner>();
-    const auto window = make<GUIWindowRegistration>(true);
+    const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
     window->addEventListener(ElementEvent::COMPLETE_EVENT, {owner.get(), &Owner::onEvent});
     window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onEvent});
     picture(u"wide"_s);
@@ -130,7 +130,7 @@ TEST_P(RegistrationTest, APasswordThatIsSetStays)
     host.rows().write(u"account"_s, Value::record({{u"account_id"_s, 4101}, {u"v_email_set"_s, false}}));
     start();
     ASSERT_TRUE(logIn());
-    const auto window = make<GUIWindowRegistration>(true);
+    const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
     // The window for typing is open for the address, which is all that is missing. This closes it.
     driver->type(u"\n"_s);
     picture(u"password-set"_s);
@@ -198,7 +198,7 @@ TEST_P(RegistrationTest, AnUnfinishedAccountIsCompletedBeforeTheGameOpens)
 TEST_P(RegistrationTest, ARegistrationWhoseAnswerIsLostIsFoundOut)
 {
     startClub();
-    const auto window = make<GUIWindowRegistration>(true);
+    const auto window = make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
     enter(u"Manager name"_s, u"Kimberley"_s);
     enter(u"Password"_s, u"goalkeeper7"_s);
     driver->wait(3);

@@ -76,7 +76,7 @@ TEST_F(SecretsTest, ARegistrationTellsTheGatewayTheDigestOnly)
     start();
     driver->tap(u"NEW CLUB"_s);
     ASSERT_TRUE(isIn());
-    make<GUIWindowRegistration>(true);
+    make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
     enter(u"Manager name"_s, u"Kimberley"_s);
     enter(u"Password"_s, u"Overhead-kick-7"_s);
     driver->wait(3);

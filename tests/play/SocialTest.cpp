@@ -235,7 +235,7 @@ TEST_F(SocialTest, WhatIsWrittenWhileAMailGoesOutIsTheNextMail)
     open<GUIScreenMails>();
     MailDraft& draft = *MailDraft::getInstance();
     const auto writeTo = [&](const QString& sAlias) {
-        draft.address(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
+        draft.changeRecipient(host.rows().row(u"account."_s + sAlias)[u"account_id"_s].toInt(), sAlias);
         open<GUIScreenMails>(Write);
     };
     draft.sHeader = draft.sBody = u"Hello"_s;

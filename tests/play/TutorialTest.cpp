@@ -466,7 +466,7 @@ TEST_F(TutorialTest, EveryPictureHasItsWords)
             tasks.append(Value::record({{u"task_id"_s, tasks.size()}, {u"v_ratio"_s, ratio}}));
         host.rows().add(u"club_quest"_s, Value::record({{u"data_quest"_s, kind}, {u"sub_tasks"_s, tasks}}));
     }
-    QuestBook::getInstance()->view(*quests()[0]);
+    QuestBook::getInstance()->tellRead(*quests()[0]);
     driver->wait(1);
     ASSERT_GT(quests().size(), 20);
     const auto sheet = make<GUIElement>(Controller::spTooltips());

@@ -553,7 +553,7 @@ const Write Writes[] = {
      [](Hand& hand) {
          hand.open<GUIScreenMails>();
          MailDraft& draft = *MailDraft::getInstance();
-         draft.address(hand.host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
+         draft.changeRecipient(hand.host.rows().row(u"account.jonas"_s)[u"account_id"_s].toInt(), u"Jonas"_s);
          draft.sHeader = u"Hello"_s;
          draft.sBody = u"How are you?"_s;
          hand.open<GUIScreenMails>(Value::record({{u"sType"_s, u"mail_write"}}));

@@ -257,7 +257,7 @@ protected:
         const auto account = make<Data_account>();
         account->account_id = nManager;
         DataStorage::getInstance()->setAccount(account);
-        phone->scan();
+        phone->resumeAll();
     }
     void tap()
     {
@@ -289,7 +289,7 @@ protected:
             return open(nManager);
         case 2:
         case 3:
-            return phone->scan();
+            return phone->resumeAll();
         case 4:
             return store->addGhost(Products[0]);
         case 5:

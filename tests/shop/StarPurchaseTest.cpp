@@ -77,7 +77,7 @@ protected:
     void scan()
     {
         const Ref<StarPurchase> purchase = client();
-        purchase->scan();
+        purchase->resumeAll();
         finish(purchase);
     }
     int stars() { return host.rows().row(u"v_club_resources"_s)[u"stars"_s].toInt(); }
@@ -144,7 +144,7 @@ TEST_F(StarPurchaseTest, TwoManagersBuyTheSameInTurnsHoweverOftenTheProgramEnds)
             for (const auto& [nManager, nSteps] : {std::pair(1, nFirst), {2, nSecond}, {1, nSecond}}) {
                 account(nManager);
                 const Ref<StarPurchase> purchase = client();
-                purchase->scan();
+                purchase->resumeAll();
                 buy(purchase);
                 pass(nSteps);
             }
@@ -300,7 +300,7 @@ TEST_F(StarPurchaseTest, AnswersThatComeAfterTheListStillCount)
         const Ref<StarPurchase> purchase = client();
         buy(purchase);
         ASSERT_TRUE(driver->waitFor([this] { return bool(store->dialog); }));
-        purchase->scan();
+        purchase->resumeAll();
         finish(purchase);
         store->bHasDialog = false;
         store->dialog(late.sError, {.productId = Package, .error = late.sError});
@@ -344,7 +344,7 @@ TEST_F(StarPurchaseTest, WhatThePhoneTellsLateIsNotForgotten)
     account(2);
     const Ref<StarPurchase> purchase = client();
     const auto wake = [&] {
-        purchase->scan();
+        purchase->resumeAll();
         finish(purchase);
     };
     wake();
@@ -375,7 +375,7 @@ TEST_F(StarPurchaseTest, UntilThePhoneTellsNothingIsGivenBack)
 
     secrets.lock(PendingPurchaseStorage::ID_PURCHASE);
     purchase = client();
-    purchase->scan();
+    purchase->resumeAll();
     finish(purchase);
     buy(purchase);
     finish(purchase);
@@ -395,7 +395,7 @@ TEST_F(StarPurchaseTest, ASlowStoreKeepsNobodyFromBuying)
     const int nStars = stars();
     store->bIsSilent = true;
     const Ref<StarPurchase> purchase = client();
-    purchase->scan();
+    purchase->resumeAll();
     driver->wait(1);
     EXPECT_TRUE(purchase->isRunning());
     EXPECT_FALSE(purchase->isBuying());
@@ -418,7 +418,7 @@ TEST_F(StarPurchaseTest, WhoBuysWhileTheSlowStoreFindsAnOlderPurchaseGetsBoth)
         store->ScriptedBillingService::purchase(sOlder, {});
         store->bIsSilent = true;
         const Ref<StarPurchase> purchase = client();
-        purchase->scan();
+        purchase->resumeAll();
         driver->wait(1);
         store->bIsSilent = false;
         buy(purchase);

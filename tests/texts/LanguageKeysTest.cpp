@@ -95,7 +95,7 @@ TEST(LanguageKeysTest, EveryTextThatCodeAsksForHasOneSource)
     }
     // These keys are completed in code.
     for (const auto& steps :
-         {std::span<const Literal>(Core_Enum_PreloaderSteps::GAME), {Core_Enum_PreloaderSteps::HOME}}) {
+         {std::span<const Literal>(Core_Enum_PreloaderSteps::AFTER_LOGIN), {Core_Enum_PreloaderSteps::HOME_SCREEN}}) {
         for (const Literal& step : steps) {
             if (!hasSource(u"label_"_s + step))
                 lacking += u"label_"_s + step;

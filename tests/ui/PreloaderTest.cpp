@@ -54,9 +54,9 @@ TEST_F(PreloaderTest, FollowsTheStepsOfTheStart)
     EXPECT_EQ(overlay->txtStep()->getPosition(), QPointF(421, 150));
     EXPECT_LT(filled(overlay), 0.05);
     int nPassed = 0;
-    for (const Literal& step : Steps::START) {
+    for (const Literal& step : Steps::BEFORE_LOGIN) {
         PreloadObserver::passStep(step);
-        EXPECT_EQ(overlay->txtStep()->sText(), Steps::START_TEXTS[nPassed].text());
+        EXPECT_EQ(overlay->txtStep()->sText(), Steps::TEXTS_BEFORE_LOGIN[nPassed].text());
         EXPECT_NEAR(filled(overlay), ++nPassed / 3.0, 0.04);
         gallery.driver.shot(u"preloader-"_s + QString::number(nPassed));
     }

@@ -321,7 +321,7 @@ void GUIBuildingList::updatePushButton()
 {
     const GUIDragTargetSlotBuildingRepair* const slot = selectedSlot();
     // What the button sells depends on the selected job.
-    _btnPush->follow();
+    _btnPush->updatePrice();
     enableIf(_btnPush, slot && slot->building()->build_duration > 2 * HALVE_LIMIT && !slot->jobRow()->bIsLastMinute());
 }
 

@@ -20,7 +20,7 @@ void GUIMatchTable::init()
     style.bHeaderShown = false;
     style.bHasScrollPane = true;
     style.nCellHeight = 30;
-    rowsLead(style);
+    rowsTakeTaps(style);
 }
 
 void GUIMatchTable::build()

@@ -57,7 +57,7 @@ void GUIContextPlayerListSetup::addBox(PlayerListSettings::Group group, double x
     box->move(x, y);
     box->setLocaLabel(PlayerListSettings::label(group));
     box->fitLabel(inlayContainer()->width() / 2 - Side);
-    box->select(_settings->has(group), false);
+    box->select(_settings->has(group));
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIContextPlayerListSetup::onBox});
     _boxes.append({group, box});
 }
@@ -71,7 +71,7 @@ void GUIContextPlayerListSetup::onBox(const ElementMouseEvent& event)
 
 void GUIContextPlayerListSetup::onShow()
 {
-    // The bubble is held: the list is built anew for the new columns, and the bubble ends with the old one.
+    // save() makes the owner build the list anew, and the bubble ends with the old list. So it holds itself meanwhile.
     const Ref<GUIContextPlayerListSetup> held = this;
     _settings->save();
 }

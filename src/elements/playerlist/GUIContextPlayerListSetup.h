@@ -6,8 +6,8 @@
 class ElementMouseEvent;
 class GUI_KQ_CheckBox;
 
-// The bubble in which the player chooses the columns of a squad's list. The list's owner hears of it by
-// a SettingsEvent, and builds the list anew.
+// The bubble in which the player chooses the columns of a squad's list. The owner of the list hears of his choice by a
+// SettingsEvent, and builds the list anew.
 class GUIContextPlayerListSetup : public GUIContextContainer {
 public:
     GUIContextPlayerListSetup(GUIElement* element, const Ref<PlayerListSettings>& settings, const QString& sAlign);

@@ -55,7 +55,7 @@ void GUIDataGridCell_Player::build()
 void GUIDataGridCell_Player::buildJersey()
 {
     _jersey = make<GUIJersey>(this);
-    // The list tells the jersey of changes.
+    // The jersey needs no news: with each change the cell gets a new value.
     _jersey->styleGUIJersey()->bChangeOnNotifications = false;
     if (_bNarrow) {
         // There is room for the jersey's upper half only.
@@ -99,7 +99,8 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
     }
     if (auto* manager = oValue[u"dragManager"_s].toObject<GUIDragManager>(); manager && !_jerseySlot)
         buildSlot(manager);
-    // A footballer whose jersey lies elsewhere does not get it back here because something else about him has changed.
+    // If only something about the same footballer has changed, his jersey may lie in the line-up. Then the slot stays
+    // empty.
     if (_jerseySlot && (_jerseySlot->itemData() || !before || before->v_id != _dataPlayer->v_id)) {
         static_cast<DragItemPolicyJersey*>(_jerseySlot->itemPolicy().get())->nPlayerId = _dataPlayer->v_id;
         _jerseySlot->setItemData(_dataPlayer);
@@ -115,7 +116,7 @@ void GUIDataGridCell_Player::setValue(const Value& oValue)
         _talentBar->setData(_dataPlayer);
     else
         _talentIcon->setData(_dataPlayer);
-    showNote();
+    showNoteSign();
     updateFieldIndicator();
     _oSort = keyOf(oValue);
 }
@@ -132,21 +133,21 @@ void GUIDataGridCell_Player::showParts(bool bShow)
         if (part)
             part->bIsVisible(bShow);
     _shMarks->visible(bShow);
-    if (_note)
-        _note->bIsVisible(bShow);
+    if (_noteSign)
+        _noteSign->bIsVisible(bShow);
 }
 
-void GUIDataGridCell_Player::showNote()
+void GUIDataGridCell_Player::showNoteSign()
 {
     const bool bHasNote = !_bNarrow && !_dataPlayer->v_note.isEmpty();
-    if (!bHasNote && _note) {
-        std::exchange(_note, nullptr)->destroy();
-    } else if (bHasNote && !_note) {
-        _note = make<GUIImage>(this);
-        _note->bBitmapDataCaching(true);
-        _note->setSize(14, 14);
-        _note->move(2, 1);
-        _note->loadImage(u"icons/notes_indicator_mini.swf"_s);
+    if (!bHasNote && _noteSign) {
+        std::exchange(_noteSign, nullptr)->destroy();
+    } else if (bHasNote && !_noteSign) {
+        _noteSign = make<GUIImage>(this);
+        _noteSign->bBitmapDataCaching(true);
+        _noteSign->setSize(14, 14);
+        _noteSign->move(2, 1);
+        _noteSign->loadImage(u"icons/notes_indicator_mini.swf"_s);
     }
 }
 
@@ -176,7 +177,8 @@ void GUIDataGridCell_Player::bIsDraggable(bool bIsDraggable)
 
 void GUIDataGridCell_Player::setPlayerStatusByMatchType(const QString& sMatchType)
 {
-    _jersey->setData(_dataPlayer, true, sMatchType);
+    constexpr bool WithStatus = true;
+    _jersey->setData(_dataPlayer, WithStatus, sMatchType);
 }
 
 void GUIDataGridCell_Player::updateFieldIndicator()

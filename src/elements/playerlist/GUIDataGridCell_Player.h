@@ -21,7 +21,8 @@ struct CellPlayer {
     operator Value() const;
 };
 
-// Names the footballer of a row in a squad's list: a CellPlayer. A plain text in its place says why there is nobody.
+// The cell with the footballer of a row in a squad's list. Its value is a CellPlayer. If there is nobody, the value can
+// be a plain text that says why.
 class GUIDataGridCell_Player : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -35,11 +36,11 @@ public:
 
     // Shows the cards that count in matches of this type.
     void setPlayerStatusByMatchType(const QString& sMatchType);
-    // Updates the mark of the footballer's place in the line-up. Must follow each change of that place.
+    // Draws the mark which says whether the footballer is on the pitch or on the bench. Must follow each change of
+    // that.
     void updateFieldIndicator();
 
-    // Sets whether the jersey can be dragged from here while it lies here. In a list with a drag manager all can at
-    // first.
+    // Sets whether the jersey can be dragged from here. At first it can, in a list with a drag manager.
     void bIsDraggable(bool bIsDraggable);
 
     const Ref<Data_v_player_master>& dataPlayer() const { return _dataPlayer; }
@@ -53,21 +54,26 @@ protected:
 private:
     void buildJersey();
     void showParts(bool bShow);
-    void showNote();
+    void showNoteSign();
     void buildSlot(GUIDragManager* manager);
     void drawGrip();
     void onSlotChange();
 
+    // Whether the row is too low for all parts.
     bool _bNarrow = false;
     Ref<Data_v_player_master> _dataPlayer;
     Ref<GUIJersey> _jersey;
     Ref<GUIText> _txtName;
+    // The text that says why there is nobody.
     Ref<GUIText> _txtNobody;
     Ref<GUIFlag> _flag;
     Ref<GUITalentBar> _talentBar;
     Ref<GUISimpleTalentIcon> _talentIcon;
-    Ref<GUIImage> _note;
+    // The sign that the player has written a note about the footballer.
+    Ref<GUIImage> _noteSign;
+    // The grip at the left edge, which is shown while the jersey can be dragged from here.
     Ref<Shape> _shGrip;
+    // The marks of a place in the line-up, and of a footballer who belongs to another club.
     Ref<Shape> _shMarks;
     Ref<GUIDragTargetSlotJersey> _jerseySlot;
     Weak<GUIDragManager> _dragManager;

@@ -30,7 +30,7 @@ void GUIPlayerList::build()
         selectPlayerRow(0, STAYS);
 
     multiList()->addEventListener(ElementEvent::SORT_EVENT, {this, &GUIPlayerList::onOrder});
-    multiList()->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerList::onData});
+    multiList()->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIPlayerList::onSelect});
     if (!bIsUser)
         return;
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
@@ -109,7 +109,7 @@ Ref<Data_player> GUIPlayerList::getSelectedPlayer() const
 
 void GUIPlayerList::tellOrder(const QString& sMessage)
 {
-    // A screen may have two lists, of which only the one that is seen speaks.
+    // A screen may have two lists. Only the one that is seen speaks.
     if (!Utils::isVisible(getContent()))
         return;
     Value players = Value::list();
@@ -118,7 +118,8 @@ void GUIPlayerList::tellOrder(const QString& sMessage)
     _bus.dispatchMessage({sMessage, players});
 }
 
-void GUIPlayerList::onData(const GameDataEvent& event)
+// Tells the tutorial when the player selects a footballer who has no talent slot yet.
+void GUIPlayerList::onSelect(const GameDataEvent& event)
 {
     const auto* player = as<Data_player>(event.data());
     if (ComponentMessenger* bus = Navigation::current().hudMessenger(); bus && player && player->talent_activated == 0)
@@ -143,7 +144,7 @@ void GUIPlayerList::onSquad(const GameNotificationEventDataStoragePlayerUpdate& 
 
 bool GUIPlayerList::updatePlayer(const Ref<Data_player>& player)
 {
-    return update(player, DataStorage::dataVectPlayer()->getElementById<Data_player>(player->player_id));
+    return updateRow(player, DataStorage::dataVectPlayer()->getElementById<Data_player>(player->player_id));
 }
 
 void GUIPlayerList::tellUpdate()
@@ -163,10 +164,11 @@ void GUIPlayerList::updatePlayersStatesWithMatchType(const QString& sMatchType)
 
 void GUIPlayerList::openSetupContext(GUIElement* element, const QString& sAlign)
 {
-    if (_setup && !_setup->bIsDestroyed() && _setup->bOpen())
+    if (_setupBubble && !_setupBubble->bIsDestroyed() && _setupBubble->bOpen())
         return;
     // The bubble changes a copy of the settings: until the list is built anew, its rows must fit the old columns.
-    _setup = make<GUIContextPlayerListSetup>(element, settings->saved(), sAlign);
-    endWith(this, _setup);
-    _setup->open(true, element);
+    _setupBubble = make<GUIContextPlayerListSetup>(element, settings->saved(), sAlign);
+    endWith(this, _setupBubble);
+    constexpr bool Animate = true;
+    _setupBubble->open(Animate, element);
 }

@@ -16,9 +16,10 @@ class GUIPlayerList : public GUIPlayerListBase {
 public:
     using GUIPlayerListBase::GUIPlayerListBase;
 
-    // Whether the list is that of the own club, not of the visited one, and whether a row is selected at first. Changes
-    // count only before setSize().
+    // Whether the squad is that of the own club, and not of the visited one. This and the next two are set before
+    // setSize().
     bool bIsUser = true;
+    // Whether the first row is selected when the list opens.
     bool bInitSelection = true;
     Ref<PlayerListSettings> settings;
 
@@ -26,6 +27,7 @@ public:
     // Returns the footballers in the order of the rows.
     QList<Ref<Data_player>> getCurrentPlayerData() const;
 
+    // Shows for each footballer the cards that count in matches of this type.
     void updatePlayersStatesWithMatchType(const QString& sMatchType);
 
     // Opens the bubble in which the columns are chosen.
@@ -41,15 +43,16 @@ protected:
     QString sLocaEmpty() const override { return bIsUser ? u"text_squad_none"_s : u"text_info_nodata"_s; }
 
 private:
+    // Sends a message with the footballers in the order of the rows.
     void tellOrder(const QString& sMessage);
     void onOrder() { tellOrder(PlayerListMessage::UPDATED); }
 
-    void onData(const GameDataEvent& event);
+    void onSelect(const GameDataEvent& event);
     void onPlayer(const GameNotificationEventPlayer& event);
     void onSquad(const GameNotificationEventDataStoragePlayerUpdate& event);
     bool updatePlayer(const Ref<Data_player>& player);
     void tellUpdate();
 
     const ScreenBus _bus;
-    Ref<GUIContextPlayerListSetup> _setup;
+    Ref<GUIContextPlayerListSetup> _setupBubble;
 };

@@ -97,17 +97,17 @@ void GUIPlayerListBase::showWhetherEmpty()
         _txtEmpty->bIsVisible(bIsEmpty);
 }
 
-bool GUIPlayerListBase::update(const Player& player, bool bBelongs)
+bool GUIPlayerListBase::updateRow(const Player& player, bool bBelongs)
 {
     const int nIndex = indexOf(player->v_id);
     if (nIndex < 0 && !bBelongs)
         return false;
-    _multiList->changeRows([&] { change(player, nIndex, bBelongs); });
+    _multiList->changeRows([&] { changeRow(player, nIndex, bBelongs); });
     showWhetherEmpty();
     return true;
 }
 
-void GUIPlayerListBase::change(const Player& player, int nIndex, bool bBelongs)
+void GUIPlayerListBase::changeRow(const Player& player, int nIndex, bool bBelongs)
 {
     if (!bBelongs) {
         const int nSelected = _multiList->getSelectedRowIndex();
@@ -115,12 +115,13 @@ void GUIPlayerListBase::change(const Player& player, int nIndex, bool bBelongs)
         if (nSelected == nIndex)
             selectPlayerRow(nIndex, STAYS);
     } else if (nIndex >= 0) {
+        // The record may be a new one, which doesn't know of the line-up.
         const QString sPlace = u"nFieldIndicator"_s;
         player->set(sPlace, _multiList->getRowData(nIndex)->get(sPlace));
         _multiList->updateRow(nIndex, leftRow(player), rightRow(*player));
     } else {
         _multiList->addRow(leftRow(player), rightRow(*player));
-        // Sorts the rows as the player has chosen.
+        // Sorts the rows again, by the column that the player has chosen.
         const auto &left = _multiList->dgHeaderLeftSection(), &right = _multiList->dgHeaderRightSection();
         (left->nSortIndex() < 0 ? right : left)->sort();
     }
@@ -139,7 +140,7 @@ GUIDataGridCell_Player* GUIPlayerListBase::cellAt(int nIndex) const
     return as<GUIDataGridCell_Player>(_multiList->dgContentLeftSection()->getRowAt(nIndex)->getCellAt(0));
 }
 
-GUIDataGridCell_Player* GUIPlayerListBase::seenCellAt(int nIndex) const
+GUIDataGridCell_Player* GUIPlayerListBase::builtCellAt(int nIndex) const
 {
     return _multiList->dgContentLeftSection()->getRowAt(nIndex)->bIsBuilt() ? cellAt(nIndex) : nullptr;
 }
@@ -201,9 +202,9 @@ void GUIPlayerListBase::markPositionSuggestion(const QString& sPosition)
     groupByPositions();
     const QList<Player> players = getCurrentPlayerData();
     const auto first = std::ranges::find(players, sPosition, [](const Player& player) { return player->position; });
-    constexpr bool Centers = false;
+    constexpr bool ToMiddle = true;
     // One row of the position before stays in sight, to show that there are others.
-    scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), Centers);
+    scrollToIndex(first == players.end() ? 0 : std::max(int(first - players.begin()) - 1, 0), !ToMiddle);
 }
 
 // Groups the rows by positions, keepers first, or last when the order is turned round. Within a position the order
@@ -228,7 +229,7 @@ void GUIPlayerListBase::groupByPositions()
 void GUIPlayerListBase::onSort(const ElementEvent& event)
 {
     const Ref<GUIDataGrid>& header = _multiList->dgHeaderLeftSection();
-    if (bIsGrouped(event.element() == header && header->nSortIndex() == 0))
+    if (staysGrouped(event.element() == header && header->nSortIndex() == 0))
         groupByPositions();
 }
 
@@ -240,7 +241,7 @@ void GUIPlayerListBase::markFormation(const Data& formation)
     const QList<Player> players = getCurrentPlayerData();
     for (int i = 0; i < players.size(); ++i) {
         players[i]->set(u"nFieldIndicator"_s, UtilsFormation::isPlayerNominated(formation, players[i]->v_id));
-        if (GUIDataGridCell_Player* const cell = seenCellAt(i))
+        if (GUIDataGridCell_Player* const cell = builtCellAt(i))
             cell->updateFieldIndicator();
     }
 }

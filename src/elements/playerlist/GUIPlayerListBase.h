@@ -13,18 +13,17 @@ class GUIMultiList;
 class GUIText;
 class GameDataEvent;
 
-// Footballers, grouped by position, with a row each: the column with the name keeps its place, and what is known of the
-// footballer scrolls sideways beside it. It tells of a selected footballer by GameDataEvent::DATA_EVENT. Derived lists
-// say what there is to know.
+// A list of footballers, grouped by position. On the left, name and strength keep their place; on the right, the
+// columns of the derived list scroll sideways. When a footballer is selected, GameDataEvent::DATA_EVENT tells of him.
 class GUIPlayerListBase : public GUIElement {
 public:
     using Player = Ref<Data_v_player_master>;
 
     explicit GUIPlayerListBase(Sprite* spParent) : GUIElement(spParent) {}
 
-    // The share of the columns that keep their place. Counts only before setSize().
+    // The share of the width that the columns on the left take. Set before setSize().
     double nRatioLeftRight = 0.49;
-    // Sets the manager of a list from which footballers are dragged elsewhere.
+    // Lets footballers be dragged from the list to the slots of this manager. Set before the rows are there.
     void dragManager(const Ref<GUIDragManager>& manager);
     const Ref<GUIDragManager>& dragManager() const { return _dragManager; }
 
@@ -42,9 +41,9 @@ public:
     // Scrolls to the footballers who play in that position.
     virtual void markPositionSuggestion(const QString& sPosition);
 
-    // Marks who stands in the line-up. With a drag manager the others can be dragged from here.
+    // Marks who stands in the line-up. In a list with a drag manager the others can then be dragged there.
     void initWithFormation(const Data& formation);
-    // Marks the places in the line-up, and changes nothing else.
+    // Marks who stands in the line-up, and changes nothing else.
     void markFormation(const Data& formation);
     GUIDragTargetSlotJersey* getJerseySlotByPlayerId(qint64 nPlayerId) const;
 
@@ -53,32 +52,35 @@ public:
 protected:
     void build() override;
     virtual double rowHeight() const;
-    // The width of all columns on the right.
+    // Returns how much width all columns on the right need.
     virtual double columnsWidth() const = 0;
+    // Adds the columns on the right, which fill this width.
     virtual void buildColumns(double nWidth) = 0;
+    // Returns the footballer's values for the columns on the right.
     virtual Value rightRow(const Data_v_player_master& player) const = 0;
     virtual Rgb strengthColor(const Data_v_player_master& player) const;
-    // Whether the rows stay grouped by position when the player sorts them: by the first column or, without bByPlayer,
-    // by another one.
-    virtual bool bIsGrouped(bool bByPlayer) const { return bByPlayer; }
+    // Whether the rows stay grouped by position after the player has sorted them. The argument says whether he has done
+    // so by the first column.
+    virtual bool staysGrouped(bool bByFirstColumn) const { return bByFirstColumn; }
 
     // Returns the key of the text that says what to do when the list is empty.
     virtual QString sLocaEmpty() const = 0;
 
     // Replaces all rows.
     void setPlayers(const QList<Player>& players);
-    // Shows the footballer as he is, in the row that he has or gets. If he no longer belongs here, he loses it. Returns
-    // false if there is nothing to do.
-    bool update(const Player& player, bool bBelongs);
+    // Brings the footballer's row up to date, or adds it. If he doesn't belong here, his row goes. Returns false if he
+    // has none and needs none.
+    bool updateRow(const Player& player, bool bBelongs);
     void groupByPositions();
 
     int indexOf(qint64 nPlayerId) const;
+    // Returns the cell with the footballer of a row. If the row has no cells yet, it gets them.
     GUIDataGridCell_Player* cellAt(int nIndex) const;
-    // Returns the cell with the footballer of a row; nullptr for a row that was not seen yet.
-    GUIDataGridCell_Player* seenCellAt(int nIndex) const;
+    // Returns the same cell, but nullptr if the row has none yet.
+    GUIDataGridCell_Player* builtCellAt(int nIndex) const;
 
 private:
-    void change(const Player& player, int nIndex, bool bBelongs);
+    void changeRow(const Player& player, int nIndex, bool bBelongs);
     Value leftRow(const Player& player) const;
     void showWhetherEmpty();
     void onSort(const ElementEvent& event);

@@ -86,33 +86,34 @@ const std::vector<PlayerListColumn>& PlayerListColumn::all()
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const auto image = classOf<GUIDataGridCell_Image>();
     using P = const Data_player&;
+    constexpr bool Picture = true;
     static const std::vector<PlayerListColumn> columns = {
-        {u"freshness", S::Condition, 78, circles, u"icons/player_energy.swf", true, u"label_energy",
+        {u"freshness", S::Condition, 78, circles, u"icons/player_energy.swf", Picture, u"label_energy",
          [](P p) { return circle(p.prop_freshness); }},
-        {u"stamina", S::Condition, 78, circles, u"icons/player_condition.swf", true, u"label_endurance",
+        {u"stamina", S::Condition, 78, circles, u"icons/player_condition.swf", Picture, u"label_endurance",
          [](P p) { return circle(p.prop_stamina); }},
-        {u"form", S::Condition, 78, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", true,
+        {u"form", S::Condition, 78, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", Picture,
          u"label_mental",
          [](P p) {
              CellValue value = circle(p.prop_form);
              value.nTendency = p.form_tendency;
              return value;
          }},
-        {u"experience", S::Xp, 52, bold, u"label_xp_short", false, u"label_xp",
+        {u"experience", S::Xp, 52, bold, u"label_xp_short", !Picture, u"label_xp",
          [](P p) { return skill(p.prop_experience, p.weekly_stat_experience); }},
-        {u"keeping", S::Skills, 39, bold, u"icons/train_skill_keeping.swf", true, u"label_keeping",
+        {u"keeping", S::Skills, 39, bold, u"icons/train_skill_keeping.swf", Picture, u"label_keeping",
          [](P p) { return skill(p.prop_kep, p.weekly_stat_kep); }},
-        {u"tackling", S::Skills, 39, bold, u"icons/train_skill_tackling.swf", true, u"label_tackling",
+        {u"tackling", S::Skills, 39, bold, u"icons/train_skill_tackling.swf", Picture, u"label_tackling",
          [](P p) { return skill(p.prop_def, p.weekly_stat_def); }},
-        {u"playmaking", S::Skills, 39, bold, u"icons/train_skill_playmaking.swf", true, u"label_playmaking",
+        {u"playmaking", S::Skills, 39, bold, u"icons/train_skill_playmaking.swf", Picture, u"label_playmaking",
          [](P p) { return skill(p.prop_mid, p.weekly_stat_mid); }},
-        {u"wingplay", S::Skills, 39, bold, u"icons/train_skill_passing.swf", true, u"label_wingplay",
+        {u"wingplay", S::Skills, 39, bold, u"icons/train_skill_passing.swf", Picture, u"label_wingplay",
          [](P p) { return skill(p.prop_wng, p.weekly_stat_wng); }},
-        {u"scoring", S::Skills, 39, bold, u"icons/train_skill_scoring.swf", true, u"label_scoring",
+        {u"scoring", S::Skills, 39, bold, u"icons/train_skill_scoring.swf", Picture, u"label_scoring",
          [](P p) { return skill(p.prop_off, p.weekly_stat_off); }},
-        {u"foot", S::Foot, 39, image, u"", false, u"label_foot",
+        {u"foot", S::Foot, 39, image, u"", !Picture, u"label_foot",
          [](P p) { return CellImage{.sUrl = UtilsPlayer::getFootIcon(p.foot), .nColor = White}; }},
-        {u"personality", S::Character, 130, classOf<GUIDataGridCell_AutoScrollText>(), u"label_personality", false,
+        {u"personality", S::Character, 130, classOf<GUIDataGridCell_AutoScrollText>(), u"label_personality", !Picture,
          u"label_personality",
          [](P p) {
              CellText value = text(GLocale::getLang(u"label_"_s + p.nature));
@@ -120,15 +121,15 @@ const std::vector<PlayerListColumn>& PlayerListColumn::all()
              value.bBold = true;
              return value;
          }},
-        {u"age", S::Age, 52, bold, u"label_age", false, u"label_age", [](P p) { return text(p.age); }},
-        {u"contract", S::Contract, 52, bold, u"icons/contract.swf", true, u"label_contractduration_long", contract},
-        {u"value", S::Contract, 143, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short", false,
+        {u"age", S::Age, 52, bold, u"label_age", !Picture, u"label_age", [](P p) { return text(p.age); }},
+        {u"contract", S::Contract, 52, bold, u"icons/contract.swf", Picture, u"label_contractduration_long", contract},
+        {u"value", S::Contract, 143, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short", !Picture,
          u"label_salesvalue_long", [](P p) { return CellMoney{.nAmount = p.v_max_sv, .nColor = White}; }},
-        {u"penalty_league", S::Cards, 26, image, u"menu/ab_league.swf", true, u"label_league",
+        {u"penalty_league", S::Cards, 26, image, u"menu/ab_league.swf", Picture, u"label_league",
          [](P p) { return cards(p, Rules::COMPETITION_LEAGUE); }},
-        {u"penalty_cup", S::Cards, 26, image, u"menu/ab_cup.swf", true, u"label_cup_long",
+        {u"penalty_cup", S::Cards, 26, image, u"menu/ab_cup.swf", Picture, u"label_cup_long",
          [](P p) { return cards(p, Rules::COMPETITION_CUP); }},
-        {u"penalty_int", S::Cards, 26, image, u"menu/ab_int_masters.swf", true, u"label_masters_long",
+        {u"penalty_int", S::Cards, 26, image, u"menu/ab_int_masters.swf", Picture, u"label_masters_long",
          [](P p) { return cards(p, Rules::COMPETITION_INT_MASTERS); }},
     };
     return columns;
@@ -143,6 +144,7 @@ ColumnParams PlayerListColumn::params(bool bNarrowRows) const
     params.sAlign = GUI_Enum_Alignment::CENTER;
     params.nSortType =
         classCell == ClassCell(classOf<GUIDataGridCell_TextBold>()) ? SortType::AsNumber : SortType::ByCell;
+    // With the usual margin the feet would be much larger than other pictures in a high row.
     params.nMargin = sName == u"foot" && !bNarrowRows ? 4 : 2;
     return params;
 }

@@ -28,13 +28,13 @@ private:
     int _nMask = 0;
 };
 
-// The columns that can be chosen. Everything about one stands in its line of the table.
+// A column that can be chosen. all() is the table of them.
 struct PlayerListColumn {
     Literal sName;
     PlayerListSettings::Group group;
     double nWidth;
     ClassCell classCell;
-    // The column's head: a text, or a picture.
+    // The head of the column: with bImage the path of a picture, otherwise the key of a text.
     Literal sHead;
     bool bImage;
     Literal sTooltipKey;

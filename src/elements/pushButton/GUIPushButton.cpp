@@ -14,7 +14,7 @@ namespace {
 
 Rounding rounded(double nRadius) { return Rounding(nRadius, nRadius, nRadius, nRadius); }
 
-void empty(Sprite* holder)
+void removeAllFrom(Sprite* holder)
 {
     while (holder->numChildren() > 0) {
         const Ref<Node> child = holder->childAt(0);
@@ -95,10 +95,10 @@ void GUIPushButton::drawSlideButton()
     const StyleGUIPushButton& style = *_stylePushButton;
     const Rounding rounding = rounded(style.nEdgeRounding);
     const double w = _width * style.nButtonWidthFactor, h = contentHeight();
-    _spContButton = SpritePool::getSprite(_elementContainer);
-    _spContButton->mouseChildren(false);
-    _spContButton->y(style.nEdgeDistance);
-    Pen pen(_spContButton);
+    _spKnob = SpritePool::getSprite(_elementContainer);
+    _spKnob->mouseChildren(false);
+    _spKnob->y(style.nEdgeDistance);
+    Pen pen(_spKnob);
     pen.drawRoundRect(0, 0, w, h, rounding, 0xEAEAEA);
     pen.lineStyle(1);
     pen.lineGradient(style.lineGradDescSB, style.mGradientMatrix);
@@ -108,7 +108,8 @@ void GUIPushButton::drawSlideButton()
                       {style.colorGradDescISB, style.mGradientMatrix});
 }
 
-// Draws the mask of the content, the half beside the knob: where the two boxes lie over each other there is no fill.
+// Draws the mask that shows the half of the track beside the knob. Where its two boxes lie over each other, nothing is
+// filled.
 void GUIPushButton::drawContainerMask()
 {
     const double e = _stylePushButton->nEdgeDistance, nHalf = _buttonWidth / 2, h = contentHeight();
@@ -125,7 +126,7 @@ void GUIPushButton::select(bool bSelect, bool bDispatch)
 {
     const double e = _stylePushButton->nEdgeDistance;
     _bIsSelected = bSelect;
-    _spContButton->x(bSelect ? _buttonWidth - e / 2 - _spContButton->width() : e);
+    _spKnob->x(bSelect ? _buttonWidth - e / 2 - _spKnob->width() : e);
     drawContainerMask();
     _containerLeft->visible(bSelect);
     _containerRight->visible(!bSelect);
@@ -135,7 +136,7 @@ void GUIPushButton::select(bool bSelect, bool bDispatch)
 
 void GUIPushButton::onElementClick()
 {
-    // The release of the finger after a swipe is no tap.
+    // When the finger is lifted after a swipe, that is no tap.
     if (!std::exchange(_bIsSwiped, false))
         select(!_bIsSelected, _stylePushButton->bDispatchOnSelect);
 }
@@ -176,7 +177,7 @@ void GUIPushButton::addLayer(KQSprite* holder, const Layer& layer, bool clearCon
     if (std::holds_alternative<std::monostate>(layer))
         return;
     if (clearCont)
-        empty(holder);
+        removeAllFrom(holder);
     std::visit([&](const auto& kind) { draw(holder, kind); }, layer);
 }
 
@@ -222,7 +223,7 @@ GUIPushButton::LabelPlace GUIPushButton::placeOf(Label label)
     const double e = style.nEdgeDistance;
     switch (label) {
     case Label::Knob:
-        return {_spContButton, 0, _buttonWidth * style.nButtonWidthFactor, contentHeight(), GUI_Enum_Alignment::CENTER};
+        return {_spKnob, 0, _buttonWidth * style.nButtonWidthFactor, contentHeight(), GUI_Enum_Alignment::CENTER};
     case Label::OuterLeft:
         return {getContent(), 0, style.nOuterLabelWidth, _height, GUI_Enum_Alignment::RIGHT};
     case Label::OuterRight:

@@ -16,7 +16,7 @@ class SwipeEvent;
 
 class StyleGUIPushButton : public Object {
 public:
-    // Whether the owner hears of taps. If not, he asks for the state.
+    // Whether taps and swipes send CHANGE_EVENT.
     bool bDispatchOnSelect = true;
 
     double nAlphaDisabled = 0.5;
@@ -24,7 +24,7 @@ public:
     ColorMatrixFilter fColorTransFilter = {
         {0.35, 0.35, 0.35, 0, 0, 0.35, 0.35, 0.35, 0, 0, 0.35, 0.35, 0.35, 0, 0, 0, 0, 0, 1, 0}};
 
-    // The knob's width, as a part of the track's.
+    // The width of the knob, as a share of the track's.
     double nButtonWidthFactor = 0.55;
     double nEdgeRounding = 20;
     // The distance from the edge of the track to the knob and the content.
@@ -35,12 +35,14 @@ public:
     QString strLabelHAlignMode = GUI_Enum_Alignment::CENTER;
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 
+    // The outline and the surface of the track.
     ColorGradientDescriptor lineGradDescBG = {{0xD1D1D1, 0xF1F1F1}, {1, 1}, {0, 250}};
     ColorGradientDescriptor colorGradDescBG = {{0xE8E8E8, 0xF1F1F1}, {1, 1}, {0, 250}};
+    // The outline and the surface of the knob, and the smaller surface on it.
     ColorGradientDescriptor lineGradDescSB = {{0xC0C0C0, 0xE5E5E5}, {1, 1}, {0, 250}};
     ColorGradientDescriptor colorGradDescSB = {{0xF5F5F5, 0xE6E6E6}, {1, 1}, {0, 255}};
     ColorGradientDescriptor colorGradDescISB = {{0xE6E6E6, 0xF5F5F5}, {1, 1}, {0, 255}};
-    // The box of all gradients, whatever the size of the switch.
+    // The box that all gradients fill, whatever the size of the switch.
     QTransform mGradientMatrix = gradientBox(100, 35, std::numbers::pi / 2);
 
     // The knob's shadow, shown only while the player has filters on.
@@ -54,8 +56,8 @@ public:
                                           .hideObject = true};
 };
 
-// A switch that slides. It is on at first. Each tap or swipe changes it, of which it tells by
-// ElementEvent::CHANGE_EVENT. Beside the knob it shows what its state means:
+// A switch with a knob that slides. At first it is on. Each tap or swipe changes that, and ElementEvent::CHANGE_EVENT
+// tells of it. The part of the track beside the knob shows what the state means:
 //
 //     _btnRemember->setSize(75, 25);
 //     _btnRemember->addContent(GUIPushButton::ColorLayer{{green}}, GUIPushButton::ColorLayer{{grey}});
@@ -64,7 +66,7 @@ public:
     static constexpr int DEFAULT_PUSH_BTN_WIDTH = 100;
     static constexpr int DEFAULT_PUSH_BTN_HEIGHT = 35;
 
-    // The order of coloured stripes: side by side, or one below the other.
+    // How coloured stripes lie: horizontal ones one below the other, vertical ones side by side.
     static constexpr Literal LAYER_H_ORIENTATION = u"horizontal";
     static constexpr Literal LAYER_V_ORIENTATION = u"vertical";
 
@@ -88,10 +90,10 @@ public:
 
     using GUINestedElement::GUINestedElement;
 
-    // Sets what shows while the switch is on (left) and off (right): in place of what is there or, without clearCont,
-    // on top of it. A side without a layer stays as it is.
+    // Sets what the track shows left of the knob, while the switch is on, and right of it, while it is off. With
+    // clearCont it replaces what is there; otherwise it lies on top of that. A side without a layer stays as it is.
     void addContent(const Layer& contLeft, const Layer& contRight = {}, bool clearCont = true);
-    // Return the nodes of the two sides, for display objects of the owner.
+    // Return the two sides of the track, for what the owner draws there himself.
     KQSprite* containerLeft() const { return _containerLeft; }
     KQSprite* containerRight() const { return _containerRight; }
 
@@ -106,11 +108,12 @@ public:
     // Sets the text on the knob, by its key or as it is.
     void setButtonLocaLabel(const QString& sLocaLabel, const Value& oReplace = {});
     void setButtonTextLabel(const QString& sLabel);
-    // Sets the texts beside the switch, which becomes wider, and beside the knob. An empty text leaves its side as it
-    // is.
+    // Sets the texts left and right of the switch, which becomes wider by them. In this function and in those below, an
+    // empty text leaves its side as it is.
     void setOuterLocaLabels(const QString& sLabelLocaLeft, const Value& oLabelLeftReplace,
                             const QString& sLabelLocaRight, const Value& oLabelRightReplace = {});
     void setOuterTextLabels(const QString& sLabelLeft, const QString& sLabelRight = {});
+    // Sets the texts on the two sides of the track.
     void setInnerLocaLabels(const QString& sLabelLocaLeft, const Value& oLabelLeftReplace,
                             const QString& sLabelLocaRight, const Value& oLabelRightReplace = {});
     void setInnerTextLabels(const QString& sLabelLeft, const QString& sLabelRight = {});
@@ -147,7 +150,7 @@ private:
     void draw(KQSprite*, std::monostate) {}
 
     LabelPlace placeOf(Label label);
-    // Writes a label. With variables to replace, the text is a language key.
+    // Writes a label. With oReplace the text is a language key; without it, it is shown as it is.
     void setLabel(Label label, const QString& sText, const Value* oReplace = nullptr);
     void placeLabel(Label label);
     void rePositionElements();
@@ -160,16 +163,19 @@ private:
     bool _bIsSelected = true;
     bool _bEnabled = true;
     bool _bIsSwiped = false;
-    // The element's own width grows with the labels beside it.
+    // The width of the switch alone. That of the element includes the labels beside it.
     double _buttonWidth = 0;
 
+    // The switch without the labels beside it.
     Ref<KQSprite> _elementContainer;
     Ref<GUIClickLayer> _clickLayer;
+    // What the track shows, with its two sides. The mask leaves the half beside the knob to be seen.
     Ref<KQSprite> _spContContainer;
     Ref<KQSprite> _containerLeft;
     Ref<KQSprite> _containerRight;
+    // The shadow that falls on the track.
     Ref<Shape> _filterShape;
-    Ref<KQSprite> _spContButton;
+    Ref<KQSprite> _spKnob;
     Ref<Shape> _shContMask;
     std::map<Label, Ref<GUIText>> _labels;
 };

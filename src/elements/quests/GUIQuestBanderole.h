@@ -11,6 +11,7 @@ public:
     ColorGradientDescriptor colorGradDescr = {{0xE91C3A, 0xA90524}, {1, 1}, {0, 255}, M_PI_2};
     LineStyleDescriptor lineStyleDesc = {1, 0xA90524};
     bool bShowImage = true;
+    // The room around the picture.
     double nMargin = 5;
 };
 
@@ -20,9 +21,9 @@ public:
     static constexpr int WIDTH = 36;
     static constexpr int HEIGHT = 48;
 
-    explicit GUIQuestBanderole(Sprite* spParent, bool bBuild = true) : GUIElement(spParent, bBuild) {}
+    explicit GUIQuestBanderole(Sprite* spParent, bool bBuild = BuildAtOnce) : GUIElement(spParent, bBuild) {}
 
-    // Adds the picture. A colour below 0 leaves it as it is.
+    // Shows the picture in one colour; below 0 the picture keeps its own.
     void addImage(const QString& sPath, int nColor = -1);
 
     const Ref<StyleGUIQuestBanderole>& styleGUIQuestBanderole() const { return _styleGUIQuestBanderole; }

@@ -24,5 +24,5 @@ void AccountController::buildEmailValidationPopup() { make<GUIWindowEmailValidat
 
 void AccountController::buildMobileAccountRegistrationPopup()
 {
-    make<GUIWindowRegistration>(true)->setInfo(u"text_no_password_ios"_s);
+    make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword)->setInfo(u"text_no_password_ios"_s);
 }

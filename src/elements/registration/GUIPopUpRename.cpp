@@ -54,7 +54,7 @@ void GUIPopUpRename::build()
 
 void GUIPopUpRename::onClick(const ElementMouseEvent& event)
 {
-    // The click is told first, for nobody hears a closed window.
+    // The event comes first, since nobody hears a closed window.
     dispatchEvent(event);
     close();
 }

@@ -4,8 +4,8 @@
 
 class GUIUserInputField;
 
-// Tells a manager that his name is not allowed, and takes another one. Its button tells the owner by
-// ElementMouseEvent::CLICK_EVENT, who may still read the name then, and closes the window.
+// Tells the player that his manager's name is not allowed, and asks for another one. A tap on the button first sends
+// ElementMouseEvent::CLICK_EVENT, so that the owner can read the name. Then the window closes.
 class GUIPopUpRename : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;

@@ -12,8 +12,8 @@
 void GUIWindowEmailRegistration::buildAccountContent()
 {
     constexpr double FieldWidth = 280;
-    // The column asks for a password and for an e-mail address.
-    buildAccountColumn(MARGIN, CONT_MANAGER_WIDTH(), CONT_MANAGER_HEIGHT, FieldWidth, true, true);
+    constexpr bool PasswordNeeded = true, EmailNeeded = true;
+    buildAccountColumn(MARGIN, CONT_MANAGER_WIDTH(), CONT_MANAGER_HEIGHT, FieldWidth, PasswordNeeded, EmailNeeded);
 }
 
 void GUIWindowEmailRegistration::disableElements()
@@ -23,7 +23,7 @@ void GUIWindowEmailRegistration::disableElements()
         _inputPassword->setInput(u"**********"_s);
         _inputPassword->disable();
     }
-    // This address still waits for its confirmation.
+    // The address that the player has still to confirm.
     _inputEmail->setInput(account.email_tmp);
 }
 
@@ -34,7 +34,9 @@ void GUIWindowEmailRegistration::onRegistrationButtonClicked()
     if (!bHasPassword &&
         !UtilsAccount::checkPasswordLength(sPassword.size(), {_inputPassword.get(), &GUIUserInputField::showError}))
         return;
-    if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError}, false))
+    constexpr bool CheckSpecialCharacters = true;
+    if (!UtilsAccount::checkNewEMail(sEmail, {_inputEmail.get(), &GUIUserInputField::showError},
+                                     !CheckSpecialCharacters))
         return;
     submit(
         RegistrationGateway::registerEmail(sEmail, bHasPassword ? QString() : sPassword, _cbNewsletter->bIsSelected()));

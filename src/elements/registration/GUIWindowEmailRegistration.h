@@ -2,7 +2,7 @@
 
 #include "elements/registration/GUIWindowRegistration.h"
 
-// Asks only for what brings a player back to his account: an e-mail address, and a password unless he has one.
+// Asks only for what brings a player back to his account: an e-mail address and, unless he has one, a password.
 class GUIWindowEmailRegistration : public GUIWindowRegistration {
 public:
     GUIWindowEmailRegistration() { bForceEmailRegistration = true; }

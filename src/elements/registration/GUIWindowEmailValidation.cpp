@@ -24,15 +24,15 @@ void GUIWindowEmailValidation::build()
     panel->move(Inset, Inset);
     panel->setSize(getContainerWidth() - 2 * Inset, getContainerHeight() - 2 * Inset);
 
-    const auto text = [&](const QString& sLocaId, double y) {
-        const auto made = makeText<GUITextHtml>(panel->getContainer(), {Margin, y, panel->width() - 2 * Margin},
-                                                greyText().wrapped(), sLocaId);
-        return y + made->textHeight();
+    const auto addText = [&](const QString& sLocaId, double y) {
+        return makeText<GUITextHtml>(panel->getContainer(), {Margin, y, panel->width() - 2 * Margin},
+                                     greyText().wrapped(), sLocaId);
     };
     const auto btnAgain =
         makeButton(panel->getContainer(), {}, u"label_again_caps"_s, {this, &GUIWindowEmailValidation::onAgain});
-    btnAgain->move((panel->width() - btnAgain->width()) / 2, text(u"text_ack_needed"_s, Margin) + AboveButton, true);
-    text(u"text_ack_needed2"_s, btnAgain->y() + btnAgain->height() + BelowButton);
+    const double nTextEnd = Margin + addText(u"text_ack_needed"_s, Margin)->textHeight();
+    btnAgain->move((panel->width() - btnAgain->width()) / 2, nTextEnd + AboveButton, true);
+    addText(u"text_ack_needed2"_s, btnAgain->y() + btnAgain->height() + BelowButton);
 }
 
 void GUIWindowEmailValidation::onAgain()

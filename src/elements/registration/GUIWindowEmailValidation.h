@@ -2,7 +2,7 @@
 
 #include "look/panels/GUI_KQ_Window.h"
 
-// Reminds the player of the letter with which he confirms his address, and lets him enter it again.
+// Reminds the player to confirm his address by the letter that he got, and lets him enter the address again.
 class GUIWindowEmailValidation : public GUI_KQ_Window {
 protected:
     void constructed() override;

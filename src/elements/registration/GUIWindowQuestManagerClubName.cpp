@@ -24,10 +24,12 @@ void GUIWindowQuestManagerClubName::build()
 
 void GUIWindowQuestManagerClubName::buildFooter() { buildButton(u"label_ok_caps"_s); }
 
+// Locks the manager's name if the player has chosen one before, and lets him type in the first field that is free.
 void GUIWindowQuestManagerClubName::disableElements()
 {
     GUIWindowRegistration::disableElements();
-    if (!DataStorage::dataAccount()->v_is_default_alias)
+    const bool bHasManagerName = !DataStorage::dataAccount()->v_is_default_alias;
+    if (bHasManagerName)
         return _inputClubName->setFocus();
     _inputManagerName->setHint(
         GLocale::getLang(u"label_maxchar"_s, Value::record({{u"0"_s, DataStorage::dataConfigInfo()->max_alias_len}})));

@@ -30,10 +30,12 @@
 
 namespace {
 
-// The text that stands for a password that is set.
+// Stands in the field while the account has a password.
 constexpr Literal HIDDEN_PASSWORD = u"******";
 
 constexpr double FieldWidth = 280;
+
+constexpr bool CheckSpecialCharacters = true;
 
 constexpr Literal TERMS = u"terms", CONDITIONS = u"conditions";
 
@@ -47,7 +49,7 @@ QString linkTo(const QString& sLocaId, const QString& sId)
     return GUITextHtml::createLinkTag(GLocale::getLang(sLocaId), Value::record({{u"id"_s, sId}}));
 }
 
-// Makes a field in a column, where the fields stand one above the other.
+// Makes one of the fields that stand one above the other in a column.
 template <class Field>
 Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, int nRows = 2)
 {
@@ -60,8 +62,8 @@ Ref<Field> makeField(const GUIInfoContainer* column, double nWidth, int nRow, in
     return field;
 }
 
-// Returns the function by which the rules of account fields show in the field what is wrong.
-UtilsAccount::ShowError errorOf(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
+// Returns the function by which UtilsAccount says in the field what is wrong.
+UtilsAccount::ShowError showErrorIn(GUIUserInputField* field) { return {field, &GUIUserInputField::showError}; }
 
 } // namespace
 
@@ -69,7 +71,7 @@ double GUIWindowRegistration::CONT_MANAGER_WIDTH() const { return bIsWide() ? 32
 
 Ref<GUIWindowRegistration> GUIWindowRegistration::secureAccount()
 {
-    const auto window = make<GUIWindowRegistration>(true);
+    const auto window = make<GUIWindowRegistration>(WithPassword);
     window->setPasswordFocus();
     return window;
 }
@@ -114,9 +116,9 @@ void GUIWindowRegistration::buildHeader()
     _contextInfo->styleGUIInfoContextContainer()->bShowIcon = false;
     _contextInfo->styleGUISimpleContextContainer()->nContextOffsetX = Gap;
     _contextInfo->setSize(getContainerWidth() - 2 * MARGIN - Size - Gap - Peak, Size);
-    // The mentor says that with this form the club is the player's for good, or else that names come before the league.
-    setInfo(bIsWide() || bForceEmailRegistration ? u"text_registrationinfo_beta"_s
-                                                 : u"text_quest_tutorial_managername_task2"_s);
+    // Either the player secures his club, or he names manager and club before he chooses a league.
+    const bool bSecuresClub = bIsWide() || bForceEmailRegistration;
+    setInfo(bSecuresClub ? u"text_registrationinfo_beta"_s : u"text_quest_tutorial_managername_task2"_s);
 }
 
 void GUIWindowRegistration::setInfo(const QString& sLocaId, const Value& oReplace)
@@ -253,7 +255,7 @@ void GUIWindowRegistration::setPasswordFocus()
 void GUIWindowRegistration::onManagerNameChanged()
 {
     const QString sName = _inputManagerName->getInput();
-    if (UtilsAccount::checkAliasLength(Letters::count(sName), errorOf(_inputManagerName)))
+    if (UtilsAccount::checkAliasLength(Letters::count(sName), showErrorIn(_inputManagerName)))
         check(RegistrationGateway::judgeManagerName(sName));
 }
 
@@ -267,11 +269,11 @@ void GUIWindowRegistration::onClubNameChanged()
 
 bool GUIWindowRegistration::preCheckClubName() const
 {
-    return UtilsAccount::checkClubNameLength(Letters::count(_inputClubName->getInput()), errorOf(_inputClubName));
+    return UtilsAccount::checkClubNameLength(Letters::count(_inputClubName->getInput()), showErrorIn(_inputClubName));
 }
 
-// Enables the button again: the gateway judges the password only with the whole form, so no other check would do so
-// after a refusal.
+// Enables the button again after a refusal. No check does so, since the gateway judges the password only with the whole
+// form.
 void GUIWindowRegistration::onPasswordChanged() { _btnRegistration->enable(); }
 
 void GUIWindowRegistration::onEmailChanged()
@@ -279,7 +281,7 @@ void GUIWindowRegistration::onEmailChanged()
     const QString sEmail = _inputEmail->getInput();
     if (sEmail.isEmpty() && !bNeedsEmail())
         return _btnRegistration->enable();
-    if (UtilsAccount::checkNewEMail(sEmail, errorOf(_inputEmail), false))
+    if (UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !CheckSpecialCharacters))
         check(RegistrationGateway::judgeEmail(sEmail));
 }
 
@@ -304,7 +306,7 @@ void GUIWindowRegistration::onDataCheckPassed(const Ref<DataVect>& records)
 {
     const auto* result = records->getElement<Data_result>();
     GUIUserInputField* field = result ? fieldOf(result->value.toText()) : nullptr;
-    // A field that shows an error keeps it: the error is about what was typed since.
+    // An error that the field shows by now is about what was typed since.
     if (field && !field->bInErrorState())
         field->showSuccess();
     _btnRegistration->enable();
@@ -334,17 +336,18 @@ bool GUIWindowRegistration::bNeedsEmail()
 
 bool GUIWindowRegistration::checkInput() const
 {
-    if (!UtilsAccount::checkAliasLength(Letters::count(_inputManagerName->getInput()), errorOf(_inputManagerName)))
+    if (!UtilsAccount::checkAliasLength(Letters::count(_inputManagerName->getInput()), showErrorIn(_inputManagerName)))
         return false;
     if (bAsksForPassword() &&
-        !UtilsAccount::checkPasswordLength(_inputPassword->getInput().size(), errorOf(_inputPassword)))
+        !UtilsAccount::checkPasswordLength(_inputPassword->getInput().size(), showErrorIn(_inputPassword)))
         return false;
     const QString sEmail = _inputEmail ? _inputEmail->getInput() : QString();
     if (_inputEmail && sEmail.isEmpty() && bNeedsEmail()) {
         _inputEmail->showError();
         return false;
     }
-    return preCheckClubName() && (sEmail.isEmpty() || UtilsAccount::checkNewEMail(sEmail, errorOf(_inputEmail), false));
+    return preCheckClubName() &&
+           (sEmail.isEmpty() || UtilsAccount::checkNewEMail(sEmail, showErrorIn(_inputEmail), !CheckSpecialCharacters));
 }
 
 void GUIWindowRegistration::onRegistrationButtonClicked()

@@ -21,16 +21,18 @@ class TextLinkEvent;
 // order in which they are declared.
 class GUIWindowRegistration : public GUI_KQ_Window {
 public:
-    // Makes the window. With bIsMobileLogOut it asks for password and address, because the player would otherwise lose
-    // his club when he logs out.
+    // The value for bIsMobileLogOut: the window has its wide form, which also asks for a password and an e-mail
+    // address. Without them the player would lose his club when he logs out.
+    static constexpr bool WithPassword = true;
+
     explicit GUIWindowRegistration(bool bIsMobileLogOut = false) : _bIsMobileLogOut(bIsMobileLogOut) {}
 
-    // Asks a player who has no password yet for one.
+    // Opens the window for a player who has no password yet. The cursor stands in the field for it.
     static Ref<GUIWindowRegistration> secureAccount();
 
     // Sets the text that the mentor says.
     void setInfo(const QString& sLocaId, const Value& oReplace = Value::record());
-    // Lets the player type his password first, if the window asks for one.
+    // Puts the cursor into the field for the password, if there is one.
     void setPasswordFocus();
 
 protected:
@@ -45,19 +47,21 @@ protected:
     void build() override;
     virtual void buildHeader();
     virtual void buildManagerContent();
-    // Adds the field for the manager's name to the column, which has so many fields.
+    // Adds the field for the manager's name at the top of its column, which has room for nFields.
     void buildManagerName(int nFields);
+    // Makes a panel for fields. Without a width it is as wide as the manager's.
     Ref<GUIInfoContainer> makeColumn(double nHeight, double x = MARGIN, double nWidth = Unset) const;
     virtual void buildAccountContent();
+    // Builds the column for password and e-mail address. What is needed is marked as mandatory.
     void buildAccountColumn(double x, double nWidth, double nHeight, double nFieldWidth, bool bPasswordNeeded,
                             bool bEmailNeeded);
     virtual void buildFooter();
     void buildButton(const QString& sLocaId);
-    // Shows what the account has already, and locks what can't be changed.
+    // Fills in what the account has already, and locks the fields that the player can't change.
     virtual void disableElements();
 
     virtual void onRegistrationButtonClicked();
-    // Sends the whole form. From then on only its answer counts, and no longer those to the single fields.
+    // Sends the whole form. The answer to a check of a single field is not awaited any more.
     void submit(const Order& form, const QString& sLoading = u"registration"_s);
     virtual void onRegistered();
     virtual void onRegistrationFailed(const Ref<DataVect>& records);
@@ -65,7 +69,8 @@ protected:
     // Whether the window is built at once. If subclasses switch this off in their constructors, they size the window
     // themselves.
     bool bInstantBuild = true;
-    // Keeps the window from its wide form.
+    // Whether the window has its narrow form, whatever the constructor was told. Subclasses that set this add the
+    // columns that they need.
     bool bForceEmailRegistration = false;
 
     Ref<GUIEmployeePortrait> _portrait;
@@ -73,7 +78,8 @@ protected:
     Ref<GUIInfoContainer> _contManager;
     Ref<GUIUserInputField> _inputManagerName;
     Ref<GUIUserInputField> _inputClubName;
-    // The three parts that only the wide form has.
+    // The column with password and e-mail address, and its fields. They are nullptr in a window that does not ask for
+    // these.
     Ref<GUIInfoContainer> _contAccount;
     Ref<GUIUserInputPassword> _inputPassword;
     Ref<GUIUserInputField> _inputEmail;
@@ -87,22 +93,23 @@ private:
     void onClubNameChanged();
     void onPasswordChanged();
     void onEmailChanged();
+    // Asks the gateway whether it would accept what a field holds. A check that is still on its way is dropped.
     void check(const Ref<RPCRequest>& judgement);
     void onDataCheckPassed(const Ref<DataVect>& records);
     void onDataCheckFailed(const Ref<DataVect>& records);
 
-    // Checks the fields before anything is sent. Each check says in its field what is wrong.
+    // Returns whether the club's name can be sent. If not, its field says what is wrong.
     bool preCheckClubName() const;
+    // Returns the same for all fields together.
     bool checkInput() const;
     bool bAsksForPassword() const;
     static bool bNeedsEmail();
-    // Returns the field by the gateway's name for it. The club's field stands for names that the client does not know.
+    // Returns the field that the gateway names; the club's one for a name that the client does not know.
     GUIUserInputField* fieldOf(const QString& sName) const;
     void onTermsClicked(const TextLinkEvent& event);
 
     const bool _bIsMobileLogOut;
     bool _bClubNameChanged = false;
-    // The check on its way; of the three only the one begun last counts.
     PendingRead _rpcCheck;
     PendingWrite _rpcRegistration;
 };

@@ -19,7 +19,7 @@ namespace {
 
 constexpr Literal CARD = u"card", STARS = u"stars", TROPHY = u"trophy", CAREER_POINTS = u"career_points";
 
-QString picture(const Data_reward& reward)
+QString picturePath(const Data_reward& reward)
 {
     static constexpr Coded<Literal> Pictures[] = {{u"money", u"images/league_award_money_bottom.swf"},
                                                   {u"stars", u"tutorial/star_package_s.swf"},
@@ -98,7 +98,8 @@ Ref<GUIElement> RewardView::makeValue(const Data_reward& reward, Sprite* spParen
 void RewardView::makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset)
 {
     constexpr double Radius = 4;
-    makeImage(spParent, box, u"images/bg_reward.swf"_s, false);
+    constexpr bool Centered = true;
+    makeImage(spParent, box, u"images/bg_reward.swf"_s, !Centered);
     makePicture(reward, spParent, box.adjusted(nInset, nInset, -nInset, -nInset));
     Pen outline(ShapePool::getShape(spParent));
     outline.lineStyle(1, 0xBBBBBB);
@@ -107,8 +108,8 @@ void RewardView::makeTile(const Data_reward& reward, Sprite* spParent, const QRe
 
 Ref<GUIElement> RewardView::makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box)
 {
-    if (const QString sPicture = picture(reward); !sPicture.isNull())
-        return makeImage(spParent, box, sPicture);
+    if (const QString sPath = picturePath(reward); !sPath.isNull())
+        return makeImage(spParent, box, sPath);
     if (const Ref<Data_card> card = as<Data_card>(reward.v_dataEntity)) {
         const auto view = make<GUICard>(spParent);
         view->setData(card);

@@ -12,14 +12,16 @@ struct RewardView {
     static QString label(const Data_reward& reward);
     // Returns the value: an amount, or the name of a card or a pack.
     static QString value(const Data_reward& reward);
-    // Returns the value for a place without a label above: it then says itself that it counts career points.
+    // Returns the value for a place without that label. Career points are then named beside their number.
     static QString valueAlone(const Data_reward& reward);
 
-    // Makes a text with the value in the middle of a box, followed by a star where it counts stars.
+    // Makes a text with the value in the middle of a box. Stars have a star behind their number. With bStandsAlone the
+    // text is that of valueAlone().
     static Ref<GUIElement> makeValue(const Data_reward& reward, Sprite* spParent, const QRectF& box,
                                      const LabelLook& look, bool bStandsAlone = false);
-    // Makes the reward's picture, card or pack in the middle of a box; returns nullptr if it has no picture.
+    // Makes the reward's picture in the middle of a box: a card or a pack looks as it does elsewhere. Returns nullptr
+    // if the reward has no picture.
     static Ref<GUIElement> makePicture(const Data_reward& reward, Sprite* spParent, const QRectF& box);
-    // Makes the picture on a ground of its own, nInset from the edge.
+    // Fills a box with the background of a reward, and puts the picture on it. nInset is the room around the picture.
     static void makeTile(const Data_reward& reward, Sprite* spParent, const QRectF& box, double nInset);
 };

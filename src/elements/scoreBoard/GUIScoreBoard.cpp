@@ -46,13 +46,15 @@ void GUIScoreBoard::showState()
         else
             showLiveGoals(match);
     } else if (timeState.isRunning()) {
-        showMinute(UtilsMatches::getPlayMinute(int(timeState.timeStateData().nPlaytime), false));
+        constexpr bool LeadingZero = true;
+        showMinute(UtilsMatches::getPlayMinute(int(timeState.timeStateData().nPlaytime), !LeadingZero));
         showLiveGoals(match);
     } else {
         showKickoff(match);
     }
 }
 
+// Shows the time that is left for the line-up, and after its deadline the time until the kick-off.
 void GUIScoreBoard::onCountdown(const MatchTimeStateEvent& event)
 {
     const MatchTimeState& timeState = *event.timeState;

@@ -7,14 +7,15 @@ class MatchFollow;
 class MatchObserver;
 class MatchTimeStateEvent;
 
-// A score board that follows its match: from the countdown to the line-up's deadline, over each minute, to the end.
+// A score board that follows its match. It counts down to the deadline for the line-up and to the kick-off, and then
+// shows each minute until the end.
 class GUIScoreBoard : public GUIScoreBoardStatic {
 public:
     explicit GUIScoreBoard(Sprite* spParent);
 
     void setMatch(const Ref<Data_match>& match) override;
 
-    // If on, the board shows how the match stands now, and does not follow it. Counts only before setMatch().
+    // Whether the board stays as setMatch() leaves it, and does not follow the match. Set before that call.
     bool bSkipObserverEvents = false;
 
 protected:

@@ -62,7 +62,7 @@ Ref<GUIIconTextElement> GUIScoreBoardStatic::makeStrength(double x)
     return strength;
 }
 
-// Places the emblems in the middle of what the score leaves free.
+// Places each emblem in the middle between the score and the edge of the board.
 void GUIScoreBoardStatic::placeAvatars()
 {
     const double nScore = _txtScore->textWidth();
@@ -72,7 +72,7 @@ void GUIScoreBoardStatic::placeAvatars()
     fitTexts();
 }
 
-// Fits the texts between the emblems, which don't fill their corners.
+// Fits the texts between the emblems. They may reach into the corners of these, which are empty.
 void GUIScoreBoardStatic::fitTexts()
 {
     constexpr double Corner = 12;
@@ -132,8 +132,9 @@ void GUIScoreBoardStatic::setAwayStrength(double nStrength) { showStrength(_stre
 void GUIScoreBoardStatic::showClubs(const Data_match& match)
 {
     setMatchTypeText(UtilsLoca::getMatchTypeLocaString(match.match_type, match.v_licenced_match != 0));
-    setHomeAvatar(Data_v_avatar::createFromMatchData(match, true));
-    setAwayAvatar(Data_v_avatar::createFromMatchData(match, false));
+    constexpr bool OfHomeSide = true;
+    setHomeAvatar(Data_v_avatar::createFromMatchData(match, OfHomeSide));
+    setAwayAvatar(Data_v_avatar::createFromMatchData(match, !OfHomeSide));
 }
 
 void GUIScoreBoardStatic::showKickoff(const Data_match& match)

@@ -8,8 +8,8 @@ class GUIAvatar;
 class GUIIconTextElement;
 class GUIText;
 
-// A match in a band: its kind, score and state, between the clubs' emblems. It shows the row as it is; owners can also
-// fill it by hand. GUIScoreBoard follows the match.
+// A board with the kind, the score and the state of a match between the clubs' emblems. It shows what the match's row
+// says at the time of setMatch(); GUIScoreBoard follows the match. Owners can also fill in the parts themselves.
 class GUIScoreBoardStatic : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -21,7 +21,7 @@ public:
     // Shows a text in place of the score.
     void setMatchResultLocaled(const QString& sText);
     void setMatchTime(const QString& sText);
-    // Shows the club's logo. A clickable one leads to the club.
+    // Show a club's emblem. A tap on a clickable one leads to the club.
     void setHomeAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
     void setAwayAvatar(const Ref<Data_v_avatar>& avatar, bool bIsClickable = true);
     // Show the strengths of the clubs' best elevens.
@@ -32,13 +32,14 @@ public:
     const Ref<GUIAvatar>& avatarAway() const { return _avatarAway; }
     const Ref<GUIText>& txtMatchTime() const { return _txtTime; }
 
-    // Whether emblems lead to their clubs, unless the call that sets them says otherwise. Counts only before setSize().
+    // Whether a tap on an emblem leads to the club. Set before setSize(); setHomeAvatar() and setAwayAvatar() decide
+    // anew.
     bool bHasJumplinks = true;
 
 protected:
     void build() override;
 
-    // Shows the clubs as the match's own row names them; the next functions show the rest of the row.
+    // Each shows a part of the match's row.
     void showClubs(const Data_match& match);
     void showKickoff(const Data_match& match);
     void showEnd(const Data_match& match);

@@ -6,7 +6,7 @@ class Data_match;
 class GUIScoreBoardStatic;
 class GUIVersusBar;
 
-// A score board over a bar with the clubs' names. It is 120 high as a rule, and follows its match.
+// A score board that follows its match, with the names of the clubs in a bar below.
 class GUIVersusScoreMatches : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -17,7 +17,7 @@ public:
     const Ref<GUIVersusBar>& versusBar() const { return _versusBar; }
     const Ref<GUIScoreBoardStatic>& scoreBoard() const { return _scoreBoard; }
 
-    // Whether emblems lead to their clubs. Counts only before setSize().
+    // Whether a tap on an emblem leads to the club. Set before setSize().
     bool bHasJumplinks = true;
 
 protected:
@@ -29,7 +29,7 @@ private:
     Ref<GUIScoreBoardStatic> _scoreBoard;
 };
 
-// Shows a match's row as it is, for lists of many matches.
+// The same for a match that is not followed, as in lists of many matches.
 class GUIVersusScoreMatchesStatic : public GUIVersusScoreMatches {
 public:
     using GUIVersusScoreMatches::GUIVersusScoreMatches;

@@ -7,19 +7,18 @@
 
 #include <QRegularExpression>
 
-// Returns the text without the marks by which the server shows what was searched for.
-static QString withoutMarks(QString sText)
+static QString withoutTags(QString sText)
 {
-    static const QRegularExpression Mark(u"</?[a-z][^<>]*>"_s, QRegularExpression::CaseInsensitiveOption);
-    return sText.remove(Mark);
+    static const QRegularExpression Tag(u"</?[a-z][^<>]*>"_s, QRegularExpression::CaseInsensitiveOption);
+    return sText.remove(Tag);
 }
 
 QList<Ref<Data_search_result>> ClubSearch::hits(const DataVect& rows)
 {
     const QList<Ref<Data_search_result>> hits = rows.getElements<Data_search_result>();
     for (const Ref<Data_search_result>& hit : hits) {
-        hit->club_name = withoutMarks(hit->club_name);
-        hit->account_alias = withoutMarks(hit->account_alias);
+        hit->club_name = withoutTags(hit->club_name);
+        hit->account_alias = withoutTags(hit->account_alias);
     }
     return hits;
 }

@@ -24,12 +24,14 @@ protected:
     void init() override;
     void search(const QString& sText) override;
     void fillSearchResultElements() override;
+    // Shows the chosen club in the field, and tells the screen of it.
     void setResultText() override;
     void onSelectionUndo() override;
 
+    // Returns whose names are searched.
     virtual OpponentGateway::Named searchedBy() const { return OpponentGateway::Named::Club; }
     virtual QString sRowText(const Data_search_result& hit) const;
-    // Sets how the columns share the width: the text, the icon of the strength, and the strength.
+    // Sets which shares of the width the columns take: the text, the icon of the strength, and the strength.
     void setColumns(double nText, double nIcon, double nStrength);
 
 private:

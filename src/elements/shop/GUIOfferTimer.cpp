@@ -33,8 +33,8 @@ void GUIOfferTimer::build()
     _txtCounter->move(Inset, 0);
 }
 
-void GUIOfferTimer::startTimer(qint32 nTime)
+void GUIOfferTimer::startTimer(qint32 nSeconds)
 {
     if (_txtCounter)
-        _txtCounter->startCounter(nTime);
+        _txtCounter->startCounter(nSeconds);
 }

@@ -12,13 +12,13 @@ public:
     Ref<StyleGUIText> styleGUIText = make<StyleGUIText>();
 };
 
-// How long an offer lasts, with the time in a box after its label.
+// Counts down how long an offer lasts. The time stands in a box behind its label.
 class GUIOfferTimer : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Starts the countdown, or starts it anew, with so many seconds. Comes after setSize().
-    void startTimer(qint32 nTime);
+    // Starts the countdown, or starts it anew. Comes after setSize().
+    void startTimer(qint32 nSeconds);
 
     // Returns the timer's style, which is changed before setSize().
     const Ref<StyleGUIOfferTime>& styleGUIOfferTime() const { return _styleGUIOfferTime; }

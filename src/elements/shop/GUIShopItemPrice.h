@@ -5,7 +5,7 @@
 class GUIImage;
 class GUIText;
 
-// A framed price, followed by its currency; an offer shows the old price beside it, struck out.
+// A price in a frame, with the icon of its currency. An offer also shows the old price, struck out.
 class GUIShopItemPrice : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
@@ -26,6 +26,7 @@ private:
         Ref<GUIImage> currency;
     };
     void buildPrice(Price& price);
+    // Moves a price there, and returns where it ends.
     double place(const Price& price, double x);
 
     Price _price;

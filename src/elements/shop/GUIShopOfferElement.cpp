@@ -38,8 +38,9 @@ void GUIShopOfferElement::build()
     _contItemPreview->move(BesidePreview, y);
     const auto background = make<GUIImage>(_contItemPreview->getContainer());
     background->styleGUIImage()->nTimeFadeIn = 0;
-    background->setSize(_contItemPreview->width() - 2 * AroundGround, _contItemPreview->height() - 2 * AroundGround);
-    background->move(AroundGround, AroundGround);
+    background->setSize(_contItemPreview->width() - 2 * BACKGROUND_INSET,
+                        _contItemPreview->height() - 2 * BACKGROUND_INSET);
+    background->move(BACKGROUND_INSET, BACKGROUND_INSET);
     background->loadImage(_sBackground);
     _nBottom = y + _contItemPreview->height();
 }

@@ -8,7 +8,8 @@ class GUIInfoContainer;
 class GUIOfferTimer;
 class GUIText;
 
-// The card that advertises an offer: its name, what it is, and what else there is to say of it, from top to bottom.
+// The card that advertises an offer. From top to bottom it has a headline, a box with a picture, lines of text or a
+// price, and a countdown.
 //
 //     const auto tile = make<GUIShopOfferElement>(this);
 //     tile->nPreviewHeightRatio = 0.6;
@@ -19,23 +20,24 @@ class GUIText;
 class GUIShopOfferElement : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 278, HEIGHT = 380;
-    // The margin around the ground in the preview box.
-    static constexpr double AroundGround = 6;
+    // The margin around the background of the preview box.
+    static constexpr double BACKGROUND_INSET = 6;
 
     explicit GUIShopOfferElement(Sprite* spParent, const QString& sBackground = u"images/bg_premium_info.swf"_s);
 
-    // The share of the room below the headline that the picture takes. A change counts only before setSize().
+    // Which share of the height below the headline the preview box takes. Set before setSize().
     double nPreviewHeightRatio = 0.75;
 
     void setHeadline(const QString& sText);
-    // Shows a picture in the middle of the preview box. Owners may also make something in the box itself.
+    // Shows a picture in the middle of the preview box, with a margin of nInset.
     void showImage(const QString& sPath, double nInset = 24);
+    // Returns the preview box, for what is more than a picture.
     const Ref<GUI_KQ_Content>& contItemPreview() const { return _contItemPreview; }
     static void center(GUIElement* item, const GUIElement* box);
 
     // Shows the text on a ribbon across the corner.
     void showBanderole(const QString& sText);
-    // Adds a line below the picture.
+    // Add a text, or a price in stars, below what is there.
     void addLine(const QString& sText);
     void showPrice(qint64 nStars);
     // Shows a countdown at the bottom.
@@ -51,5 +53,6 @@ private:
     Ref<GUI_KQ_Content> _contItemPreview;
     Ref<GUIBanderole> _banderole;
     Ref<GUIOfferTimer> _timer;
+    // Where the next line or price can begin.
     double _nBottom = 0;
 };

@@ -50,7 +50,7 @@ void GUISlotMachine::stop(const QList<int>& vStopAt)
 
 void GUISlotMachine::reset(bool bRestart, bool bResetPosToStart)
 {
-    // All reels count as turning, since those that stand still already turn again, too.
+    // No reel counts as stopped any more.
     _nBarrelsRotationEnded = 0;
     for (GUISlotMachineBarrel* barrel : _vBarrels)
         barrel->reset(bResetPosToStart);

@@ -2,7 +2,8 @@
 
 #include "elements/slotMachine/GUISlotMachineBarrel.h"
 
-// Reels that lie over other elements, one over each, and reveal a value by stopping at it:
+// A slot machine that reveals a value, such as a number. Over each of its digits lies a reel, which turns until the
+// value is known:
 //
 //     _reels = make<GUISlotMachine>(this);
 //     _reels->barrelElementDescriptor = descriptor;
@@ -13,10 +14,11 @@
 //     _reels->move(_display->x(), _display->y());
 //     _reels->start();
 //
-// and when the answer is there: _reels->stop({1, 7}). ElementEvent::COMPLETE_EVENT tells that all stand still.
+// Then _reels->stop({1, 7}) lets the reels end at these digits. ElementEvent::COMPLETE_EVENT tells that all of them
+// stand still.
 class GUISlotMachine : public GUIContent {
 public:
-    // Tells that the machine can start. It is sent inside setSize().
+    // The event that tells that the machine can start. It comes during setSize().
     static constexpr Literal SLOTMACHINE_READY = u"SLOTMACHINE_READY";
 
     using GUIContent::GUIContent;
@@ -28,15 +30,17 @@ public:
     void nTargetsSize(int nTargetsSize) { _nTargetsSize = nTargetsSize; }
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
 
-    // Starts the reels, each as many seconds after the one before as the argument says.
+    // Starts the reels, each nDelayed seconds after the one before.
     void start(int nDelayed = 0);
-    // Stops each reel at its element, counted from 0. A missing or unknown number leaves that reel to chance.
+    // Stops each reel at the element with its number, which counts from 0. A reel without a valid number stops
+    // anywhere.
     void stop(const QList<int>& vStopAt = {});
-    // Stops the reels at once, and with bRestart turns them again: from their first places, or from where they are.
+    // Stops the reels at once. bResetPosToStart puts them back to where they stood at first. With bRestart they turn
+    // again.
     void reset(bool bRestart = false, bool bResetPosToStart = true);
     void restart(bool bRestartFromBegin = false) { reset(true, bRestartFromBegin); }
 
-    // Called by each reel.
+    // Called by each reel when it has come to a stop.
     void onBarrelRotationEnded();
 
 protected:

@@ -30,7 +30,7 @@ void GUISlotMachineBarrelElement::build()
     text->styleGUIText(descriptor.barrelElementLabelStyle);
     text->styleGUIText()->sAlign = descriptor.barrelElementLabelAlign;
     text->setSize(_width);
-    // The text stands as in a digit box, which shows the same character afterwards.
+    // The text stands where GUIDigit has it, which shows the same character afterwards.
     text->move(0, GUIText::calcTextCenteredY(_height, text->styleGUIText()->nIdFormat) - 1);
     text->setText(_slotElement);
 }
@@ -88,7 +88,7 @@ void GUISlotMachineBarrel::run(int nDelay)
     turn(barrelElementDescriptor->nBarrelSpeedStart, Ease::CircIn, _nDelay);
 }
 
-// Turns the reel up to the second element; then it begins again at the last one.
+// Moves the strip down until its second element is in the window. onTurnEnds() then puts it back to the last one.
 void GUISlotMachineBarrel::turn(double nSeconds, Ease ease, double nDelay)
 {
     tween(_sRotationWheel, nSeconds, {TweenTo::y(yOf(1))},
@@ -132,10 +132,10 @@ void GUISlotMachineBarrel::onStandstill()
 
 void GUISlotMachineBarrel::halt(int nStopAt)
 {
-    constexpr bool WithFractions = false;
+    constexpr bool WithFractions = true;
     const auto nElements = int(_vSlotElements.size());
-    _nStopAtElement = nStopAt >= 0 ? nStopAt : int(MathUtils::random(0, nElements - 1, WithFractions));
-    // The first element is out of reach from the last one, but not its repetition.
+    _nStopAtElement = nStopAt >= 0 ? nStopAt : int(MathUtils::random(0, nElements - 1, !WithFractions));
+    // Nothing stands above the first element, so the reel stops at its repetition below the last one.
     if (_nStopAtElement == 0)
         _nStopAtElement = nElements;
 }

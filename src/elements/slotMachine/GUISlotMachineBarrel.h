@@ -11,7 +11,7 @@ enum class Ease : quint8;
 // The look and the turning of reels. Machines can share one descriptor.
 class GUISlotMachineBarrelElementDescriptor : public Object {
 public:
-    // Tell what the reel's texts are: paths of pictures, or texts to be shown.
+    // The values for sBarrelElementType: the reel's elements are paths of pictures, or texts to be shown.
     static constexpr Literal SLOT_MACHINE_BARREL_ELEMENT_ICON = u"SLOT_MACHINE_BARREL_ELEMENT_ICON";
     static constexpr Literal SLOT_MACHINE_BARREL_ELEMENT_LABEL = u"SLOT_MACHINE_BARREL_ELEMENT_LABEL";
 
@@ -21,15 +21,16 @@ public:
     QString barrelElementLabelAlign = GUI_Enum_Alignment::CENTER;
     QString sBarrelElementType;
 
-    // The seconds of the first turn, which gathers speed, and those of each further one and of the last movement.
+    // All speeds are the seconds that a turn takes. The first turn gathers speed. The second value is for all others,
+    // and for the movement to the element at which the reel stops.
     double nBarrelSpeedStart = 1.5;
     double nBarrelSpeed = 0.75;
     double nBarrelPosOffsetX = 0;
-    // The distance by which the reel stands further down at first. A change counts only before the start.
+    // How much lower the strip stands at the beginning of each turn. Set before the machine's setSize().
     double nBarrelPosOffsetY = 2;
 
-    // Whether the reel slows down before it stops: as long as a turn takes less than the threshold, the next one takes
-    // nSlowDownSpeed seconds longer.
+    // Whether the reel slows down before it stops. Then each turn takes nSlowDownSpeed seconds longer than the one
+    // before, until one takes at least as long as the threshold.
     bool bStopWithSlowDown = false;
     double nSlowDownSpeed = 1.5;
     double nSlowDownThreshold = 0.5;
@@ -56,7 +57,7 @@ private:
     const Ref<GUISlotMachineBarrelElementDescriptor> _barrelElementDescriptor;
 };
 
-// One reel of a slot machine: a strip of elements, seen through the window of its target.
+// One reel of a slot machine: a strip of elements that moves behind a window as large as the reel.
 class GUISlotMachineBarrel : public GUIContent {
 public:
     static constexpr Literal SLOTMACHINE_BARREL_READY = u"SLOTMACHINE_BARREL_READY";
@@ -66,14 +67,16 @@ public:
           _slotMachine(slotMachine)
     {}
 
+    // Sets the element that the reel covers. No reel is built without one, but the machine places and sizes the reel.
     void target(const Ref<GUIElement>& target) { _target = target; }
+    // Sets the side of the square in which an element of the reel stands in the middle.
     void nTargetSize(int nTargetSize) { _nTargetSize = nTargetSize; }
     void vSlotElements(const QStringList& vSlotElements) { _vSlotElements = vSlotElements; }
     Ref<GUISlotMachineBarrelElementDescriptor> barrelElementDescriptor;
 
-    // Starts to turn after nDelay seconds; without a number, after as many as the last time.
+    // Starts to turn after nDelay seconds. 0 stands for the same delay as last time.
     void run(int nDelay = 0);
-    // Stops at that element, or at any for -1. The reel first finishes its turn.
+    // Stops at that element, or for -1 at any, once the present turn is over.
     void halt(int nStopAt = -1);
     void reset(bool bResetPosToStart = true);
 
@@ -82,10 +85,11 @@ protected:
 
 private:
     void buildWheel();
-    // Returns the distance from the edge of the window to the element in it.
+    // Returns the distance from the edge of the window to the element that is seen in it.
     double nInset() const;
-    // Returns the reel's place while that element is in the window.
+    // Returns where the strip is while that element is in the window.
     double yOf(int nElement) const;
+    // Returns where the strip is before it turns, and at the beginning of each turn: its last element is in the window.
     double yStart() const;
     void turn(double nSeconds, Ease ease, double nDelay = 0);
     void onTurnBegins();
@@ -96,6 +100,7 @@ private:
     Ref<GUIElement> _target;
     int _nTargetSize = 26;
     QStringList _vSlotElements;
+    // The strip with the elements.
     Ref<KQSprite> _sRotationWheel;
 
     int _nStopAtElement = -1;

@@ -7,8 +7,8 @@
 
 class Data_club_building;
 
-// The pitch and the eight stands around it, which are built one by one. Everything that shows them counts them in this
-// order, in which the later ones lie in front.
+// The parts of an arena, each of which is built by itself: the pitch and the eight stands around it. Everything that
+// shows them counts them in this order, since the later ones lie in front.
 struct ArenaParts {
     enum Part { NorthWest, West, North, Pitch, NorthEast, SouthWest, East, South, SouthEast };
 
@@ -17,6 +17,6 @@ struct ArenaParts {
                                                      u"gras",        u"ne_platform", u"sw_platform",
                                                      u"e_platform",  u"s_platform",  u"se_platform"};
 
-    // Returns that part of the player's stadium, as the store has it now; nullptr where the club lacks it.
+    // Returns the present record of that part of the player's arena; nullptr if his club has none.
     static Ref<Data_club_building> building(int nPart);
 };

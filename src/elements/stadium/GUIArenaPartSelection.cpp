@@ -17,19 +17,22 @@ namespace {
 
 using Look = StyleGUIArenaPartSelection::Look;
 
-// A front edge of the ground, from left to right. Where it falls, its side lies in the shade.
+// Each part is drawn as a block: its upper side, and a wall below each front edge of that. An edge is given from left
+// to right. A wall below a falling edge lies in the shade.
 struct Edge {
     QPointF left;
     QPointF right;
-    // Inside a notch the ground covers the side.
-    bool bIsBehindGround = false;
+    // Whether the upper side covers a part of the wall, as it does inside a notch.
+    bool bHasCoveredWall = false;
 };
+constexpr bool CoveredWall = true;
 
-// The shape of a part, in cells from the corner of its area. The whole arena has 6.5 cells in each direction.
+// The shape of a part in cells, of which the whole arena has 6.5 in each direction. Corners and edges are counted from
+// the corner of the part's area.
 struct PartShape {
     QPointF area;
     QSizeF size;
-    std::vector<QPointF> ground;
+    std::vector<QPointF> corners;
     std::vector<Edge> edges;
     // By how many points the level and the pin stand beside the part's middle.
     QPointF offset;
@@ -65,12 +68,12 @@ const std::array<PartShape, ArenaParts::NAMES.size()>& shapes()
         {{4.5, 2},
          {2, 2},
          {{0.4, 0.75}, {1.075, 0.075}, {2, 1}, {1.075, 1.925}, {0.4, 1.25}, {0.65, 1}},
-         {{{0.4, 0.75}, {0.65, 1}, true}, {{0.4, 1.25}, {1.075, 1.925}}, {{1.075, 1.925}, {2, 1}}},
+         {{{0.4, 0.75}, {0.65, 1}, CoveredWall}, {{0.4, 1.25}, {1.075, 1.925}}, {{1.075, 1.925}, {2, 1}}},
          {1, -8}},
         {{0, 2.5},
          {2, 2},
          {{0, 1}, {0.925, 0.075}, {1.6, 0.75}, {1.35, 1}, {1.6, 1.25}, {0.925, 1.925}},
-         {{{0, 1}, {0.925, 1.925}}, {{1.35, 1}, {1.6, 0.75}, true}, {{0.925, 1.925}, {1.6, 1.25}}},
+         {{{0, 1}, {0.925, 1.925}}, {{1.35, 1}, {1.6, 0.75}, CoveredWall}, {{0.925, 1.925}, {1.6, 1.25}}},
          {-10, -8}},
         {{3, 3},
          {2.5, 2.5},
@@ -121,7 +124,7 @@ void GUIArenaPartSelection::init()
 
 void GUIArenaPartSelection::build()
 {
-    // A clear ground takes the taps between the parts, which must not hit the map below.
+    // An invisible box takes the taps between the parts, so that they don't reach the map below.
     Pen(getContent()).drawRect(0, 0, _width, _height, {0x000000, 0});
     mouseEnabled(true);
     if (_styleGUIArenaPartSelection->bAddFilter)
@@ -129,7 +132,7 @@ void GUIArenaPartSelection::build()
     for (int i = 0; i < int(_parts.size()); ++i) {
         const PartShape& shape = shapes()[i];
         Ref<GUIClickLayer>& area = _parts[i].area = make<GUIClickLayer>(getContent());
-        area->setSize(shape.size.width() * unitX(), shape.size.height() * unitY());
+        area->setSize(shape.size.width() * cellWidth(), shape.size.height() * cellHeight());
         area->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIArenaPartSelection::onClick});
         drawPart(i);
     }
@@ -140,9 +143,9 @@ void GUIArenaPartSelection::build()
 
 static constexpr double Cells = 6.5;
 
-double GUIArenaPartSelection::unitX() const { return _width / Cells; }
+double GUIArenaPartSelection::cellWidth() const { return _width / Cells; }
 
-double GUIArenaPartSelection::unitY() const
+double GUIArenaPartSelection::cellHeight() const
 {
     return (_height - _styleGUIArenaPartSelection->unselected.nHeight) / Cells;
 }
@@ -156,25 +159,25 @@ void GUIArenaPartSelection::drawPart(int nPart)
     const Look& look = nPart == _nCurrentSelectedPart ? style.selected : style.unselected;
     GUIClickLayer& area = *_parts[nPart].area;
     // A selected part is higher, while its foot stays where it is.
-    area.move(shape.area.x() * unitX(), shape.area.y() * unitY() - (look.nHeight - style.unselected.nHeight));
+    area.move(shape.area.x() * cellWidth(), shape.area.y() * cellHeight() - (look.nHeight - style.unselected.nHeight));
 
-    const auto scaled = [&](const QPointF& p) { return QPointF(p.x() * unitX(), p.y() * unitY()); };
+    const auto scaled = [&](const QPointF& p) { return QPointF(p.x() * cellWidth(), p.y() * cellHeight()); };
     Pen pen(area.getContent());
     pen.clear();
-    const auto drawSides = [&](bool bIsBehindGround) {
+    const auto drawWalls = [&](bool bCovered) {
         for (const Edge& edge : shape.edges) {
-            if (edge.bIsBehindGround != bIsBehindGround)
+            if (edge.bHasCoveredWall != bCovered)
                 continue;
             const QPointF left = scaled(edge.left), right = scaled(edge.right), down(0, look.nHeight);
             drawPolygon(pen, {left, right, right + down, left + down},
-                        left.y() < right.y() ? look.nColorSideDark : look.nColorSideLight);
+                        left.y() < right.y() ? look.nColorWallDark : look.nColorWallLight);
         }
     };
-    drawSides(true);
-    std::vector<QPointF> ground;
-    std::ranges::transform(shape.ground, std::back_inserter(ground), scaled);
-    drawPolygon(pen, ground, look.nColorGround);
-    drawSides(false);
+    drawWalls(CoveredWall);
+    std::vector<QPointF> corners;
+    std::ranges::transform(shape.corners, std::back_inserter(corners), scaled);
+    drawPolygon(pen, corners, look.nColorTop);
+    drawWalls(!CoveredWall);
 }
 
 void GUIArenaPartSelection::selectArenaPart(int nPart)

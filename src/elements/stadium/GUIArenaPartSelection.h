@@ -15,7 +15,7 @@ public:
     bool bAddFilter = false;
     DropShadowFilter filterDropShadow = {
         .distance = 2, .angle = 90, .color = 0x000000, .alpha = 0.5, .blurX = 6, .blurY = 6};
-    // Whether the pins of parts that are worked on move.
+    // Whether the pins of parts that are worked on hop now and then.
     bool bAnimateIndicators = true;
     // The shadow of each pin, shown only while the player has filters on.
     DropShadowFilter fShadow = {.distance = 3,
@@ -28,9 +28,9 @@ public:
                                 .quality = 1};
 
     struct Look {
-        Rgb nColorGround;
-        Rgb nColorSideDark;
-        Rgb nColorSideLight;
+        Rgb nColorTop;
+        Rgb nColorWallDark;
+        Rgb nColorWallLight;
         double nHeight;
     };
     Look unselected = {0xDDDDDD, 0x999999, 0xC2BFC1, 8};
@@ -67,6 +67,7 @@ private:
     };
 
     void drawPart(int nPart);
+    // Shows the levels and the pins of all parts anew.
     void setCurrentCondition();
     void showLevel(int nPart, const Data_club_building& building);
     void colorLevel(int nPart);
@@ -75,8 +76,9 @@ private:
     Ref<GUIImage> makeImage(int nPart, const QPointF& fromMiddle, const QSizeF& size) const;
     void onClick(const ElementMouseEvent& event);
 
-    double unitX() const;
-    double unitY() const;
+    // Return the width and the height of the cells in which the shapes of the parts are given.
+    double cellWidth() const;
+    double cellHeight() const;
 
     std::array<PartView, ArenaParts::NAMES.size()> _parts;
     int _nCurrentSelectedPart = -1;

@@ -42,6 +42,8 @@ void GUIArenaThemes::setData()
         // Only the last item makes the cover flow draw itself.
         _coverFlow->addItem(make<ItemDataView>(classOf<GUICoverFlowElementTheme>(), themes[i]), i == themes.size() - 1);
     }
-    _coverFlow->selectItemAt(nCurrent, false);
+    constexpr bool WithEvent = true;
+    _coverFlow->selectItemAt(nCurrent, !WithEvent);
+    // From now on the cards move to their places.
     _coverFlow->bInitial(false);
 }

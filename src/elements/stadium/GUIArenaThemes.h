@@ -4,7 +4,7 @@
 
 class GUICoverFlow;
 
-// All landscapes that the stadium can stand in, each on a large card. It opens on the club's own.
+// The window with all landscapes that the stadium can stand in, each on a large card. It opens at the present one.
 class GUIArenaThemes : public GUISimpleWindow {
 public:
     using GUISimpleWindow::GUISimpleWindow;

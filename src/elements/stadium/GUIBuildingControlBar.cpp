@@ -19,7 +19,7 @@ namespace {
 
 constexpr double Size = 40, Gap = 6, TitleHeight = 20;
 
-// The bar goes where the building leaves it in sight, so its place changes as the building grows.
+// The bar stands where the building does not hide it, so its place changes as the building grows.
 struct Place {
     // The building's position on the map, and the level from which on the place counts.
     int nPosition;
@@ -37,14 +37,15 @@ constexpr std::array Places = {
     Place{636, 0, {484, 418}}, Place{636, 1, {486, 430}}, Place{640, 0, {680, 418}}, Place{640, 1, {680, 428}},
 };
 
-bool bHasLuxuryModel(const Data_club_building& building)
+// Whether the building can be exchanged for its luxury model.
+bool bCanBecomeLuxury(const Data_club_building& building)
 {
     return building.v_stars_model_arena_id > 0 && !building.v_has_stars_model_building;
 }
 
 constexpr bool InArena = true;
 
-// Whether there are upgrades for a category; those of the arena are for all its parts.
+// Whether there are upgrades for a category. Upgrades of the whole arena count for each of its parts.
 bool bHasUpgrades(const QString& sCategory, bool bInArena)
 {
     const Ref<const DataVect> upgrades = ConstantDataStorage::dataVectBuildingUpgrades();
@@ -81,7 +82,7 @@ void GUIBuildingControlBar::setData(const Ref<Data_club_building>& building)
     clear();
     _nBuildingId = building->club_building_id;
     addButton(u"icons/building_construction.swf"_s, StadiumMessage::BUILD);
-    if (bHasLuxuryModel(*building))
+    if (bCanBecomeLuxury(*building))
         addButton(u"icons/building_luxury_swop.swf"_s, StadiumMessage::LUXERY_SWAP);
     if (bHasUpgrades(building->v_category, !InArena))
         addButton(u"icons/building_upgrades.swf"_s, StadiumMessage::UPGRADE);
@@ -96,9 +97,10 @@ void GUIBuildingControlBar::setData(int nArenaPart)
         return;
     _nBuildingId = building->club_building_id;
     addButton(u"icons/building_construction.swf"_s, StadiumMessage::BUILD);
-    addButton(u"icons/building_luxury_swop.swf"_s, StadiumMessage::LUXERY_SWAP, bHasLuxuryModel(*building));
+    addButton(u"icons/building_luxury_swop.swf"_s, StadiumMessage::LUXERY_SWAP, bCanBecomeLuxury(*building));
     // Stands can't be painted yet.
-    addButton(u"icons/building_paint.swf"_s, {}, false);
+    constexpr bool Enabled = true;
+    addButton(u"icons/building_paint.swf"_s, {}, !Enabled);
     addButton(u"icons/building_details.swf"_s, StadiumMessage::STADIUM_DETAILS);
     if (bHasUpgrades(building->v_category, InArena))
         addButton(u"icons/building_upgrades.swf"_s, StadiumMessage::UPGRADE);
@@ -154,6 +156,6 @@ void GUIBuildingControlBar::onClick(const ElementMouseEvent& event)
     Value building;
     if (sMessage != StadiumMessage::STADIUM_DETAILS)
         building = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(_nBuildingId);
-    // Comes last, since a listener may close the bar.
+    // The message comes last, since whoever hears it may destroy the bar.
     _bus.dispatchMessage({sMessage, building});
 }

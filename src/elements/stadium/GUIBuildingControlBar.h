@@ -9,8 +9,8 @@ class Data_club_building;
 class ElementMouseEvent;
 class GUIBuildingControlBarButton;
 
-// A row of buttons for what can be done with a building on the stadium's map. The bar opens nothing itself: it tells
-// the screen by a StadiumMessage, whose hearer may well destroy it.
+// A row of buttons for what can be done with a building on the stadium's map. The bar does nothing itself: each button
+// sends the screen a StadiumMessage.
 //
 //     _bar = make<GUIBuildingControlBar>(_spContent);
 //     _bar->setData(building);
@@ -19,13 +19,14 @@ class GUIBuildingControlBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the bar of a building. This and the next function fill the bar anew, and its width changes.
+    // Fills the bar anew, for a building. Its width follows.
     void setData(const Ref<Data_club_building>& building);
-    // Shows the bar of one of the ArenaParts, under its name. It is hidden where the club lacks that part.
+    // Does the same for one of the ArenaParts, whose name stands above the buttons. The bar is hidden if the club lacks
+    // that part.
     void setData(int nArenaPart);
 
-    // Returns the middle of the bar's upper edge, on the map without its scale; std::nullopt for a place without a
-    // building.
+    // Returns where on the unscaled map the middle of the bar's upper edge belongs; std::nullopt if there is no place
+    // for a bar.
     static std::optional<QPointF> getPosition(const Data_club_building& building);
 
 protected:
@@ -38,7 +39,7 @@ private:
     void onClick(const ElementMouseEvent& event);
 
     const ScreenBus _bus;
-    // The building's id. Its record is another one after each change.
+    // The building is known by its id, since each change brings another record.
     qint64 _nBuildingId = 0;
     struct Button {
         Ref<GUIBuildingControlBarButton> button;

@@ -25,7 +25,7 @@ void GUIBuildingControlBarButton::disable(const QString& sTooltipDisabled)
 
 void GUIBuildingControlBarButton::enable()
 {
-    // The function is first called while the button is being built, before there is a background.
+    // The base calls this while it builds the button, before there is a background.
     if (getBackground())
         showPale(false);
     GUI_KQ_Button::enable();

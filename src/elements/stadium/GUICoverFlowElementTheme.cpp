@@ -34,7 +34,8 @@ bool isWaiting() { return ArenaController::getInstance()->isWaitingFor(ArenaCont
 
 } // namespace
 
-// The text of the strip at the bottom, if there is one, and what the player can do beside it.
+// What the card says of the theme at its bottom, and what the player can do there. Without a key there is no strip with
+// text.
 struct GUICoverFlowElementTheme::State {
     enum Action { None, Activate, Shop, Buy };
 
@@ -51,27 +52,38 @@ bool GUICoverFlowElementTheme::bIsCurrent(const Data_arena_theme& theme)
     return theme.arena_theme_id == DataStorage::dataClub()->arena_current_theme_id;
 }
 
-GUICoverFlowElementTheme::State GUICoverFlowElementTheme::state() const
+GUICoverFlowElementTheme::State GUICoverFlowElementTheme::presentState() const
 {
     const Data_arena_theme& theme = *_theme;
     // Only premium themes show a price, in stars.
     const bool bIsPremium = theme.is_premium > 0;
     const QString sInfo = u"icons/info.swf"_s;
     if (bIsCurrent(theme))
-        return {UtilsColor::COLOR_STADIUM_GREEN, u"icons/checkmark_on.swf"_s, u"label_actualtheme"_s};
+        return {.nColor = UtilsColor::COLOR_STADIUM_GREEN,
+                .sIcon = u"icons/checkmark_on.swf"_s,
+                .sLocaId = u"label_actualtheme"_s};
     if (DataStorage::dataClub()->v_career_level < theme.career_level)
-        return {GUIStatusBar::COLOR_STATUS_BAR_GREY,
-                u"icons/lock_closed.swf"_s,
-                u"label_levelneeded"_s,
-                State::None,
-                bIsPremium,
-                Value::record({{u"level"_s, theme.career_level}})};
+        return {.nColor = GUIStatusBar::COLOR_STATUS_BAR_GREY,
+                .sIcon = u"icons/lock_closed.swf"_s,
+                .sLocaId = u"label_levelneeded"_s,
+                .bShowsPrice = bIsPremium,
+                .oReplace = Value::record({{u"level"_s, theme.career_level}})};
     if (DataStorage::dataAccount()->coins < theme.costs_stars && !theme.v_in_possession)
-        return {UtilsColor::COLOR_STADIUM_YELLOW, sInfo, u"text_nostars_short"_s, State::Shop, bIsPremium};
+        return {.nColor = UtilsColor::COLOR_STADIUM_YELLOW,
+                .sIcon = sInfo,
+                .sLocaId = u"text_nostars_short"_s,
+                .action = State::Shop,
+                .bShowsPrice = bIsPremium};
     if (theme.v_in_possession)
-        return {UtilsColor::COLOR_STADIUM_BLUE, sInfo, u"label_bought"_s, State::Activate};
+        return {.nColor = UtilsColor::COLOR_STADIUM_BLUE,
+                .sIcon = sInfo,
+                .sLocaId = u"label_bought"_s,
+                .action = State::Activate};
     if (theme.v_available && !bIsPremium)
-        return {UtilsColor::COLOR_STADIUM_BLUE, sInfo, u"label_achieved"_s, State::Activate};
+        return {.nColor = UtilsColor::COLOR_STADIUM_BLUE,
+                .sIcon = sInfo,
+                .sLocaId = u"label_achieved"_s,
+                .action = State::Activate};
     return {.action = State::Buy, .bShowsPrice = bIsPremium};
 }
 
@@ -137,7 +149,7 @@ void GUICoverFlowElementTheme::redraw()
     if (_contState)
         _contState->destroy();
     _contState = make<GUIElement>(getContent());
-    const State state = GUICoverFlowElementTheme::state();
+    const State state = presentState();
     _sShownState = state.sLocaId;
     _btnPreview->bIsVisible(!bIsCurrent(*_theme));
     if (!state.sLocaId.isNull())
@@ -211,16 +223,17 @@ Ref<Data_arena_theme> GUICoverFlowElementTheme::themeNow() const
 Deal GUICoverFlowElementTheme::deal() const
 {
     const Ref<Data_arena_theme> theme = themeNow();
-    return {theme->v_in_possession ? QString() : u"theme %1"_s.arg(theme->arena_theme_id), theme->costs_stars};
+    return {.sWhat = theme->v_in_possession ? QString() : u"theme %1"_s.arg(theme->arena_theme_id),
+            .nStars = theme->costs_stars};
 }
 
 void GUICoverFlowElementTheme::onNews()
 {
-    if (themeNow() != _theme || state().sLocaId != _sShownState)
+    if (themeNow() != _theme || presentState().sLocaId != _sShownState)
         setData(themeNow());
 }
 
-// Shows the theme's new state after an answer, also to an order from before the window was opened.
+// Shows the theme's new state. The answer may be to an order that left before the window was opened.
 void GUICoverFlowElementTheme::onAnswer()
 {
     if (!isWaiting())
@@ -231,16 +244,16 @@ void GUICoverFlowElementTheme::onAnswer()
 
 void GUICoverFlowElementTheme::onActivate(const ElementMouseEvent& event)
 {
-    constexpr bool Buys = false;
+    constexpr bool Buy = true;
     as<GUI_KQ_Button>(event.element())->disable();
-    ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, Buys);
+    ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, !Buy);
 }
 
 void GUICoverFlowElementTheme::onBuy(const DecisionEvent& event)
 {
-    constexpr bool Buys = true;
+    constexpr bool Buy = true;
     if (event.bYes())
-        ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, Buys);
+        ArenaController::getInstance()->buyArenaTheme(_theme->arena_theme_id, Buy);
 }
 
 void GUICoverFlowElementTheme::onShop() { ShopFront::current().show(ShopFront::STARS); }

@@ -18,7 +18,7 @@ public:
 
     static bool bIsCurrent(const Data_arena_theme& theme);
 
-    // Shows the landscape of a Data_arena_theme.
+    // Shows the landscape. The value is a Data_arena_theme.
     void setData(const Value& oTheme) override;
 
 protected:
@@ -26,7 +26,7 @@ protected:
 
 private:
     struct State;
-    State state() const;
+    State presentState() const;
 
     void redraw();
     void showState(const State& state);
@@ -50,8 +50,8 @@ private:
     Ref<GUIText> _txtDescription;
     Ref<GUIImage> _imgPreview;
     Ref<GUI_KQ_Button> _btnPreview;
-    // The node of everything that changes with the theme's state.
+    // Holds all parts that change with the theme's state.
     Ref<GUIElement> _contState;
-    // Describes the state that is drawn. States with the same text look the same.
+    // The language key of the state that is drawn. States with the same key look the same.
     QString _sShownState;
 };

@@ -22,7 +22,7 @@ qint64 usable(qint64 nCapacity, qint64 nCondition)
     return qint64(MathUtils::round(double(nCapacity) * GUIStadiumDetailsInfos::calcConditionParam(nCondition)));
 }
 
-// Returns the capacity of a building; 0 for one that the club or the catalogue lacks.
+// Returns how many visitors a building serves in its condition; 0 if the club or the catalogue lacks it.
 qint64 capacityOf(const Data_club_building* building)
 {
     const auto* type =
@@ -103,15 +103,15 @@ void GUIStadiumDetailsInfos::buildTable(GUIInfoContainer* panel, const Figures& 
     };
     constexpr bool IsPart = true;
     const QString sVisitors = GLocale::getLang(u"label_visitors"_s);
-    const auto colorOf = [&](Limit limit) {
+    const auto redIfLimitedBy = [&](Limit limit) {
         return figures.limit == limit ? UtilsColor::COLOR_RED : UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
     };
     addRow(u"label_stadiumlevel"_s, Conversion::numberDec(DataStorage::dataClub()->arena_level, 1),
            UtilsColor::COLOR_TEXT_DARKGREY_BOLD);
-    addRow(u"label_stadiumcapacity"_s, Conversion::number(double(figures.nSeats)), colorOf(Limit::Condition),
+    addRow(u"label_stadiumcapacity"_s, Conversion::number(double(figures.nSeats)), redIfLimitedBy(Limit::Condition),
            sVisitors);
     addRow(u"label_infrastructure"_s, Conversion::number(double(figures.nInfrastructure())),
-           colorOf(Limit::Infrastructure), sVisitors);
+           redIfLimitedBy(Limit::Infrastructure), sVisitors);
     addRow(u"label_buildingcategory_pub_transport"_s, Conversion::number(double(figures.nPubTransport)),
            UtilsColor::COLOR_GRAY_MIDDLE, sVisitors, IsPart);
     addRow(u"label_buildingcategory_parking"_s, Conversion::number(double(figures.nParking)),

@@ -4,13 +4,13 @@
 
 class GUIInfoContainer;
 
-// How many visitors the player's stadium can take, and what keeps others away: too few ways to it, or its condition. It
-// shows the state at the time when it was built, and does not follow the news.
+// How many visitors the player's stadium can take, and why not more: there are too few ways to it, or it is in poor
+// condition. The figures are those of the moment in which the element was built.
 class GUIStadiumDetailsInfos : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Returns the share of a building that is of use, at most 1. The condition goes from 0 to 100.
+    // Returns which share of a building's places can be used in that condition, which goes from 0 to 100.
     static double calcConditionParam(qint64 nCondition);
 
 protected:

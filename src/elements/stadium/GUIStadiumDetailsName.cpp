@@ -63,7 +63,8 @@ void GUIStadiumDetailsName::build()
                             {this, &GUIStadiumDetailsName::onChange});
     const auto confirm = makeButton<GUISpendMoneyButton<GUICheckButton>>(_spPanel, {Margin, y, wHalf, FieldHeight}, {},
                                                                          {this, &GUIStadiumDetailsName::onConfirm});
-    confirm->sells([] { return Deal{u"stadium's name"_s, 0, DataStorage::dataConfigGame()->cost_namechange}; });
+    confirm->sells(
+        [] { return Deal{.sWhat = u"stadium's name"_s, .nMoney = DataStorage::dataConfigGame()->cost_namechange}; });
     confirm->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIStadiumDetailsName::showCost});
     _btnConfirm = confirm;
     _btnCancel = makeButton<GUIXButton>(_spPanel, {Margin + wHalf + Gap, y, wHalf, FieldHeight}, {},
@@ -94,7 +95,7 @@ Ref<GUIText> GUIStadiumDetailsName::addText(const QString& sLocaId, double& y, c
     return text;
 }
 
-// Shows the stadium's present name: a change may have been ordered before the window was opened.
+// Shows the stadium's present name. A change may have been ordered before the window was opened.
 void GUIStadiumDetailsName::showName() { _txtName->setText(DataStorage::dataClub()->arena_name); }
 
 void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
@@ -107,17 +108,17 @@ void GUIStadiumDetailsName::setData(const Ref<Data_club>& club)
 void GUIStadiumDetailsName::step(Step step)
 {
     _step = step;
-    const bool bIsEdited = step == Step::Editing || step == Step::Checking;
-    showIf(_btnChange, bIsEdited);
-    showIf(_btnConfirm, !bIsEdited);
-    showIf(_btnCancel, !bIsEdited);
+    const bool bAsksForConsent = step == Step::Confirming || step == Step::Saving;
+    showIf(_btnChange, !bAsksForConsent);
+    showIf(_btnConfirm, bAsksForConsent);
+    showIf(_btnCancel, bAsksForConsent);
     step == Step::Editing ? _inputName->enable() : _inputName->disable();
     enableIf(_btnChange, step == Step::Editing);
     enableIf(_btnConfirm, step == Step::Confirming);
     enableIf(_btnCancel, step == Step::Confirming);
 }
 
-// First the name
+// Checking the name
 
 QString GUIStadiumDetailsName::findError() const
 {
@@ -171,7 +172,7 @@ void GUIStadiumDetailsName::onChecked(const ArenaAnswerEvent& event)
         PopupManager::showRefusal(*event.records());
 }
 
-// Then the money
+// Paying for it
 
 void GUIStadiumDetailsName::onConfirm()
 {

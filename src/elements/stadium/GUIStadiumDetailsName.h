@@ -10,8 +10,8 @@ class GUIText;
 class GUIXButton;
 class GUI_KQ_Button;
 
-// Gives the stadium another name, for money. First the server says whether the name can be had, then the player
-// confirms.
+// The form in which the player gives his stadium another name, for money. First the server says whether the name is
+// free, then the player confirms.
 class GUIStadiumDetailsName : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -27,6 +27,7 @@ private:
     void step(Step step);
     void showName();
 
+    // Adds a line of text, and moves y below it.
     Ref<GUIText> addText(const QString& sLocaId, double& y, const QString& sAlign = {});
 
     // Returns the key of what is wrong with the typed name; a null string for a good one.

@@ -30,7 +30,8 @@ void GUIStadiumDetailsPrice::build()
     buildPrices(nPrices);
     buildLastMatch(nPrices + Gap);
     showKind();
-    _matches->load(1, {this, &GUIStadiumDetailsPrice::showLastMatch});
+    constexpr int OnlyTheLast = 1;
+    _matches->load(OnlyTheLast, {this, &GUIStadiumDetailsPrice::showLastMatch});
     Quests::onTask(u"tutorial_set_price_task2"_s, this);
 }
 
@@ -83,22 +84,22 @@ int GUIStadiumDetailsPrice::nKind() const { return _stepper->getSelectedIndex();
 
 void GUIStadiumDetailsPrice::showKind()
 {
-    _bIsSliderMoved = true;
+    _bMovesSlider = true;
     _slider->setBothValues(double(_prices->price(nKind())), double(_prices->storedPrice(nKind())));
-    _bIsSliderMoved = false;
+    _bMovesSlider = false;
     showMark();
     showLastMatch();
 }
 
 void GUIStadiumDetailsPrice::onSlider()
 {
-    if (_bIsSliderMoved)
+    if (_bMovesSlider)
         return;
     _prices->price(nKind(), qint64(_slider->currentValue()));
     showMark();
 }
 
-// Marks the saved price on the slider, except at its ends, where the labels name it anyway.
+// Marks the saved price on the slider. At the slider's ends there are labels already.
 void GUIStadiumDetailsPrice::showMark()
 {
     const qint64 nStored = _prices->storedPrice(nKind());

@@ -9,7 +9,8 @@ class GUI_KQ_TextStepper;
 class HomeMatches;
 class TicketPrices;
 
-// The ticket prices, each beside how the last match of its kind went. Nothing is saved before its owner says so:
+// The page on which the player sets the ticket prices, one for each kind of match. Below the price stands how the last
+// match of that kind went. Nothing is saved before the owner says so:
 //
 //     _tabPrices->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIStadiumDetails::onSaved});
 //     _tabPrices->saveTicketPrice();
@@ -17,8 +18,7 @@ class GUIStadiumDetailsPrice : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Saves the prices, and tells by ElementEvent::COMPLETE_EVENT when the server has all prices, also when it had them
-    // before.
+    // Saves the prices. ElementEvent::COMPLETE_EVENT tells when the server has them, at once if it has them already.
     void saveTicketPrice();
 
 protected:
@@ -29,6 +29,7 @@ private:
     void buildPrices(double nHeight);
     void buildLastMatch(double y);
 
+    // Returns the kind of match whose price is shown, a TicketPrices::Kind.
     int nKind() const;
     void showKind();
     void showMark();
@@ -44,6 +45,6 @@ private:
     Ref<GUIInfoContainer> _contLastMatch;
     Ref<GUIText> _txtDate;
     Ref<GUIText> _txtLastMatch;
-    // Whether the tab itself is just moving a slider, which is no change of the price.
-    bool _bIsSliderMoved = false;
+    // Whether the page itself is just moving the slider, which is no change of the price.
+    bool _bMovesSlider = false;
 };

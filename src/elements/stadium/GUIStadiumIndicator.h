@@ -6,8 +6,8 @@ class GUIImage;
 class GUIText;
 class GUITextCounter;
 
-// A pin on the stadium's map with a number on it. Its tip stands in the middle of its upper edge, so that its owner
-// places it where it points.
+// A pin on the stadium's map with a number on it. The pin stands above the element: its tip is in the middle of the
+// element's upper edge.
 class GUIStadiumIndicator : public GUIElement {
 public:
     static constexpr double SIZE = 80;
@@ -17,10 +17,10 @@ public:
 
     explicit GUIStadiumIndicator(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
-    // Shows the pin with its number. With a duration there is a countdown below the pin, for its owner to start and to
-    // fade in.
+    // Shows the pin with its number. If nDuration is above 0, there is a countdown below the pin, which the owner
+    // starts and fades in. With bAllowAnimation the pin hops now and then.
     void setData(const QString& sUrl, int nNum = 1, int nDuration = 0, bool bAllowAnimation = false);
-    // Returns the countdown; nullptr without a duration.
+    // Returns the countdown; nullptr if there is none.
     const Ref<GUITextCounter>& txtCounter() const { return _txtCounter; }
 
 protected:

@@ -6,17 +6,17 @@
 
 class Data_match;
 
-// The last home matches of the player's club, the newest first, by the kinds of TicketPrices.
+// The last home matches of the player's club, in a list for each TicketPrices::Kind. The newest comes first.
 class HomeMatches : public Object {
 public:
-    // Loads the last nCount matches of each kind, and loads them again when another match has brought money. Calls back
-    // whenever the matches of one kind have come.
+    // Loads the last nCount matches of each kind, and does so again whenever another match has brought money. Calls
+    // back each time that the matches of one kind have come.
     void load(int nCount, const Callback<>& onAnswer);
 
     // Returns the matches of a kind; std::nullopt before they have come, and when the server has refused them.
     const std::optional<QList<Ref<Data_match>>>& matches(int nKind) const { return _matches.at(nKind); }
 
-    // Returns the spectators, in per cent of the stadium's places.
+    // Returns how many per cent of the stadium's places were taken.
     static int occupancy(const Data_match& match);
 
 private:

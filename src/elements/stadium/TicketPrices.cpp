@@ -26,7 +26,7 @@ void TicketPrices::constructed()
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE, {this, &TicketPrices::onClub});
 }
 
-TicketPrices::Prices TicketPrices::ofClub()
+TicketPrices::Prices TicketPrices::stored()
 {
     if (isOnItsWay())
         return perLogin<SentPrices>()->prices;
@@ -35,8 +35,8 @@ TicketPrices::Prices TicketPrices::ofClub()
             club.arena_ticketprice_cup};
 }
 
-// Compares the prices with those that were sent last, since the player may take back a change before its answer has
-// come.
+// Compares the prices with those that were sent last, not with the club's: the player may take back a change before its
+// answer has come.
 bool TicketPrices::save()
 {
     if (_prices == _stored) {
@@ -56,23 +56,23 @@ void TicketPrices::onAnswer()
     // Another page may have sent the prices.
     if (!std::exchange(_bIsSaving, false))
         return;
-    follow();
+    takeOver();
     _onSaved();
 }
 
-void TicketPrices::follow()
+void TicketPrices::takeOver()
 {
-    const Prices before = std::exchange(_stored, ofClub());
+    const Prices before = std::exchange(_stored, stored());
     for (std::size_t i = 0; i < before.size(); ++i)
         takeOverUnlessEdited(_prices[i], before[i], _stored[i]);
 }
 
-// Takes over the club's prices, since the old ones must not go out with the next change.
+// Takes over the club's new prices, so that the next save doesn't send the old ones again.
 void TicketPrices::onClub()
 {
     const Prices before = _stored;
     if (!isOnItsWay())
-        follow();
+        takeOver();
     if (_stored != before)
         _onOtherPrices();
 }
@@ -85,9 +85,9 @@ void TicketPrices::onRefused()
     const Prices before = _stored;
     // The refused prices stay on the page, so that the player can send them again.
     if (std::exchange(_bIsSaving, false))
-        _stored = ofClub();
+        _stored = stored();
     else
-        follow();
+        takeOver();
     if (_stored != before)
         _onOtherPrices();
 }

@@ -5,8 +5,8 @@
 
 #include <array>
 
-// The prices that visitors pay for the home matches of the player's club, while he changes them. All prices are saved
-// together.
+// The prices that visitors pay for the home matches of the player's club. A page on which he changes them has one such
+// object. All prices are saved together.
 //
 //     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved));
 //     _prices->price(TicketPrices::Cup, 20);
@@ -17,7 +17,7 @@ public:
 
     enum Kind { League, Masters, Friendly, Cup };
     struct MatchType {
-        // The type as matches have it.
+        // The value of Data_match::match_type.
         Literal sMatchType;
         Literal sLocaId;
     };
@@ -27,8 +27,8 @@ public:
                                                               {u"friendly", u"label_friendly_long"},
                                                               {u"cup", u"label_cup_and_playoff"}}};
 
-    // Calls onSaved() when the server has the prices, at once if nothing was changed. Calls onOtherPrices() when other
-    // prices hold than was shown: the server has refused some, or the player has set them on another phone.
+    // Calls onSaved() when the server has the prices; at once if nothing was changed. Calls onOtherPrices() when the
+    // server's prices are others than before: it has refused some, or the player has set them on another phone.
     explicit TicketPrices(const Callback<>& onSaved, const Callback<>& onOtherPrices = {})
         : _onSaved(onSaved),
           _onOtherPrices(onOtherPrices)
@@ -36,10 +36,10 @@ public:
 
     qint64 price(int nKind) const { return _prices.at(nKind); }
     void price(int nKind, qint64 nPrice) { _prices.at(nKind) = nPrice; }
-    // Returns the price that holds, or will when the last answer has come.
+    // Returns the price that the server has. One that is on its way there counts already.
     qint64 storedPrice(int nKind) const { return _stored.at(nKind); }
 
-    // Sends the prices that were changed. Returns whether there was anything to send.
+    // Sends the prices if any was changed. Returns whether that was so.
     bool save();
 
 protected:
@@ -47,17 +47,18 @@ protected:
 
 private:
     using Prices = std::array<qint64, MATCH_TYPES.size()>;
-    static Prices ofClub();
+    // Returns the prices that the server has, or those that are on their way there.
+    static Prices stored();
 
-    // Takes over what the server has, but for the prices that the player has changed since.
-    void follow();
+    // Takes over the server's prices, but for those that the player has changed here.
+    void takeOver();
     void onClub();
     void onAnswer();
     void onRefused();
 
     const Callback<> _onSaved;
     const Callback<> _onOtherPrices;
-    Prices _prices = ofClub();
+    Prices _prices = stored();
     Prices _stored = _prices;
     bool _bIsSaving = false;
 };

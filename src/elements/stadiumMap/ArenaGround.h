@@ -2,16 +2,17 @@
 
 #include "elements/stadium/ArenaParts.h"
 
-// The places of the arena's parts, in tiles along the sides of the map: x to the right, y down.
+// Where the parts of an arena lie on the stadium's map. x is counted in widths of a tile, y in heights of one.
 struct ArenaGround {
-    // The length of the whole arena in tiles, each way.
+    // The size of the box around the whole arena, which is as many tiles wide as high.
     static constexpr double TILES = 6.5;
 
     struct Part {
         double x;
         double y;
-        // The length of the part's box in tiles, each way. The long parts are those along the pitch, and the pitch.
+        // The size of the box around the part.
         double nTiles;
+        // Whether the part is the pitch, or a stand along one of its long sides.
         bool bIsLong() const { return nTiles > 2; }
     };
     // The parts in the order of the ArenaParts.

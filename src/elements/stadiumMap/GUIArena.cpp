@@ -23,12 +23,13 @@ namespace {
 
 constexpr Literal Category = u"arena";
 
-// Returns the picture of a part in the looks of an upgrade; a null string without one. The plain picture's name tells
-// the part: "p_sq_ne_3.swf" is that of "ne".
+// Returns the picture of a part in the looks of an upgrade; a null string without an upgrade. Which part it is stands
+// in the name of the plain picture: "p_sq_ne_3.swf" is that of "ne".
 QString skinOf(const QString& sImage, const ShownUpgrade& shown)
 {
     if (!shown.upgrade)
         return {};
+    // The catalogue writes the upgrade's name without its first underscore.
     QString sName = shown.upgrade->name.toUpper();
     const qsizetype nUnderscore = sName.indexOf(u'_');
     if (nUnderscore >= 0)
@@ -87,6 +88,7 @@ void GUIArena::build()
     news->addEventListener(GameNotificationEventClub::TYPE, {this, &GUIArena::onClub});
 }
 
+// Builds the layer that takes the taps, in the shape of the ground on which the arena stands.
 void GUIArena::buildClickLayer()
 {
     _clickLayer = make<GUIClickLayer>(this);

@@ -9,24 +9,25 @@ class GUIArenaStands;
 class GUIClickLayer;
 class GUIStadiumIndicator;
 
-// A club's arena as its parts are built, with pins that count the parts that are worked on and those in poor condition.
-// The arena of the player's own club follows the news. It tells by ElementEvent::COMPLETE_EVENT when it shows all
-// parts, also anew.
+// A club's arena on the stadium's map. Two pins say how many parts are worked on, and how many are in poor condition.
+// The arena of the player's own club follows the news. ElementEvent::COMPLETE_EVENT comes each time that all parts are
+// on view, at first and after a change.
 class GUIArena : public GUIElement {
 public:
     // Shows the player's own stadium, which follows the news, or that of a visited club, which stays as it is.
     explicit GUIArena(Sprite* spParent, bool bIsUser = true);
 
-    // Sets lists that take the place of the store's. Their owner keeps them up to date. Comes before the size.
+    // Shows the buildings of these lists and not the store's. Their owner keeps them up to date. Called before
+    // setSize().
     void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
-    // Whether the arena has the looks of a famous stadium, which is higher.
+    // Whether the arena looks like a famous stadium, which is higher than the plain one.
     bool bUpgradeIsVisible() const;
     // Returns which of the ArenaParts is seen under the pointer; -1 for none.
     int partUnderPointer() const;
-    // Returns the layer that takes the taps, which the arena tells by ElementMouseEvent::CLICK_EVENT. Disable it where
-    // the arena is only a picture.
+    // Returns the layer that takes the taps. Each one makes the arena send ElementMouseEvent::CLICK_EVENT. Disable the
+    // layer where the arena is only a picture.
     const Ref<GUIClickLayer>& clickLayer() const { return _clickLayer; }
 
 protected:
@@ -36,6 +37,7 @@ private:
     void buildClickLayer();
     void loadArenaParts();
     void onStands();
+    // Makes the pins anew.
     void setIndicator();
     void onNotification(const GameNotificationEventClubBuilding& event);
     void onNotificationUpgrade(const GameNotificationEventClubBuildingUpgrades& event);
@@ -47,7 +49,7 @@ private:
     Ref<const DataVect> _buildings;
     Ref<const DataVect> _upgrades;
     Ref<GUIArenaStands> _stands;
-    // The stands that take the place of the present ones once they are complete.
+    // The stands that are still loading. Once complete, they take the place of the present ones.
     Ref<GUIArenaStands> _nextStands;
     Ref<GUIClickLayer> _clickLayer;
     std::vector<Ref<GUIStadiumIndicator>> _indicators;

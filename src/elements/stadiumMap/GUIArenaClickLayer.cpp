@@ -6,31 +6,31 @@
 #include "elements/stadiumMap/ArenaGround.h"
 #include "game/rules/Quests.h"
 
-// Draws the ground of a part. The long parts are one and a half times as long as they are deep.
-static void drawGround(KQSprite* sprite, const ArenaGround::Part& part, double u, double v)
+// Draws the area that takes a part's taps. A long part is one and a half times as long as it is deep.
+static void drawGround(KQSprite* sprite, const ArenaGround::Part& part, const QSizeF& tile)
 {
     const double nLength = part.bIsLong() ? 1.5 : 1;
     Pen pen(sprite);
     pen.clear();
     pen.beginFill({0x00FF00, 0});
-    pen.moveTo(0, nLength * v);
-    pen.lineTo(nLength * u, 0);
-    pen.lineTo(part.nTiles * u, v);
-    pen.lineTo(u, part.nTiles * v);
+    pen.moveTo(0, nLength * tile.height());
+    pen.lineTo(nLength * tile.width(), 0);
+    pen.lineTo(part.nTiles * tile.width(), tile.height());
+    pen.lineTo(tile.width(), part.nTiles * tile.height());
     pen.endFill();
 }
 
 void GUIArenaClickLayer::build()
 {
-    const double u = _width / ArenaGround::TILES, v = _height / ArenaGround::TILES;
+    const QSizeF tile = QSizeF(_width, _height) / ArenaGround::TILES;
     for (size_t i = 0; i < _parts.size(); ++i) {
         const ArenaGround::Part& part = ArenaGround::PARTS[i];
         const auto layer = make<GUIClickLayer>(this);
         layer->name(ArenaParts::NAMES[i]);
         layer->styleGUIButtonBehavior()->nAlphaDisabled = 1;
-        layer->move(part.x * u, part.y * v);
-        layer->setSize(part.nTiles * u, part.nTiles * v);
-        drawGround(layer->getContent(), part, u, v);
+        layer->move(part.x * tile.width(), part.y * tile.height());
+        layer->setSize(part.nTiles * tile.width(), part.nTiles * tile.height());
+        drawGround(layer->getContent(), part, tile);
         layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIArenaClickLayer::onClick});
         _parts[i] = layer;
     }
@@ -38,9 +38,9 @@ void GUIArenaClickLayer::build()
 
 void GUIArenaClickLayer::selectArenaPart(int nPart)
 {
-    // The tutorial asks for this stand, and no tap is to lead away from it.
-    constexpr int QuestOfTheStand = 10;
-    const bool bIsGuided = Quests::current().isQuestIDActive(QuestOfTheStand);
+    // While the tutorial asks for the eastern stand, every tap selects that one.
+    constexpr int QuestOfEasternStand = 10;
+    const bool bIsGuided = Quests::current().isQuestIDActive(QuestOfEasternStand);
     _nCurrentSelectedPart = bIsGuided ? ArenaParts::East : nPart;
 }
 

@@ -48,6 +48,7 @@ void GUIArenaStands::load()
     }
 }
 
+// Shows the plain pictures, since one of the famous stadium is missing.
 void GUIArenaStands::onError()
 {
     if (std::exchange(_bIsSkinned, false))

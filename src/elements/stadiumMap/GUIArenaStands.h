@@ -7,15 +7,16 @@ class Data_v_avatar;
 class ElementEvent;
 class GUITilePicture;
 
-// The nine parts of an arena, in the colours of its club. They appear together: it tells once, by
-// ElementEvent::COMPLETE_EVENT, that all of them are there.
+// The pictures of the nine parts of an arena, in the colours of its club. They appear together, as soon as all have
+// come. Then ElementEvent::COMPLETE_EVENT is sent, once.
 class GUIArenaStands : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     struct Picture {
         QString sPlain;
-        // The skin of a famous stadium, or a null string. If one of its pictures is missing, all parts look plain.
+        // The part in the looks of a famous stadium; a null string without them. If one such picture is missing, all
+        // parts look plain.
         QString sSkin;
     };
     using Pictures = std::array<Picture, ArenaParts::NAMES.size()>;
@@ -41,6 +42,7 @@ private:
     Pictures _pictures;
     Ref<Data_v_avatar> _logo;
     std::array<Ref<GUITilePicture>, ArenaParts::NAMES.size()> _parts;
+    // Which parts have nothing left to load.
     std::array<bool, ArenaParts::NAMES.size()> _arrived{};
     bool _bIsSkinned = false;
 };

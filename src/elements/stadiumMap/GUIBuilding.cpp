@@ -70,7 +70,7 @@ void GUIBuilding::loadPicture()
     const Ref<const DataVect> upgrades =
         _bIsUser ? DataStorage::dataVectClubBuildingUpgrades() : DataStorageOpponent::dataVectClubBuildingUpgrades();
     const ShownUpgrade shown = ShownUpgrade::find(_dataArenaBuilding->category, *upgrades);
-    // A building that was torn down does not show its upgrade, which waits for the next one.
+    // Where a building was torn down, its upgrade is not seen before the next one stands there.
     if (shown.upgrade && shown.owned->v_is_valid && _dataClubBuilding->level > 0) {
         const QString sKey = u"upgrades_"_s + shown.upgrade->v_image.section(u'.', 0, 0).replace(u'/', u'_');
         const AssetDataManager& catalogue = *AssetDataManager::getInstance();
@@ -97,7 +97,7 @@ bool GUIBuilding::bIsPinUnderPointer() const { return _pin && _pin->pixelHitTest
 
 // Pin
 
-QString GUIBuilding::pinOf() const
+QString GUIBuilding::pinPicture() const
 {
     const Data_club_building& building = *_dataClubBuilding;
     if (!_bDrawIndicator || building.level <= 0)
@@ -109,9 +109,10 @@ QString GUIBuilding::pinOf() const
 
 constexpr double PinSize = 80;
 
-// Returns the place of the pin: above the middle of the building, but for those whose pictures are largest elsewhere.
-QPointF GUIBuilding::placeOfPin() const
+// Returns the place of the pin: above the middle of the picture. Some buildings are not in the middle of theirs.
+QPointF GUIBuilding::pinPlace() const
 {
+    // Positions on the map.
     constexpr qint64 FlatDecoration = 317, Corner = 215;
     const Data_club_building& building = *_dataClubBuilding;
     const QString& sCategory = _dataArenaBuilding->category;
@@ -125,8 +126,8 @@ QPointF GUIBuilding::placeOfPin() const
 
 void GUIBuilding::setIndicator()
 {
-    const bool bIsPlaced = !std::isnan(_width);
-    const QString sPin = bIsPlaced ? pinOf() : QString();
+    const bool bHasPicture = !std::isnan(_width);
+    const QString sPin = bHasPicture ? pinPicture() : QString();
     if (_pin && _pin->sImage() != sPin)
         std::exchange(_pin, nullptr)->destroy();
     if (sPin.isEmpty())
@@ -141,7 +142,7 @@ void GUIBuilding::setIndicator()
         _pin->setSize(PinSize, PinSize);
         _pin->loadImage(sPin);
     }
-    const QPointF place = placeOfPin();
+    const QPointF place = pinPlace();
     _pin->move(place.x(), place.y(), true);
     constexpr double Hop = 15;
     if (bIsNew && BuildingJob(*_dataClubBuilding).isRunning())

@@ -9,24 +9,23 @@ class GameNotificationEventClubBuilding;
 class GUIImage;
 class GUITilePicture;
 
-// A building on the stadium's map, at its place there, in the looks of an upgrade if the club shows one. A building of
-// the player's own club tells the map when the news have another record of it: StadiumMessage::BUILDING_CHANGED.
+// A building on the stadium's map, in the looks of an upgrade if the club shows one. When the news bring another record
+// of a building of the player's own club, it tells the map by StadiumMessage::BUILDING_CHANGED.
 class GUIBuilding : public GUIElement {
 public:
-    // In this condition or a worse one a building needs a repair, as its pin tells.
+    // In this condition or a worse one a building has a pin that asks for a repair.
     static constexpr int LOW_CONDITION = 50;
 
-    // Makes a building, with or without pins for what needs care or is worked on.
+    // bDrawIndicator says whether the building has a pin while it is worked on or in poor condition.
     GUIBuilding(Sprite* spParent, bool bIsUser, bool bDrawIndicator);
 
     void setData(const Ref<Data_arena_building>& dataArenaBuilding, const Ref<Data_club_building>& dataClubBuilding);
     const Ref<Data_arena_building>& dataArenaBuilding() const { return _dataArenaBuilding; }
     const Ref<Data_club_building>& dataClubBuilding() const { return _dataClubBuilding; }
 
-    // Whether something of the building is seen under the pointer.
+    // Whether the pointer is on a part of the building's picture that is not transparent.
     bool pixelHitTest() const;
-    // Whether the building's pin is under the pointer. A pin belongs to its building also where it rises above it, or
-    // stands before another one.
+    // Whether the pointer is on the building's pin, which may stand in front of another building.
     bool bIsPinUnderPointer() const;
 
 protected:
@@ -39,8 +38,9 @@ private:
     void onNotification(const GameNotificationEventClubBuilding& event);
 
     void setIndicator();
-    QString pinOf() const;
-    QPointF placeOfPin() const;
+    // Returns the path of the pin's picture; a null string if the building has no pin now.
+    QString pinPicture() const;
+    QPointF pinPlace() const;
 
     const bool _bIsUser;
     const bool _bDrawIndicator;

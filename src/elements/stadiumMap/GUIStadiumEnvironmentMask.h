@@ -2,8 +2,8 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The frame of the stadium's map: cuts the map, or darkens it. The frame of the player's own stadium leaves room for
-// the buttons at its upper edge.
+// The shape of the stadium's map. As a mask it cuts the map to that shape; as an element above the map it darkens it.
+// The shape of the player's own stadium has a notch in its upper edge, for buttons.
 class GUIStadiumEnvironmentMask : public GUIElement {
 public:
     using GUIElement::GUIElement;

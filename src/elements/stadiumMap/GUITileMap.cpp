@@ -33,7 +33,7 @@ namespace {
 // The position whose building is drawn over all others.
 constexpr int PositionInFront = 317;
 
-// The arena and its parts take each other's place: the one goes, and soon after the other comes.
+// The arena and the selection of its parts stand in the same place: one fades out, and soon after the other fades in.
 constexpr double FadeOut = 0.3, FadeInDelay = 0.1, FadeIn = 0.5;
 
 Ref<Data_arena_building> typeOf(const Data_club_building& building)
@@ -50,7 +50,7 @@ QString themeName(const DataVect& themes, const Data_club& club)
     return theme ? theme->name : QString();
 }
 
-// Returns the part of the arena that the tutorial wants to be built now, one after another; -1 for none.
+// Returns the part of the arena that the tutorial wants to be built next; -1 if it wants none.
 int partWanted()
 {
     constexpr int QuestOfTheArena = 29, LevelWanted = 2;
@@ -220,7 +220,7 @@ void GUITileMap::onThemes(const ArenaAnswerEvent& event)
 
 void GUITileMap::onClub()
 {
-    // A map without a club keeps its landscape.
+    // Without setTheme() the map has no club, and keeps the landscape that it was told by name.
     if (!_dataClub)
         return;
     _dataClub = DataStorage::dataClub();
@@ -252,7 +252,7 @@ void GUITileMap::onTap()
     const auto building = std::ranges::find_if(_vectBuildings, [&](const auto& building) {
         return bIsPin ? building->bIsPinUnderPointer() : building->pixelHitTest();
     });
-    // The arena's stands rise over the ground that takes its taps, and hide what is behind them.
+    // The arena's layer takes taps on the ground only. The stands rise above that, and hide what is behind them.
     const int nPart = _arena && !bIsPin ? _arena->partUnderPointer() : -1;
     if (nPart >= 0 && (building == _vectBuildings.end() ||
                        _spMapContent->childIndex(*building) < _spMapContent->childIndex(_arena))) {
@@ -299,9 +299,10 @@ void GUITileMap::tapArena()
 void GUITileMap::select(const Ref<GUIBuilding>& building)
 {
     constexpr double Bright = 0.35;
-    const Ref<GUIBuilding> selected = building;
+    // The argument may be _selected itself, which deselect() empties.
+    const Ref<GUIBuilding> held = building;
     deselect();
-    _selected = selected;
+    _selected = held;
     _selected->colorTransform(tint(UtilsColor::COLOR_WHITE, Bright));
     _controlBar = make<GUIBuildingControlBar>(getContent());
     _controlBar->setData(_selected->dataClubBuilding());
@@ -360,7 +361,7 @@ void GUITileMap::hidePartSelection()
 {
     if (!_partSelection)
         return;
-    // A selection that fades takes no more taps: something else may have been opened below it by now.
+    // While the selection fades out, it takes no taps: they are meant for what the player sees below it.
     _partSelection->mouseEnabled(false);
     _partSelection->mouseChildren(false);
     tween(_partSelection, FadeOut, {TweenTo::autoAlpha(0)});

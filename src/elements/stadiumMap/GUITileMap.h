@@ -25,30 +25,33 @@ class GUIStadiumEnvironmentMask;
 //     _tileMap->setData(DataStorage::dataVectClubBuilding(), DataStorage::dataVectClubBuildingUpgrades());
 //     _tileMap->setTheme(DataStorage::dataClub());
 //
-// In the player's own stadium a tap on a building, or on a part of the arena, offers what can be done with it. Of
-// another club's stadium the map only tells by ElementEvent::SHOW_EVENT which GUIBuilding was tapped, and names none
-// for the arena.
+// In the player's own stadium a tap on a building, or on a part of the arena, opens a bar with what can be done there.
+// In another club's stadium a tap only sends ElementEvent::SHOW_EVENT. Its element is the GUIBuilding, or nullptr for
+// the arena.
 class GUITileMap : public GUINestedElement {
 public:
     using GUINestedElement::GUINestedElement;
 
     // Sets whether this is the player's own stadium. Must be called before setSize().
     void bIsUser(bool bIsUser) { _bIsUser = bIsUser; }
-    // Whether pins show what needs care or is worked on. Counts only before setSize().
+    // Sets whether pins show what is worked on or in poor condition. Must be called before setData().
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
-    // Shows the buildings and upgrades. The lists are the store's own, which it keeps up to date.
+    // Shows the buildings and upgrades. The lists are those of a store, which keeps them up to date.
     void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
+    // Loads the landscape that the club has chosen.
     void setTheme(const Ref<Data_club>& club);
     void showThemeByName(const QString& sName);
     // Returns the key of the landscape of the player's own stadium. Each landscape has several pictures, told apart by
     // their endings.
     static QString getArenaTheme();
 
-    // Darken the map, which then takes no taps, while something lies over it, and end that. A tap on the dark map tells
-    // by ElementEvent::CLOSE_EVENT that the player is done with what lies there.
+    // Darkens the map while something lies over it. Nothing on the map can be tapped then. A tap on the dark map sends
+    // ElementEvent::CLOSE_EVENT, so that the owner closes what lies there.
     void disableClickListener() { bOpenContext(true); }
+    // Makes the map bright again.
     void enableClickListener() { bOpenContext(false); }
+    // Whether the map is dark.
     bool bOpenContext() const { return _bOpenContext; }
 
     // Returns the buildings; nullptr before there are any data.
@@ -81,6 +84,7 @@ private:
     void onTap();
     void onArena();
     bool bIsPinUnderPointer() const;
+    // Does what a tap on the arena is for.
     void tapArena();
     void select(const Ref<GUIBuilding>& building);
     void selectArenaPart(int nPart);
@@ -94,6 +98,7 @@ private:
     bool _bIsUser = false;
     bool _bDrawIndicator = false;
     bool _bOpenContext = false;
+    // Whether the arena has dealt with a tap, of which onTap() is still to hear.
     bool _bIsArenaTapped = false;
 
     Ref<const DataVect> _buildings;
@@ -106,8 +111,10 @@ private:
     std::vector<Ref<GUIBuilding>> _vectBuildings;
     Ref<GUIArena> _arena;
     Ref<GUIArenaClickLayer> _arenaClickLayer;
+    // Darkens the map.
     Ref<GUIStadiumEnvironmentMask> _overlay;
 
+    // Takes the place of the arena while the player chooses one of its parts.
     Ref<GUIArenaPartSelection> _partSelection;
     Ref<GUIBuildingControlBar> _controlBar;
     Ref<GUIBuilding> _selected;

@@ -2,15 +2,15 @@
 
 #include "core/ui/controls/GUIMovie.h"
 
-// A picture that stands on the ground of the stadium's map: its lower right corner is that of the tiles' box, and
-// whatever is high rises out of it.
+// A picture that stands on some tiles of the stadium's map. Its lower right corner is that of the box around them. A
+// high picture reaches above the box.
 class GUITilePicture : public GUIMovie {
 public:
     using GUIMovie::GUIMovie;
 
-    // Sets the picture's size in tiles, as the mean of its length and depth.
+    // Sets the size of the box in tiles: the mean of the building's length and depth.
     void nTiles(double nTiles) { _nTiles = nTiles; }
-    // Loads a picture, which is shown in its own size.
+    // Loads a picture, which is not fitted into any size.
     void loadPicture(const QString& sPath);
 
     // Returns the picture's size on the map.
@@ -20,7 +20,7 @@ protected:
     void constructed() override;
 
 private:
-    // The factor by which pictures are drawn larger than they are shown.
+    // By how much pictures are larger in their files than on the map.
     static constexpr double SCALE_IMAGES = 1.6;
 
     void standOnGround();

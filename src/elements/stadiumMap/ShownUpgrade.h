@@ -7,10 +7,11 @@ class Data_club_building_upgrades;
 class DataVect;
 class QString;
 
-// The upgrade whose looks a club gives to its buildings of a category; the arena is one, too. upgrade is nullptr where
-// it shows none.
+// The upgrade whose looks a club has chosen for its buildings of a category, such as "arena". Both records are nullptr
+// if it has chosen none.
 struct ShownUpgrade {
     Ref<Data_building_upgrades> upgrade;
+    // The club's own record of the upgrade.
     Ref<Data_club_building_upgrades> owned;
 
     static ShownUpgrade find(const QString& sCategory, const DataVect& clubUpgrades);

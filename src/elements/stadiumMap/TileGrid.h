@@ -2,8 +2,8 @@
 
 #include <QPointF>
 
-// The ground of the stadium's map. Its tiles are diamonds; they are counted row by row from 0, and every other row
-// begins half a tile further left.
+// The ground of the stadium's map, which consists of diamonds. A position is the number of a tile, counted from 0 row
+// by row. Every other row begins half a tile further left, between the tiles of the row above.
 struct TileGrid {
     static constexpr double WIDTH_TILE = 100, HEIGHT_TILE = 49.5;
     static constexpr int COLUMNS = 19, ROWS = 43;

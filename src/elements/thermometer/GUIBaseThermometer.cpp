@@ -159,11 +159,11 @@ void GUIBaseThermometer::updateGripPos()
     update();
 }
 
-void GUIBaseThermometer::update(bool release)
+void GUIBaseThermometer::update(bool bReleased)
 {
     _balloon->update(gripCenter(), valueText(currentValue()));
     updateBarGraphics();
-    if (release || !_styleGUIBaseThermometer->bFireChangeOnMouseReleaseOnly)
+    if (bReleased || !_styleGUIBaseThermometer->bFireChangeOnMouseReleaseOnly)
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 

@@ -16,7 +16,7 @@ class Shape;
 
 class StyleGUIBaseThermometer : public Object {
 public:
-    // The size of the thermometer, which setSize() changes.
+    // The width, which setSize() changes.
     double thermometerWidth = 250;
     // The radius of the bulbs at the ends.
     int circleRadius = 10;
@@ -28,15 +28,14 @@ public:
     // The distance of the labels from the middle of the tube.
     double labelSpace = 14;
 
-    // The icon beside the numbers, on their left if told so. Money has its own.
+    // The sign behind the numbers, or before them if it is aligned to the left. Money shows its currency instead.
     QString valueIcon;
     QString sValueIconAlign;
     bool showCurrency = false;
     Rgb textColorGreyDark = 0x676767;
     Rgb textColorGreyLight = 0x999999;
 
-    // Whether changes are told only when the finger is lifted. Otherwise also each change is told while the finger
-    // moves.
+    // Whether CHANGE_EVENT comes only when the finger is lifted, and not while it moves.
     bool bFireChangeOnMouseReleaseOnly = false;
 
     ColorGradientDescriptor colorGradientBG = {{0xD2D2D2, 0xF4F4F4}, {1, 1}, {0, 110}};
@@ -45,12 +44,12 @@ public:
     LineStyleDescriptor lineStyleOutline = {2, 0xA8A8A8};
     // The shadow, shown only while the player has filters on.
     std::optional<DropShadowFilter> dropShadowFilter;
-    // The box of all gradients, from the middle line down.
+    // The box that all gradients fill. It begins at the middle line of the tube.
     QTransform baseMatrix;
 };
 
-// A slider that looks like a thermometer, with its value in a balloon. It tells of changes by
-// ElementEvent::CHANGE_EVENT, also of those that its owner makes.
+// A slider that looks like a thermometer, with its value in a balloon. Each change sends ElementEvent::CHANGE_EVENT,
+// also one that the owner makes.
 //
 //     _slider = make<GUIBaseThermometer>(getContainer());
 //     _slider->styleGUIBaseThermometer()->showCurrency = true;
@@ -61,16 +60,17 @@ class GUIBaseThermometer : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Returns the value at so many per cent of the range.
     static double calculateValue(double percent, double min, double max, int precision);
 
-    // Sets the width; the height is that of the bulbs. After the first call nothing is drawn anew.
+    // Sets the width; the height is that of the bulbs. Called once, since the thermometer is not drawn anew.
     void setSize(double w = Unset, double h = Unset) override;
 
     // Sets the range, in whole numbers. The caller has to set the value afterwards.
     void setRange(double min, double max);
     double minValue() const { return _minValue; }
     double maxValue() const { return _maxValue; }
-    // Sets how many decimals the values have; below zero, how many zeros they end with.
+    // Sets how many decimals the values have. -2 makes them full hundreds.
     void valuePrecision(int precision) { _valuePrecision = precision; }
 
     double currentValue() const;
@@ -113,7 +113,7 @@ private:
     void onSliderClick();
     void onSliderMouseUp();
     void updateGripPos();
-    void update(bool release = false);
+    void update(bool bReleased = false);
     void colorBar(const std::vector<Rgb>& colors);
 
     Ref<StyleGUIBaseThermometer> _styleGUIBaseThermometer = make<StyleGUIBaseThermometer>();

@@ -35,15 +35,16 @@ void GUIMarkedRangeThermometer::setMarkedValue()
 
 double GUIMarkedRangeThermometer::markCenter() const { return _markLabel->x() + _markLabel->textWidth() / 2; }
 
-// Draws the bar from the mark to the grip, or to the end of the tube, which the middle of the grip does not reach.
+// Draws the bar from the mark to the middle of the grip. At the lowest and the highest value it goes on to the end of
+// the tube, which the middle of the grip does not reach.
 void GUIMarkedRangeThermometer::updateBarGraphics()
 {
-    const double m = markCenter(), g = gripCenter();
+    const double xMark = markCenter(), xGrip = gripCenter();
     const bool bAtMin = currentValue() == minValue(), bAtMax = currentValue() == maxValue();
     if (_markedValue == maxValue())
-        drawBarGraphics(bAtMin ? -_width : g - _width, _width);
+        drawBarGraphics(bAtMin ? -_width : xGrip - _width, _width);
     else if (_markedValue == minValue())
-        drawBarGraphics(bAtMax ? _width : g, 0);
+        drawBarGraphics(bAtMax ? _width : xGrip, 0);
     else
-        drawBarGraphics((bAtMin ? 0 : bAtMax ? _width : g) - m, m);
+        drawBarGraphics((bAtMin ? 0 : bAtMax ? _width : xGrip) - xMark, xMark);
 }

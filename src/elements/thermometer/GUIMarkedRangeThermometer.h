@@ -2,20 +2,21 @@
 
 #include "elements/thermometer/GUIBaseThermometer.h"
 
-// A thermometer that marks a second value, such as the price that holds now: its bar runs from the one value to the
-// other.
+// A thermometer that also marks a second value, such as the price that holds now. Its bar runs from the mark to the
+// grip.
 class GUIMarkedRangeThermometer : public GUIBaseThermometer {
 public:
     using GUIBaseThermometer::GUIBaseThermometer;
 
     double markedValue() const { return _markedValue; }
-    // Marks a value, and moves the grip there too.
+    // Marks a value, and moves the grip there.
     void markedValue(double value);
-    // Marks the value at which the grip is. Until the next change there is no bar.
+    // Marks the value at which the grip is. There is no bar before the grip moves on.
     void setMarkedValue();
+    // Marks one value, and moves the grip to the other.
     void setBothValues(double value, double marked);
 
-    // The mark's label, which owners may hide and show. By itself it hides at either end.
+    // Returns the label of the mark, which owners may hide and show. A new mark at either end hides it.
     const Ref<GUIText>& markLabel() const { return _markLabel; }
 
 protected:

@@ -13,6 +13,7 @@ public:
 
     using GUIElement::GUIElement;
 
+    // Moves the grip to x, and shows the value.
     void update(double x, const QString& sValue);
 
 protected:

@@ -51,7 +51,7 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
 {
     const auto text = [](const QString& sKey, const Value& oReplace = {}) { return GLocale::getLang(sKey, oReplace); };
     _grid->removeAllRows();
-    // The rows have cells of different kinds: changeColumn() is for the rows that follow.
+    // The rows have cells of different kinds. Each changeColumn() counts for the rows that are added after it.
     _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingReportValueBar>());
     _grid->changeColumn(2, classOf<GUIDataGridCell_TextBold>());
     addRow(text(u"label_efficiency_pure"_s) + u" ("_s + UtilsLoca::getDay(report.weekday) + u')', report.efficiency,
@@ -129,9 +129,10 @@ int GUITrainingsReportStatsAndMentor::getSelectedIndex() const { return _stpDay-
 
 void GUITrainingsReportStatsAndMentor::setDays(const QList<Ref<Data_training_report>>& days, int nSelected)
 {
+    constexpr bool ShowYear = true;
     QStringList names;
     for (const Ref<Data_training_report>& day : days)
-        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + ServerDay::text(day->stamp, false) + u')');
+        names.append(UtilsLoca::getDay(day->weekday) + u" ("_s + ServerDay::text(day->stamp, !ShowYear) + u')');
     _stpDay->addItems(names, nSelected);
 }
 

@@ -8,7 +8,7 @@ class GUIDataGrid;
 class GUIEmployeePortrait;
 class GUI_KQ_TextStepper;
 
-// A day of training in figures.
+// A table with the figures of a day of training.
 class GUITrainingsReportStatsAndMentorDatagrid : public GUIElement {
 public:
     static constexpr int ROWS = 8;
@@ -22,13 +22,14 @@ protected:
 
 private:
     void addRow(const QString& sLabel, const Value& oValue, const Value& oDesc = {});
+    // Adds a row for a value that was another one before the training.
     void addChange(const QString& sLabel, qint64 nStart, qint64 nEnd, bool bIsBoosted);
 
     Ref<GUIDataGrid> _grid;
 };
 
-// A panel with the figures of a day, which can be chosen, and what the mentor makes of it. ElementEvent::CHANGE_EVENT
-// tells of another day.
+// A panel in which the player chooses a day of training, and sees its figures and the mentor's tip. When he has chosen
+// another day, the panel sends ElementEvent::CHANGE_EVENT, and its owner calls setData().
 class GUITrainingsReportStatsAndMentor : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;

@@ -17,16 +17,17 @@ namespace {
 
 constexpr double Margin = 8, Top = 6, StrengthWidth = 30, LineHeight = 18;
 
+// Adds a programme's picture in white, on a square in its colour.
 void addProgram(Sprite* parent, const QString& sPicture, Rgb nColor, double x, double y, double nSize)
 {
-    const auto square = make<GUIImage>(parent);
-    square->styleGUIImage()->bImageCentered = square->styleGUIImage()->bImageTinted = true;
-    square->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
+    const auto picture = make<GUIImage>(parent);
+    picture->styleGUIImage()->bImageCentered = picture->styleGUIImage()->bImageTinted = true;
+    picture->styleGUIImage()->nTintColor = UtilsColor::COLOR_WHITE;
     Pen pen(parent);
     pen.drawRoundRect(x, y, nSize, nSize, Rounding(3, 3, 3, 3), nColor);
-    square->setSize(nSize - 4, nSize - 4);
-    square->move(x + 2, y + 2);
-    square->loadImage(sPicture);
+    picture->setSize(nSize - 4, nSize - 4);
+    picture->move(x + 2, y + 2);
+    picture->loadImage(sPicture);
 }
 
 } // namespace
@@ -86,8 +87,9 @@ void GUIDataGridCell_Jersey::build()
 
 void GUIDataGridCell_Jersey::setValue(const Value& oValue)
 {
-    constexpr bool WithStatus = false;
-    _jersey->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_master>(), WithStatus);
+    constexpr bool WithStatus = true;
+    _jersey->setData(oValue[u"dataPlayer"_s].toObject<Data_v_player_master>(), !WithStatus);
+    // The record has no path if the struct was left without one.
     if (!oValue.has(u"sIconUrl"_s))
         return;
     const double nIcon = std::round(_height / 3);

@@ -8,9 +8,9 @@ class GUITalentBar;
 class GUIText;
 class GUI_KQ_ValueBar;
 
-// What is particular to the report of a training day.
+// The cells that only the report of a training day has.
 
-// A cell that shows how good the day was: its percentage, which may be more than 100.
+// A cell with a bar for the day's efficiency in per cent, which may be more than 100.
 class GUIDataGridCell_TrainingReportValueBar : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -34,7 +34,7 @@ struct CellTrainingUnit {
     operator Value() const;
 };
 
-// A cell with a programme's white picture on its colour, and its name: a CellTrainingUnit.
+// A cell with a programme's picture, on a ground in its colour, and its name. Its value is a CellTrainingUnit.
 class GUIDataGridCell_TrainingUnit : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -54,7 +54,8 @@ struct CellJersey {
     operator Value() const;
 };
 
-// A cell with a footballer's jersey, and perhaps a grey icon beside it: a CellJersey.
+// A cell with a footballer's jersey. If there is an icon, it stands beside the jersey in grey. The value is a
+// CellJersey.
 class GUIDataGridCell_Jersey : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -70,7 +71,7 @@ private:
     Ref<GUIJersey> _jersey;
 };
 
-// A footballer's gain by the training.
+// What a footballer has gained by the training. Each of the classes below shows a part of it.
 struct CellTrainingReportGain {
     QString sTextName = {};
     QString sTextStrength = {};
@@ -78,13 +79,14 @@ struct CellTrainingReportGain {
     Value aPrograms = {};
     // The change of the footballer's strength.
     Value nDifference = {};
-    // The footballer, whose talent is shown.
+    // The footballer, for his talent.
     Ref<Data_v_player_master> dataPlayer = {};
 
     operator Value() const;
 };
 
-// A cell with a footballer's name and strength, and below them one thing of a CellTrainingReportGain.
+// A cell with a footballer's name and strength. Its value is a CellTrainingReportGain. Derived classes show more of
+// that below.
 class GUIDataGridCell_TrainingReportGain : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;
@@ -100,12 +102,14 @@ protected:
     Ref<GUIText> _txtStrength;
 };
 
+// Shows the programmes that the footballer was good at.
 class GUIDataGridCell_TrainingReportSkills : public GUIDataGridCell_TrainingReportGain {
 public:
     using GUIDataGridCell_TrainingReportGain::GUIDataGridCell_TrainingReportGain;
     void setValue(const Value& oValue) override;
 };
 
+// Shows the strength below the name, with its change.
 class GUIDataGridCell_TrainingReportStrength : public GUIDataGridCell_TrainingReportGain {
 public:
     using GUIDataGridCell_TrainingReportGain::GUIDataGridCell_TrainingReportGain;
@@ -115,6 +119,7 @@ protected:
     void build() override;
 };
 
+// Shows how far the footballer's talent has come.
 class GUIDataGridCell_TrainingReportTalent : public GUIDataGridCell_TrainingReportGain {
 public:
     using GUIDataGridCell_TrainingReportGain::GUIDataGridCell_TrainingReportGain;

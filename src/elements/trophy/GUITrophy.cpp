@@ -11,7 +11,7 @@
 namespace {
 
 template <class Element>
-void end(Ref<Element>& element)
+void destroyAndForget(Ref<Element>& element)
 {
     if (const Ref<Element> old = std::exchange(element, nullptr))
         old->destroy();
@@ -31,9 +31,9 @@ void GUITrophy::build()
 void GUITrophy::setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset)
 {
     _dataTrophyItem = row;
-    // Some trophies have a second picture, which goes before the usual one. So do second overlays.
-    const bool bHasSecond = row->is_kq_lumo_trophy && !row->kq_lumo_pic_url.isEmpty();
-    const QString sName = bHasSecond ? row->kq_lumo_pic_url : row->kq_pic_url;
+    // Some trophies have a special picture, which replaces the usual one.
+    const bool bIsSpecial = row->is_kq_lumo_trophy && !row->kq_lumo_pic_url.isEmpty();
+    const QString sName = bIsSpecial ? row->kq_lumo_pic_url : row->kq_pic_url;
     QString sPath = row->asset_path + sName;
     if (sName.isEmpty() || !AssetsTrophies.contains(sPath))
         sPath = u"trophies/trophy_dummy.swf"_s;
@@ -43,14 +43,15 @@ void GUITrophy::setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset)
     if (_movie->sMovie() != sPath)
         _movie->loadMovie(sPath);
     else if (_movie->getMovieClip())
+        // The picture is there already, but the number or the flag may be another one.
         onPicture();
 }
 
 void GUITrophy::onPicture()
 {
-    end(_overlay);
-    end(_number);
-    end(_flag);
+    destroyAndForget(_overlay);
+    destroyAndForget(_number);
+    destroyAndForget(_flag);
     if (_movie->sMovie() == u"trophies/trophy_dummy.swf")
         return;
     showOverlay();

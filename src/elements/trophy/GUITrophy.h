@@ -8,13 +8,13 @@ class GUIFlag;
 class GUIImage;
 class GUIMovie;
 
-// A trophy as its row describes it: the picture, what lies on it, its number and the flag of its country. A trophy of
-// which the client has no picture looks like any cup.
+// A trophy as its row describes it: its picture with an overlay, a number and the flag of a country. If the client does
+// not have the picture, a plain cup is shown.
 class GUITrophy : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a trophy. With a reset the picture loads again, though it is the same.
+    // Shows a trophy. With bWithReset its picture is loaded anew even if it is shown already.
     void setTrophyItem(const Ref<Data_trophy_item>& row, bool bWithReset = false);
     const Ref<Data_trophy_item>& dataTrophyItem() const { return _dataTrophyItem; }
 
@@ -35,6 +35,6 @@ private:
     Ref<GUIFlag> _flag;
 };
 
-// Puts the country's flag into a picture that has a place for one, and returns it; nullptr if there is none. The
-// picture has a flag of its own there, which is shown when there is no country.
+// Puts a country's flag at the place that a picture has for one, and returns the flag; nullptr if there is no such
+// place. Without a country it returns nullptr too, and the flag that is part of the picture is shown.
 Ref<GUIFlag> putFlag(const Sprite* picture, const QString& sCcode);

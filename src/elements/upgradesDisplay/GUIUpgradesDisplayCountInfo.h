@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// A badge to tap, which tells how many building upgrades there are. Its height decides, the width follows.
+// A badge that can be tapped and tells how many building upgrades there are. It is as wide as its text needs.
 class GUIUpgradesDisplayCountInfo : public GUIClickLayer {
 public:
     using GUIClickLayer::GUIClickLayer;

@@ -14,7 +14,7 @@ public:
 
     // Sets the upgrades that the badge counts. Until then there is no badge.
     virtual void setUpgradesData(const QList<Ref<Data_building_upgrades>>& vectUpgrades);
-    // Returns the upgrades that the club has, without the excepted ones.
+    // Returns the club's upgrades without those in vectExceptUpgrades().
     virtual QList<Ref<Data_building_upgrades>> getValidUpgradesForContainer(
         const Data_v_config_youth& dataYouthConfig) const;
 

@@ -138,9 +138,9 @@ void GUIUserInputField::showSuccess(const QString& sSuccessText)
 void GUIUserInputField::setState(const QString& sState, const QString& sText, Rgb nColor)
 {
     _sState = sState;
-    if (_checkCircle && _styleGUIUserInputField->bShowCheckIcons)
+    if (_checkCircle)
         _checkCircle->changeIconState(sState == STATE_SUCCESS);
-    if (_txtState && _styleGUIUserInputField->bShowStateText && !sText.isEmpty()) {
+    if (_txtState && !sText.isEmpty()) {
         _txtState->setColor(nColor);
         _txtState->setText(sText);
         showStateText(true);
@@ -154,9 +154,9 @@ void GUIUserInputField::clearState()
     _sState = STATE_NORMAL;
     if (_styleGUIUserInputField->bShowErrorHighlighting)
         _formField->highlight(false);
-    if (_checkCircle && _styleGUIUserInputField->bShowCheckIcons)
+    if (_checkCircle)
         _checkCircle->hide();
-    if (_txtState && _styleGUIUserInputField->bShowStateText)
+    if (_txtState)
         showStateText(false);
 }
 

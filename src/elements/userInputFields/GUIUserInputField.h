@@ -10,7 +10,7 @@ class StyleGUIUserInputField : public Object {
 public:
     StyleGUIUserInputField() { styleStyleGUIFormField->nLabelOffsetY = 4; }
 
-    // The parts of the field besides the input.
+    // Whether the field also has an icon before the input, a check circle behind it, and a text below it.
     bool bShowIcon = false;
     bool bShowCheckIcons = false;
     bool bShowStateText = false;
@@ -20,15 +20,15 @@ public:
     bool bClearStateOnChange = false;
     bool bIsPasswordField = false;
 
-    // The height with the label.
+    // The height of the input with its label above it.
     double nInputHeight = 44;
     Ref<StyleGUIFormField> styleStyleGUIFormField = make<StyleGUIFormField>();
-    // The limits of what is typed.
+    // Says among other things how long the text may be, and which letters it may have.
     Ref<StyleGUITextInput> styleGUITextInput = make<StyleGUITextInput>();
 };
 
-// A line of a form: the input with its label, perhaps an icon before it, and what has come of checking the text. Its
-// owner checks, and says how it went:
+// A line of a form: an input with its label, and what has come of checking the text. The owner of the field checks it,
+// and calls showError() or showSuccess():
 //
 //     _inputAlias = make<GUIUserInputField>(getContainer());
 //     _inputAlias->styleGUIUserInputField()->bShowStateText = true;
@@ -36,8 +36,9 @@ public:
 //     _inputAlias->initData({.sLabel = GLocale::getLang(u"label_managername"_s)});
 //     _inputAlias->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowRegistration::onManagerNameChanged});
 //
-// ElementEvent::CHANGE_EVENT tells that the player has typed, and ElementEvent::ERROR_EVENT that the text under the
-// input has come or gone. ElementKeyEvent::ON_ENTER tells of the return key, after the change that it has ended.
+// ElementEvent::CHANGE_EVENT tells that the player has typed something, ElementKeyEvent::ON_ENTER that he has ended
+// this by the return key. ElementEvent::ERROR_EVENT tells that the text below the input has appeared or gone, whether
+// it names an error or a success.
 class GUIUserInputField : public GUIElement {
 public:
     static constexpr Literal STATE_NORMAL = u"normal";
@@ -75,7 +76,7 @@ public:
     void setAvailability(bool bEnabled);
     bool bIsEnabled() const;
 
-    // Shows that the input is wrong. An empty text leaves the one that is shown.
+    // Shows that the input is wrong. Without a text, the one that is shown stays.
     virtual void showError(const QString& sErrorText = {});
     // Shows that the input is accepted. After an error, call clearState() first.
     virtual void showSuccess(const QString& sSuccessText = {});

@@ -11,13 +11,13 @@ class StyleGUIUserInputPassword : public StyleGUIUserInputField {
 public:
     StyleGUIUserInputPassword() { bIsPasswordField = true; }
 
-    // The eye beside the input: "off" for none, "button" for one that lets the player read his password, "on" for one
-    // that only shows whether he can.
+    // The eye beside the input. "off": there is none. "button": a tap lets the player read his password, or hides it
+    // again. "on": a picture that only shows whether the password can be read.
     QString sVisibilityMode = u"off"_s;
 
     // Whether the strength of the password is shown under the input, in the place of the state text.
     bool bShowSecurityLevel = false;
-    // Whether the gateway is asked how strong the password is.
+    // Whether this field itself asks the gateway how strong its password is. If so, it shows that too.
     bool bEnableSecurityLevel() const { return _bEnableSecurityLevel; }
     void bEnableSecurityLevel(bool bEnable);
 
@@ -25,9 +25,9 @@ private:
     bool _bEnableSecurityLevel = false;
 };
 
-// The field for a password. It can show how strong a new one is: while the player thinks about it, the gateway is asked
-// for every text that he has entered. ElementEvent::UPDATE_EVENT tells that an answer has come, and ACTION_EVENT that
-// he has touched the eye.
+// The field for a password. It can show how strong a new one is: the gateway is asked about each text that the player
+// enters. ElementEvent::UPDATE_EVENT tells that its answer has come, and ElementEvent::ACTION_EVENT that the player has
+// tapped the eye.
 class GUIUserInputPassword : public GUIUserInputField {
 public:
     // The milliseconds between two looks at what the player has entered.
@@ -41,6 +41,7 @@ public:
 
     // Shows the password as stars, or so that it can be read.
     void changePasswordMode(bool bPasswordMode);
+    // Shows the strength by the gateway's measure: 0 is none, 3 and more is strong.
     void showPasswordQuality(quint32 quality);
 
     // Returns the gateway's last answer; nullptr before the first one.

@@ -6,8 +6,9 @@ class GUIImage;
 class GUIText;
 class GUIValueCircle;
 
+// What such a cell shows of a youth player.
 struct CellYouthPlayerValue {
-    // How the value is seen: as a "text", as an "image" of this path, or as "progress" from 0 to 100 beside a circle.
+    // What the value is: a "text", the path of an "image", or a "progress" from 0 to 100, which gets a coloured dot.
     QString type = u"text"_s;
     Value value = {};
     // The value by which the column is sorted.
@@ -20,7 +21,7 @@ struct CellYouthPlayerValue {
     operator Value() const;
 };
 
-// A cell with a value of a youth player, or with a lock while it is not known: a CellYouthPlayerValue.
+// A cell for a CellYouthPlayerValue.
 class GUIDataGridCell_YouthPlayerValue : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

@@ -34,7 +34,7 @@ Value GUIYouthPlayerList::rightRow(const Data_v_player_master& player) const
 {
     Value row = Value::record();
     for (const YouthAttribute& attribute : attributes())
-        row.set(attribute.sName, attribute.value(static_cast<const Data_youthplayer&>(player)));
+        row.set(attribute.sName, attribute.cell(static_cast<const Data_youthplayer&>(player)));
     return row;
 }
 
@@ -46,10 +46,10 @@ void GUIYouthPlayerList::setData(const QList<Ref<Data_youthplayer>>& players)
         return setPlayers(QList<Player>(players.begin(), players.end()));
     for (const Player& player : shown)
         if (std::ranges::find(players, player->v_id, &Data_youthplayer::youthplayer_id) == players.end())
-            update(player, !Belongs);
+            updateRow(player, !Belongs);
     for (const Ref<Data_youthplayer>& player : players)
         if (!shown.contains(player))
-            update(player, Belongs);
+            updateRow(player, Belongs);
 }
 
 void GUIYouthPlayerList::allowDragging(const QString& sPosition)
@@ -57,12 +57,12 @@ void GUIYouthPlayerList::allowDragging(const QString& sPosition)
     constexpr double Shade = 0.4;
     for (int i = 0; i < multiList()->getNumOfRows(); ++i) {
         GUIDataGridCell_Player* const cell = cellAt(i);
-        const bool bIsLent = cell->dataPlayer()->position == sPosition;
-        cell->bIsDraggable(bIsLent);
+        const bool bCanBeDragged = cell->dataPlayer()->position == sPosition;
+        cell->bIsDraggable(bCanBeDragged);
         for (const Ref<GUIDataGrid>& side :
              {multiList()->dgContentLeftSection(), multiList()->dgContentRightSection()}) {
-            side->getRowAt(i)->bRowIsDisabled = !sPosition.isEmpty() && !bIsLent;
-            side->getRowAt(i)->alpha(sPosition.isEmpty() || bIsLent ? 1 : Shade);
+            side->getRowAt(i)->bRowIsDisabled = !sPosition.isEmpty() && !bCanBeDragged;
+            side->getRowAt(i)->alpha(sPosition.isEmpty() || bCanBeDragged ? 1 : Shade);
         }
     }
 }

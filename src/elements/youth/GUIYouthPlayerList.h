@@ -26,5 +26,5 @@ protected:
     void buildColumns(double nWidth) override;
     Value rightRow(const Data_v_player_master& player) const override;
     QString sLocaEmpty() const override { return u"text_youthsquad_none"_s; }
-    bool bIsGrouped(bool bByPlayer) const override { return bGroupedSorting || bByPlayer; }
+    bool staysGrouped(bool bByFirstColumn) const override { return bGroupedSorting || bByFirstColumn; }
 };

@@ -10,8 +10,7 @@ namespace {
 
 constexpr int BoxSize = 26, RowGap = 4;
 
-// Returns the places of the two digits on the reels, whose elements begin with the "1". The digits are a number of two,
-// or one before the point and one behind it.
+// Returns where the two digits of a number stand on their reels. These begin with the "1" and end with the "0".
 QList<int> positionsOf(int nNumber)
 {
     nNumber = std::clamp(nNumber, 0, 99);
@@ -120,6 +119,7 @@ void GUIYouthPlayerScoutingSlotMachineContainer::stopSlotMachine(double nStrengt
 {
     if (!_bIsRunning)
         return;
+    // The strength has one digit before the point and one behind it.
     _strength.reels->stop(positionsOf(int(std::round(nStrength * 10))));
     if (_nTurning > 1)
         _age.reels->stop(positionsOf(nAge));

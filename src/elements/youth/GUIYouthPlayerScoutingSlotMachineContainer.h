@@ -7,24 +7,26 @@ class GUISlotMachine;
 class GUIText;
 class GUISlotMachineBarrelElementDescriptor;
 
-// Reveals what a scout has found out of a youth player: his strength and, below it, perhaps his age. The reels turn
-// while the server decides and stop at what it says. ElementEvent::COMPLETE_EVENT tells that all of them stand.
+// Reveals what a scout has found out about a youth player: his strength and, below it, perhaps his age. The reels turn
+// while the server decides, and stop at the values that it sends. ElementEvent::COMPLETE_EVENT tells that all reels
+// have stopped.
 class GUIYouthPlayerScoutingSlotMachineContainer : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Sets the labels "left" of the numbers; any other text sets them right.
+    // Places the labels: "left" of the numbers, or on their right for any other text.
     void setLabelsAlign(const QString& sAlign);
     // Sets whether the age is revealed too.
     void controlAgeVisibility(bool bShow);
 
     // Shows question marks in place of the numbers.
     void setCovered();
+    // Shows these values without any movement; no age if it is 0.
     void setValuesStatic(double nStrength, int nAge);
     // Starts the reels. While they turn, this function and setValuesStatic() do nothing.
     void startSlotMachine();
     // Lets the reels stop at these values.
-    void stopSlotMachine(double nStrength = 0, int nAge = 0);
+    void stopSlotMachine(double nStrength, int nAge);
     // Resets the reels at once, without a movement.
     void reset();
     bool bIsRunning() const { return _bIsRunning; }
@@ -44,6 +46,7 @@ private:
 
     Row _strength;
     Row _age;
+    // How many rows have reels that still turn.
     int _nTurning = 0;
     bool _bIsRunning = false;
 };

@@ -25,7 +25,7 @@ Cell figure(const QString& sType, double value)
 }
 Cell text(double value) { return figure(u"text"_s, value); }
 Cell circle(double value) { return figure(u"progress"_s, value); }
-Cell third(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
+Cell talentThird(int progress) { return progress < 0 ? locked() : image(u"icons/checkmark_on.swf"_s, 0.5, progress); }
 
 // Returns the age, marked as bad where the footballer is too old to be observed to the end.
 Cell age(const Data_youthplayer& player)
@@ -65,9 +65,9 @@ const std::vector<YouthAttribute>& YouthAttribute::all()
         {u"playmaking", u"label_playmaking", 100, [](P p) { return text(p.prop_mid); }},
         {u"wingplay", u"label_wingplay", 100, [](P p) { return text(p.prop_wng); }},
         {u"scoring", u"label_scoring", 100, [](P p) { return text(p.prop_off); }},
-        {u"talent1", u"label_talent_1of3", 100, [](P p) { return third(p.v_talent_progress_1); }},
-        {u"talent2", u"label_talent_2of3", 100, [](P p) { return third(p.v_talent_progress_2); }},
-        {u"talent3", u"label_talent_3of3", 100, [](P p) { return third(p.v_talent_progress_3); }},
+        {u"talent1", u"label_talent_1of3", 100, [](P p) { return talentThird(p.v_talent_progress_1); }},
+        {u"talent2", u"label_talent_2of3", 100, [](P p) { return talentThird(p.v_talent_progress_2); }},
+        {u"talent3", u"label_talent_3of3", 100, [](P p) { return talentThird(p.v_talent_progress_3); }},
     };
     return attributes;
 }

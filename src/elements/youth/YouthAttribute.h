@@ -5,16 +5,17 @@
 
 class Data_youthplayer;
 
-// An attribute of a youth player that observation finds out: one each day, in this order. The club sees -1 until then.
+// An attribute of a youth player, and how a list shows it. While he is observed, one attribute is found out each day,
+// in the order of all(). The gateway sends -1 for those that are not known yet.
 struct YouthAttribute {
     Literal sName;
     Literal sLocaId;
     double nWidth;
-    CellYouthPlayerValue (*value)(const Data_youthplayer&);
+    CellYouthPlayerValue (*cell)(const Data_youthplayer&);
     SortType nSortType = SortType::ByCell;
 
     static const std::vector<YouthAttribute>& all();
-    // The number of attributes before the last three, which are the thirds of his talent.
+    // The number of attributes before those of his talent, which come last.
     static constexpr int BeforeTalent = 10;
 
     // Returns the head of the attribute's column.

@@ -41,19 +41,19 @@ void CardDeckBoosterController::onPacks(const Ref<DataVect>& rows)
 
 void CardDeckBoosterController::unpackBooster(qint32 nBoosterpackAccountId)
 {
-    unpack(false, CardGateway::openPack(nBoosterpackAccountId));
+    unpack(Packs::One, CardGateway::openPack(nBoosterpackAccountId));
 }
 
-void CardDeckBoosterController::unpackAllBooster() { unpack(true, CardGateway::openAllPacks()); }
+void CardDeckBoosterController::unpackAllBooster() { unpack(Packs::All, CardGateway::openAllPacks()); }
 
-void CardDeckBoosterController::unpack(bool bAll, const Order& order)
+void CardDeckBoosterController::unpack(Packs packs, const Order& order)
 {
     if (_bIsUnpacking)
         return;
     sortCards();
     _bIsUnpacking = true;
-    _bAllUnpacked = bAll;
-    dispatch(STATE);
+    _bAllUnpacked = packs == Packs::All;
+    dispatch(UNPACKING_CHANGED);
     _unpackBooster.start(order, {this, &CardDeckBoosterController::onUnpacked},
                          {this, &CardDeckBoosterController::onRefused}, u"unpackBooster"_s);
 }
@@ -105,12 +105,11 @@ void CardDeckBoosterController::endUnpacking()
 {
     if (!std::exchange(_bIsUnpacking, false))
         return;
-    dispatch(STATE);
+    dispatch(UNPACKING_CHANGED);
     dispatch(PACKS);
 }
 
-// Files the cards, and tells the server at once, for the player may log out. Cards that it does not take go with the
-// next ones.
+// Tells the server at once, since the player may log out. Cards that it refuses are sent again with the next ones.
 void CardDeckBoosterController::sortCards()
 {
     _unpackedCards.clear();

@@ -9,18 +9,19 @@
 
 class Data_v_card_deck_booster;
 
-// The club's packs, and the cards that came out of them and are not filed in the book yet. While packs are being
-// opened, and their cards shown, no others can be opened.
+// Opens the club's packs. The cards that come out of them are shown until they are filed into the card book. While a
+// pack is being opened, no other one can be.
 class CardDeckBoosterController : public EventDispatcher {
 public:
     // The event that tells that packs() are to be shown anew.
     static constexpr Literal PACKS = u"packs";
     // The event that tells that the packs could not be read.
     static constexpr Literal PACKS_REFUSED = u"packsRefused";
-    // Tells that the opening begins or ends.
-    static constexpr Literal STATE = u"state";
+    // The event that tells that bIsUnpacking() has changed.
+    static constexpr Literal UNPACKING_CHANGED = u"state";
+    // The event that tells that unpackedCards() are there.
     static constexpr Literal UNPACKED = u"unpacked";
-    // The event that tells that the cards are on their way into the book.
+    // The event that tells that the unpacked cards are filed.
     static constexpr Literal SORTED = u"sorted";
 
     struct Card {
@@ -32,11 +33,12 @@ public:
     // Forgets all packs and cards. Called at the end of the game.
     void destroy();
 
+    // Reads the packs anew.
     void requestBooster();
     const QList<Ref<Data_v_card_deck_booster>>& packs() const { return _packs; }
 
-    // Open one pack, or all of them. Cards that are still on view are filed first. A single pack counts as being opened
-    // until its cards have been shown and endUnpacking() is called.
+    // Open one pack, or all of them. Cards that are still shown are filed first. A single pack counts as being opened
+    // until endUnpacking() is called, once all of its cards have appeared.
     void unpackBooster(qint32 nBoosterpackAccountId);
     void unpackAllBooster();
     void endUnpacking();
@@ -45,13 +47,15 @@ public:
     const QList<Card>& unpackedCards() const { return _unpackedCards; }
     // Whether all packs were opened together, which is not shown card by card.
     bool bAllUnpacked() const { return _bAllUnpacked; }
+    // Files the unpacked cards into the book.
     void sortCards();
 
 protected:
     void constructed() override;
 
 private:
-    void unpack(bool bAll, const Order& order);
+    enum class Packs { One, All };
+    void unpack(Packs packs, const Order& order);
     void onPacks(const Ref<DataVect>& rows);
     void onUnpacked(const Ref<DataVect>& rows);
     void tellTutorial();
@@ -60,9 +64,9 @@ private:
 
     QList<Ref<Data_v_card_deck_booster>> _packs;
     QList<Card> _unpackedCards;
-    // The unpacked cards as the server lists them: those on view, and filed ones of which the server could not be told
-    // yet.
+    // The unpacked cards as the server lists them.
     Value _oCardsToSort = Value::list();
+    // Filed cards of which the server has not taken note yet.
     Value _oCardsToReport = Value::list();
     bool _bIsUnpacking = false;
     bool _bAllUnpacked = false;

@@ -15,12 +15,12 @@ CardPopup::~CardPopup()
 
 bool CardPopup::bOpen() const { return _popup != nullptr; }
 
-bool CardPopup::isDeaf(const GUIElement* tapped) const
+bool CardPopup::isOpenOrJustClosed(const GUIElement* tapped) const
 {
-    // Nothing is heard when another bubble closes the popup, or a change of the screen behind the book. Then the card
-    // takes taps at once.
-    const bool bIsGone = _popup && !_popup->bOpen();
-    return _tapped == tapped && !bIsGone;
+    // Another bubble closes the popup without an event, and so does a change of the screen behind the book. Then no tap
+    // has closed it, and the next one may open it again.
+    const bool bIsClosedByOthers = _popup && !_popup->bOpen();
+    return _tapped == tapped && !bIsClosedByOthers;
 }
 
 void CardPopup::show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card)
@@ -30,25 +30,23 @@ void CardPopup::show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, co
         old->destroy();
     _tapped = tapped;
     popup->setSize();
-    popup->addEventListener(ElementEvent::ABORT_EVENT, {this, &CardPopup::onClosed});
-    popup->addEventListener(ElementEvent::UPDATE_EVENT, {this, &CardPopup::onClosed});
+    // The first event tells that the player has closed the popup, the other one that he has played the card.
+    popup->addEventListener(ElementEvent::ABORT_EVENT, {this, &CardPopup::close});
+    popup->addEventListener(ElementEvent::UPDATE_EVENT, {this, &CardPopup::close});
     popup->openWithCard(card);
 }
 
-void CardPopup::close() { onClosed(); }
-
-void CardPopup::onClosed()
+void CardPopup::close()
 {
-    constexpr double Deaf = 0.5;
+    constexpr double Moment = 0.5;
     const Ref<GUICardDetailView> popup = std::exchange(_popup, nullptr);
     if (!popup)
         return;
     popup->destroy();
-    // The tap that opened the popup has selected the card's slot. The player has only looked at it, so it is selected
-    // no longer.
+    // The tap that opened the popup has also selected the card's slot.
     if (const Ref<GUICardSlot> slot = as<GUICardSlot>(_tapped.get()))
         GUIDragManagerCard::getInstance()->unselectSlot(slot);
-    delayedCall(Deaf, {this, &CardPopup::forget});
+    delayedCall(Moment, {this, &CardPopup::forgetTapped});
 }
 
-void CardPopup::forget() { _tapped = nullptr; }
+void CardPopup::forgetTapped() { _tapped = nullptr; }

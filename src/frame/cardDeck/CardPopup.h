@@ -6,8 +6,8 @@ class Data_card;
 class GUICardDetailView;
 class GUIElement;
 
-// The one bubble that is open over some cards. A tap on another card replaces it. A tap on its own card closes it; for
-// a moment that card then takes no taps, or the same one would open the bubble again.
+// Holds the bubble of the card that the player has tapped last. A tap on another card replaces it. A tap on the same
+// card closes it; that tap must not open it again, so for a moment the card opens no bubble.
 class CardPopup : public Object {
 public:
     ~CardPopup() override;
@@ -16,18 +16,18 @@ public:
     template <class Popup>
     void open(GUIElement* tapped, const QString& sAlign, const Ref<Data_card>& card)
     {
-        if (!isDeaf(tapped))
+        if (!isOpenOrJustClosed(tapped))
             show(make<Popup>(tapped, sAlign), tapped, card);
     }
     void close();
     bool bOpen() const;
 
 private:
-    bool isDeaf(const GUIElement* tapped) const;
+    bool isOpenOrJustClosed(const GUIElement* tapped) const;
     void show(const Ref<GUICardDetailView>& popup, GUIElement* tapped, const Ref<Data_card>& card);
-    void onClosed();
-    void forget();
+    void forgetTapped();
 
     Ref<GUICardDetailView> _popup;
+    // The card of the bubble; also for a moment after it has closed.
     Weak<GUIElement> _tapped;
 };

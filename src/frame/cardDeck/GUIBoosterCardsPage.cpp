@@ -36,8 +36,8 @@ void GUIBoosterCardsPage::build()
     _list->move(ListX, 0);
     _btnSort = makeButton(this, {}, u"label_sortcards_caps"_s, {this, &GUIBoosterCardsPage::onSort});
     _btnSort->move((WIDTH - _btnSort->width()) / 2, Height);
-    CardDeckBoosterController::getInstance()->addEventListener(CardDeckBoosterController::STATE,
-                                                               {this, &GUIBoosterCardsPage::updateState});
+    CardDeckBoosterController::getInstance()->addEventListener(CardDeckBoosterController::UNPACKING_CHANGED,
+                                                               {this, &GUIBoosterCardsPage::enableSorting});
     clear();
 }
 
@@ -107,7 +107,7 @@ void GUIBoosterCardsPage::setCards(const QList<CardDeckBoosterController::Card>&
     }
     _list->show();
     _btnSort->show();
-    updateState();
+    enableSorting();
 }
 
 void GUIBoosterCardsPage::showCard(int nIndex)
@@ -123,7 +123,7 @@ QList<Ref<GUICard>> GUIBoosterCardsPage::cardsInView() const
     return _cards.mid(_list->nMinScrollIndex() * CardsPerSlide, CardsPerSlide);
 }
 
-void GUIBoosterCardsPage::updateState()
+void GUIBoosterCardsPage::enableSorting()
 {
     enableIf(_btnSort, !CardDeckBoosterController::getInstance()->bIsUnpacking());
 }

@@ -20,7 +20,7 @@ public:
     void hide() override;
     void onCardDeckHide() override;
 
-    // Places the cards: open at once, or hidden until showCard() lays them open one by one.
+    // Places the cards. Without bShown they stay hidden until showCard() shows them one by one.
     void setCards(const QList<CardDeckBoosterController::Card>& cards, bool bShown);
     void showCard(int nIndex);
     void clear();
@@ -32,7 +32,7 @@ protected:
     void build() override;
 
 private:
-    void updateState();
+    void enableSorting();
     void onCard(const ElementEvent& event);
     void onSort() { CardDeckBoosterController::getInstance()->sortCards(); }
 

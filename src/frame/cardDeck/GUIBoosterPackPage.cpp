@@ -58,10 +58,11 @@ void GUIBoosterPackPage::build()
     auto* const controller = CardDeckBoosterController::getInstance();
     controller->addEventListener(CardDeckBoosterController::PACKS, {this, &GUIBoosterPackPage::updatePacks});
     controller->addEventListener(CardDeckBoosterController::PACKS_REFUSED, {this, &GUIBoosterPackPage::onRefused});
-    controller->addEventListener(CardDeckBoosterController::STATE, {this, &GUIBoosterPackPage::updateState});
+    controller->addEventListener(CardDeckBoosterController::UNPACKING_CHANGED,
+                                 {this, &GUIBoosterPackPage::enableUnpackingAll});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventCardDeckBoosterAmount::TYPE,
                                                         {this, &GUIBoosterPackPage::read});
-    updateState();
+    enableUnpackingAll();
 }
 
 void GUIBoosterPackPage::show()
@@ -103,10 +104,10 @@ void GUIBoosterPackPage::updatePacks()
     }
     if (nShown > 0 && _list->getNumTabs() > 0)
         _list->scrollToElement(std::min(nShown, _list->getNumTabs() - 1));
-    updateState();
+    enableUnpackingAll();
 }
 
-void GUIBoosterPackPage::updateState()
+void GUIBoosterPackPage::enableUnpackingAll()
 {
     const auto* controller = CardDeckBoosterController::getInstance();
     enableIf(_btnUnpackAll, controller->packs().size() > 1 && !controller->bIsUnpacking());
@@ -118,7 +119,6 @@ void GUIBoosterPackPage::onPack(const Event& event)
     const Ref<GUIBoosterPack> pack = as<GUIBoosterPack>(event.currentTarget());
     if (!pack || controller->bIsUnpacking())
         return;
-    // The cards of the last pack go into the book first.
     if (!controller->unpackedCards().isEmpty())
         return controller->sortCards();
     _currentPack = pack.get();

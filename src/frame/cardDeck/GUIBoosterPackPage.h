@@ -8,8 +8,8 @@ class GUIBoosterPack;
 class GUIElementScrollList;
 class GUI_KQ_Button;
 
-// The packs that wait to be opened, four at a time. A tap opens a pack, or files the cards of the pack before if they
-// are still on view.
+// The packs that wait to be opened, four at a time. A tap opens a pack. While the cards of the last pack are still
+// shown, a tap files them instead.
 class GUIBoosterPackPage : public GUICardDeckPage {
 public:
     explicit GUIBoosterPackPage(Sprite* spParent);
@@ -30,7 +30,7 @@ private:
     void read();
     void onRefused();
     void updatePacks();
-    void updateState();
+    void enableUnpackingAll();
     void onPack(const Event& event);
     void onUnpackAll();
 

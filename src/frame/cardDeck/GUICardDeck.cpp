@@ -64,9 +64,10 @@ void GUICardDeck::build()
     buildPages();
     buildControls();
 
-    _shDarken = ShapePool::getShape(_spBook);
-    Pen(_shDarken).drawRect(Spine, -2, SpineShadow, Height + 2,
-                            ColorGradientDescriptor{{0x444444, 0x444444}, {0.75, 0}, {0, 255}, 0});
+    _shSpineShadow = ShapePool::getShape(_spBook);
+    Pen(_shSpineShadow)
+        .drawRect(Spine, -2, SpineShadow, Height + 2,
+                  ColorGradientDescriptor{{0x444444, 0x444444}, {0.75, 0}, {0, 255}, 0});
     _shMaskHalfSide = ShapePool::getShape(_spBook);
     Pen(_shMaskHalfSide).drawRect(Spine, -10, Width - Spine + 10, Height + 20, {0xFFFF00, 0});
     setToHalfSideMode(false);
@@ -111,8 +112,10 @@ void GUICardDeck::buildPages()
             aCardIds.append(nCardId.toInt());
         addStacks(sContext, aCardIds);
     }
+    // The last right page stays blank too if it is not needed, and has no number.
+    constexpr int WithoutNumber = 0;
     if (_pages.size() % 2 == 1)
-        addPage(make<GUICardStackPage>(_spBook, _pages.last()->sContext(), QList<qint64>()), 0);
+        addPage(make<GUICardStackPage>(_spBook, _pages.last()->sContext(), QList<qint64>()), WithoutNumber);
 }
 
 Ref<GUIImage> GUICardDeck::addButton(const QString& sImage, double x, double y, double w, double h)
@@ -192,7 +195,7 @@ void GUICardDeck::setToHalfSideMode(bool bHalfSideMode)
     _spBook->x(bHalfSideMode ? -Spine : 0);
     _spBook->mask(bHalfSideMode ? _shMaskHalfSide.get() : nullptr);
     _shMaskHalfSide->visible(bHalfSideMode);
-    _shDarken->visible(bHalfSideMode);
+    _shSpineShadow->visible(bHalfSideMode);
     _imgPrevPage->move(bHalfSideMode ? Spine + 20 : 20);
 }
 
@@ -244,9 +247,8 @@ void GUICardDeck::showPage(int nIndex)
                 page->hide();
             continue;
         }
-        const bool bIsLeft = !_bHalfSideMode && i == nIndex;
-        page->place(bIsLeft ? LeftX : RightX, PagesY, bIsLeft);
-        page->bIsRight(!bIsLeft && !_bHalfSideMode);
+        const PageSide side = _bHalfSideMode ? PageSide::Alone : i == nIndex ? PageSide::Left : PageSide::Right;
+        page->place(side == PageSide::Left ? LeftX : RightX, PagesY, side);
         page->show();
     }
     _imgPrevPage->bIsVisible(nIndex > 0);

@@ -26,7 +26,7 @@ public:
 
     using GUIElement::GUIElement;
 
-    // Sets the bar beside the views, which opens the book and takes the cards that are sorted.
+    // Sets the bar beside the views. Its buttons open the book, and filed cards fly to them.
     void control(const Ref<GUICardDeckPageControl>& control);
 
     // Closes the book.
@@ -51,7 +51,7 @@ private:
     Ref<GUIImage> addButton(const QString& sImage, double x, double y, double w, double h);
     void addPage(GUICardDeckPage* page, int nPageNumber);
 
-    // Moves the book to the left, where only its right half is seen, for as long as a card mask is open beside it.
+    // Shows only the right half of the book, at the left edge, so that a card mask has room beside it.
     void setToHalfSideMode(bool bHalfSideMode);
     void showPage(int nIndex);
     void open(int nIndex);
@@ -78,8 +78,9 @@ private:
     bool _bHalfSideMode = false;
 
     Ref<KQSprite> _spBook;
+    // The mask that cuts the book in half, and the shadow along the cut.
     Ref<Shape> _shMaskHalfSide;
-    Ref<Shape> _shDarken;
+    Ref<Shape> _shSpineShadow;
     Ref<GUIImage> _imgPrevPage;
     Ref<GUIImage> _imgNextPage;
     Ref<GUIWindowCloseButton> _btnClose;

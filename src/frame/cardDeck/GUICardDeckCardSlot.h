@@ -6,8 +6,8 @@ class GUICardAmount;
 class GUIStarsButton;
 class GUI_KQ_Content;
 
-// A stack of the club's cards in the book. Without copies it shows the card faintly, and offers it where the shop sells
-// it.
+// A stack of copies of one card in the book. If the club has none left, the card is shown faintly, with a button to buy
+// it if the shop sells it.
 class GUICardDeckCardSlot : public GUICardSlot {
 public:
     static constexpr double INSET = 4;
@@ -20,7 +20,7 @@ public:
     const Ref<Data_card>& card() const { return _dataCard; }
 
     void setItemData(const Ref<Data>& data = nullptr, int nAmount = 1) override;
-    // Marks whether the card fits the open card mask.
+    // Lets the player drag the card or not, and marks a card that he can drag.
     void markAsDraggable(bool bDraggable);
 
 protected:

@@ -23,8 +23,9 @@ void GUICardDeckPage::setPageNumber(int nPageNumber)
     _txtPageNum->setText(nPageNumber > 0 ? QString::number(nPageNumber) : QString());
 }
 
-void GUICardDeckPage::place(double x, double y, bool bIsLeft)
+void GUICardDeckPage::place(double x, double y, PageSide side)
 {
+    _side = side;
     move(x, y);
-    _txtPageNum->move(bIsLeft ? WIDTH - _txtPageNum->width() : 0);
+    _txtPageNum->move(side == PageSide::Left ? WIDTH - _txtPageNum->width() : 0);
 }

@@ -7,6 +7,9 @@ class DragItemPolicyCardMask;
 class GUIDragTargetSlot;
 class GUIText;
 
+// Where a page lies in the book: Alone if there is room for one page only.
+enum class PageSide { Left, Right, Alone };
+
 // A page of the card book. It fills itself when it is shown and lets go of its content when it is hidden.
 class GUICardDeckPage : public GUIElement {
 public:
@@ -21,12 +24,9 @@ public:
     // Sets the page's number; with 0 none is shown.
     void setPageNumber(int nPageNumber);
     // Moves the page to where the book shows it. Its number stands at the spine.
-    void place(double x, double y, bool bIsLeft);
-    // Sets whether this is the right page: what opens beside its cards does so towards the other page.
-    void bIsRight(bool bIsRight) { _bIsRight = bIsRight; }
-    bool bIsRight() const { return _bIsRight; }
+    void place(double x, double y, PageSide side);
 
-    // Called when the book was closed, with this page on view or not.
+    // Called when the book was closed, whether it showed this page or not.
     virtual void onCardDeckHide() {}
 
     virtual bool hasCard(qint64 /*nCardId*/) const { return false; }
@@ -40,8 +40,10 @@ protected:
     void init() override;
     void build() override;
 
+    PageSide side() const { return _side; }
+
 private:
     const QString _sContext;
     Ref<GUIText> _txtPageNum;
-    bool _bIsRight = false;
+    PageSide _side = PageSide::Alone;
 };

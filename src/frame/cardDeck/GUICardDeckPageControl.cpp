@@ -63,6 +63,7 @@ void GUICardDeckPageControl::updateAmounts()
 {
     constexpr auto& Contexts = GUICardDeck::PAGE_CONTEXT;
     const Ref<Data_v_card_deck_booster_amount>& packs = DataStorage::dataVirtualCardDeckBoosterAmount();
+    // The first context is that of the packs. The others are categories of cards.
     int amounts[std::size(Contexts)] = {packs ? packs->sumBooster : 0};
     for (const Ref<Data_v_card_stack>& stack : DataStorage::dataVectCardStack()->getElements<Data_v_card_stack>()) {
         const Data_card* card = UtilsCard::getCard(stack->card_id);

@@ -6,13 +6,13 @@ class ElementEvent;
 class GUICardDeckCategoryButton;
 
 // The bar beside the views, with a button for each category of the card book and the number of cards or packs behind
-// it. News of cards show it again after hide(). A tap is told by ElementMouseEvent::CLICK_EVENT, also on the button
-// that is chosen already.
+// it. After hide() it comes back with the next news of cards. ElementMouseEvent::CLICK_EVENT tells that the player has
+// tapped a button, even if it is the same one again.
 class GUICardDeckPageControl : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // The index in GUICardDeck::PAGE_CONTEXT; -1 before the first tap.
+    // Returns the button that was tapped last, as an index into GUICardDeck::PAGE_CONTEXT; -1 before the first tap.
     int nCurrentTabIndex() const { return _nCurrentTabIndex; }
     GUICardDeckCategoryButton* getTabButton(int nIndex) const { return _buttons[nIndex]; }
     void resetAllPressedHighlights();

@@ -22,12 +22,12 @@ void GUICardInteractionView::build()
         {}, {this, &GUICardInteractionView::onPlay});
 }
 
-bool GUICardInteractionView::bIsRedeemed() const { return dataCard()->context == u"card_preview"; }
+bool GUICardInteractionView::bHasMask() const { return dataCard()->context != u"card_preview"; }
 
 void GUICardInteractionView::openWithCard(const Ref<Data_card>& card)
 {
     GUICardDetailView::openWithCard(card);
-    _btnPlay->setLocaLabel(bIsRedeemed() ? u"label_redeem_caps"_s : u"label_playcard_caps"_s);
+    _btnPlay->setLocaLabel(bHasMask() ? u"label_playcard_caps"_s : u"label_redeem_caps"_s);
     const QString sReason = CardPreconditions::whyNotPlayable(*card);
     enableIf(_btnPlay, sReason.isNull() && UtilsCard::getPlayableAmount(*card) > 0, sReason);
 }
@@ -36,23 +36,21 @@ void GUICardInteractionView::onPlay()
 {
     // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUICardInteractionView> held = this;
-    if (!bIsRedeemed()) {
+    if (bHasMask()) {
         const Ref<Data_card> card = dataCard();
         closeAtOnce();
         dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
         return GUICardMaskManager::getInstance()->triggerMaskByCard(card);
     }
     _btnPlay->disableLoading();
-    _redeemCard.start(CardGateway::redeem(dataCard()->card_id), {this, &GUICardInteractionView::onRedeemed},
-                      {this, &GUICardInteractionView::onRefused}, u"SetCard"_s);
+    _redeemCard.start(CardGateway::redeem(dataCard()->card_id), {this, &GUICardInteractionView::onAnswered},
+                      {this, &GUICardInteractionView::onAnswered}, u"SetCard"_s);
 }
 
-void GUICardInteractionView::onRedeemed()
+void GUICardInteractionView::onAnswered()
 {
     // The bubble is held: whoever hears that it closes may let go of it.
     const Ref<GUICardInteractionView> held = this;
     close();
     dispatchEvent(ElementEvent(ElementEvent::UPDATE_EVENT, this));
 }
-
-void GUICardInteractionView::onRefused() { onRedeemed(); }

@@ -5,8 +5,8 @@
 
 class GUI_KQ_Button;
 
-// A card of the club, with the button that plays it: into its card mask, or at once for one that only has to be
-// redeemed.
+// A card of the club, with the button that plays it. The button opens the card's mask, or redeems a card that needs no
+// mask. ElementEvent::UPDATE_EVENT tells that the bubble has closed for that.
 class GUICardInteractionView : public GUICardDetailView {
 public:
     using GUICardDetailView::GUICardDetailView;
@@ -17,10 +17,9 @@ protected:
     void build() override;
 
 private:
-    bool bIsRedeemed() const;
+    bool bHasMask() const;
     void onPlay();
-    void onRedeemed();
-    void onRefused();
+    void onAnswered();
 
     Ref<GUI_KQ_Button> _btnPlay;
     PendingWrite _redeemCard;

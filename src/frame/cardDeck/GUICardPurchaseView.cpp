@@ -47,7 +47,7 @@ void GUICardPurchaseView::build()
     Pen divider(ShapePool::getShape(inlayContainer()).get());
     divider.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
     divider.drawLine(CENTER_X, 0, CENTER_X, inlayHeight());
-    const auto versus = make<GUIIconVS>(inlayContainer(), false, StyleGUIText::STD_XL);
+    const auto versus = make<GUIIconVS>(inlayContainer(), BuildLater, StyleGUIText::STD_XL);
     versus->setSize(50, 50);
     versus->move(CENTER_X - 25, inlayHeight() / 2 - 75);
 
@@ -122,7 +122,8 @@ void GUICardPurchaseView::openWithCard(const Ref<Data_card>& card)
             const Data_card_shop* now = UtilsCard::getCardShop(nId);
             if (!now)
                 return Deal();
-            return Deal{u"card %1 %2"_s.arg(nId).arg(bBundle), bBundle ? now->v_bundle_price : now->card_price};
+            return Deal{.sWhat = u"card %1 %2"_s.arg(nId).arg(bBundle),
+                        .nStars = bBundle ? now->v_bundle_price : now->card_price};
         });
     }
     showPrices();
@@ -155,7 +156,7 @@ void GUICardPurchaseView::onDecision(const DecisionEvent& event)
     const bool bBundle = _btnBuyBundle->bIsPaying();
     (bBundle ? _btnBuySingle : _btnBuyBundle)->disableLoading();
     _buyCard.start(CardGateway::buy(dataCard()->card_id, bBundle), {this, &GUICardPurchaseView::onAnswered},
-                   {this, &GUICardPurchaseView::onRefused}, u"BuyCard"_s);
+                   {this, &GUICardPurchaseView::onAnswered}, u"BuyCard"_s);
 }
 
 void GUICardPurchaseView::onAnswered()
@@ -165,5 +166,3 @@ void GUICardPurchaseView::onAnswered()
         button->enable();
     }
 }
-
-void GUICardPurchaseView::onRefused() { onAnswered(); }

@@ -7,7 +7,7 @@ class DecisionEvent;
 class GUIShopItemPrice;
 class GUISpendStarsButton;
 
-// Sells a card of which the club has none left, alone or for less together with a pack.
+// Sells a card of which the club has none left: alone, or at a lower price together with a pack.
 class GUICardPurchaseView : public GUICardDetailView {
 public:
     using GUICardDetailView::GUICardDetailView;
@@ -28,7 +28,6 @@ private:
     void onDecision(const DecisionEvent& event);
     void onTooFewStars();
     void onAnswered();
-    void onRefused();
 
     Ref<GUICard> _cardBundle;
     Ref<GUIShopItemPrice> _priceSingle;

@@ -31,6 +31,7 @@ void GUICardStackPage::show()
         slot->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICardStackPage::onCard});
         _slots.append(slot);
     }
+    // A second tap on a card closes its popup, and that unselects the card already.
     GUIDragManagerCard::getInstance()->bDisableClickDeselection(true);
     updateCardStacks();
 }
@@ -95,7 +96,8 @@ void GUICardStackPage::onCard(const ElementEvent& event)
     // A card in flight was dropped, or this tap has moved it into the card mask: then there is nothing to open.
     if (GUIDragManagerCard::getInstance()->bHasItemsOnTheirWay())
         return;
-    const QString sAlign = bIsRight() ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
+    // The popup opens over the other page, or over the card mask beside a page that lies alone.
+    const QString sAlign = side() == PageSide::Right ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::RIGHT;
     if (slot->nAmount() == 0 && UtilsCard::cardShopAvailable(slot->card()->card_id))
         _popup->open<GUICardPurchaseView>(slot, sAlign, slot->card());
     else

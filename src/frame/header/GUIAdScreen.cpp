@@ -38,25 +38,25 @@ void GUIAdScreen::build()
                                         : u"images/kq_logoanimation_stand.flv"_s);
     showLogo();
 
-    ctr()->addEventListener(GUIMiniTickerController::MINI_TICKER_ACTIVE, {this, &GUIAdScreen::showTicker});
-    ctr()->addEventListener(GUIMiniTickerController::MINI_TICKER_INACTIVE, {this, &GUIAdScreen::showLogo});
+    tickerController()->addEventListener(GUIMiniTickerController::MINI_TICKER_ACTIVE, {this, &GUIAdScreen::showTicker});
+    tickerController()->addEventListener(GUIMiniTickerController::MINI_TICKER_INACTIVE, {this, &GUIAdScreen::showLogo});
     MatchObserverHandler* matches = MatchObserverHandler::getInstance();
     matches->addEventListener(ObserverMessage::GLOBAL_STARTED, {this, &GUIAdScreen::onObserving});
     matches->addEventListener(ObserverMessage::GLOBAL_ENDED, {this, &GUIAdScreen::onObservingEnded});
     if (MatchObserver* observer = MatchObserverHandler::gObserver())
-        ctr()->registerMatchObserverEvents(observer);
+        tickerController()->registerMatchObserverEvents(observer);
 }
 
-GUIMiniTickerController* GUIAdScreen::ctr() const { return _miniTicker->ctr(); }
+GUIMiniTickerController* GUIAdScreen::tickerController() const { return _miniTicker->ctr(); }
 
 void GUIAdScreen::onObserving(const ObserverMessage& message)
 {
-    ctr()->registerMatchObserverEvents(message.oMatchObserver());
+    tickerController()->registerMatchObserverEvents(message.oMatchObserver());
 }
 
 void GUIAdScreen::onObservingEnded()
 {
-    ctr()->deRegisterMatchObserverEvents();
+    tickerController()->deRegisterMatchObserverEvents();
     showLogo();
 }
 

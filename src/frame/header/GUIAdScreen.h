@@ -20,7 +20,7 @@ private:
     void showLogo();
     void onObserving(const ObserverMessage& message);
     void onObservingEnded();
-    GUIMiniTickerController* ctr() const;
+    GUIMiniTickerController* tickerController() const;
 
     Ref<GUIMiniTicker> _miniTicker;
     Ref<GUIVideo> _kqLogo;

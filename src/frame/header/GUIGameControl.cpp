@@ -29,7 +29,8 @@ PerRun<int> __selectedSettingContextMenu = -1;
 
 void forgetSelected() { __selectedSettingTab = __selectedSettingContextMenu = -1; }
 
-bool canSwitchClubs()
+// Whether the player has several clubs, or may found a second one.
+bool mayHaveSeveralClubs()
 {
     const qint64 nClubs = DataStorage::dataAccount()->v_no_of_clubs;
     const Data_club* club = DataStorage::dataClub();
@@ -112,10 +113,11 @@ void GUIGameControl::onSettingsClosed()
 
 void GUIGameControl::onLogout()
 {
-    if (canSwitchClubs()) {
+    if (mayHaveSeveralClubs()) {
         if (!_contextLogout)
             _contextLogout = make<GUILogoutContextContainer>(_btnLogout);
-        _contextLogout->open(true, _btnLogout);
+        constexpr bool Animated = true;
+        _contextLogout->open(Animated, _btnLogout);
     } else if (!DataStorage::dataAccount()->v_pwd_set) {
         make<GUILogoutWindow>();
     } else {

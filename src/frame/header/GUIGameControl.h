@@ -7,7 +7,8 @@ class GUILogoutContextContainer;
 class GUISettingsWindow;
 class GUI_KQ_Button;
 
-// The buttons at the right end of the header: out of the game, or into another club, the settings, and the forum.
+// The buttons at the right end of the header. They lead out of the game or to another of the player's clubs, to the
+// settings, and to the forum.
 class GUIGameControl : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -58,7 +58,7 @@ void GUILogoutContextContainer::build()
 void GUILogoutContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
 {
     if (!bOpen()) {
-        arrange(0);
+        placeButtonsBelow(0);
         GUIContextContainer::open(bAnimate, contextTrigger);
     }
     // A second tap asks again for clubs that were refused.
@@ -113,10 +113,10 @@ void GUILogoutContextContainer::onClubs(const Ref<DataVect>& records)
         _btnNewClub =
             makeButton(inlayContainer(), {}, u"label_new_club_caps"_s, {this, &GUILogoutContextContainer::onNewClub});
     }
-    arrange(int(_tiles.size()));
+    placeButtonsBelow(int(_tiles.size()));
 }
 
-void GUILogoutContextContainer::arrange(int nTiles)
+void GUILogoutContextContainer::placeButtonsBelow(int nTiles)
 {
     const double y = Top + nTiles * TileStep, nInlay = _width - 2 * INLAY_POS_X;
     const double nTitle = styleGUIContextContainer()->nHeightTitleBar;

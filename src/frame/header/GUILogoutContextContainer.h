@@ -9,11 +9,10 @@ class ElementMouseEvent;
 class GUITile;
 class GUI_KQ_Button;
 
-// The bubble with the clubs of a manager who has, or may have, several: he goes to another one, founds one, or logs
-// out.
+// The bubble of a player who has several clubs, or may have. He goes to one of them, founds another one, or logs out.
 class GUILogoutContextContainer : public GUIContextContainer {
 public:
-    // The career level of a club from which on its manager may have another one.
+    // The career level that all clubs of a player must have before he may found another one.
     static constexpr int TOP_MANAGER_LEVEL = 30;
 
     explicit GUILogoutContextContainer(GUIElement* trigger);
@@ -27,8 +26,8 @@ protected:
     void build() override;
 
 private:
-    // Places the buttons in a line below that many tiles.
-    void arrange(int nTiles);
+    // Places the buttons in a line below that many tiles, and makes the bubble as high as that needs.
+    void placeButtonsBelow(int nTiles);
     void clear();
 
     void onClubs(const Ref<DataVect>& records);
@@ -41,7 +40,7 @@ private:
     void onDecided(const DecisionEvent& event);
 
     Ref<GUI_KQ_Button> _btnLogout;
-    // The button that founds a club; nullptr while the manager may not have another one.
+    // The button that founds a club; nullptr while the player may not have another one.
     Ref<GUI_KQ_Button> _btnNewClub;
     QList<Ref<GUITile>> _tiles;
     qsizetype _nClubs = 0;

@@ -28,6 +28,8 @@ constexpr double PremiumDays = 30;
 constexpr double RowGap = 6, ButtonHeight = 30;
 constexpr int ButtonTextSize = 15;
 
+constexpr bool Animated = true;
+
 // Makes a widget's icon grey: golden ones are kept for what can be bought.
 void makeGrey(GUIRessourceWidget* widget)
 {
@@ -67,7 +69,7 @@ void GUIResourceOverview::build()
     const Data_account& account = *DataStorage::dataAccount();
     // After a rebuild the rows of the login may be older than what was shown.
     if (const Data_v_club_resources* resources = DataStorage::dataVirtualClubResources()) {
-        showResources(*resources, false);
+        showResources(*resources, !Animated);
     } else {
         _stars->setValue(account.coins);
         showPremium();
@@ -141,7 +143,7 @@ void GUIResourceOverview::buildButtons(double nWidth)
 void GUIResourceOverview::onResources(const GameNotificationEventClubResources& event)
 {
     const Data_v_club_resources& resources = *event.dataClubResources();
-    showResources(resources, true);
+    showResources(resources, Animated);
     showCareerUpdates(resources.career[u"last_updates"_s]);
 }
 
@@ -204,9 +206,9 @@ void GUIResourceOverview::showCareerUpdates(const Value& updates)
 void GUIResourceOverview::checkShopOffer()
 {
     const Data_v_shop_offer_states* offers = DataStorage::dataShopOffers();
-    constexpr bool HasShadow = false;
+    constexpr bool WithShadow = true;
     if (offers && offers->offer_active)
-        _btnShop->showBadge({}, {}, HasShadow);
+        _btnShop->showBadge({}, {}, !WithShadow);
     else
         _btnShop->hideBanderole();
 }

@@ -18,16 +18,17 @@ void GUIRessourceProgressWidget::init()
 void GUIRessourceProgressWidget::build()
 {
     GUIRessourceWidget::build();
-    const double nZero = ICON_WIDTH - _width;
+    // The bar is as wide as the widget, and slides out to the right from behind the icon.
+    const double xHidden = ICON_WIDTH - _width;
     _spBar = SpritePool::getSprite(this);
     childIndex(_spBar, childIndex(btnIcon()));
-    _spBar->x(nZero);
+    _spBar->x(xHidden);
     _spBar->mask(makeMask(ICON_WIDTH, _width - ICON_WIDTH));
     drawBar();
 
     _txtOnBar = makeLabel(UtilsColor::COLOR_WHITE);
     _shTextMask = makeMask(0, _width);
-    _shTextMask->x(nZero);
+    _shTextMask->x(xHidden);
     _txtOnBar->mask(_shTextMask);
 }
 
@@ -56,8 +57,9 @@ void GUIRessourceProgressWidget::setLabel(const QString& sLabel)
 
 void GUIRessourceProgressWidget::setTextFormat(quint32 nIdFormat)
 {
-    txtLabel()->setTextFormat(nIdFormat, true);
-    _txtOnBar->setTextFormat(nIdFormat, true);
+    constexpr bool AtOnce = true;
+    txtLabel()->setTextFormat(nIdFormat, AtOnce);
+    _txtOnBar->setTextFormat(nIdFormat, AtOnce);
 }
 
 void GUIRessourceProgressWidget::updateProgress(double nFactor)

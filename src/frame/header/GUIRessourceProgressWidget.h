@@ -19,7 +19,8 @@ public:
     LineStyleDescriptor lineStyleDescrOutline = {1, 0x9E9D24};
 };
 
-// A GUIRessourceWidget with a bar behind the text. Where the bar lies, the text is white.
+// A GUIRessourceWidget with a bar behind the text. Where the bar lies, the text is white: a second text, which is cut
+// off at the end of the bar.
 class GUIRessourceProgressWidget : public GUIRessourceWidget {
 public:
     // The seconds in which the bar goes the whole way.
@@ -28,6 +29,7 @@ public:
     using GUIRessourceWidget::GUIRessourceWidget;
 
     void setLabel(const QString& sLabel) override;
+    // Sets the size class of the text, one of StyleGUIText.
     void setTextFormat(quint32 nIdFormat);
     // Shows a progress from 0 to 1.
     void updateProgress(double nFactor);
@@ -53,7 +55,7 @@ private:
     Ref<StyleGUIRessourceProgressWidget> _styleGUIRessourceProgressWidget = make<StyleGUIRessourceProgressWidget>();
     Ref<KQSprite> _spBar;
     Ref<GUIText> _txtOnBar;
-    // The mask of the white text, which moves with the bar.
+    // The mask of _txtOnBar, which moves with the bar.
     Ref<Shape> _shTextMask;
     double _nFactor = 0;
 };

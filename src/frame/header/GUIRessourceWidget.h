@@ -28,7 +28,7 @@ public:
 //     _stars->setValue(account->coins);
 class GUIRessourceWidget : public GUIElement {
 public:
-    // The milliseconds of a count to a new value, and of one of its steps.
+    // The milliseconds in which the widget counts to a new value, and those between two steps.
     static constexpr int ANIMATION_DURATION = 2000;
     static constexpr int ANIMATION_TIMEOUT = 50;
 
@@ -69,8 +69,9 @@ private:
     Ref<StyleGUIRessourceWidget> _styleGUIRessourceWidget = make<StyleGUIRessourceWidget>();
     Ref<GUI_KQ_Button> _btnIcon;
     Ref<GUIText> _txtLabel;
-    // The value that was set last, and the one that is shown on the way there.
+    // The value that was set last.
     std::optional<qint64> _nValue;
+    // The value that is seen, which may still be counting there, and by how much it changes in a step.
     qint64 _nShown = 0;
     qint64 _nStep = 0;
     Ref<Shape> _shBlink;

@@ -5,12 +5,12 @@
 class GUIImage;
 class GUIText;
 
-// One part of the reward of a day: its picture, and how much of it there is.
+// A tile for one part of the daily reward, such as the money: a picture, and below it how much the player gets.
 class GUIDailyLoginDataVizElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the picture and the value: in grey while the player can't get them yet.
+    // Sets the picture and the value. With bEnabled off the tile is grey: the player doesn't get this part.
     void setData(const QString& sPicture, double nValue, bool bEnabled = true);
 
 protected:

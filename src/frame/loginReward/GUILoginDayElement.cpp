@@ -93,6 +93,7 @@ void GUILoginDayElement::setData(const Day& day)
     if (_bIsCompleted)
         setCompleted();
     showReward();
+    // The click layer stays above all that was added.
     getContainer()->childIndex(_clickLayer, getContainer()->numChildren() - 1);
 }
 
@@ -100,9 +101,9 @@ void GUILoginDayElement::showReward()
 {
     constexpr double PackWidth = 0.5;
     const Data_login_marathon_item& item = *_day.item;
-    if (!_visual)
-        _visual = LoginReward::makeVisual(item, getContainer(), layout().picture, PackWidth);
-    if (!_visual)
+    if (!_cardOrPack)
+        _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), layout().picture, PackWidth);
+    if (!_cardOrPack)
         _picture->loadImage(LoginReward::picture(item));
     if (!_txtReward)
         return;
@@ -114,10 +115,11 @@ void GUILoginDayElement::showReward()
         _star->setSize(StarSize, StarSize);
         _star->loadImage(u"icons/header_star.swf"_s);
     }
-    placeRewardText();
+    placeStar();
 }
 
-void GUILoginDayElement::placeRewardText()
+// Puts the star at the right of the number of stars. Together they stand in the middle.
+void GUILoginDayElement::placeStar()
 {
     constexpr double Left = 8, Gap = 4, Higher = 2;
     if (!_star)
@@ -131,7 +133,7 @@ void GUILoginDayElement::setBold(bool bBold)
     _txtDate->setBold(bBold);
     if (_txtReward)
         _txtReward->setBold(bBold);
-    placeRewardText();
+    placeStar();
 }
 
 void GUILoginDayElement::select()
@@ -234,9 +236,8 @@ void GUILoginDayElement::removeMark()
 
 void GUILoginDayElement::onTap()
 {
-    if (std::exchange(_bIsSelected, true))
-        return;
-    dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
+    if (!_bIsSelected)
+        dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
 }
 
 void GUILoginDayElementSmall::init()
@@ -259,17 +260,18 @@ void GUILoginDayElementSmall::showReward()
     constexpr Rgb BubbleColor = 0xFBC342;
     const Data_login_marathon_item& item = *data().item;
     const QRectF box = layout().picture;
-    if (!_visual)
-        _visual = LoginReward::makeVisual(item, getContainer(), box, PackWidth, CardScale);
+    if (!_cardOrPack)
+        _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), box, PackWidth, CardScale);
+    // The base class adds a picture, if there is neither card nor pack.
     GUILoginDayElement::showReward();
     if (item.amount <= 1)
         return;
-    const double nWidth = item.amount > 1000 ? 36 : item.amount > 100 ? 30 : 26;
+    const double nBubbleWidth = item.amount > 1000 ? 36 : item.amount > 100 ? 30 : 26;
     const Ref<KQSprite> bubble = SpritePool::getSprite(getContainer());
     bubble->x(box.x() + 0.6 * box.width());
     bubble->y(box.y() + BelowTop);
-    Pen(bubble).drawBubble(nWidth, BubbleHeight, BubbleColor);
-    const auto text = makeText(bubble, {0, 0, nWidth, BubbleHeight}, greyBoldText().center());
+    Pen(bubble).drawBubble(nBubbleWidth, BubbleHeight, BubbleColor);
+    const auto text = makeText(bubble, {0, 0, nBubbleWidth, BubbleHeight}, greyBoldText().center());
     text->setText(Conversion::number(double(item.amount)) + (item.type == u"card" ? u"x"_s : QString()));
     text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
 }

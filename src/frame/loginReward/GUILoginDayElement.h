@@ -22,35 +22,39 @@ public:
     GlowFilter glowFilterBG = {.color = 0x000000, .alpha = 0.15, .blurX = 42, .blurY = 12, .strength = 1, .quality = 2};
 };
 
-// A day of a login marathon: when it is, what it brings, and whether the player was there. A tap selects it, and tells
-// so by ElementMouseEvent::CLICK_EVENT.
+// The tile of a day in a login marathon: when it is, what it brings, and whether the player was there. It tells of a
+// tap by ElementMouseEvent::CLICK_EVENT, unless it is selected already.
 class GUILoginDayElement : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
     struct Day {
+        // The name of the weekday, or the number of the day.
         QString sDay;
         QString sDate;
+        // The day's place in the marathon, from 0.
         int nIndex = 0;
         Ref<Data_login_marathon_item> item = {};
     };
     virtual void setData(const Day& day);
     const Day& data() const { return _day; }
 
+    // Draw the tile as the selected one, and as one among others.
     virtual void select();
     virtual void reset();
-    // Show the day in its colours or, as a missed one, in grey.
+    // Draw the tile in its colours, and in grey with a cross for a day that the player has missed.
     virtual void activate();
     virtual void deactivate();
-    // Marks the day with a check mark, or with a cross.
+    // Puts a check mark on a day whose reward the player has, or else a cross.
     virtual void setCompleted(bool bIsCompleted = true);
 
-    // Whether the day was not missed.
+    // Whether the player has not missed the day. That goes for days to come too.
     bool bIsActive() const { return _bIsActive; }
+    // Whether the player has the reward.
     bool bIsCompleted() const { return _bIsCompleted; }
-    // Whether it is the day whose reward can be had now.
+    // Whether the reward was there to be collected when the day was last set.
     bool bIsCollectable() const { return _bIsCollectable; }
-    // Whether an earlier missed day must be bought back before this one.
+    // Whether the player has missed the day, and must buy back an earlier one before it.
     bool bIsLocked() const { return _bIsLocked; }
     // Whether the day is still to come.
     bool bIsHidden() const { return _bIsHidden; }
@@ -62,10 +66,11 @@ protected:
     void build() override;
     void drawBackground() override;
 
-    // The places of the day, of the picture and of the middle of the mark. The date stands below the day.
     struct Layout {
+        // The upper edge of the day's name. The date stands below it.
         double yDay;
         QRectF picture;
+        // The middle of the check mark or the cross.
         QPointF mark;
     };
     virtual Layout layout() const;
@@ -76,8 +81,8 @@ protected:
 
     Ref<GUIText> _txtDay;
     Ref<GUIText> _txtDate;
-    // The card or the pack that the day brings; nullptr for rewards that a picture shows.
-    Ref<GUIElement> _visual;
+    // The card or the pack that the day brings; nullptr for a reward that _picture shows.
+    Ref<GUIElement> _cardOrPack;
     bool _bIsActive = true;
     bool _bIsCompleted = false;
     bool _bIsSelected = false;
@@ -85,7 +90,7 @@ protected:
 private:
     void drawSelected();
     void buildRewardText();
-    void placeRewardText();
+    void placeStar();
     void setBold(bool bBold);
     void removeMark();
     void onTap();
@@ -104,7 +109,7 @@ private:
     bool _bIsHidden = true;
 };
 
-// A day before the main prize. It says in a bubble how much it brings.
+// The small tile of a day before the main prize. A bubble says how much the day brings.
 class GUILoginDayElementSmall : public GUILoginDayElement {
 public:
     using GUILoginDayElement::GUILoginDayElement;

@@ -25,7 +25,7 @@ void GUILoginDayElementMainPrize::build()
     _movie = make<GUIMovie>(getContainer());
     _movie->styleGUIMovie()->nTimeFadeIn = 0;
     _movie->setSize(_width, _height);
-    _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUILoginDayElementMainPrize::hideBlinking});
+    _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUILoginDayElementMainPrize::updateBlinking});
     _movie->loadMovie(u"images/bg_loginCompetition_11days_mainPrize.swf"_s);
     makeCaption(CaptionY, CaptionWidth, Bold)->setLocaText(u"label_main_price_caps"_s);
     _txtDay = makeCaption(DayY, _width, Bold);
@@ -47,18 +47,18 @@ void GUILoginDayElementMainPrize::setData(const Day& day)
     storeDay(day);
     const QRectF box((1 - Share) / 2 * _width, PackY, Share * _width, Share * _height);
     const Data_login_marathon_item& item = *day.item;
-    if (!_visual)
-        _visual = LoginReward::makeVisual(item, getContainer(), box, 1);
-    if (!_visual) {
+    if (!_prize)
+        _prize = LoginReward::makeCardOrPack(item, getContainer(), box, 1);
+    if (!_prize) {
         const auto picture = make<GUIImage>(getContainer());
         picture->styleGUIImage()->bImageCentered = true;
         picture->setSize(box.width(), box.height());
         picture->move(box.x(), box.y());
         picture->loadImage(LoginReward::picture(item));
-        _visual = picture;
+        _prize = picture;
     }
-    _visual->mouseEnabled(false);
-    _visual->filters({packShadow});
+    _prize->mouseEnabled(false);
+    _prize->filters({packShadow});
     _txtName->setText(LoginReward::name(item));
     if (bIsCompleted())
         setCompleted();
@@ -67,16 +67,16 @@ void GUILoginDayElementMainPrize::setData(const Day& day)
 void GUILoginDayElementMainPrize::select()
 {
     _bIsSelected = true;
-    if (_visual)
-        _visual->filters(
+    if (_prize)
+        _prize->filters(
             {GlowFilter{.color = 0xEFBA03, .alpha = 0.6, .blurX = 46, .blurY = 46, .strength = 2, .quality = 2}});
 }
 
 void GUILoginDayElementMainPrize::reset()
 {
     _bIsSelected = false;
-    if (_visual)
-        _visual->filters({packShadow});
+    if (_prize)
+        _prize->filters({packShadow});
 }
 
 void GUILoginDayElementMainPrize::setCompleted(bool bIsCompleted)
@@ -86,10 +86,10 @@ void GUILoginDayElementMainPrize::setCompleted(bool bIsCompleted)
         return;
     _bIsCompleted = true;
     colorTransform(ColorUtils::getColorTransform(UtilsColor::COLOR_BLACK, Darker));
-    hideBlinking();
+    updateBlinking();
 }
 
-void GUILoginDayElementMainPrize::hideBlinking()
+void GUILoginDayElementMainPrize::updateBlinking()
 {
     if (!_bIsCompleted || !_movie->getMovieClip())
         return;

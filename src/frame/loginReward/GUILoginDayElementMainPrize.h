@@ -4,7 +4,7 @@
 
 class GUIMovie;
 
-// The last day of a long marathon, with the pack for which it is all worth it.
+// The large tile of the last day of a long marathon, with the main prize.
 class GUILoginDayElementMainPrize : public GUILoginDayElement {
 public:
     using GUILoginDayElement::GUILoginDayElement;
@@ -12,8 +12,10 @@ public:
     void setData(const Day& day) override;
     void select() override;
     void reset() override;
+    // The tile looks the same when the day was missed.
     void activate() override { _bIsActive = true; }
     void deactivate() override { _bIsActive = false; }
+    // Darkens the tile once the player has the prize. A missed day gets no cross here.
     void setCompleted(bool bIsCompleted = true) override;
 
 protected:
@@ -22,8 +24,12 @@ protected:
 
 private:
     Ref<GUIText> makeCaption(double y, double nWidth, bool bBold);
-    void hideBlinking();
+    // Ends the blinking in the film once the player has the prize.
+    void updateBlinking();
 
+    // The ground of the tile.
     Ref<GUIMovie> _movie;
+    // The card, the pack or the picture of the prize.
+    Ref<GUIElement> _prize;
     Ref<GUIText> _txtName;
 };

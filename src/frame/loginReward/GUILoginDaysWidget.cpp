@@ -56,8 +56,8 @@ void GUILoginDaysWidget::add(const Ref<GUILoginDayElement>& tile, const QRectF& 
     _tiles.append(tile);
 }
 
-// Returns the day whose reward can be had. Once the player has it, that is the last day that has begun.
-static qsizetype today(const GUILoginDaysWidget::Items& items)
+// Returns the index of today: the day whose reward can be had or, once the player has it, the last day that has begun.
+static qsizetype indexOfToday(const GUILoginDaysWidget::Items& items)
 {
     const auto current = std::ranges::find(items, u"current"_s, &Data_login_marathon_item::v_status);
     if (current != items.end())
@@ -68,13 +68,13 @@ static qsizetype today(const GUILoginDaysWidget::Items& items)
 
 void GUILoginDaysWidget::setData(const Items& items, const Data_login_marathon_preset* preset)
 {
-    const qsizetype nTiles = _tiles.size(), nToday = today(items);
+    const qsizetype nTiles = _tiles.size(), nToday = indexOfToday(items);
+    const bool bHasMainPrize = _styleGUILoginDaysWidget->bMainPriceElement;
     for (qsizetype i = 0; i < std::min(nTiles, items.size()); ++i) {
-        const bool bIsMainPrize = _styleGUILoginDaysWidget->bMainPriceElement && i == nTiles - 1;
+        const bool bIsMainPrize = bHasMainPrize && i == nTiles - 1;
         const qint64 nStart = items[i]->v_startstamp;
-        _tiles[i]->setData({.sDay = _styleGUILoginDaysWidget->bMainPriceElement
-                                        ? QString::number(i + 1)
-                                        : UtilsLoca::getDayShort(Conversion::stampToDayName(ServerDay::noonOf(nStart))),
+        const QString sWeekday = UtilsLoca::getDayShort(Conversion::stampToDayName(ServerDay::noonOf(nStart)));
+        _tiles[i]->setData({.sDay = bHasMainPrize ? QString::number(i + 1) : sWeekday,
                             .sDate = bIsMainPrize ? ServerDay::text(nStart) : dateText(nStart, i - nToday),
                             .nIndex = int(i),
                             .item = items[i]});

@@ -10,11 +10,12 @@ class GUILoginDayElement;
 class StyleGUILoginDaysWidget : public Object {
 public:
     int nVisibleDays = 7;
-    // Either one line of days that look alike, or two rows of small ones beside the main prize. The flags are always
-    // opposite.
+    // One of the two is set. With bSingleLine the days stand in one line and look alike. With bMainPriceElement there
+    // are two rows of small ones, and the main prize beside them.
     bool bSingleLine = true;
     bool bMainPriceElement = false;
     double nMainPriceWidth = 190;
+    // The additional gap before the main prize.
     double nMainPriceOffsetX = 12;
 };
 
@@ -25,10 +26,11 @@ public:
     using GUIElement::GUIElement;
 
     using Items = QList<Ref<Data_login_marathon_item>>;
-    // Selects the day that the marathon has come to, unless the player has chosen one to look at.
+    // Shows the days, and selects the one that the marathon has come to, unless the player has chosen one to look at.
     void setData(const Items& items, const Data_login_marathon_preset* preset);
     // Returns the selected day; nullptr until there is one.
     const Ref<GUILoginDayElement>& currentSelectedDay() const { return _selected; }
+    // Whether there is a day that the player has missed and not bought back.
     bool bHasMissedDay() const;
     // Whether the player can still collect today's reward.
     bool bHasReward() const;
@@ -43,6 +45,7 @@ private:
     void buildRows();
     void add(const Ref<GUILoginDayElement>& tile, const QRectF& place);
     void select(const Ref<GUILoginDayElement>& tile);
+    // Returns "today", "tomorrow" or "yesterday", and the date of other days.
     static QString dateText(qint64 nStamp, qsizetype nDaysFromNow);
     void onTile(const ElementMouseEvent& event);
 

@@ -42,10 +42,10 @@ void GUILoginRewardPanel::build()
 void GUILoginRewardPanel::setData(const Data_login_marathon_item& item)
 {
     constexpr double PackWidth = 0.55, LineLonger = 24;
-    if (_visual)
-        _visual->destroy();
-    _visual = LoginReward::makeVisual(item, getContainer(), _box, PackWidth);
-    _picture->loadImage(_visual ? QString() : LoginReward::picture(item));
+    if (_cardOrPack)
+        _cardOrPack->destroy();
+    _cardOrPack = LoginReward::makeCardOrPack(item, getContainer(), _box, PackWidth);
+    _picture->loadImage(_cardOrPack ? QString() : LoginReward::picture(item));
     _txtName->setText(LoginReward::name(item));
     _txtInfo->setText(LoginReward::description(item));
     Pen pen(_shLine);

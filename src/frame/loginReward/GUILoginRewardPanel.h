@@ -18,10 +18,13 @@ protected:
     void build() override;
 
 private:
+    // The place of the card, the pack or the picture.
     QRectF _box;
     Ref<GUIImage> _picture;
-    Ref<GUIElement> _visual;
+    // The card or the pack that the day brings; nullptr for a reward that _picture shows.
+    Ref<GUIElement> _cardOrPack;
     Ref<GUIText> _txtName;
     Ref<GUIText> _txtInfo;
+    // The line below the name.
     Ref<Shape> _shLine;
 };

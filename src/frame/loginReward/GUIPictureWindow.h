@@ -4,9 +4,10 @@
 
 class GUIImage;
 
-// A window whose content lies on a picture, which ends at the window's round corners.
+// A window with a picture behind its content.
 class GUIPictureWindow : public GUI_KQ_Window {
 protected:
-    // Makes the picture, without a path: its owner first listens to it, and then loads one.
+    // Makes the picture behind the content, for the derived window to load. It is cut off at the window's round
+    // corners.
     Ref<GUIImage> makeBackground();
 };

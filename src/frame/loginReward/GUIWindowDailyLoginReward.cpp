@@ -28,10 +28,10 @@ QString moneyPicture()
 // Whether the club has built the kiosk, where it gets a scratch card every day.
 bool bHasKiosk()
 {
-    constexpr int Position = 543;
+    constexpr int KioskPosition = 543;
     const auto buildings = DataStorage::dataVectClubBuilding()->getElements<Data_club_building>();
     return std::ranges::any_of(
-        buildings, [](const auto& building) { return building->position == Position && building->level > 0; });
+        buildings, [](const auto& building) { return building->position == KioskPosition && building->level > 0; });
 }
 
 } // namespace
@@ -73,7 +73,7 @@ void GUIWindowDailyLoginReward::buildBubble()
 void GUIWindowDailyLoginReward::onPicture()
 {
     constexpr double Y = 200, H = 170, Gap = 12, ShownFor = 4;
-    // This function can be called twice, when a picture that has failed comes after all.
+    // A picture that has failed may still come. By then all is shown.
     if (alpha() > 0)
         return;
     const Value boni = DataStorage::dataConfigClub()->login_boni;
@@ -103,7 +103,8 @@ void GUIWindowDailyLoginReward::onPicture()
 
 void GUIWindowDailyLoginReward::collect()
 {
-    _call.start(LoginRewardGateway::collectDaily(), {this, &GUIWindowDailyLoginReward::onCollected}, {},
-                u"dailyLoginReward"_s);
-    delayedCall(1, {this, &GUIWindowDailyLoginReward::onTimeOver});
+    constexpr double UntilClosed = 1;
+    _call.start(LoginRewardGateway::collectDaily(), {}, {}, u"dailyLoginReward"_s);
+    // The window need not wait for the answer: if the order is refused, the player reads that anyway.
+    delayedCall(UntilClosed, {this, &GUIWindowDailyLoginReward::onTimeOver});
 }

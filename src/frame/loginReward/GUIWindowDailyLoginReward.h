@@ -3,7 +3,7 @@
 #include "core/remoteservice/PendingWrite.h"
 #include "frame/loginReward/GUIPictureWindow.h"
 
-// Shows the player what he gets for coming back today, and collects it by itself.
+// Shows the player for a few seconds what he gets for coming back today. Then it collects that, and closes.
 class GUIWindowDailyLoginReward : public GUIPictureWindow {
 protected:
     void constructed() override;
@@ -13,7 +13,6 @@ private:
     void buildBubble();
     void onPicture();
     void collect();
-    void onCollected() {}
     void onTimeOver() { close(); }
 
     PendingWrite _call;

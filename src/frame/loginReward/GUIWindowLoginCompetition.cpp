@@ -27,21 +27,21 @@ namespace {
 
 constexpr double Width = 884, Height = 574, Margin = 24, FooterMargin = 20, PortraitSize = 100, Gap = 16;
 
-// The server's day on which the window was last shown, for each type of marathon.
-PerRun<QHash<QString, QDate>> shown;
+// The server's day on which the window last opened, for each type of marathon.
+PerRun<QHash<QString, QDate>> lastShown;
 
 QDate today() { return ServerDay::at(RemoteServiceTime::getInstance()->getTime()); }
 
 } // namespace
 
-bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return shown->value(sType) != today(); }
+bool GUIWindowLoginCompetition::checkBuildCounter(const QString& sType) { return lastShown->value(sType) != today(); }
 
 void GUIWindowLoginCompetition::resetBuildCounter(const QString& sType)
 {
     if (sType.isEmpty())
-        shown.change().clear();
+        lastShown.change().clear();
     else
-        shown.change().remove(sType);
+        lastShown.change().remove(sType);
 }
 
 void GUIWindowLoginCompetition::constructed()
@@ -103,10 +103,10 @@ void GUIWindowLoginCompetition::buildFooter()
     _panelReward->move(Margin, y);
     _panelReward->setSize(nWidth - nCollect - Between, FOOTER_HEIGHT);
 
-    _panelCollect = make<GUIInfoContainer>(getContainer());
-    _panelCollect->styleGUIContainer()->bHasTitleBar = false;
-    _panelCollect->move(Margin + nWidth - nCollect, y);
-    _panelCollect->setSize(nCollect, FOOTER_HEIGHT);
+    _panelControls = make<GUIInfoContainer>(getContainer());
+    _panelControls->styleGUIContainer()->bHasTitleBar = false;
+    _panelControls->move(Margin + nWidth - nCollect, y);
+    _panelControls->setSize(nCollect, FOOTER_HEIGHT);
     buildControls(nCollect);
     showOnly(nullptr);
 }
@@ -120,8 +120,8 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
         button->setLocaLabel(sLabel);
         button->move((nWidth - button->width()) / 2, y, true);
     };
-    KQSprite* const spPanel = _panelCollect->getContainer();
-    _txtCollect = makeText(spPanel, {Padding, Padding, nWidth - 2 * Padding}, greyText().wrapped().center());
+    KQSprite* const spPanel = _panelControls->getContainer();
+    _txtHint = makeText(spPanel, {Padding, Padding, nWidth - 2 * Padding}, greyText().wrapped().center());
 
     _btnCollect = make<GUI_KQ_Button>(spPanel);
     place(_btnCollect, u"label_collect_caps"_s);
@@ -140,7 +140,7 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
 void GUIWindowLoginCompetition::buildPrice()
 {
     constexpr double W = 80, H = 28, StarSize = 20, Space = 8;
-    _spPrice = SpritePool::getSprite(_panelCollect->getContainer());
+    _spPrice = SpritePool::getSprite(_panelControls->getContainer());
     _spPrice->x(_btnUnlock->x() - W - Space);
     _spPrice->y(_btnUnlock->y());
     make<GUI_KQ_Content>(_spPrice)->setSize(W, H);
@@ -163,7 +163,7 @@ void GUIWindowLoginCompetition::buildDays()
     style.bSingleLine = !style.bMainPriceElement;
     _days->setSize(getContainerWidth() - 2 * Margin, _panelReward->y() - Gap - y);
     _days->move(Margin, y);
-    _days->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLoginCompetition::onDay});
+    _days->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowLoginCompetition::showSelectedDay});
 }
 
 void GUIWindowLoginCompetition::load()
@@ -176,14 +176,14 @@ void GUIWindowLoginCompetition::onLoaded(const Ref<DataVect>& records)
 {
     const Ref<Data_login_marathon_preset> preset = records->getElement<Data_login_marathon_preset>();
     if (preset && preset->v_show_once_per_login == 1)
-        shown.change()[preset->type] = today();
+        lastShown.change()[preset->type] = today();
     setData(records->getElements<Data_login_marathon_item>(), preset);
 }
 
-// Lets the player close the window, and counts it as shown today, so that it does not open again and again.
+// Lets the player close the window, and notes that it has opened today, so that it does not open again and again.
 void GUIWindowLoginCompetition::onNotLoaded()
 {
-    shown.change()[DataStorage::dataConfigClub()->login_marathon_type] = today();
+    lastShown.change()[DataStorage::dataConfigClub()->login_marathon_type] = today();
     btnClose()->show();
 }
 
@@ -207,7 +207,14 @@ void GUIWindowLoginCompetition::setData(const GUILoginDaysWidget::Items& items,
     const auto isLocked = [](const Ref<Data_login_marathon_item>& item) { return item->v_status == u"locked"; };
     if (std::ranges::any_of(items, isLocked))
         say(u"text_loginbonus_fail"_s);
-    onDay();
+    showSelectedDay();
+}
+
+void GUIWindowLoginCompetition::showSelectedDay()
+{
+    showControls();
+    if (const Ref<GUILoginDayElement>& day = _days->currentSelectedDay())
+        _panelReward->setData(*day->data().item);
 }
 
 void GUIWindowLoginCompetition::showControls()
@@ -236,14 +243,14 @@ void GUIWindowLoginCompetition::showOnly(const GUIElement* control)
     _spPrice->visible(control == _btnUnlock.get());
     // The second of two quick taps on "BUY" does not close the window before the player has seen his reward.
     showIf(_btnLeave, control == _btnLeave.get());
-    _txtCollect->setText();
+    _txtHint->setText();
 }
 
 void GUIWindowLoginCompetition::showCollect()
 {
     showOnly(_btnCollect);
     const bool bIsToday = _days->currentSelectedDay()->bIsCollectable();
-    _txtCollect->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
+    _txtHint->setLocaText(bIsToday ? u"text_todays_reward"_s : u"text_get_reward"_s);
     enableIf(_btnCollect, bIsToday && !_rewardCall.isRunning(), GLocale::getLang(u"text_redeem_not possible"_s));
 }
 
@@ -252,32 +259,25 @@ void GUIWindowLoginCompetition::showClose()
     showOnly(_btnLeave);
     // A day that is still collectable here is today's, whose reward was collected just now.
     const bool bIsNew = _days->currentSelectedDay()->bIsCollectable();
-    _txtCollect->setLocaText(bIsNew ? u"text_close_reward"_s : u"text_claimed_reward"_s);
+    _txtHint->setLocaText(bIsNew ? u"text_close_reward"_s : u"text_claimed_reward"_s);
 }
 
 void GUIWindowLoginCompetition::showUnlock()
 {
     showOnly(_btnUnlock);
     const bool bIsLocked = _days->currentSelectedDay()->bIsLocked();
-    _txtCollect->setLocaText(bIsLocked ? u"text_reactivate_first"_s : u"text_reactivate_reward"_s);
+    _txtHint->setLocaText(bIsLocked ? u"text_reactivate_first"_s : u"text_reactivate_reward"_s);
     _btnUnlock->sells([preset = _preset, nDay = _days->currentSelectedDay()->data().item->login_marathon_item_id] {
-        return Deal{u"missed day %1"_s.arg(nDay), preset->v_unlock_costs};
+        return Deal{.sWhat = u"missed day %1"_s.arg(nDay), .nStars = preset->v_unlock_costs};
     });
     _txtPrice->setText(QString::number(_btnUnlock->nCurrStarsValue()));
     enableIf(_btnUnlock, !bIsLocked && !_rewardCall.isRunning(), GLocale::getLang(u"text_unlock_stars_inactive"_s));
     btnClose()->show();
 }
 
-void GUIWindowLoginCompetition::onDay()
-{
-    showControls();
-    if (const Ref<GUILoginDayElement>& day = _days->currentSelectedDay())
-        _panelReward->setData(*day->data().item);
-}
-
 void GUIWindowLoginCompetition::onCollect()
 {
-    reward(&LoginRewardGateway::collectDay, u"collect_reward"_s);
+    orderReward(&LoginRewardGateway::collectDay, u"collect_reward"_s);
     _btnCollect->disable(GLocale::getLang(u"text_redeem_not possible"_s));
     btnClose()->show();
 }
@@ -285,38 +285,38 @@ void GUIWindowLoginCompetition::onCollect()
 void GUIWindowLoginCompetition::onUnlock(const DecisionEvent& event)
 {
     if (event.bYes())
-        reward(&LoginRewardGateway::buyDay, u"unlock"_s);
+        orderReward(&LoginRewardGateway::buyDay, u"unlock"_s);
 }
 
-void GUIWindowLoginCompetition::reward(Order (*order)(qint64 nDay), const QString& sLoading)
+void GUIWindowLoginCompetition::orderReward(Order (*order)(qint64 nDay), const QString& sLoading)
 {
-    _rewarded = _days->currentSelectedDay();
-    _rewardCall.start(order(_rewarded->data().item->login_marathon_item_id),
+    _orderedDay = _days->currentSelectedDay();
+    _rewardCall.start(order(_orderedDay->data().item->login_marathon_item_id),
                       {this, &GUIWindowLoginCompetition::onRewarded}, {this, &GUIWindowLoginCompetition::onRefused},
                       sLoading);
 }
 
 void GUIWindowLoginCompetition::onRewarded()
 {
-    const Ref<GUILoginDayElement> day = std::exchange(_rewarded, nullptr);
+    const Ref<GUILoginDayElement> day = std::exchange(_orderedDay, nullptr);
     _btnUnlock->endPayment();
     day->activate();
     day->setCompleted();
-    _bHasMore = _days->bHasMissedDay();
+    _bMayComeBack = _days->bHasMissedDay();
     // If missed days are left, the window may come back today, and otherwise not before there is another reward.
-    if (_bHasMore)
+    if (_bMayComeBack)
         resetBuildCounter(_preset->type);
     else
-        shown.change()[_preset->type] = today();
+        lastShown.change()[_preset->type] = today();
     // The player may have selected another day by now. Only the rewarded one says that its reward is there.
     showControls();
     if (day == _days->currentSelectedDay())
-        _txtCollect->setLocaText(u"text_close_reward"_s);
+        _txtHint->setLocaText(u"text_close_reward"_s);
 }
 
 void GUIWindowLoginCompetition::onRefused()
 {
-    _rewarded = nullptr;
+    _orderedDay = nullptr;
     _btnUnlock->endPayment();
     showControls();
 }
@@ -329,8 +329,7 @@ void GUIWindowLoginCompetition::leave()
         return close();
     btnClose()->disable();
     _btnLeave->disable();
+    // The window also closes if the gateway refuses.
     _finishCall.start(LoginRewardGateway::endMarathon(*_preset), {this, &GUIWindowLoginCompetition::onFinished},
-                      {this, &GUIWindowLoginCompetition::onNotFinished}, u"finish"_s);
+                      {this, &GUIWindowLoginCompetition::onFinished}, u"finish"_s);
 }
-
-void GUIWindowLoginCompetition::onNotFinished() { close(); }

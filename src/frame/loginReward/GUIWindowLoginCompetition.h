@@ -14,8 +14,8 @@ class GUISpendStarsButton;
 class GUIText;
 class GUI_KQ_Button;
 
-// The login marathon: a reward for each day on which the player comes. He collects that of today, and can buy back a
-// day that he has missed.
+// The window of the login marathon: a reward for each day on which the player comes. He collects that of today, and can
+// buy back a day that he has missed.
 class GUIWindowLoginCompetition : public GUIPictureWindow {
 public:
     static constexpr int SEVEN_DAYS = 7;
@@ -24,13 +24,13 @@ public:
 
     explicit GUIWindowLoginCompetition(int nDays) : _nDays(nDays <= SEVEN_DAYS ? SEVEN_DAYS : ELEVEN_DAYS) {}
 
-    // Whether a marathon of the type may show itself today; some do so once a day.
+    // Whether the window may open by itself now for a marathon of that type. For some it does so only once a day.
     static bool checkBuildCounter(const QString& sType);
-    // Lets a marathon of the type show itself again today; all types if none is given.
+    // Forgets that the window has opened today for a marathon of that type, or for any if none is given.
     static void resetBuildCounter(const QString& sType = {});
 
-    // Whether the player has been rewarded, and could still buy back a day that he has missed.
-    bool bHasMore() const { return _bHasMore; }
+    // Whether the window may open again today: the player has got a reward here, and can still buy back a missed day.
+    bool bMayComeBack() const { return _bMayComeBack; }
 
     void setData(const GUILoginDaysWidget::Items& items, const Ref<Data_login_marathon_preset>& preset);
 
@@ -53,40 +53,44 @@ private:
     // Reads the days anew: the player has collected a reward on another phone, or it is another day.
     void reload();
 
-    // Shows one of the three controls below for the selected day.
+    void showSelectedDay();
+    // Shows for the selected day the button that collects its reward, the one that closes the window, or the one that
+    // buys the day back.
     void showControls();
     void showCollect();
     void showClose();
     void showUnlock();
     void showOnly(const GUIElement* control);
 
-    void onDay();
     void onCollect();
     void onUnlock(const DecisionEvent& event);
-    void reward(Order (*order)(qint64 nDay), const QString& sLoading);
+    void orderReward(Order (*order)(qint64 nDay), const QString& sLoading);
     void onRewarded();
     void onRefused();
 
+    // Closes the window. Some marathons end with that.
     void leave();
     void onFinished() { close(); }
-    void onNotFinished();
 
     const int _nDays;
+    // What the mentor says.
     Ref<GUIInfoContextContainer> _bubble;
     Ref<GUILoginDaysWidget> _days;
     Ref<GUILoginRewardPanel> _panelReward;
-    Ref<GUIInfoContainer> _panelCollect;
-    Ref<GUIText> _txtCollect;
+    Ref<GUIInfoContainer> _panelControls;
+    Ref<GUIText> _txtHint;
+    // The three buttons of the panel. btnClose() is the one in the window's title bar.
     Ref<GUI_KQ_Button> _btnCollect;
     Ref<GUI_KQ_Button> _btnLeave;
     Ref<GUISpendStarsButton> _btnUnlock;
+    // The price of a missed day, beside its button.
     Ref<KQSprite> _spPrice;
     Ref<GUIText> _txtPrice;
 
     Ref<Data_login_marathon_preset> _preset;
-    // The day whose reward the player waits for.
-    Ref<GUILoginDayElement> _rewarded;
-    bool _bHasMore = false;
+    // The day whose reward is on its way.
+    Ref<GUILoginDayElement> _orderedDay;
+    bool _bMayComeBack = false;
     NewAnswer _newAnswer;
     PendingRead _loadCall;
     PendingWrite _rewardCall;

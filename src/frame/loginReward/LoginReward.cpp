@@ -15,7 +15,7 @@ namespace {
 
 constexpr Literal MONEY = u"money", BOOSTER = u"booster", CARD = u"card", STARS = u"stars", PREMIUM = u"pa";
 
-// Turns the element a little, as if somebody had put it there.
+// Turns the element a little to the left or to the right, as if somebody had put it there.
 void tilt(GUIElement* element)
 {
     constexpr int Least = 2, Most = 10;
@@ -34,8 +34,8 @@ QString packText(const QString& sPrefix, const Data_boosterpack* pack, const Val
 
 } // namespace
 
-Ref<GUIElement> LoginReward::makeVisual(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
-                                        double nPackWidth, double nCardScale)
+Ref<GUIElement> LoginReward::makeCardOrPack(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
+                                            double nPackWidth, double nCardScale)
 {
     const Ref<Data_card> card = cardOf(item);
     if (!card && (item.type != BOOSTER || !item.booster))

@@ -11,12 +11,14 @@ class Sprite;
 
 // The reward for a day of a login marathon: money, stars, premium days, a card or a pack of cards.
 struct LoginReward {
-    // Makes a card or a pack, a little tilted, in the middle of the box; returns nullptr for what is shown by its
-    // picture. nPackWidth is the share of the box that a pack takes, nCardScale the size of a card.
-    static Ref<GUIElement> makeVisual(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
-                                      double nPackWidth, double nCardScale = 1);
+    // Makes the card or the pack in the middle of the box, a little tilted; returns nullptr for another reward, which
+    // has a picture(). A pack is nPackWidth times as wide as the box, and a card is drawn nCardScale times as large.
+    static Ref<GUIElement> makeCardOrPack(const Data_login_marathon_item& item, Sprite* spParent, const QRectF& box,
+                                          double nPackWidth, double nCardScale = 1);
+    // Returns the path of the reward's picture; a null text for a card or a pack.
     static QString picture(const Data_login_marathon_item& item);
 
+    // Returns the name or, for stars, only their number.
     static QString shortName(const Data_login_marathon_item& item);
     static QString name(const Data_login_marathon_item& item);
     static QString description(const Data_login_marathon_item& item);

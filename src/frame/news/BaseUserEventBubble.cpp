@@ -47,11 +47,12 @@ void BaseUserEventBubble::init()
 void BaseUserEventBubble::constructed()
 {
     GUIContextContainer::constructed();
+    // Builds the bubble, to which fitContent() gives its size.
     setSize(_width, _height);
-    _container = makeEventContainer(getContainer(), _event, EventPlace::Bubble);
-    _container->move(Margin, HeaderHeight);
-    _container->addEventListener(ElementEvent::CLOSE_EVENT, {this, &BaseUserEventBubble::onContentClosed});
-    _container->addEventListener(ElementEvent::UPDATE_EVENT, {this, &BaseUserEventBubble::fitContent});
+    _content = makeEventContainer(getContainer(), _event, EventPlace::Bubble);
+    _content->move(Margin, HeaderHeight);
+    _content->addEventListener(ElementEvent::CLOSE_EVENT, {this, &BaseUserEventBubble::onContentClosed});
+    _content->addEventListener(ElementEvent::UPDATE_EVENT, {this, &BaseUserEventBubble::fitContent});
     fitContent();
     buildHeader();
     open();
@@ -87,6 +88,7 @@ void BaseUserEventBubble::drawBackground()
     Pen pen(getContainer());
     pen.drawRoundRect(0, 0, _width, HeaderHeight, Rounding(nRadius, nRadius, 0, 0),
                       bIsAlarming ? UtilsColor::COLOR_RED : HeaderColor);
+    // The frame around the date.
     pen.lineStyle({1, UtilsColor::COLOR_WHITE}, LineCaps::None, LineJoints::Miter, true);
     pen.drawRect(_width - DateWidth - Margin, Margin, DateWidth, HeaderHeight - 2 * Margin);
     pen.lineStyle();
@@ -96,10 +98,10 @@ void BaseUserEventBubble::drawBackground()
 
 void BaseUserEventBubble::fitContent()
 {
-    resize(_container->width() + 2 * Margin, HeaderHeight + _container->height() + Below);
+    resize(_content->width() + 2 * Margin, HeaderHeight + _content->height() + Below);
 }
 
 void BaseUserEventBubble::onContentClosed() { close(); }
 
-bool BaseUserEventBubble::bIsDone() const { return _container->bIsDone(); }
-bool BaseUserEventBubble::bDontShow() const { return _container->bDontShow(); }
+bool BaseUserEventBubble::bIsDone() const { return _content->bIsDone(); }
+bool BaseUserEventBubble::bDontShow() const { return _content->bDontShow(); }

@@ -11,7 +11,7 @@ class BaseUserEventBubble : public GUIContextContainer {
 public:
     BaseUserEventBubble(GUIElement* alignElement, const Ref<Data_club_user_event>& event);
 
-    // Whether the player has dealt with the event, which is then over even if it would stay otherwise.
+    // Whether the player has dealt with the event. Events of some kinds stay among the news until he has.
     bool bIsDone() const;
     // Whether the player wants to see no other news of this kind.
     bool bDontShow() const;
@@ -27,5 +27,5 @@ private:
     void fitContent();
 
     const Ref<Data_club_user_event> _event;
-    Ref<SimpleEventContainer> _container;
+    Ref<SimpleEventContainer> _content;
 };

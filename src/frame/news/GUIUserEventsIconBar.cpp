@@ -72,12 +72,14 @@ void GUIUserEventsIconBar::onNews()
         // The event of the open bubble is gone: it was collected or answered, or it is over.
         const Event gone = forgetCurrent();
         const Ref<BaseUserEventBubble> bubble = std::exchange(_bubble, nullptr);
-        if (bubble->bDontShow())
-            markViewed(*gone, true);
+        // The player may have ticked that he wants no more events of this kind.
+        if (const bool bDontShow = bubble->bDontShow())
+            markViewed(*gone, bDontShow);
         bubble->destroy();
     }
     const std::vector<Ref<GUIUserEventsIconBarIcon>> before = _icons;
     redraw();
+    // A tap that comes at once is not meant for an icon that has moved to another place.
     for (std::size_t i = 0; i < _icons.size(); ++i)
         if (_icons[i] && i < before.size() && _icons[i] != before[i])
             Pointer::getInstance()->cameUp(_icons[i]);
@@ -98,7 +100,7 @@ void GUIUserEventsIconBar::redraw()
         if (known == old.end())
             return makeIcon(event, nPlace);
         const Ref<GUIUserEventsIconBarIcon> icon = std::exchange(*known, nullptr);
-        // The current event stays the row that its bubble shows.
+        // The current event stays the same object, since its bubble shows it.
         if (nPlace != _nCurrentPlace)
             icon->event(event);
         icon->move(0, (nPlace + 1) * Size);
@@ -196,8 +198,8 @@ void GUIUserEventsIconBar::onBubbleClosed()
     const Ref<GUIUserEventsIconBarIcon> icon = _icons[std::size_t(_nCurrentPlace)];
     if (isKept(*_current) && !bubble->bIsDone()) {
         forgetCurrent();
-        // The icons stay as they are: one of them may just be pressed.
         icon->select(false);
+        // No icon moves here. If another one is pressed just now, its own click opens the event.
         _next = nullptr;
         return;
     }

@@ -10,7 +10,7 @@ class ElementMouseEvent;
 class GUIUserEventsIconBarIcon;
 
 // Shows the club's news at the right edge of the stage: an icon for each of the first events, which opens its bubble,
-// and a button for the log of the past ones. The icon of an event that was read goes.
+// and a button for the log of the past ones. When the player has read an event, its icon goes.
 class GUIUserEventsIconBar : public GUIElement {
 public:
     static constexpr int MAX_ICONS = 6;
@@ -42,14 +42,16 @@ private:
     void onBubbleClosed();
     void markViewed(const Data_club_user_event& event, bool bDontShow);
     void onFaded();
+    // Returns the current event, which is no longer the current one.
     Event forgetCurrent();
     void openNext();
 
     IconStripFrame _frame;
     Ref<GUIUserEventsIconBarIcon> _btnLog;
-    // The icons by their places; nullptr in a gap before the current one.
+    // The icons by their places. The current icon stays where it is, so a place above it may be empty: nullptr.
     std::vector<Ref<GUIUserEventsIconBarIcon>> _icons;
-    // The event whose bubble is open or whose icon is fading away, or nullptr. Its icon keeps its place when news come.
+    // The event whose bubble is open, or whose icon is just fading away; otherwise nullptr. Its icon keeps its place
+    // when news come.
     Event _current;
     int _nCurrentPlace = -1;
     Ref<BaseUserEventBubble> _bubble;

@@ -55,7 +55,7 @@ void GUIWindowUsereventLog::build()
     _list->addColumn(u"title"_s, 0.73);
     _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUIWindowUsereventLog::onRow});
 
-    // Draws a balloon whose point is at the selected row.
+    // Draws a balloon whose peak points at the list.
     const double x = Margin + ListWidth + Peak, w = getContainerWidth() - x - Margin;
     Pen balloon(ShapePool::getShape(getContainer()));
     balloon.lineStyle(1, 0xC5C4C4);
@@ -97,6 +97,7 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
         if (bIsSticky)
             _list->setRowColor(_list->getNumOfRows() - 1, StickyRowColor, 1);
     }
+    // Empty rows fill the rest of the list.
     while (_list->getNumOfRows() < MIN_ROWS)
         _list->addRow({})->bRowIsDisabled = true;
     _list->selectRow(0);
@@ -104,10 +105,10 @@ void GUIWindowUsereventLog::onHistory(const Ref<DataVect>& records)
 
 void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
 {
-    if (_container)
-        _container->destroy();
-    _container = makeEventContainer(_pane->getContainer(), as<Data_club_user_event>(event.data()), EventPlace::Log);
-    _container->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIWindowUsereventLog::placeContent});
+    if (_content)
+        _content->destroy();
+    _content = makeEventContainer(_pane->getContainer(), as<Data_club_user_event>(event.data()), EventPlace::Log);
+    _content->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUIWindowUsereventLog::placeContent});
     placeContent();
     _pane->scrollVertically(0);
 }
@@ -115,7 +116,7 @@ void GUIWindowUsereventLog::onRow(const GameDataEvent& event)
 // Puts the content into the middle, if it fits.
 void GUIWindowUsereventLog::placeContent()
 {
-    _container->move((_pane->getContainerWidth() - _container->width()) / 2,
-                     std::max(0.0, (_pane->height() - _container->height()) / 2), true);
+    _content->move((_pane->getContainerWidth() - _content->width()) / 2,
+                   std::max(0.0, (_pane->height() - _content->height()) / 2), true);
     _pane->update();
 }

@@ -24,5 +24,6 @@ private:
     PanelRead _read;
     Ref<GUI_KQ_DataGrid> _list;
     Ref<GUIBlittedScrollPane> _pane;
-    Ref<SimpleEventContainer> _container;
+    // What the chosen event said.
+    Ref<SimpleEventContainer> _content;
 };

@@ -11,15 +11,15 @@
 
 namespace {
 
-// Returns the text if the value is the key of one, "##key##", and otherwise the value itself.
-Value named(const Value& oValue)
+// Returns the value or, if it is the key of a text ("##key##"), a variable in whose place GLocale puts that text.
+Value resolved(const Value& oValue)
 {
     static const QRegularExpression key(u"^##\\w+##$"_s);
     return key.match(oValue.toText()).hasMatch() ? markup(oValue.toText()) : oValue;
 }
 
-// Writes a value as its name tells: "currency" as money, "date2" as a date.
-Value shown(const QString& sName, const Value& oValue)
+// Writes a value out as its name says: "currency" as money, "date2" as a date.
+Value written(const QString& sName, const Value& oValue)
 {
     if (sName.startsWith(u"countryname"))
         return markup(HTML::strong(GLocale::getLang(u"label_CC_"_s + oValue.toText())));
@@ -34,7 +34,7 @@ Value shown(const QString& sName, const Value& oValue)
         if (sName.startsWith(u"amount"))
             return Conversion::number(nValue);
     }
-    return named(oValue);
+    return resolved(oValue);
 }
 
 } // namespace
@@ -48,7 +48,7 @@ Value UserEventHelper::variables(const Data_club_user_event& event)
 {
     Value oVariables = event.locas.copyOfMembers();
     for (const auto& [sName, oValue] : event.locas.members())
-        oVariables.set(sName, named(oValue));
+        oVariables.set(sName, resolved(oValue));
     return oVariables;
 }
 
@@ -65,7 +65,7 @@ QString UserEventHelper::text(const Data_club_user_event& event)
     for (const auto& [sName, oValue] : event.locas.members()) {
         // Some events also carry rows among the values for their text.
         if (!oValue.isNone() && !oValue.isRecord() && !oValue.isList())
-            oReplace.set(sName, shown(sName, oValue));
+            oReplace.set(sName, written(sName, oValue));
     }
     return GLocale::getLang(getLocaKey(u"text"_s, event), oReplace);
 }

@@ -17,7 +17,7 @@ namespace {
 
 constexpr double Margin = 8, HeaderHeight = 70, Gap = 12;
 
-ColorGradientDescriptor fall(Rgb nTop, Rgb nBottom)
+ColorGradientDescriptor gradient(Rgb nTop, Rgb nBottom)
 {
     return {{nTop, nBottom}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 }
@@ -27,7 +27,7 @@ ColorGradientDescriptor fall(Rgb nTop, Rgb nBottom)
 void GUIActiveQuest::init()
 {
     GUI_KQ_Content::init();
-    styleGUI_KQ_Content()->colorGradDescrBG = fall(0xFFFFFF, 0xEDEDED);
+    styleGUI_KQ_Content()->colorGradDescrBG = gradient(0xFFFFFF, 0xEDEDED);
 }
 
 void GUIActiveQuest::build()
@@ -54,7 +54,7 @@ void GUIActiveQuest::buildHeader()
 {
     constexpr double Portrait = HeaderHeight - 2 * Margin, BarWidth = 75, BarHeight = 14, TextGap = 10;
     _header = make<GUI_KQ_Content>(getContainer());
-    _header->styleGUI_KQ_Content()->colorGradDescrBG = fall(0xFAFAFA, 0xE4E4E4);
+    _header->styleGUI_KQ_Content()->colorGradDescrBG = gradient(0xFAFAFA, 0xE4E4E4);
     _header->move(Margin, Margin);
     _header->setSize(_width - 2 * Margin, HeaderHeight);
     const auto portrait = make<GUIEmployeePortrait>(_header->getContainer());
@@ -80,8 +80,9 @@ void GUIActiveQuest::buildHeader()
 
 void GUIActiveQuest::select(bool bSelect)
 {
-    styleGUI_KQ_Content()->colorGradDescrBG = bSelect ? fall(0xCACACA, 0xEDEDED) : fall(0xFFFFFF, 0xEDEDED);
-    _header->styleGUI_KQ_Content()->colorGradDescrBG = bSelect ? fall(0xD4D4D4, 0xF7F7F7) : fall(0xFAFAFA, 0xE4E4E4);
+    styleGUI_KQ_Content()->colorGradDescrBG = bSelect ? gradient(0xCACACA, 0xEDEDED) : gradient(0xFFFFFF, 0xEDEDED);
+    _header->styleGUI_KQ_Content()->colorGradDescrBG =
+        bSelect ? gradient(0xD4D4D4, 0xF7F7F7) : gradient(0xFAFAFA, 0xE4E4E4);
     redrawBackground();
     _header->redrawBackground();
     if (Settings::FILTER_ON())

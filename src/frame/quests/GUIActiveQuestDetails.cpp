@@ -28,15 +28,16 @@ void GUIActiveQuestDetails::build()
 
     double y = buildIntroduction(), yNext = 0;
     for (int i = 0; i < _quest->vSubTasks.size(); ++i) {
-        const bool bIsNext =
-            !QuestProgress::isPassed(*_quest, i) && (i == 0 || QuestProgress::isPassed(*_quest, i - 1));
+        const bool bFollowsDoneTask = i == 0 || QuestProgress::isPassed(*_quest, i - 1);
+        const bool bIsNext = bFollowsDoneTask && !QuestProgress::isPassed(*_quest, i);
+        // The first task is seen without scrolling.
         if (bIsNext && i > 0)
             yNext = y;
         y = buildTask(i, bIsNext, y);
     }
-    if (const QString sClosing = QuestTexts(*_quest->data_quest).closing(); !sClosing.isEmpty())
+    if (const QString sRemark = QuestTexts(*_quest->data_quest).remarkInLog(); !sRemark.isEmpty())
         makeText(_scrollPane->getContainer(), {HeadlineX, y, _width - HeadlineX - Margin}, noteLook())
-            ->setText(sClosing);
+            ->setText(sRemark);
     _scrollPane->update();
     constexpr double AboveTask = 12;
     if (yNext > 0)

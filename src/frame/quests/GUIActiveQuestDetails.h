@@ -14,7 +14,7 @@ protected:
     void build() override;
 
 private:
-    // Builds the introduction. Like the next function, it returns where the next part goes.
+    // Build a part of the page, and return where the next one begins.
     double buildIntroduction();
     double buildTask(int nTask, bool bIsNext, double y);
 

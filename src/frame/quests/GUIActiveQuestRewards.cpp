@@ -20,7 +20,7 @@ void GUIActiveQuestRewards::build()
 
     const auto info = makeText(this, {Margin, Gap, _width - 2 * Margin},
                                colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5));
-    info->setText(bIsComplete ? QuestTexts(*_quest->data_quest).farewell() : GLocale::getLang(u"text_rewardinfo"_s));
+    info->setText(bIsComplete ? QuestTexts(*_quest->data_quest).remark() : GLocale::getLang(u"text_rewardinfo"_s));
 
     const QList<Ref<Data_reward>>& rewards = _quest->data_quest->data_reward;
     if (rewards.isEmpty())

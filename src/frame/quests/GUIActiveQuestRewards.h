@@ -5,7 +5,7 @@
 class Data_club_quest;
 class GUI_KQ_Button;
 
-// What the player gets for a quest, and as soon as all is done, the button that gives it to him.
+// What the player gets for a quest, and the button that collects it, which is enabled when all tasks are done.
 class GUIActiveQuestRewards : public GUIElement {
 public:
     GUIActiveQuestRewards(Sprite* spParent, const Ref<Data_club_quest>& quest) : GUIElement(spParent), _quest(quest) {}

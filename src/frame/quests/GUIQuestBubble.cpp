@@ -20,6 +20,7 @@ namespace {
 
 constexpr double Width = 300, HeaderHeight = 32, Margin = 20, Inner = Width - 2 * Margin, Gap = 16, Small = 12;
 constexpr Rgb HeaderColor = 0x6086B2;
+// The quest that the player only reads. Its bubble has a button that leads on.
 constexpr int FirstLesson = 64;
 
 } // namespace
@@ -86,7 +87,7 @@ void GUIQuestBubble::buildHeader()
     if (progress.nTasks > 0) {
         nRight -= Status;
         makeText(getContainer(), {nRight, 0, Status, HeaderHeight}, whiteText().bold().right())
-            ->setText(u"%1 | %2"_s.arg(progress.nShown() + 1).arg(progress.nTasks));
+            ->setText(u"%1 | %2"_s.arg(progress.nShownTask() + 1).arg(progress.nTasks));
     }
     const double xTitle = Left + Picture + Between;
     txtTitle()->setSize(nRight - Between - xTitle);
@@ -115,7 +116,7 @@ double GUIQuestBubble::buildTask(double y)
     const QuestTexts texts(*_quest->data_quest);
     const LabelLook note = colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5);
     y = addText(y, note, texts.introduction(), Gap);
-    const int nTask = QuestProgress(*_quest).nShown();
+    const int nTask = QuestProgress(*_quest).nShownTask();
     if (nTask >= 0) {
         y = addText(y, greyBoldText().wrapped().lineSpacing(5), texts.taskTitle(nTask), Small);
         y = addText(y, note, texts.task(nTask), Gap);
@@ -123,7 +124,7 @@ double GUIQuestBubble::buildTask(double y)
         const auto picture = make<GUIQuestTaskPicture>(getContainer(), _quest, nTask, IsInLog);
         picture->move(Margin, y);
         picture->setSize(Inner);
-        picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::onAccount});
+        picture->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestBubble::closeAtOnce});
         if (picture->height() > 0)
             y += picture->height() + Gap;
     }
@@ -136,9 +137,9 @@ double GUIQuestBubble::buildReward(double y)
     constexpr double Tile = 84, Inset = 6, PanelHeight = 34, PanelX = Margin + Tile + 24,
                      PanelWidth = Width - PanelX - Margin;
     const QuestTexts texts(*_quest->data_quest);
-    const QString sFarewell = texts.farewell();
+    const QString sRemark = texts.remark();
     y = addText(y, colorText(UtilsColor::COLOR_TEXT_DARKGREY_REGULAR).wrapped().lineSpacing(5),
-                sFarewell.isEmpty() ? texts.task(QuestProgress(*_quest).nShown()) : sFarewell, Gap);
+                sRemark.isEmpty() ? texts.task(QuestProgress(*_quest).nShownTask()) : sRemark, Gap);
     const QList<Ref<Data_reward>>& rewards = _quest->data_quest->data_reward;
     if (!rewards.isEmpty()) {
         RewardView::makeTile(*rewards[0], getContainer(), {Margin, y, Tile, Tile}, Inset);
@@ -147,8 +148,10 @@ double GUIQuestBubble::buildReward(double y)
             const auto panel = make<GUI_KQ_Content>(getContainer());
             panel->move(PanelX, yPanel);
             panel->setSize(PanelWidth, PanelHeight);
+            // The tile shows the first reward, so the value of the second one stands alone.
+            const bool bStandsAlone = i > 0;
             RewardView::makeValue(*rewards[i], panel->getContainer(), {0, 0, PanelWidth, PanelHeight}, greyBoldText(),
-                                  i > 0);
+                                  bStandsAlone);
         }
         y += Tile + Margin;
     }
@@ -159,6 +162,7 @@ double GUIQuestBubble::buildReward(double y)
 
 void GUIQuestBubble::onPressElsewhere(Node* pressed)
 {
+    // The player follows the quest through the menu.
     for (Node* node = pressed; node; node = node->parent())
         if (as<GUIMenu>(node))
             return;
@@ -179,5 +183,3 @@ void GUIQuestBubble::onNext()
     closeAtOnce();
     Quests::onTask(u"tutorial_info_start_task1"_s, this);
 }
-
-void GUIQuestBubble::onAccount() { closeAtOnce(); }

@@ -11,8 +11,9 @@ public:
     GUIQuestBubble(GUIElement* icon, const Ref<Data_club_quest>& quest);
 
     const Ref<Data_club_quest>& quest() const { return _quest; }
+    // Whether the bubble shows the reward, since all tasks are done.
     bool bIsReward() const { return _bIsReward; }
-    // Whether the player has taken the reward, by the button or by a press elsewhere. It is the owner who collects it.
+    // Whether the player has taken the reward, by the button or by a press elsewhere. The owner must then collect it.
     bool bIsCollected() const { return _bIsCollected; }
 
 protected:
@@ -23,7 +24,7 @@ protected:
 
 private:
     void buildHeader();
-    // Adds a text. Like the next function, it returns where the next part goes.
+    // Add a part at y, and return where the next one begins.
     double addText(double y, const TextLook& look, const QString& sText, double nGap);
     double addButton(double y, const QString& sLocaId, const Listener& onClick);
     double buildTask(double y);
@@ -31,7 +32,6 @@ private:
 
     void onNext();
     void onCollect();
-    void onAccount();
 
     const Ref<Data_club_quest> _quest;
     const bool _bIsReward;

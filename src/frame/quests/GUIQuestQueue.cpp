@@ -25,6 +25,7 @@ namespace {
 constexpr int Size = IconStripFrame::ELEMENT_SIZE;
 constexpr double Soon = 0.5, AfterGreeting = 3;
 
+// The quests that are treated in a way of their own here, by their ids.
 enum Lesson { ClubName = 7, LineUp = 8, LaterMatch = 22, Beginning = 64 };
 
 bool isFirstLesson(qint64 nQuestId) { return nQuestId == LineUp || nQuestId == Beginning; }
@@ -62,7 +63,7 @@ void GUIQuestQueue::build()
     _btnLog->addIcon(u"tutorial/Mentor_toolbar.swf"_s, GUI_Enum_Alignment::CENTER, HidesGround);
 
     _book = QuestBook::getInstance();
-    _book->hear();
+    _book->listenToHud();
     _book->addEventListener(QuestBook::CHANGE, {this, &GUIQuestQueue::onQuests});
     onQuests();
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_QUEST_QUEUE_BUILT);
@@ -70,7 +71,7 @@ void GUIQuestQueue::build()
 
 // The greeting
 
-// Shows the greeting as long as there is one, and then the icons.
+// Shows the greeting as long as there is one, and the icons afterwards.
 void GUIQuestQueue::onQuests()
 {
     const Quest greeting = _book->greeting();
@@ -101,7 +102,7 @@ void GUIQuestQueue::onGreeted()
 void GUIQuestQueue::redraw(bool bAnew)
 {
     // While an icon fades away, nothing else moves. onCollected() draws the others afterwards.
-    if (_leaving)
+    if (_fading)
         return;
     const QList<Quest> quests = _book->quests();
     _spStrip->visible(!quests.isEmpty());
@@ -115,27 +116,27 @@ void GUIQuestQueue::redraw(bool bAnew)
     }
     _drawn = states;
     showIcons(quests);
-    if (isDue())
+    if (opensByItself())
         delayedCall(_nSecondsUntilOpen, {this, &GUIQuestQueue::openFirst});
 }
 
 void GUIQuestQueue::showIcons(const QList<Quest>& quests)
 {
-    // An open bubble is opened again at its new icon: the player goes on reading, and sees the next step.
-    const qint64 nRead = _bubble ? _bubble->quest()->data_quest->id() : 0;
+    // An open bubble opens again at the quest's new icon. There the player goes on reading, and sees the next step.
+    const qint64 nOpenQuest = _bubble ? _bubble->quest()->data_quest->id() : 0;
     if (const Ref<GUIQuestBubble> bubble = std::exchange(_bubble, nullptr))
         bubble->destroy();
     for (const Ref<GUIQuestQueueLogIcon>& icon : std::exchange(_icons, {}))
         icon->destroy();
     for (int i = 0; i < std::min<int>(MAX_ICONS, int(quests.size())); ++i)
-        draw(quests[i], i);
+        addIcon(quests[i], i);
     _frame.draw(_spStrip, Size, int(_icons.size()), quests.size() > MAX_ICONS);
     for (const Ref<GUIQuestQueueLogIcon>& icon : _icons)
-        if (icon->quest()->data_quest->id() == nRead)
+        if (icon->quest()->data_quest->id() == nOpenQuest)
             return open(icon);
 }
 
-void GUIQuestQueue::draw(const Quest& quest, int nPlace)
+void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
 {
     const auto icon = make<GUIQuestQueueLogIcon>(_spStrip, quest);
     icon->name(quest->data_quest->name);
@@ -143,26 +144,28 @@ void GUIQuestQueue::draw(const Quest& quest, int nPlace)
     icon->move(0, (nPlace + 1) * Size);
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onPress});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIcon});
+    // In the first lessons the icon pulses until the player taps it.
+    const bool bPulsesOn = _book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning);
     if (quest->v_has_changed)
-        // In the first lessons the icon pulses until the player taps it.
-        icon->highlightIcon(_book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning));
+        icon->highlightIcon(bPulsesOn);
     _icons.push_back(icon);
-    ringIn(*quest);
+    announce(*quest);
     ComponentMessenger* bus = Navigation::current().hudMessenger();
     // For this lesson the header shows the match after the next one.
     if (bus && quest->data_quest->id() == LaterMatch && !QuestProgress(*quest).isComplete())
         bus->dispatchMessage({QuestMessage::SWITCH_MATCH});
 }
 
-void GUIQuestQueue::ringIn(const Data_club_quest& quest)
+void GUIQuestQueue::announce(const Data_club_quest& quest)
 {
-    if (!quest.v_is_new || quest.vSubTasks.isEmpty() || QuestProgress::isPassed(quest, 0) || _rung.contains(quest.id()))
+    if (!quest.v_is_new || quest.vSubTasks.isEmpty() || QuestProgress::isPassed(quest, 0) ||
+        _announced.contains(quest.id()))
         return;
-    _rung.append(quest.id());
-    delayedCall(1, {this, &GUIQuestQueue::onRung});
+    _announced.append(quest.id());
+    delayedCall(1, {this, &GUIQuestQueue::playNewSound});
 }
 
-void GUIQuestQueue::onRung() { KQSound::getInstance()->play(u"sounds/sfx_new.mp3"_s); }
+void GUIQuestQueue::playNewSound() { KQSound::getInstance()->play(u"sounds/sfx_new.mp3"_s); }
 
 GUIQuestQueueLogIcon* GUIQuestQueue::iconOf(const Data_club_quest& quest) const
 {
@@ -185,14 +188,14 @@ void GUIQuestQueue::onLog()
 void GUIQuestQueue::onPress(const ElementMouseEvent& event)
 {
     const Quest pressed = as<GUIQuestQueueLogIcon>(event.element())->quest();
-    if (_leaving || (_bubble && _bubble->quest()->id() != pressed->id()))
+    if (_fading || (_bubble && _bubble->quest()->id() != pressed->id()))
         _nNextQuest = pressed->id();
 }
 
 void GUIQuestQueue::onIcon(const ElementMouseEvent& event)
 {
     const Ref<GUIQuestQueueLogIcon> icon = as<GUIQuestQueueLogIcon>(event.element());
-    if (_leaving)
+    if (_fading)
         return;
     if (!_bubble)
         open(icon);
@@ -206,14 +209,14 @@ void GUIQuestQueue::open(GUIQuestQueueLogIcon* icon)
     _nNextQuest = 0;
     _nSecondsUntilOpen = Soon;
     const Quest quest = icon->quest();
-    _book->see(*quest);
+    _book->markSeen(*quest);
     icon->select(true);
     if (!isFirstLesson(quest->data_quest->id()))
         icon->stopHighlightAnimation();
     _bubble = make<GUIQuestBubble>(icon, quest);
     _bubble->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIQuestQueue::onBubbleClosed});
     if (quest->v_is_new)
-        _book->view(*quest);
+        _book->tellRead(*quest);
 }
 
 void GUIQuestQueue::onBubbleClosed()
@@ -225,16 +228,17 @@ void GUIQuestQueue::onBubbleClosed()
         _nNextQuest = 0;
         return;
     }
-    _leaving = icon;
+    _fading = icon;
     _book->collect(*bubble->quest());
-    icon->fadeOut({this, &GUIQuestQueue::onCollected});
+    icon->fadeOut({this, &GUIQuestQueue::onFaded});
 }
 
-void GUIQuestQueue::onCollected()
+void GUIQuestQueue::onFaded()
 {
-    _leaving = nullptr;
-    // If the gateway has refused the reward, the quest's icon is drawn again.
-    redraw(true);
+    _fading = nullptr;
+    // The icon has gone for good, unless the gateway has refused the reward.
+    constexpr bool Anew = true;
+    redraw(Anew);
     const auto next =
         std::ranges::find(_icons, std::exchange(_nNextQuest, 0), [](const auto& icon) { return icon->quest()->id(); });
     if (next != _icons.end())
@@ -243,9 +247,9 @@ void GUIQuestQueue::onCollected()
 
 // What opens by itself
 
-bool GUIQuestQueue::isDue() const
+bool GUIQuestQueue::opensByItself() const
 {
-    if (_icons.empty() || _bubble || _leaving)
+    if (_icons.empty() || _bubble || _fading)
         return false;
     constexpr int ThirdTask = 2;
     const Data_club_quest& quest = *_icons.front()->quest();
@@ -256,7 +260,7 @@ bool GUIQuestQueue::isDue() const
 
 void GUIQuestQueue::openFirst()
 {
-    if (!isDue())
+    if (!opensByItself())
         return;
     if (!visible() || isBusy())
         return delayedCall(1, {this, &GUIQuestQueue::openFirst});

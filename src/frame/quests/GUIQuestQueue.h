@@ -31,11 +31,13 @@ private:
     void onQuests();
     void onGreeted();
 
+    // Shows the quests as they are now. If none has moved on, the icons stay the same objects, unless bAnew is set.
     void redraw(bool bAnew = false);
     void showIcons(const QList<Quest>& quests);
-    void draw(const Quest& quest, int nPlace);
-    void ringIn(const Data_club_quest& quest);
-    void onRung();
+    void addIcon(const Quest& quest, int nPlace);
+    // Plays a sound for a new quest, once.
+    void announce(const Data_club_quest& quest);
+    void playNewSound();
     GUIQuestQueueLogIcon* iconOf(const Data_club_quest& quest) const;
 
     void onLog();
@@ -43,10 +45,10 @@ private:
     void onIcon(const ElementMouseEvent& event);
     void open(GUIQuestQueueLogIcon* icon);
     void onBubbleClosed();
-    void onCollected();
+    void onFaded();
 
-    // Whether the first quest opens by itself now.
-    bool isDue() const;
+    // Whether the first quest is one that opens without a tap, and nothing is open yet.
+    bool opensByItself() const;
     void openFirst();
 
     Ref<QuestBook> _book;
@@ -54,20 +56,21 @@ private:
     IconStripFrame _frame;
     Ref<GUIButton> _btnLog;
     std::vector<Ref<GUIQuestQueueLogIcon>> _icons;
-    // The quests for which the icons were drawn, and how far they were.
+    // The quests that the icons show, and how far each of them was.
     QList<QuestProgress::State> _drawn;
     Ref<GUIQuestBubble> _bubble;
-    // The icon of the quest whose reward was taken just now, and the quest that the player wants to read as soon as
-    // that icon is gone.
-    Ref<GUIQuestQueueLogIcon> _leaving;
+    // The icon that is fading away, since the player has just taken the reward.
+    Ref<GUIQuestQueueLogIcon> _fading;
+    // The quest that he wants to read as soon as that icon is gone; 0 for none.
     qint64 _nNextQuest = 0;
 
     // The new quests for which a sound was played already.
-    QList<qint64> _rung;
+    QList<qint64> _announced;
+    // How long a quest waits before it opens by itself.
     double _nSecondsUntilOpen;
 
     Ref<GUIWindowQuestPopupWelcome> _greeting;
-    // The quest of the last greeting: the gateway may still list it after that has closed.
+    // The quest of the last greeting. The gateway may still list it when the greeting has closed.
     qint64 _nGreeting = 0;
     Ref<GUIWindowQuestLog> _log;
 };

@@ -47,7 +47,7 @@ void GUIQuestQueueLogIcon::highlightIcon(bool bWithoutEnd)
     if (bWithoutEnd)
         _pulses->repeat(-1, Pause);
     else
-        _pulses->call({this, &GUIQuestQueueLogIcon::onSeen});
+        _pulses->call({this, &GUIQuestQueueLogIcon::onPulsed});
     _pulses->restart();
 }
 
@@ -57,7 +57,11 @@ void GUIQuestQueueLogIcon::stopHighlightAnimation()
         getContent()->colorTransform({});
 }
 
-void GUIQuestQueueLogIcon::onSeen() { _quest->v_has_changed = false; }
+void GUIQuestQueueLogIcon::onPulsed()
+{
+    // From now on the player knows of the change.
+    _quest->v_has_changed = false;
+}
 
 void GUIQuestQueueLogIcon::fadeOut(const Callback<>& gone)
 {

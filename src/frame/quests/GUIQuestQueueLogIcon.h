@@ -5,7 +5,7 @@
 class Data_club_quest;
 class Timeline;
 
-// A quest in the strip at the left edge. Its ground is green when only the reward is left.
+// The icon of a quest in the strip at the left edge. Its ground is green when only the reward is left.
 class GUIQuestQueueLogIcon : public GUIButtonBehavior {
 public:
     GUIQuestQueueLogIcon(Sprite* spParent, const Ref<Data_club_quest>& quest)
@@ -19,7 +19,7 @@ public:
 
     // Marks the icon while its bubble is open.
     void select(bool bSelect) { drawBackground(bSelect); }
-    // Lets the icon pulse: a few times, or until stopHighlightAnimation().
+    // Lets the icon pulse a few times or, with bWithoutEnd, until stopHighlightAnimation().
     void highlightIcon(bool bWithoutEnd);
     void stopHighlightAnimation();
     // Shrinks the icon until it is gone.
@@ -30,7 +30,7 @@ protected:
 
 private:
     void drawBackground(bool bSelected);
-    void onSeen();
+    void onPulsed();
 
     Ref<Data_club_quest> _quest;
     Ref<Timeline> _pulses;

@@ -19,6 +19,7 @@
 
 namespace {
 
+// The quests with a button, by their ids.
 enum AccountQuest { Register = 16, ConfirmEmail = 39, EnterEmail = 40, NameManager = 41 };
 
 } // namespace
@@ -105,7 +106,7 @@ void GUIQuestTaskPicture::onButton()
     switch (_quest->data_quest->id()) {
     case Register:
         // The registration asks for a password: only that keeps the club when the phone is lost.
-        make<GUIWindowRegistration>(true);
+        make<GUIWindowRegistration>(GUIWindowRegistration::WithPassword);
         break;
     case ConfirmEmail:
         AccountController::buildEmailValidationPopup();

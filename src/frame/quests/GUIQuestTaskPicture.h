@@ -5,9 +5,9 @@
 class Data_club_quest;
 class GUIImage;
 
-// The part below a task's text: a picture with words in it, a trophy, or a button for what the player does to his
-// account. ElementEvent::CLOSE_EVENT tells that the button was tapped. It takes a width, and has a height from then on:
-// 0 when there is nothing to show.
+// The part below a task's text: a picture with words in it, a trophy, or a button that opens a window, such as the one
+// for the player's e-mail address. ElementEvent::CLOSE_EVENT tells that the button was tapped. Only the width is set.
+// The height follows from the content, and is 0 for a task that has none.
 class GUIQuestTaskPicture : public GUIElement {
 public:
     GUIQuestTaskPicture(Sprite* spParent, const Ref<Data_club_quest>& quest, int nTask, bool bIsInLog)
@@ -24,6 +24,7 @@ private:
     void buildPicture(const QString& sPath, double nRatio);
     void buildButton();
     void onPicture();
+    // Writes a text of UtilsTutorial::getLabel() into its place in the picture.
     void write(Sprite* place, const QString& sItem) const;
     void onButton();
 

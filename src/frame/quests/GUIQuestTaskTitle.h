@@ -4,7 +4,8 @@
 
 class Data_club_quest;
 
-// A task in the log: a box, ticked when it is done, and its title. Made for a width, it is as high as the title needs.
+// A task in the log: a box, ticked when it is done, and its title. Only the width is set: the height follows from the
+// title.
 class GUIQuestTaskTitle : public GUIElement {
 public:
     // Makes the title of a task. The task that the player has to do next stands out.

@@ -37,10 +37,10 @@ void GUIWindowQuestLog::build()
     _scrollPane->setSize(_list->getContainerWidth() - 2 * Inset, _list->getContainerHeight() - 2 * Inset);
 
     const double xDetails = Margin + _list->width() + BetweenPanels;
-    _ground = make<GUI_KQ_Content>(getContainer());
-    _ground->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
-    _ground->move(xDetails, Margin + TitleHeight);
-    _ground->setSize(getContainerWidth() - xDetails - Margin, h - TitleHeight);
+    _detailsGround = make<GUI_KQ_Content>(getContainer());
+    _detailsGround->styleGUI_KQ_Content()->colorGradDescrBG = StyleGUI_KQ_Content::colorGradDescrAlpha();
+    _detailsGround->move(xDetails, Margin + TitleHeight);
+    _detailsGround->setSize(getContainerWidth() - xDetails - Margin, h - TitleHeight);
 
     _book = QuestBook::getInstance();
     _book->addEventListener(QuestBook::CHANGE, {this, &GUIWindowQuestLog::onQuests});
@@ -85,7 +85,7 @@ void GUIWindowQuestLog::onQuest(const ElementMouseEvent& event)
         return;
     select(quest);
     if (quest->state == u"new")
-        _book->view(*quest);
+        _book->tellRead(*quest);
 }
 
 void GUIWindowQuestLog::select(const Quest& quest)
@@ -95,7 +95,7 @@ void GUIWindowQuestLog::select(const Quest& quest)
         card->select(card->quest()->id() == _nSelected);
     if (_details)
         _details->destroy();
-    _details = make<GUIQuestDetails>(_ground->getContainer(), quest);
+    _details = make<GUIQuestDetails>(_detailsGround->getContainer(), quest);
     _details->move(Gap, Gap);
-    _details->setSize(_ground->width() - 2 * Gap, _ground->height() - 2 * Gap);
+    _details->setSize(_detailsGround->width() - 2 * Gap, _detailsGround->height() - 2 * Gap);
 }

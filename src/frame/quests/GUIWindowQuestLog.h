@@ -32,9 +32,10 @@ private:
     Ref<GUIInfoContainer> _list;
     Ref<GUIBlittedScrollPane> _scrollPane;
     std::vector<Ref<GUIActiveQuest>> _cards;
-    Ref<GUI_KQ_Content> _ground;
+    Ref<GUI_KQ_Content> _detailsGround;
     Ref<GUIQuestDetails> _details;
     // The id of the selected quest.
     qint64 _nSelected = 0;
+    // The quests that the cards show, and how far each of them was.
     QList<QuestProgress::State> _shown;
 };

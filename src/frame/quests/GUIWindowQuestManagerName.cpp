@@ -34,7 +34,8 @@ void GUIWindowQuestManagerName::build()
 void GUIWindowQuestManagerName::buildManagerContent()
 {
     _contManager = makeColumn(PanelHeight);
-    buildManagerName(1);
+    constexpr int Fields = 1;
+    buildManagerName(Fields);
     _inputManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowQuestManagerName::onEnter});
 }
 
@@ -47,9 +48,9 @@ void GUIWindowQuestManagerName::disableElements()
     _btnRegistration->disable();
 }
 
-// Saves the name, but only one that the gateway has judged.
 void GUIWindowQuestManagerName::onEnter()
 {
+    // The button is enabled once the gateway has accepted the name.
     if (_btnRegistration->bEnabled())
         onRegistrationButtonClicked();
 }
@@ -66,6 +67,6 @@ void GUIWindowQuestManagerName::onRegistrationButtonClicked()
 
 void GUIWindowQuestManagerName::onRegistered()
 {
-    QuestBook::getInstance()->view(*_quest);
+    QuestBook::getInstance()->tellRead(*_quest);
     close();
 }

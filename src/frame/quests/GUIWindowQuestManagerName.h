@@ -4,7 +4,7 @@
 
 class Data_club_quest;
 
-// A quest in which the player gives his manager a name.
+// The window in which the player gives his manager a name, as a quest asks him to.
 class GUIWindowQuestManagerName : public GUIWindowRegistration {
 public:
     explicit GUIWindowQuestManagerName(const Ref<Data_club_quest>& quest) : _quest(quest) { bInstantBuild = false; }

@@ -36,8 +36,8 @@ void GUIWindowQuestPopupWelcome::build()
     GUI_KQ_Window::build();
     setLocaTitle(u"label_kqvyx_caps"_s);
     buildPictures();
-    _bIsLast = DataStorage::dataAccount()->v_is_topmanager == 0;
-    if (_bIsLast)
+    _bIsLastPage = DataStorage::dataAccount()->v_is_topmanager == 0;
+    if (_bIsLastPage)
         buildPage(u"label_quest_tutorial_start_01_task1"_s, u"text_quest_tutorial_pop_1_task1"_s,
                   u"label_to_lineup_caps"_s);
     else
@@ -107,9 +107,9 @@ void GUIWindowQuestPopupWelcome::buildPage(const QString& sHeadline, const QStri
 void GUIWindowQuestPopupWelcome::update(const Ref<Data_club_quest>& quest)
 {
     _quest = quest;
-    if (!std::exchange(_bIsRead, false))
+    if (!std::exchange(_bIsPageRead, false))
         return;
-    _bIsLast = true;
+    _bIsLastPage = true;
     constexpr bool HasPreview = true;
     buildPage(u"label_quest_tutorial_start_04b_task2"_s, u"text_quest_tutorial_start_04b_task2"_s,
               u"label_to_lineup_caps"_s, HasPreview);
@@ -118,37 +118,37 @@ void GUIWindowQuestPopupWelcome::update(const Ref<Data_club_quest>& quest)
 void GUIWindowQuestPopupWelcome::onNext()
 {
     _bGotoFormation = true;
-    send();
+    tellRead();
 }
 
-// Closes the window by its close button, after the gateway has heard that the greeting was read.
+// Called for the close button. It only marks the page as read, as the other button does, and the last page then closes.
 void GUIWindowQuestPopupWelcome::onClick(const ElementMouseEvent&)
 {
-    _bWantsOut = true;
-    send();
+    _bIsClosing = true;
+    tellRead();
 }
 
-void GUIWindowQuestPopupWelcome::send()
+void GUIWindowQuestPopupWelcome::tellRead()
 {
-    _bIsRead = true;
+    _bIsPageRead = true;
     _btnNext->disableLoading();
-    QuestBook::getInstance()->view(*_quest, {this, &GUIWindowQuestPopupWelcome::onViewed},
-                                   toldBy(this, &GUIWindowQuestPopupWelcome::onRefused));
+    QuestBook::getInstance()->tellRead(*_quest, {this, &GUIWindowQuestPopupWelcome::onTold},
+                                       toldBy(this, &GUIWindowQuestPopupWelcome::onRefused));
 }
 
 void GUIWindowQuestPopupWelcome::onRefused(const Ref<DataVect>& reason)
 {
     // A player who wants to close the window may do so, also if the gateway did not take note.
-    if (_bWantsOut)
+    if (_bIsClosing)
         return close();
-    _bIsRead = false;
+    _bIsPageRead = false;
     _btnNext->enable();
     PopupManager::showRefusal(*reason);
 }
 
-void GUIWindowQuestPopupWelcome::onViewed()
+void GUIWindowQuestPopupWelcome::onTold()
 {
-    if (_bIsLast)
+    if (_bIsLastPage)
         close();
     else
         _btnNext->enable();

@@ -13,9 +13,9 @@ class GUIWindowQuestPopupWelcome : public GUI_KQ_Window {
 public:
     explicit GUIWindowQuestPopupWelcome(const Ref<Data_club_quest>& quest) : _quest(quest) {}
 
-    // Takes the latest row of the greeting. After the first page of two it brings the second one.
+    // Takes the latest row of the greeting. If the player has read the first of two pages, the second one follows.
     void update(const Ref<Data_club_quest>& quest);
-    // Whether the player has tapped the button of a page, which leads to his line-up in the end.
+    // Whether the line-up shall open next, since the player has tapped the button of a page.
     bool bGotoFormation() const { return _bGotoFormation; }
 
 protected:
@@ -29,8 +29,9 @@ private:
     void buildPage(const QString& sHeadline, const QString& sText, const QString& sButton, bool bHasPreview = false);
     void onShown();
     void onNext();
-    void send();
-    void onViewed();
+    // Tells the gateway that the player has read the page.
+    void tellRead();
+    void onTold();
     void onRefused(const Ref<DataVect>& reason);
 
     Ref<Data_club_quest> _quest;
@@ -38,8 +39,8 @@ private:
     Ref<GUIElement> _page;
     Ref<GUI_KQ_Button> _btnNext;
     bool _bGotoFormation = false;
-    bool _bWantsOut = false;
-    // Whether a page has been read, and whether it was the last one.
-    bool _bIsRead = false;
-    bool _bIsLast = true;
+    // Whether the player has tapped the close button. Then the window closes also if the gateway refuses.
+    bool _bIsClosing = false;
+    bool _bIsPageRead = false;
+    bool _bIsLastPage = true;
 };

@@ -49,7 +49,7 @@ bool hasStaff()
 }
 // Whether the player keeps his club if he loses the phone. A name alone does not do that.
 bool hasPassword() { return DataStorage::dataAccount()->v_pwd_set; }
-bool hasName() { return !DataStorage::dataAccount()->v_is_default_alias; }
+bool hasManagerName() { return !DataStorage::dataAccount()->v_is_default_alias; }
 // Whether no talent is left that the player could find.
 bool hasAllTalents()
 {
@@ -60,16 +60,17 @@ bool hasAllTalents()
 // Whether the club was named, in the form that comes before a league.
 bool hasNamedClub() { return DataStorage::dataAccount()->v_allocation_ready; }
 
-// A step of a quest that may be done before the quest comes, and the function that finds this out.
-struct Fact {
+// A step that the player may have done before its quest comes, and the function that finds this out.
+struct EarlyStep {
     int nQuest;
     int nTask;
-    bool (*isSo)();
+    bool (*isDone)();
 };
-constexpr Fact Facts[] = {{7, 0, &hasNamedClub},   {7, 1, &hasNamedClub}, {7, 2, &hasNamedClub}, {10, 1, &hasSeats},
-                          {11, 1, &hasTransport},  {15, 1, &hasBuilders}, {16, 0, &hasPassword}, {16, 1, &hasPassword},
-                          {18, 1, &hasAllTalents}, {28, 1, &hasStaff},    {28, 2, &hasStaff},    {29, 1, &hasBuilders},
-                          {35, 0, &hasPassword},   {35, 1, &hasPassword}, {41, 0, &hasName}};
+constexpr EarlyStep EarlySteps[] = {{7, 0, &hasNamedClub}, {7, 1, &hasNamedClub},  {7, 2, &hasNamedClub},
+                                    {10, 1, &hasSeats},    {11, 1, &hasTransport}, {15, 1, &hasBuilders},
+                                    {16, 0, &hasPassword}, {16, 1, &hasPassword},  {18, 1, &hasAllTalents},
+                                    {28, 1, &hasStaff},    {28, 2, &hasStaff},     {29, 1, &hasBuilders},
+                                    {35, 0, &hasPassword}, {35, 1, &hasPassword},  {41, 0, &hasManagerName}};
 
 } // namespace
 
@@ -78,10 +79,10 @@ void QuestBook::constructed()
     EventDispatcher::constructed();
     NotificationSystem* news = NotificationSystem::getInstance();
     news->addEventListener(GameNotificationEventQuestList::TYPE, {this, &QuestBook::onList});
-    news->addEventListener(GameNotificationEventClub::TYPE, {this, &QuestBook::lookAround});
-    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &QuestBook::lookAround});
-    news->addEventListener(GameNotificationEventEmployee::TYPE, {this, &QuestBook::lookAround});
-    news->addEventListener(GameNotificationEventAccount::TYPE, {this, &QuestBook::lookAround});
+    news->addEventListener(GameNotificationEventClub::TYPE, {this, &QuestBook::tellDoneSteps});
+    news->addEventListener(GameNotificationEventClubBuilding::TYPE, {this, &QuestBook::tellDoneSteps});
+    news->addEventListener(GameNotificationEventEmployee::TYPE, {this, &QuestBook::tellDoneSteps});
+    news->addEventListener(GameNotificationEventAccount::TYPE, {this, &QuestBook::tellDoneSteps});
     ViewManager::getInstance()->addEventListener(ViewEvent::SCREEN_ENTER, {this, &QuestBook::onScreen});
     ViewManager::getInstance()->addEventListener(ViewEvent::HISTORY_CLICKED, {this, &QuestBook::onScreen});
 }
@@ -144,22 +145,22 @@ Value QuestBook::checkScreenParams(const QString& sView, const QString& sScreen)
 
 // What the player does
 
-void QuestBook::hear()
+void QuestBook::listenToHud()
 {
     ComponentMessenger* bus = Navigation::current().hudMessenger();
     if (!bus)
         return;
     if (_bus != bus) {
         _bus = bus;
-        _heard.clear();
+        _tasksHeard.clear();
         bus->addEventListener(MenuMessage::GO_BACK, {this, &QuestBook::onBackToMenu});
     }
     for (const Quest& quest : all()) {
         for (int i = 1; i <= quest->vSubTasks.size(); ++i) {
             const QString sTask = quest->data_quest->name + TASK + QString::number(i);
-            if (_heard.contains(sTask))
+            if (_tasksHeard.contains(sTask))
                 continue;
-            _heard.append(sTask);
+            _tasksHeard.append(sTask);
             bus->addEventListener(sTask, {this, &QuestBook::onTask});
         }
     }
@@ -167,9 +168,9 @@ void QuestBook::hear()
 
 void QuestBook::onList()
 {
-    hear();
+    listenToHud();
     std::erase_if(_rewards, [&](const auto& reward) { return !reward.second.isRunning() && !quest(reward.first); });
-    lookAround();
+    tellDoneSteps();
     dispatchEvent(Event(CHANGE));
 }
 
@@ -179,40 +180,41 @@ void QuestBook::onTask(const ComponentMessageEvent& message)
     const qsizetype nName = sTask.lastIndexOf(TASK.text());
     for (const Quest& quest : all())
         if (quest->data_quest->name == sTask.left(nName))
-            return pass(quest->data_quest->id(), sTask.mid(nName + TASK.text().size()).toInt() - 1);
+            return tellDone(quest->data_quest->id(), sTask.mid(nName + TASK.text().size()).toInt() - 1);
 }
 
 void QuestBook::onBackToMenu()
 {
     for (const Quest& quest : all())
         if (quest->data_quest->close_view)
-            pass(quest->data_quest->id(), 0);
+            tellDone(quest->data_quest->id(), 0);
 }
 
-void QuestBook::lookAround()
+void QuestBook::tellDoneSteps()
 {
     const QString sPlace = ViewManager::getInstance()->currentView_Screen();
     for (const Quest& quest : all()) {
         const Data_quest& kind = *quest->data_quest;
-        // The first step of some quests is to close the sub-menu, and at home there is none.
+        // The first step of some quests is to go back to the menu. At home the player has done that.
         if (kind.close_view && (sPlace.isEmpty() || sPlace.startsWith(u"home_"_s)))
-            passOnce(kind.id(), 0);
+            tellDoneOnce(kind.id(), 0);
         if (!kind.menu_point.isEmpty() && kind.menu_point == sPlace)
-            passOnce(kind.id(), kind.close_view ? 1 : 0);
+            tellDoneOnce(kind.id(), kind.close_view ? 1 : 0);
     }
-    for (const Fact& fact : Facts)
-        if (isQuestIDActive(fact.nQuest) && fact.isSo())
-            passOnce(fact.nQuest, fact.nTask);
+    for (const EarlyStep& step : EarlySteps)
+        if (isQuestIDActive(step.nQuest) && step.isDone())
+            tellDoneOnce(step.nQuest, step.nTask);
 }
 
 void QuestBook::onScreen()
 {
     std::erase_if(_reports, [](const auto& report) { return !report.second.isRunning(); });
-    lookAround();
+    tellDoneSteps();
 }
 
-// Tells the gateway of a step. The last one is the gateway's to mark: with it comes the reward.
-void QuestBook::pass(qint64 nQuestId, int nTask)
+// The step is marked as done at once, unless it is the last one: that only the gateway marks, for the reward comes with
+// it.
+void QuestBook::tellDone(qint64 nQuestId, int nTask)
 {
     const Quest found = quest(nQuestId);
     if (!found || nTask < 0 || nTask >= found->vSubTasks.size() || QuestProgress::isPassed(*found, nTask))
@@ -222,7 +224,8 @@ void QuestBook::pass(qint64 nQuestId, int nTask)
     if (report.isRunning())
         return;
     const auto nLeft = std::ranges::count(found->vSubTasks, 0, [](const auto& each) { return each->passed_stamp; });
-    if (nLeft > 1) {
+    const bool bIsLastOne = nLeft <= 1;
+    if (!bIsLastOne) {
         found->state = u"progress"_s;
         found->v_has_changed = true;
         found->change_stamp = task->passed_stamp = RemoteServiceTime::getInstance()->getTime();
@@ -232,16 +235,16 @@ void QuestBook::pass(qint64 nQuestId, int nTask)
                      task->passed_stamp = 0;
                      dispatchEvent(Event(CHANGE));
                  }));
-    if (nLeft > 1)
+    if (!bIsLastOne)
         dispatchEvent(Event(CHANGE));
 }
 
-void QuestBook::passOnce(qint64 nQuestId, int nTask)
+void QuestBook::tellDoneOnce(qint64 nQuestId, int nTask)
 {
     const Quest found = quest(nQuestId);
     const Ref<Data_club_quest_task> task = found ? found->vSubTasks.value(nTask) : nullptr;
     if (task && !_reports.contains(task->club_quest_task_id))
-        pass(nQuestId, nTask);
+        tellDone(nQuestId, nTask);
 }
 
 void QuestBook::resetQuestSystem()
@@ -255,9 +258,9 @@ void QuestBook::resetQuestSystem()
         _resetting.start(QuestGateway::restartLineUpLesson(), {});
 }
 
-void QuestBook::view(const Data_club_quest& quest, const ResponseCallback& onViewed, const OnRefusal& onRefusal)
+void QuestBook::tellRead(const Data_club_quest& quest, const ResponseCallback& onTold, const OnRefusal& onRefusal)
 {
-    _viewing.start(QuestGateway::view(quest), onViewed, onRefusal);
+    _tellingRead.start(QuestGateway::view(quest), onTold, onRefusal);
 }
 
 void QuestBook::collect(const Data_club_quest& quest)

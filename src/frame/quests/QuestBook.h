@@ -11,8 +11,8 @@
 class ComponentMessageEvent;
 class ComponentMessenger;
 
-// The quests that the club is on. Screens tell it of each step by Quests::onTask(); it marks what is done and tells the
-// gateway, whose next list brings what follows.
+// Keeps the quests that the club is on. When the player has done a step, the screen tells so by Quests::onTask(). The
+// book marks the step as done and tells the gateway, whose next list brings what follows.
 class QuestBook : public EventDispatcher, public Quests {
 public:
     // Tells that other quests have come, or that one has moved on.
@@ -22,7 +22,8 @@ public:
 
     static QuestBook* getInstance() { return perLogin<QuestBook>(); }
 
-    // Returns the quests, the one that changed last first. A quest is gone while its reward is on its way.
+    // Returns the quests, the one that changed last first. A quest is no longer among them once its reward is on its
+    // way.
     QList<Quest> quests() const;
     // Returns the quest of that id; nullptr if it is not active.
     Quest quest(qint64 nQuestId) const;
@@ -39,14 +40,14 @@ public:
 
     // Whether the player has seen the quest as it is now.
     bool isSeen(const Data_club_quest& quest) const { return _seen.contains(QuestProgress::stateOf(quest)); }
-    void see(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
+    void markSeen(const Data_club_quest& quest) { _seen.append(QuestProgress::stateOf(quest)); }
 
     // Tells the gateway that the player has read the quest. He does not read of a refusal, unless onRefusal says so.
-    void view(const Data_club_quest& quest, const ResponseCallback& onViewed = {},
-              const OnRefusal& onRefusal = untold());
+    void tellRead(const Data_club_quest& quest, const ResponseCallback& onTold = {},
+                  const OnRefusal& onRefusal = untold());
     void collect(const Data_club_quest& quest);
-    // Listens to the HUD's bus for the steps of all quests. Each game layer has a bus of its own.
-    void hear();
+    // Listens on the HUD's bus for the steps of all quests. Called for each new HUD too, since its bus is another one.
+    void listenToHud();
 
 protected:
     void constructed() override;
@@ -57,24 +58,25 @@ private:
     void onList();
     void onTask(const ComponentMessageEvent& message);
     void onBackToMenu();
-    // Passes the steps that the player has done already, and those that he does by being on this screen.
-    void lookAround();
+    // Tells the gateway of the steps that the player has done already, and of those that he does by being on this
+    // screen.
+    void tellDoneSteps();
     void onScreen();
     // Tells the gateway of a step that the player has just done.
-    void pass(qint64 nQuestId, int nTask);
-    // Tells the gateway of a step that may be done already. If it does not accept that, it is told again only on
-    // another screen, and not after each of its answers.
-    void passOnce(qint64 nQuestId, int nTask);
+    void tellDone(qint64 nQuestId, int nTask);
+    // Tells the gateway of a step that may be done already. If the gateway does not accept that, it hears of the step
+    // again when the player comes to another screen, and not after each of its answers.
+    void tellDoneOnce(qint64 nQuestId, int nTask);
 
     Weak<ComponentMessenger> _bus;
     // The steps for which the book listens on the bus.
-    QStringList _heard;
+    QStringList _tasksHeard;
     QList<QuestProgress::State> _seen;
     // The reports on their way, by the task's id.
     std::map<qint64, PendingWrite> _reports;
     // The orders for rewards, by the quest's id. Those of rewards that were given stay here too, until the gateway no
     // longer lists the quest.
     std::map<qint64, PendingWrite> _rewards;
-    PendingWrite _viewing;
+    PendingWrite _tellingRead;
     PendingWrite _resetting;
 };

@@ -12,7 +12,7 @@ struct QuestProgress {
 
     static bool isPassed(const Data_club_quest& quest, int nTask) { return quest.vSubTasks[nTask]->passed_stamp != 0; }
 
-    // The quest's id and how far it is. By comparing it one sees whether the quest has moved on.
+    // The quest's id and its next task. When a quest moves on, it has another state.
     using State = std::pair<qint64, int>;
     static State stateOf(const Data_club_quest& quest)
     {
@@ -21,8 +21,8 @@ struct QuestProgress {
 
     // Whether nothing is left but the reward.
     bool isComplete() const { return nTasks > 0 && nNextTask == nTasks; }
-    // Returns the task of which the player reads: the one that he has to do, or the last one; -1 without tasks.
-    int nShown() const { return std::min(nNextTask, nTasks - 1); }
+    // Returns the task of which the player reads: the next one or, when all are done, the last one; -1 without tasks.
+    int nShownTask() const { return std::min(nNextTask, nTasks - 1); }
 
     const int nTasks;
     // The first task that is not done. When all are done, it is the number of tasks.

@@ -21,9 +21,9 @@ QString QuestTexts::get(const QString& sPrefix, const QString& sSuffix) const
     return GLocale::getLang(sPrefix + _sName + sSuffix, _oReplace);
 }
 
-// Returns the text that is shown above the picture. It is empty if the language file has a blank there, or a strong
-// text, which the picture itself shows.
-QString QuestTexts::shown(const QString& sText)
+// Returns the text, which stands above the task's picture. Returns an empty one in place of a blank, and of a strong
+// text: that stands in the picture itself.
+QString QuestTexts::unlessInPicture(const QString& sText)
 {
     return sText.size() > 1 && !sText.contains(u"<strong>"_s) ? sText : u""_s;
 }
@@ -33,18 +33,18 @@ QString QuestTexts::taskTitle(int nTask) const
     return QString::number(nTask + 1) + u". "_s + get(u"label_quest_"_s, ofTask(nTask));
 }
 
-QString QuestTexts::task(int nTask) const { return shown(get(u"text_quest_"_s, ofTask(nTask))); }
+QString QuestTexts::task(int nTask) const { return unlessInPicture(get(u"text_quest_"_s, ofTask(nTask))); }
 
-QString QuestTexts::closing() const
+QString QuestTexts::remarkInLog() const
 {
     constexpr int ClubName = 7;
     if (_nId != ClubName)
-        return farewell();
+        return remark();
     const auto nCost = double(DataStorage::dataConfigGame()->cost_namechange);
-    return info(Value::record({{u"0"_s, Conversion::currency(nCost)}}));
+    return remarkWith(Value::record({{u"0"_s, Conversion::currency(nCost)}}));
 }
 
-QString QuestTexts::info(const Value& oReplace) const
+QString QuestTexts::remarkWith(const Value& oReplace) const
 {
     const QString sText = GLocale::getLang(u"text_quest_"_s + _sName + u"_info"_s, oReplace);
     return sText.startsWith(GLocale::SEPARATOR_NOT_FOUND.text()) ? u""_s : sText;

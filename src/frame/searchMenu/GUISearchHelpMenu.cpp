@@ -10,7 +10,7 @@ void GUISearchHelpMenu::build()
 {
     addButton(0, u"search"_s, {this, &GUISearchHelpMenu::onSearch});
     addButton(1, u"questions_answers"_s, {this, &GUISearchHelpMenu::onHelp});
-    // For the frame the upper button is its own one, and the lower one an icon.
+    // The frame is made for a button with icons below it. Here the lower button takes the place of an icon.
     constexpr int Icons = 1;
     constexpr bool HasMore = false;
     IconStripFrame().draw(this, _width, Icons, HasMore);

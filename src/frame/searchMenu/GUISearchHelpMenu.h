@@ -3,8 +3,6 @@
 #include "core/ui/elements/GUIElement.h"
 #include "elements/iconStrip/IconStripFrame.h"
 
-class GUIWindow;
-
 // The way to the search for clubs and to the help: two buttons at the edge of the stage.
 class GUISearchHelpMenu : public GUIElement {
 public:

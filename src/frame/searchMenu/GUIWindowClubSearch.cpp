@@ -18,7 +18,7 @@
 #include "look/panels/GUI_KQ_Content.h"
 #include "runtime/text/Letters.h"
 
-static constexpr double Margin = 24, Top = 16, BoxHeight = 92, TypesWidth = 152;
+static constexpr double Margin = 24, Top = 16, BoxHeight = 92, BoxesWidth = 152;
 static constexpr Rgb OnDark = 0xFFFFFF;
 
 void GUIWindowClubSearch::constructed()
@@ -38,21 +38,21 @@ void GUIWindowClubSearch::build()
 {
     GUI_KQ_Window::build();
     setLocaTitle(u"label_search_caps"_s);
-    buildTypes();
+    buildBoxes();
     buildInput();
     buildTable();
 }
 
-void GUIWindowClubSearch::buildTypes()
+void GUIWindowClubSearch::buildBoxes()
 {
     const auto box = make<GUI_KQ_Content>(getContainer());
-    box->setSize(TypesWidth, BoxHeight);
+    box->setSize(BoxesWidth, BoxHeight);
     box->move(Margin, Top);
-    _cbManager = addType(box->getContainer(), 22, u"label_managername"_s);
-    _cbClub = addType(box->getContainer(), 54, u"label_clubname"_s);
+    _cbManager = addBox(box->getContainer(), 22, u"label_managername"_s);
+    _cbClub = addBox(box->getContainer(), 54, u"label_clubname"_s);
 }
 
-Ref<GUI_KQ_CheckBox> GUIWindowClubSearch::addType(KQSprite* parent, double y, const QString& sLocaId)
+Ref<GUI_KQ_CheckBox> GUIWindowClubSearch::addBox(KQSprite* parent, double y, const QString& sLocaId)
 {
     constexpr double Size = GUI_KQ_CheckBox::STANDARD_SIZE, Left = 12;
     const auto box = make<GUI_KQ_CheckBox>(parent);
@@ -60,7 +60,7 @@ Ref<GUI_KQ_CheckBox> GUIWindowClubSearch::addType(KQSprite* parent, double y, co
     box->setSize(Size, Size);
     box->move(Left, y);
     box->setLocaLabel(sLocaId);
-    box->fitLabel(TypesWidth - 2 * Left);
+    box->fitLabel(BoxesWidth - 2 * Left);
     box->select();
     box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowClubSearch::search});
     return box;
@@ -69,7 +69,7 @@ Ref<GUI_KQ_CheckBox> GUIWindowClubSearch::addType(KQSprite* parent, double y, co
 void GUIWindowClubSearch::buildInput()
 {
     constexpr double Inset = 12, Width = 220, Height = 30;
-    const double x = Margin + TypesWidth + Margin, w = getContainerWidth() - x - Margin;
+    const double x = Margin + BoxesWidth + Margin, w = getContainerWidth() - x - Margin;
     const auto box = make<GUI_KQ_Content>(getContainer());
     box->setSize(w, BoxHeight);
     box->move(x, Top);
@@ -96,6 +96,7 @@ void GUIWindowClubSearch::buildTable()
     style.bHasScrollPane = style.bIsSortable = style.bIsSelectable = true;
     style.bHasAdditionalCellSeperatorLines = true;
     style.nCellHeight = RowHeight;
+    // The columns about the club.
     style.styleGUIDataGridRow->aCellsWithDarkBackground = {3, 4, 5, 6};
     _table->setSize(getContainerWidth() - 2 * Margin, getContainerHeight() - y - Margin);
     _table->move(Margin, y);

@@ -22,10 +22,11 @@ protected:
     void build() override;
 
 private:
-    void buildTypes();
+    // Builds the two boxes that say whose names are searched.
+    void buildBoxes();
     void buildInput();
     void buildTable();
-    Ref<GUI_KQ_CheckBox> addType(KQSprite* parent, double y, const QString& sLocaId);
+    Ref<GUI_KQ_CheckBox> addBox(KQSprite* parent, double y, const QString& sLocaId);
 
     // Returns by which names to search; std::nullopt while neither box is ticked.
     std::optional<OpponentGateway::Named> searchedBy() const;
@@ -43,7 +44,7 @@ private:
     Ref<GUI_KQ_Button> _btnProfile;
     // Begins the search as soon as the player has stopped typing for a moment.
     Timer _pause;
-    // The last search: its text and its type.
+    // What was searched last.
     QString _sText;
     std::optional<OpponentGateway::Named> _searchedBy;
     PanelRead _read;

@@ -40,7 +40,7 @@ bool GUIOfferWindow::canShow(const Data& offer)
            as<const Data_boosterpack_offers>(&offer) || as<const Data_global_shop_offer>(&offer);
 }
 
-void GUIOfferWindow::dependsOn(const PanelRead& offers) { _details->dependsOn(offers); }
+void GUIOfferWindow::offersComeBy(const PanelRead& offers) { _details->offersComeBy(offers); }
 
 void GUIOfferWindow::setData(const Ref<Data>& offer)
 {
@@ -66,14 +66,14 @@ Value GUIOfferWindow::linkTo(const Data& offer)
     return Value::record({{u"offerType"_s, sType}, {u"id"_s, nId}});
 }
 
-bool GUIOfferWindow::isMeant(const Value& oData) const
+bool GUIOfferWindow::isTargetOf(const Value& oLink) const
 {
     const Value own = link();
     const QString sType = own[u"offerType"_s].toText();
-    return !sType.isEmpty() && oData[u"offerType"_s].toText() == sType && looselyEqual(oData[u"id"_s], own[u"id"_s]);
+    return !sType.isEmpty() && oLink[u"offerType"_s].toText() == sType && looselyEqual(oLink[u"id"_s], own[u"id"_s]);
 }
 
-// Shows the offer's new row: somebody has bought it once more, perhaps for the last time.
+// Shows the offer as it is now: somebody has bought it once more, perhaps for the last time.
 void GUIOfferWindow::onGlobalOffer(const GameNotificationEventGlobalShopOffer& event)
 {
     const auto* shown = as<Data_global_shop_offer>(_offer.get());

@@ -15,15 +15,16 @@ public:
 
     using GUISimpleWindow::GUISimpleWindow;
 
+    // Whether the row is one of those offers.
     static bool canShow(const Data& offer);
-    // Sets the read by which the offers come, for GUIShopOfferDetails.
-    void dependsOn(const PanelRead& offers);
+    // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
+    void offersComeBy(const PanelRead& offers);
     void setData(const Ref<Data>& offer);
-    // Returns the "offerType" and "id" by which the news name an offer.
+    // Returns the record of "offerType" and "id" by which news and links name an offer.
     static Value linkTo(const Data& offer);
     Value link() const { return linkTo(*_offer); }
-    // Whether links or news with this data mean the offer.
-    bool isMeant(const Value& oData) const;
+    // Whether that link leads to the offer in this window.
+    bool isTargetOf(const Value& oLink) const;
 
 protected:
     void init() override;

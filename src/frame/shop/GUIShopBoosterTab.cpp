@@ -21,13 +21,14 @@ namespace {
 // The rarities by which packs are sold, in the order of the options. MISC is the standard pack.
 constexpr auto& Rarities = KQ_Enum_Rarity::STANDARD_BOOSTER_PACKS;
 
+// Returns the index of the option for packs of that rarity; -1 if there is none.
 int groupOf(const QString& sRarity)
 {
     const auto found = std::ranges::find(Rarities, sRarity);
     return found == std::end(Rarities) ? -1 : int(found - std::begin(Rarities));
 }
 
-// Adds the picture of the offer, which is larger the more packs are in it.
+// Adds a pack as the picture of the offer. It is the larger, the more packs the player gets.
 void addPack(GUIElement* box, const Data_boosterpack_offers& offer)
 {
     const QSizeF size = offer.amount == 1 ? QSizeF(50, 69) : offer.amount == 3 ? QSizeF(58, 80) : QSizeF(69, 96);
@@ -52,7 +53,7 @@ QString contentOf(const Data_boosterpack_offers& offer)
             continue;
         sText +=
             u"<br>"_s +
-            // The gateway has a text of its own for rare cards, although its key names it otherwise.
+            // Rare cards have a text of their own. Its key says "standard" all the same.
             (sRarity == KQ_Enum_Rarity::RARE
                  ? GLocale::getLang(u"label_boosterset_standard"_s, Value::record({{u"commonamount"_s, nCards}}))
                  : GLocale::getLang(u"label_boosterset"_s,
@@ -83,7 +84,7 @@ QList<GUIStandardShopTab::Option> GUIShopBoosterTab::options() const
 Ref<GUIElement> GUIShopBoosterTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopOfferDetails>(spParent);
-    _details->dependsOn(_read);
+    _details->offersComeBy(_read);
     return _details;
 }
 
@@ -141,12 +142,13 @@ ShopOffer GUIShopBoosterTab::describe(const Data_boosterpack_offers& offer)
     const auto order = [nId = offer.boosterpack_offers_id] {
         return ShopOrder{ShopGateway::buyPacks(nId), u"buyBooster"_s};
     };
+    const Deal deal{.sWhat = u"packs %1"_s.arg(offer.boosterpack_offers_id), .nStars = offer.v_price};
     return {.sHeadline =
                 GLocale::getLang(u"label_boostertitle"_s,
                                  Value::record({{u"stacksize"_s, sStack},
                                                 {u"boostername"_s, GLocale::getLang(u"label_booster_"_s + sRarity)}})),
             .sText = sText,
-            .deal = [deal = Deal{u"packs %1"_s.arg(offer.boosterpack_offers_id), offer.v_price}] { return deal; },
+            .deal = [deal] { return deal; },
             .sFeedback = GLocale::getLang(u"text_buybooster_ack"_s),
             .order = order};
 }

@@ -11,8 +11,9 @@ class GUIShopBoosterTab : public GUIStandardShopTab {
 public:
     using GUIStandardShopTab::GUIStandardShopTab;
 
-    // Describe and show an offer. The tab with the special offers uses both functions as well.
+    // Returns the texts and the price of an offer. GUIOfferWindow uses this function and the next one too.
     static ShopOffer describe(const Data_boosterpack_offers& offer);
+    // Shows the packs of an offer.
     static void show(GUIShopItemPreview* preview, const Data_boosterpack_offers& offer);
 
 protected:

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr double ValueHeight = 31, Star = 15;
-constexpr Rgb Grey = 0x767676;
+constexpr Rgb Grey = 0x767676, Brown = 0x5E3C00;
 
 } // namespace
 
@@ -38,7 +38,7 @@ void GUIShopItem::buildContent()
     if (_item.picture)
         _item.picture(box);
     buildValue();
-    draw();
+    drawGround();
     if (_item.sOffer.isEmpty())
         return;
     const auto badge = make<GUICircleBadge>(getContent(), _item.sOffer);
@@ -67,13 +67,13 @@ void GUIShopItem::buildValue()
 
 void GUIShopItem::select(bool bSelect, bool bDispatchChange)
 {
-    const bool bIsNew = bSelect != bIsSelected();
+    const bool bHasChanged = bSelect != bIsSelected();
     GUIInteractiveScrollItem::select(bSelect, bDispatchChange);
-    if (bIsNew && !bIsDestroyed())
-        draw();
+    if (bHasChanged && !bIsDestroyed())
+        drawGround();
 }
 
-void GUIShopItem::draw()
+void GUIShopItem::drawGround()
 {
     constexpr double Radius = 4;
     const bool bIsChosen = bIsSelected();
@@ -87,8 +87,7 @@ void GUIShopItem::draw()
     pen.drawRoundRect(0.5, 0.5, _width - 1, _height - 1, bottom);
     pen.drawLine(0, _height - ValueHeight, _width, _height - ValueHeight);
 
-    // A chosen item is golden, and white could not be read on it.
-    const Rgb nColor = bIsChosen ? 0x5E3C00 : Grey;
+    const Rgb nColor = bIsChosen ? Brown : Grey;
     _txtValue->setColor(nColor);
     if (!_star)
         return;

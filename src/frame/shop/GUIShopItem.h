@@ -22,7 +22,8 @@ protected:
 
 private:
     void buildValue();
-    void draw();
+    // Draws the ground, and colours the value to match. The selected item is golden.
+    void drawGround();
 
     const ShopItem _item;
     Ref<Shape> _shBG;

@@ -53,18 +53,18 @@ void GUIShopItemPreview::build()
     ground->loadImage(u"shop/star_packages_bg.swf"_s);
 }
 
-GUIElement* GUIShopItemPreview::clear()
+GUIElement* GUIShopItemPreview::makeBox()
 {
     hideBadge();
-    if (_picture)
-        _picture->destroy();
-    _picture = make<GUIContent>(getContainer());
-    _picture->setSize(_width - 2 * MarginX, _height - 2 * MarginY);
-    _picture->move(MarginX, MarginY);
-    return _picture;
+    if (_box)
+        _box->destroy();
+    _box = make<GUIContent>(getContainer());
+    _box->setSize(_width - 2 * MarginX, _height - 2 * MarginY);
+    _box->move(MarginX, MarginY);
+    return _box;
 }
 
-void GUIShopItemPreview::showImage(const QString& sPath) { addImage(clear(), sPath); }
+void GUIShopItemPreview::showImage(const QString& sPath) { addImage(makeBox(), sPath); }
 
 void GUIShopItemPreview::addImage(GUIElement* box, const QString& sPath)
 {
@@ -82,7 +82,7 @@ void GUIShopItemPreview::showPacks(const QList<Ref<Data_boosterpack>>& packs)
     constexpr struct {
         double x, nScale, nBlur;
     } Places[] = {{0, 1, 0}, {-Near, Second, 0.4}, {Near, Second, 0.4}, {-Far, Third, 0.8}, {Far, Third, 0.8}};
-    GUIElement* const box = clear();
+    GUIElement* const box = makeBox();
     const qsizetype nPacks = std::min<qsizetype>(packs.size(), std::size(Places));
     for (qsizetype i = 0; i < nPacks; ++i) {
         const auto& [x, nScale, nBlur] = Places[nPacks - 1 - i];
@@ -93,13 +93,13 @@ void GUIShopItemPreview::showPacks(const QList<Ref<Data_boosterpack>>& packs)
 void GUIShopItemPreview::showCard(qint64 nCardId)
 {
     constexpr double Scale = 1.45;
-    GUIElement* const box = clear();
+    GUIElement* const box = makeBox();
     addCard(box, nCardId, {box->width() / 2, box->height() / 2}, Scale);
 }
 
 void GUIShopItemPreview::showBuilding(const QString& sPath)
 {
-    GUIElement* const box = clear();
+    GUIElement* const box = makeBox();
     const auto thumb = make<GUIBuildingPreviewThumb>(box);
     thumb->setSize(box->width(), box->height());
     thumb->loadMovie(sPath);
@@ -108,17 +108,18 @@ void GUIShopItemPreview::showBuilding(const QString& sPath)
 void GUIShopItemPreview::showPremium(const Data_v_shop_premium_offer& offer)
 {
     constexpr double CardScale = 0.78, Width = 78, Height = 109, Smaller = 4, FromEdge = 64, Further = 14;
-    GUIElement* const box = clear();
+    GUIElement* const box = makeBox();
     const double yMiddle = box->height() / 2;
     // Cards and packs stand at the left and the right edge in turn, with the premium picture between them.
-    const auto place = [&](qint64 i) { return i % 2 ? box->width() - FromEdge : FromEdge; };
+    const auto isAtRight = [](qint64 i) { return i % 2 == 1; };
+    const auto place = [&](qint64 i) { return isAtRight(i) ? box->width() - FromEdge : FromEdge; };
     QList<Ref<GUIBoosterPack>> packs;
     const QList<Ref<Data_boosterpack>> rows = newRecords<Data_boosterpack>(offer.booster_infos);
     for (qsizetype i = 0; i < std::min<qsizetype>(rows.size(), offer.booster_amount); ++i) {
-        const double n = double(i / 2);
-        const Ref<GUIBoosterPack> pack = addPack(box, rows[i], {place(i) + (i % 2 ? 1 : -1) * n * Further, yMiddle},
-                                                 {Width - n * Smaller, Height - n * Smaller}, 0);
-        // Each pack lies beneath those that came before it.
+        // At each edge a pack lies beneath those before it, is a little smaller and stands further out.
+        const double nBefore = double(i / 2), nOutwards = nBefore * Further, nSmaller = nBefore * Smaller;
+        const double x = place(i) + (isAtRight(i) ? nOutwards : -nOutwards);
+        const Ref<GUIBoosterPack> pack = addPack(box, rows[i], {x, yMiddle}, {Width - nSmaller, Height - nSmaller}, 0);
         box->childIndex(pack, 0);
     }
     for (qint64 i = 0; i < std::min<qint64>(offer.card_amount, 2); ++i)

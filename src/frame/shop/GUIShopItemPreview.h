@@ -8,7 +8,7 @@ class Data_boosterpack;
 class Data_v_shop_premium_offer;
 class GUISplashBadge;
 
-// The large picture of what is for sale. Each of the functions that show something replaces what was shown before.
+// The large picture of what is for sale. Each public function but the last two replaces what was shown before.
 class GUIShopItemPreview : public GUI_KQ_Content {
 public:
     static constexpr double WIDTH = 454, HEIGHT = 274;
@@ -32,9 +32,10 @@ protected:
     void build() override;
 
 private:
-    GUIElement* clear();
+    // Removes what was shown, and returns an empty box for what comes next.
+    GUIElement* makeBox();
     static void addImage(GUIElement* box, const QString& sPath);
 
-    Ref<GUIElement> _picture;
+    Ref<GUIElement> _box;
     Ref<GUISplashBadge> _badge;
 };

@@ -11,13 +11,13 @@
 void GUIShopOfferDetails::build()
 {
     GUIShopItemDetails::build();
-    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIShopOfferDetails::onPurchase});
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIShopOfferDetails::updateButton});
 }
 
 Ref<GUIStarsButton> GUIShopOfferDetails::makeButton(Sprite* spParent)
 {
     const auto button = make<GUISpendStarsButton>(spParent);
-    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopOfferDetails::onPrice});
+    button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopOfferDetails::onNewPrice});
     button->addEventListener(DecisionEvent::EVENT, {this, &GUIShopOfferDetails::onDecision});
     return button;
 }
@@ -36,7 +36,7 @@ void GUIShopOfferDetails::showOffer(const ShopOffer& offer)
         return deal;
     });
     showPrice();
-    onPurchase();
+    updateButton();
 }
 
 void GUIShopOfferDetails::showPrice()
@@ -50,7 +50,7 @@ void GUIShopOfferDetails::showPrice()
         _price->setPrice(GLocale::getLang(u"label_offer_free_caps"_s));
 }
 
-void GUIShopOfferDetails::onPrice()
+void GUIShopOfferDetails::onNewPrice()
 {
     showPrice();
     dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
@@ -83,7 +83,7 @@ void GUIShopOfferDetails::onBought(const Ref<DataVect>& records)
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-void GUIShopOfferDetails::onPurchase()
+void GUIShopOfferDetails::updateButton()
 {
     if (ShopPurchase::getInstance()->isRunning())
         return button()->disable();

@@ -16,11 +16,13 @@ struct ShopOffer {
     QString sHeadline;
     // The description, which may hold markup.
     QString sText;
+    // Returns the present price.
     ReadDeal::Now deal;
     // The old price, which stands struck out beside the new one unless both are the same.
     qint64 nOldPrice = 0;
     // The text that the player reads while he buys it.
     QString sFeedback;
+    // Returns the order that buys it.
     std::function<ShopOrder()> order;
     // Returns why the player can't buy it now; std::nullopt if he can. An empty text gives no reason.
     std::function<std::optional<QString>()> obstacle = {};
@@ -32,27 +34,31 @@ class GUIShopOfferDetails : public GUIShopItemDetails {
 public:
     using GUIShopItemDetails::GUIShopItemDetails;
 
-    // Sets the read by which the offers come. While it asks again, nobody knows whether the price still holds.
-    void dependsOn(const PanelRead& offers) { _offers = &offers; }
+    // Sets the read by which the offers come. While it is running, nobody can buy: the price may be another one then.
+    void offersComeBy(const PanelRead& offers) { _offers = &offers; }
     void showOffer(const ShopOffer& offer);
 
 protected:
     void build() override;
     Ref<GUIStarsButton> makeButton(Sprite* spParent) override;
+    // Sends the order, after the player has said yes.
     virtual void pay(const ShopOffer& offer);
 
 private:
     void showPrice();
-    void onPrice();
+    void onNewPrice();
     void onDecision(const DecisionEvent& event);
     void onBought(const Ref<DataVect>& records);
-    void onPurchase();
+    // Lets the player buy, unless a purchase is running or something is in the way.
+    void updateButton();
 
     GUISpendStarsButton* button() const;
     std::optional<QString> obstacle() const;
 
     const PanelRead* _offers = nullptr;
     std::optional<ShopOffer> _offer;
+    // Whether the player has just bought the last one that he can have.
     bool _bIsUsedUp = false;
+    // Shows that the purchase is on its way.
     Weak<GUIContextLoadingFeedback> _feedback;
 };

@@ -47,10 +47,10 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
     const auto windowAt = [this](int nPlace) { return as<GUIOfferWindow>(_strip->getElementById(nPlace)); };
     // When offers are read anew, the strip stays at the one that the player is looking at.
     if (const GUIOfferWindow* const seen = windowAt(_strip->nMinScrollIndex()))
-        _oAsked = seen->link();
+        _oWanted = seen->link();
     const bool bIsSame =
         std::ranges::equal(offers, _strip->vElements(), [](const Ref<Data>& offer, const auto& window) {
-            return as<GUIOfferWindow>(window)->isMeant(GUIOfferWindow::linkTo(*offer));
+            return as<GUIOfferWindow>(window)->isTargetOf(GUIOfferWindow::linkTo(*offer));
         });
     if (!bIsSame) {
         if (_strip->getNumTabs() > 0)
@@ -60,20 +60,20 @@ void GUIShopOffersTab::onOffers(const Ref<DataVect>& records)
             _strip->addElement(classOf<GUIOfferWindow>());
     }
     for (int i = 0; i < _strip->getNumTabs(); ++i) {
-        windowAt(i)->dependsOn(_read);
+        windowAt(i)->offersComeBy(_read);
         windowAt(i)->setData(offers[i]);
     }
     _strip->bIsVisible(_strip->getNumTabs() > 0);
     if (_strip->getNumTabs() == 0)
         _read.empty(u"text_no_offers"_s);
     else
-        selectItem(_oAsked);
+        selectItem(_oWanted);
 }
 
-void GUIShopOffersTab::selectItem(const Value& oData)
+void GUIShopOffersTab::selectItem(const Value& oLink)
 {
-    _oAsked = oData;
+    _oWanted = oLink;
     for (int i = 0; i < _strip->getNumTabs(); ++i)
-        if (as<GUIOfferWindow>(_strip->getElementById(i))->isMeant(oData))
+        if (as<GUIOfferWindow>(_strip->getElementById(i))->isTargetOf(oLink))
             return _strip->beginAt(i);
 }

@@ -10,8 +10,8 @@ class GUIShopOffersTab : public GUIShopTab {
 public:
     using GUIShopTab::GUIShopTab;
 
-    // Selects an offer by "offerType" and "id".
-    void selectItem(const Value& oData) override;
+    // Scrolls to an offer, which the link names by "offerType" and "id".
+    void selectItem(const Value& oLink) override;
 
 protected:
     void buildContent() override;
@@ -22,6 +22,7 @@ private:
 
     PanelRead _read;
     Ref<GUIElementScrollList> _strip;
-    // The offer for which the player was sent here, or at which he was looking before the offers were read anew.
-    Value _oAsked;
+    // The link to the offer for which the player was sent here, or at which he was looking when the offers were read
+    // anew.
+    Value _oWanted;
 };

@@ -64,7 +64,8 @@ protected:
 private:
     void draw()
     {
-        if (!_shBG || bIsDestroyed())
+        // Whoever has heard of the selection may have destroyed the item.
+        if (bIsDestroyed())
             return;
         const bool bIsChosen = bIsSelected() && bIsEnabled();
         Pen pen(_shBG);

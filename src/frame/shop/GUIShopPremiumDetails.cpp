@@ -54,19 +54,19 @@ void GUIShopPremiumDetails::build()
 {
     GUIShopOfferDetails::build();
     for (int i = 0; i < int(std::size(Features)); ++i) {
-        const Ref<GUI_KQ_Button> button = addFeature(i, Features[i].sIcon);
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, [this, i, button = button.get()] {
-                                                                      explain(button,
-                                                                              GLocale::getLang(Features[i].sTitle),
-                                                                              GLocale::getLang(Features[i].sText));
-                                                                  }});
+        GUI_KQ_Button* const button = addButton(i, Features[i].sIcon);
+        const auto onClick = [this, i, button] {
+            explain(button, GLocale::getLang(Features[i].sTitle), GLocale::getLang(Features[i].sText));
+        };
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, onClick});
     }
-    _btnBonus = addFeature(BonusPlace, u"icons/cardslot.swf"_s, 2);
+    constexpr int BonusColumns = 2;
+    _btnBonus = addButton(BonusPlace, u"icons/cardslot.swf"_s, BonusColumns);
     _btnBonus->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                 {this, [this] { explain(_btnBonus, GLocale::getLang(u"label_bonus"_s), _sBonus); }});
 }
 
-Ref<GUI_KQ_Button> GUIShopPremiumDetails::addFeature(int nPlace, const QString& sIcon, int nPlaces)
+Ref<GUI_KQ_Button> GUIShopPremiumDetails::addButton(int nPlace, const QString& sIcon, int nColumns)
 {
     constexpr double Width = 67, Height = 50, Gap = 12, IconMargin = 20;
     const auto button = make<GUI_KQ_Button>(getContainer());
@@ -77,8 +77,8 @@ Ref<GUI_KQ_Button> GUIShopPremiumDetails::addFeature(int nPlace, const QString& 
     style.styleGUIImage->bImageTinted = true;
     // The wide button is that of the bonus, in green.
     style.styleGUIImage->nTintColor = style.styleGUITextLabel->nColor =
-        nPlaces > 1 ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_GRAY_DARK;
-    button->setSize(nPlaces * (Width + Gap) - Gap, Height);
+        nColumns > 1 ? UtilsColor::COLOR_STATUS_BAR_GREEN : UtilsColor::COLOR_GRAY_DARK;
+    button->setSize(nColumns * (Width + Gap) - Gap, Height);
     button->move(MARGIN + nPlace % Columns * (Width + Gap), TEXT_Y + Gap + double(nPlace / Columns) * (Height + Gap));
     button->addIcon(sIcon, GUI_Enum_Alignment::CENTER);
     return button;
@@ -102,7 +102,8 @@ void GUIShopPremiumDetails::setData(const Data_v_shop_premium_offer& offer)
     // The deal names the account's present days: if the player has booked a membership on another phone, it is another
     // deal, and he is asked again.
     const auto deal = [nId = offer.v_shop_premium_offer_id, nPrice = offer.isFree ? 0 : offer.price] {
-        return Deal{u"premium %1 %2"_s.arg(nId).arg(DataStorage::dataAccount()->package_duration), nPrice};
+        return Deal{.sWhat = u"premium %1 %2"_s.arg(nId).arg(DataStorage::dataAccount()->package_duration),
+                    .nStars = nPrice};
     };
     const auto obstacle = [nDays = offer.days]() -> std::optional<QString> {
         if (UtilsShop::getPremiumDays() + nDays <= DataStorage::dataConfigGame()->max_premium_days)

@@ -6,8 +6,8 @@ class Data_v_shop_premium_offer;
 class GUIClickTooltip;
 class GUI_KQ_Button;
 
-// The details of premium time. A button for each of its advantages explains it, and one more tells what comes with this
-// offer.
+// The details of premium time. It has several advantages, each with a button that explains it. One more button tells
+// what comes with this offer.
 class GUIShopPremiumDetails : public GUIShopOfferDetails {
 public:
     using GUIShopOfferDetails::GUIShopOfferDetails;
@@ -20,10 +20,13 @@ protected:
     double nTextHeight() const override { return 1; }
 
 private:
-    Ref<GUI_KQ_Button> addFeature(int nPlace, const QString& sIcon, int nPlaces = 1);
+    // Adds a button to the grid, nColumns wide. The places count from 0, row by row.
+    Ref<GUI_KQ_Button> addButton(int nPlace, const QString& sIcon, int nColumns = 1);
+    // Opens a tooltip at the button.
     void explain(GUI_KQ_Button* button, const QString& sTitle, const QString& sText);
 
     Ref<GUI_KQ_Button> _btnBonus;
     Ref<GUIClickTooltip> _tooltip;
+    // What comes with this offer.
     QString _sBonus;
 };

@@ -60,15 +60,15 @@ void GUIShopPremiumTab::buildContent()
     _termIcon = make<GUIPremiumIcon>(_shelf->getContainer());
     _termIcon->styleGUIPremiumIcon()->nIconColor = UtilsColor::COLOR_GRAY_DARK;
     _termIcon->setSize(Icon, Icon);
-    buildBanner();
-    onAccount();
+    buildInfo();
+    showTerm();
     NotificationSystem* feed = NotificationSystem::getInstance();
-    feed->addEventListener(GameNotificationEventAccount::TYPE, {this, &GUIShopPremiumTab::onAccount});
+    feed->addEventListener(GameNotificationEventAccount::TYPE, {this, &GUIShopPremiumTab::showTerm});
     feed->addEventListener(GameNotificationEventCacheControlGetDataPremiumAccountOffers::TYPE,
                            {this, &GUIShopPremiumTab::read});
 }
 
-void GUIShopPremiumTab::buildBanner()
+void GUIShopPremiumTab::buildInfo()
 {
     constexpr double Width = GUIShopOptionList::WIDTH, Headline = 24, Margin = 8;
     const auto banner = make<GUIDarkContent>(_shelf->getContainer());
@@ -81,7 +81,7 @@ void GUIShopPremiumTab::buildBanner()
     banner->resize(Width, std::min(GUIShopOptionList::HEIGHT, Headline + info->textHeight() + 3 * Margin));
 }
 
-void GUIShopPremiumTab::onAccount()
+void GUIShopPremiumTab::showTerm()
 {
     constexpr double Gap = 6;
     const Data_account& account = *DataStorage::dataAccount();
@@ -97,7 +97,7 @@ void GUIShopPremiumTab::onAccount()
 Ref<GUIElement> GUIShopPremiumTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopPremiumDetails>(spParent);
-    _details->dependsOn(_read);
+    _details->offersComeBy(_read);
     return _details;
 }
 

@@ -20,11 +20,12 @@ protected:
     void showItem(const ShopItem& item) override;
 
 private:
-    void buildBanner();
-    void onAccount();
+    // Builds the column that says what premium time is good for.
+    void buildInfo();
+    void showTerm();
 
     Ref<GUIShopPremiumDetails> _details;
+    // How many premium days the player has left, and the icon beside that.
     Ref<GUIText> _txtTerm;
-    // The icon beside the days that are left.
     Ref<GUIPremiumIcon> _termIcon;
 };

@@ -30,7 +30,7 @@ void GUIShopStarsDetails::build()
 {
     GUIShopItemDetails::build();
     buildStars();
-    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIShopStarsDetails::onPurchase});
+    ShopPurchase::getInstance()->addEventListener(ShopPurchase::CHANGE, {this, &GUIShopStarsDetails::updateButton});
 }
 
 Ref<GUIStarsButton> GUIShopStarsDetails::makeButton(Sprite* spParent)
@@ -73,7 +73,7 @@ void GUIShopStarsDetails::setData(const Ref<Data_v_mobile_shop_product>& package
         showVoucher();
     else
         showStars();
-    onPurchase();
+    updateButton();
 }
 
 void GUIShopStarsDetails::showVoucher()
@@ -86,7 +86,7 @@ void GUIShopStarsDetails::showVoucher()
     _voucher = make<GUIShopVoucher>(getContainer());
     _voucher->setSize(AREA_WIDTH, AREA_HEIGHT - TEXT_Y);
     _voucher->move(MARGIN, TEXT_Y);
-    _voucher->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIShopStarsDetails::onPurchase});
+    _voucher->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIShopStarsDetails::updateButton});
 }
 
 void GUIShopStarsDetails::showStars()
@@ -127,7 +127,7 @@ void GUIShopStarsDetails::onBuy()
         return;
     if (_voucher) {
         _voucher->redeem();
-        return onPurchase();
+        return updateButton();
     }
     if (AccountController::validForRealMoneyPurchase())
         return buy();
@@ -150,7 +150,7 @@ void GUIShopStarsDetails::onBuy()
 
 void GUIShopStarsDetails::buy() { store().purchaseProduct(_package->packageId); }
 
-void GUIShopStarsDetails::onPurchase()
+void GUIShopStarsDetails::updateButton()
 {
     if (!_package)
         return;

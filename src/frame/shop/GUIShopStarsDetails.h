@@ -27,7 +27,7 @@ private:
     void showPrice();
     void onBuy();
     void buy();
-    void onPurchase();
+    void updateButton();
 
     Ref<Data_v_mobile_shop_product> _package;
     // The number of stars in large letters, and above it what there was for the same money.

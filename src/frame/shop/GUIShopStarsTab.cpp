@@ -48,19 +48,12 @@ QString pictureOf(const Package& package, const QString& sEnd)
 {
     if (isVoucher(package))
         return u"shop/voucher"_s + sEnd;
-    QString sFound = u"m"_s;
-    bool bIsFound = false;
-    for (const QString& sSize : {u"s"_s, u"m"_s, u"l"_s, u"xl"_s, u"xxl"_s}) {
-        if (!package.packageId.contains(u"package_"_s + sSize) &&
-            !package.packageId.contains(u"package"_s + sSize.toUpper()))
-            continue;
-        sFound = sSize;
-        bIsFound = true;
-        break;
-    }
-    if (!bIsFound)
-        reportLack(u"Package id could not map to an asset: "_s + package.packageId);
-    return u"shop/star_package_"_s + sFound + sEnd;
+    for (const QString& sSize : {u"s"_s, u"m"_s, u"l"_s, u"xl"_s, u"xxl"_s})
+        if (package.packageId.contains(u"package_"_s + sSize) ||
+            package.packageId.contains(u"package"_s + sSize.toUpper()))
+            return u"shop/star_package_"_s + sSize + sEnd;
+    reportLack(u"Package id could not map to an asset: "_s + package.packageId);
+    return u"shop/star_package_m"_s + sEnd;
 }
 
 QString badgeOf(const Package& package)
@@ -69,6 +62,7 @@ QString badgeOf(const Package& package)
     return nPercent > 0 ? OfferTexts::percent(nPercent, package.v_userOfferType == u"price") : QString();
 }
 
+// Returns which options have an offer now, as a text that can be compared.
 QString states()
 {
     const Data_v_shop_offer_states* states = DataStorage::dataShopOffers();
@@ -133,15 +127,15 @@ void GUIShopStarsTab::onPackages(const Ref<DataVect>& rows)
         return fill(rows);
     // The shelf waits for the prices of the phone's store.
     _read.waits();
-    InAppBillingManager::getInstance()->loadProducts(ids, {this, [=, this] {
-                                                               if (_bIsClosed)
-                                                                   return;
-                                                               _read.ends();
-                                                               // The rows may be the same as before, but the prices of
-                                                               // the phone's store are not in them.
-                                                               _shownRows = ShownRecords();
-                                                               fill(rows);
-                                                           }});
+    const auto onPrices = [=, this] {
+        if (_bIsClosed)
+            return;
+        _read.ends();
+        // The rows may be the same as before, but the prices of the phone's store are not in them.
+        _shownRows = ShownRecords();
+        fill(rows);
+    };
+    InAppBillingManager::getInstance()->loadProducts(ids, {this, onPrices});
 }
 
 QList<ShopItem> GUIShopStarsTab::itemsOf(const DataVect& rows) const

@@ -26,10 +26,11 @@ protected:
 private:
     void buildNote();
     void onPackages(const Ref<DataVect>& rows);
+    // Reads the packages anew when other offers have come.
     void onStates();
 
     Ref<GUIShopStarsDetails> _details;
-    // The states of the offers that were known when the packages were read.
+    // Which offers there were when the packages were last read.
     QString _sStates;
     // Whether the sale of stars is closed for maintenance.
     bool _bIsClosed = false;

@@ -90,7 +90,7 @@ QList<GUIStandardShopTab::Option> GUIShopUpgradesTab::options() const
 Ref<GUIElement> GUIShopUpgradesTab::makeDetails(Sprite* spParent)
 {
     _details = make<GUIShopUpgradeDetails>(spParent);
-    _details->dependsOn(_read);
+    _details->offersComeBy(_read);
     _details->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIShopUpgradesTab::onPrice});
     return _details;
 }

@@ -37,7 +37,7 @@ void PasswordChange::start(const QString& sOld, const QString& sNew, const Callb
                            const OnRefusal& onRefusal)
 {
     const QString sName = Settings::USER_NAME(), sRemembered = Settings::PASSWORD();
-    UtilsAccount::followPassword(sNew);
+    UtilsAccount::rememberNewPassword(sNew);
     const auto giveUp = [=](const Ref<DataVect>& reason) {
         if (Settings::USER_NAME() == sName && Settings::PASSWORD() == sNew)
             Settings::PASSWORD(sRemembered);

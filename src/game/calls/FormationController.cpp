@@ -43,7 +43,7 @@ void FormationController::onMatches(const Ref<DataVect>& rows)
     if (asked != matches.end())
         _dataMatch = *asked;
     else
-        _dataMatch = _nMatchId > 0 && !matches.isEmpty() ? matches.last() : LineUp::nextOf(matches);
+        _dataMatch = _nMatchId > 0 && !matches.isEmpty() ? matches.last() : LineUp::nextMatchOf(matches);
     _former.clear();
     for (const Ref<Data_formation_base>& formation : rows->getElements<Data_formation_base>()) {
         if (_dataMatch && formation->match_id == _dataMatch->match_id)

@@ -42,18 +42,18 @@ void PreloadObserver::passStep(const QString& sStep)
 QStringList PreloadObserver::buildPhase1Steps()
 {
     QStringList steps;
-    append(steps, Core_Enum_PreloaderSteps::START);
+    append(steps, Core_Enum_PreloaderSteps::BEFORE_LOGIN);
     return steps;
 }
 
 QStringList PreloadObserver::buildPhase2Steps()
 {
     QStringList steps;
-    append(steps, Core_Enum_PreloaderSteps::GAME);
+    append(steps, Core_Enum_PreloaderSteps::AFTER_LOGIN);
     const Ref<Data_v_config_info>& config = DataStorage::dataConfigInfo();
     // With a single sign-on (sso) the server names the view on which the game opens.
     if (!config || !config->sso || config->sso_view == u"home")
-        append(steps, Core_Enum_PreloaderSteps::HOME);
+        append(steps, Core_Enum_PreloaderSteps::HOME_SCREEN);
     return steps;
 }
 

@@ -2,19 +2,29 @@
 
 #include "game/match/MatchTimeState.h"
 
-// How a match moved on: as it happened, in one go after the client had fallen behind, or for somebody who has just
-// begun to listen. Only the first deserves whistles and animations.
-enum class MatchUpdate { Live, Fast, Ignore };
+// Why a match's phase or event is told now.
+enum class MatchUpdate {
+    // It has just happened. Only this deserves whistles and animations.
+    Live,
+    // The client had fallen behind, and catches up.
+    Fast,
+    // It is no news: somebody has just begun to listen, for instance.
+    Ignore,
+};
 
-// Tells of a match's clock.
+// Tells of a match's phases and of its clock.
 class MatchTimeStateEvent : public Event {
 public:
+    // Tells that the match has got another kick-off time, which lies ahead.
     static constexpr Literal FUTURE = u"Match_future";
+    // Tells that line-ups can be set. Who begins to listen later hears it as well.
     static constexpr Literal PREPARING = u"Match_Preparing";
+    // Tells that the line-up deadline has passed.
     static constexpr Literal PRE_KICKOFF = u"Match_pre_kickoff";
     static constexpr Literal PRE_KICKOFF_5M_WARNING = u"Match_5m_warning";
-    // Tells that the line-up window has just opened.
+    // Tells that line-ups can be set from this moment on.
     static constexpr Literal PREP_TIME_START = u"Match_entering_prep";
+    // Tells of the first kick-off only; KICKOFF tells of each.
     static constexpr Literal STARTED = u"Match_started";
     // Tells that a minute of play is full.
     static constexpr Literal PROGRESS = u"Match_progress";
@@ -26,13 +36,14 @@ public:
     static constexpr Literal PENALTY = u"Match_PS";
     static constexpr Literal INJURY_TIME = u"Match_INJ";
     static constexpr Literal END = u"LT_GameEnded";
+    // Tells, a minute after the end, that the match is settled.
     static constexpr Literal FINALIZE = u"LT_finalize";
 
     struct Details {
         qint64 matchId = 0;
-        // How the phase was reached; set for changes of the phase only.
+        // For a phase: why it is told now.
         MatchUpdate updateType = MatchUpdate::Ignore;
-        // Whether a running timer brought the tick.
+        // For a tick: whether it comes at its time, and not because somebody has asked for the clock.
         bool live = false;
     };
 
@@ -43,6 +54,7 @@ public:
           timeState(timeState)
     {}
 
+    // Whether a phase has just begun.
     bool isLive() const { return oData.updateType == MatchUpdate::Live; }
 
     std::unique_ptr<Event> clone() const override { return std::make_unique<MatchTimeStateEvent>(*this); }

@@ -4,12 +4,12 @@
 
 class MatchObserver;
 
-// MatchObserverHandler tells by it which match is the global one, which concerns the player most: his own one that is
-// about to begin or runs.
+// Tells which match is the global one: the player's own match that runs or comes next. MatchObserverHandler sends it.
 class ObserverMessage : public Event {
 public:
     static constexpr Literal GLOBAL_STARTED = u"global_Match_observing";
-    // The global match has ended. The observer may be nullptr when all matches are dropped at once.
+    // The match is not the global one any more. When all matches are dropped and none was global, the observer is
+    // nullptr.
     static constexpr Literal GLOBAL_ENDED = u"global_Match_ended";
 
     explicit ObserverMessage(const QString& type, MatchObserver* oMatchObserver = nullptr)

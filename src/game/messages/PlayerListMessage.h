@@ -4,12 +4,13 @@
 
 // Messages about a squad list. The list itself sends the first two, all others go over the current screen's bus.
 struct PlayerListMessage {
-    // The list folds up, or asks to be unfolded. Data: the list
+    // The player wants the list small again, beside the details of a footballer. Data: the list
     static constexpr Literal CONTRACT = u"contract";
+    // The player wants the list as wide as the screen. Data: the list
     static constexpr Literal EXPAND = u"expand";
-    // The footballers in the order shown, after each change of rows or order.
+    // The rows or their order have changed. Data: the footballers in the order shown
     static constexpr Literal UPDATED = u"updated";
-    // The same data as UPDATED, only after footballers were added or changed.
+    // Follows UPDATED when footballers were added or changed, and not only their order. Data: the same
     static constexpr Literal UPDATED_COMPLETE = u"updated_complete";
     // Asks the squad list that is open, if there is one, for UPDATED.
     static constexpr Literal ORDER_WANTED = u"order_wanted";

@@ -2,25 +2,23 @@
 
 #include "runtime/base/Literal.h"
 
-// Messages on the bus of the stadium screen and of the home view's profile. Each comment ends with the message's data.
+// Messages on the bus of the stadium screen and of the home view's profile. Comments end with the message's data, if it
+// has any.
 struct StadiumMessage {
-    // The construction menu for a building is wanted. Data: Data_club_building
+    // The player wants the construction menu of a building. Data: Data_club_building
     static constexpr Literal BUILD = u"build";
     // The countdown in a building's details has run out. Data: the details
     static constexpr Literal BUILDING_COMPLETED = u"building_completed";
-    // The map shows a building anew. Data: {dataArenaBuilding, dataClubBuilding}
+    // The map shall show a building anew. Data: {dataArenaBuilding, dataClubBuilding}
     static constexpr Literal BUILDING_CHANGED = u"building_changed";
-    // Details have opened or closed. Data: {bIsOpen}
-    static constexpr Literal OPEN_DETAILS = u"open_details";
-    // The list of buildings is wanted.
+    // The player wants the list of buildings.
     static constexpr Literal GOTO_LIST = u"goto_list";
-    // The stadium's details are wanted.
+    // The player wants the stadium's details.
     static constexpr Literal STADIUM_DETAILS = u"stadium_details";
-    // The swap of a luxury building is wanted. Data: Data_club_building
+    // The player wants to swap a building for its luxury model. Data: Data_club_building
     static constexpr Literal LUXERY_SWAP = u"luxery_swap";
-    static constexpr Literal UPDATE = u"update";
-    // The upgrades of a building are wanted. Data: Data_club_building
+    // The player wants the upgrades of a building. Data: Data_club_building
     static constexpr Literal UPGRADE = u"upgrade";
-    // The preview of a theme is wanted. Data: Data_arena_theme
+    // The player wants to see a theme before he buys it. Data: Data_arena_theme
     static constexpr Literal PREVIEW_THEME = u"preview_theme";
 };

@@ -2,28 +2,32 @@
 
 #include "runtime/base/Literal.h"
 
-// Messages on the bus of the one-on-one screens. Each comment ends with the message's data.
+// Messages on the bus of the one-on-one screens. Comments end with the message's data, if it has any.
 struct Torvel1on1Message {
-    // The player goes on from the introduction. Data: {sType: "adhoc" or "cup"}
+    // The player goes on from the introduction. Data: {sType: "adhoc" for a single match, or "cup"}
     static constexpr Literal CONTINUE_FROM_INTRO = u"continue_from_intro";
-    // The opponent is found by the game, or chosen by the player.
+    // The game shall find the opponent.
     static constexpr Literal SELECT_AUTO = u"select_auto";
+    // The player wants to choose the opponent himself.
     static constexpr Literal SELECT_DIRECT = u"select_direct";
-    // A challenge or a search is on its way, or was refused. Data: {bIsSent}
+    // A challenge or a search is on its way, or was refused. Data: {bIsSent: false after a refusal}
     static constexpr Literal FORM_SENT = u"form_sent";
+    // The player goes back to the introduction.
     static constexpr Literal BACK_INTRO = u"back_intro";
-    // A club was chosen in the search, or the choice was cleared. Data: Data_search_result, or an empty record
+    // The player has chosen a club that he has searched. Data: Data_search_result
     static constexpr Literal OPPONENT_SELECTED = u"opponent_selected";
+    // The player has cleared that choice.
     static constexpr Literal OPPONENT_DESELECTED = u"opponent_deselected";
-    // A cup was chosen, or another one is shown. Data: {nIndex: its place in the list}
+    // The player goes on with the cup that is shown. Data: {nIndex: its place in the list}
     static constexpr Literal CUP_SELECTION = u"cup_selection";
+    // Another cup is shown. Data: {nIndex}
     static constexpr Literal CUP_CHANGED = u"cup_changed";
-    // The match before is wanted. Data: {sType}
+    // The player wants to see his last match again. Data: {sType}, as above
     static constexpr Literal SHOW_PREVIOUS_MATCH = u"show_previous_match";
     // The time to prepare for the match is over.
     static constexpr Literal PREPARATION_DONE = u"preparation_done";
-    // A special cup has begun.
+    // A special cup has begun, for which the player has picked a country.
     static constexpr Literal FAVORITE_SELECTED = u"favorite_selected";
-    // The country that the player backs in a new special cup.
+    // The player picks the country that he backs in a new special cup. Data: the country's row
     static constexpr Literal FAVORITE_PICK = u"favorite_pick";
 };

@@ -2,8 +2,8 @@
 
 #include "runtime/base/Single.h"
 
-// Has everything read anew after each Saturday night, in which the server's clocks may change. Only such a read brings
-// the new time: without it a player who stays in the game over that night would have his training an hour late.
+// Has everything read anew after each Saturday night, since the server's clocks may have changed to summer or winter
+// time. Without it a player who stays in the game over that night would have his training an hour late.
 class ClockChange : public Object {
 public:
     // Follows the server's clocks until the player logs out.
@@ -13,8 +13,8 @@ protected:
     void constructed() override;
 
 private:
-    void look();
+    void readAnewInNewWeek();
 
-    // The week in which the clocks were last looked at.
+    // The week in which everything was last read.
     qint64 _nWeek = 0;
 };

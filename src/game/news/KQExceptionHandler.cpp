@@ -24,7 +24,7 @@ bool KQExceptionHandler::showPopup(const Data_exception* dataException)
 {
     const Callback<> closed = {this, &KQExceptionHandler::onPopupClosed};
     const auto* const toPlayer = dynamic_cast<const Data_exception_showclient*>(dataException);
-    // Before the login its own windows tell of a refusal.
+    // This popup is for developers. The player hears of a refusal before the login by the login's own windows.
     if (!toPlayer || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return ErrorPopups::current().showTechnicalError(dataException->message, dataException->sType(), closed);
     if (!toPlayer->show_as_popup)

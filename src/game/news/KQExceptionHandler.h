@@ -4,7 +4,7 @@
 
 class Data_exception;
 
-// Reacts to the exceptions that answers carry, before anybody else hears of the answer.
+// Reacts to the errors and refusals ("exceptions") that answers carry, before anybody else hears of the answer.
 class KQExceptionHandler : public Object {
 public:
     static KQExceptionHandler* getInstance();

@@ -5,9 +5,9 @@
 
 void NewAnswer::listen(const Literal& sContext, const Callback<>& onNewAnswer)
 {
-    const auto ask = [onNewAnswer] { onNewAnswer(); };
+    const auto tell = [onNewAnswer] { onNewAnswer(); };
     NotificationSystem* const news = NotificationSystem::getInstance();
     for (const Literal& sCall : {RemoteService::GET_DATA, RemoteService::GET_ELEMENT, RemoteService::GET_ELEMENTS})
-        news->addEventListener(sCall.text() + u'_' + sContext.text(), {_listener, ask});
-    news->addEventListener(NotificationEvent::MISSED, {_listener, ask});
+        news->addEventListener(sCall.text() + u'_' + sContext.text(), {_listener, tell});
+    news->addEventListener(NotificationEvent::MISSED, {_listener, tell});
 }

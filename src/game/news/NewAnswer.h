@@ -3,13 +3,13 @@
 #include "runtime/base/Callback.h"
 #include "runtime/base/Literal.h"
 
-// Calls back when an answer that is shown is outdated: something has happened on the server, or the player has done
-// something on another phone. The screen has it as a member:
+// Calls back when the gateway would answer a question otherwise than before: something has happened on the server, or
+// the player has done something on another phone. Who shows the answer has this as a member, and asks again:
 //
-//     _newAnswer.listen(u"sponsors", {this, &SponsorDeals::load});
+//     _newAnswer.listen(SponsorGateway::DEALS, {this, &SponsorDeals::load});
 class NewAnswer {
 public:
-    // Calls back whenever the gateway has another answer to the question, which is named by its context or its table.
+    // The question is named by its context or its table.
     void listen(const Literal& sContext, const Callback<>& onNewAnswer);
 
 private:

@@ -10,11 +10,12 @@ static qint64 today() { return ServerDay::at(RemoteServiceTime::getInstance()->g
 void NewDay::listen(const Callback<>& onNewDay)
 {
     _nDay = today();
-    const auto look = [=, this] {
+    const auto tellOfNewDay = [=, this] {
         const qint64 nNow = today();
         if (std::exchange(_nDay, nNow) != nNow)
             onNewDay();
     };
-    // At midnight the club pays its wages, so news of its money come then.
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE, {_listener, look});
+    // News of the club's money come at each midnight, when it pays its wages.
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {_listener, tellOfNewDay});
 }

@@ -8,10 +8,11 @@
 void NewMoney::listen(const Callback<>& onNewMoney)
 {
     _nMoney = DataStorage::dataClub()->money;
-    const auto look = [=, this] {
+    const auto tellOfChange = [=, this] {
         const qint64 nNow = DataStorage::dataClub()->money;
         if (std::exchange(_nMoney, nNow) != nNow)
             onNewMoney();
     };
-    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE, {_listener, look});
+    NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
+                                                        {_listener, tellOfChange});
 }

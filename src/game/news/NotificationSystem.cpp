@@ -236,8 +236,9 @@ std::vector<std::unique_ptr<NotificationEvent>> allOutdated()
     return events;
 }
 
-// Returns the updated record of something that the client knows only of the own club. A visited rival's row may have
-// the same type and, between databases, even the same id, so these are kept apart from the rows that share an object.
+// Puts a row into the one record of its type that the client holds for the own club, or into a new one, and returns it.
+// The rows of other types share an object for each id. Here a visited rival's row may have the same type and even the
+// same id.
 Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& rows)
 {
     const Value row = rows.isList() ? rows.at(0) : rows;
@@ -246,9 +247,9 @@ Ref<Data> ownRecord(const QString& sType, const Ref<Data>& held, const Value& ro
     return (held ? held : DataImporter::getInstance()->getClass(sType)->make())->setData(row);
 }
 
-// Whether the row is of another manager's club, which comes along with a match or a cup. The store and the screens that
-// listen for news of the club mean the player's.
-bool isOfRival(Data* data)
+// Whether the row is another manager's club, which comes along with a match or a cup. The store has the player's club
+// only, and those who listen for news of a club mean his.
+bool isRivalClub(Data* data)
 {
     const auto* club = as<Data_club>(data);
     return club && DataStorage::dataClub() && !isOwnClub(club->club_id, club->club_db);
@@ -269,7 +270,7 @@ void followAccount(const Data_account* before)
     if (!now || !AMFPHPNetConnection::getInstance()->isLoggedIn())
         return;
     if (before && before->account_id == now->account_id && before->alias != now->alias)
-        UtilsAccount::followName(before->alias, now->alias);
+        UtilsAccount::rememberNewName(before->alias, now->alias);
     if (!now->status.isEmpty() && (!before || now->status != before->status))
         GatewayOwner::current().handleAccountStatus(now->status);
 }
@@ -287,7 +288,7 @@ void NotificationSystem::handleNotificationData(const Value& oData)
     std::sort(keys.begin(), keys.end());
     for (const QString& key : keys) {
         const Value row = oData[key];
-        // An error in one odd row must not keep the others, and the caller of the answer, from their news.
+        // An error in one odd row must keep neither the other news nor the answer from those who wait for them.
         if (!row.isNone())
             guard([&] { handleEntry(DataParser::typeOf(key), row); });
     }
@@ -297,11 +298,12 @@ void NotificationSystem::handleNotificationData(const Value& oData)
 
 void NotificationSystem::handleEntry(const QString& sType, const Value& row)
 {
-    // The state before is read now, since filling the record changes it for all who hold it.
+    constexpr bool Create = true;
+    // The building is copied as it is now: the row changes the record for all who hold it.
     Ref<Data_club_building> buildingBefore;
     if (sType == Data_club_building::DATA_ID) {
         const Ref<Data> known = Data::getInstance(sType, {}, row[u"club_building_id"_s].toUInt(),
-                                                  row[u"club_building_db"_s].toText(), false);
+                                                  row[u"club_building_db"_s].toText(), !Create);
         buildingBefore = known ? as<Data_club_building>(known->clone()) : nullptr;
     }
     const Rule rule = rules().value(sType);
@@ -331,7 +333,7 @@ std::unique_ptr<NotificationEvent> NotificationSystem::apply(Data* data, Data_cl
                   qUtf8Printable(data->sType()));
         return nullptr;
     }
-    if (isOfRival(data))
+    if (isRivalClub(data))
         return nullptr;
     if (rule.store)
         rule.store(data);
@@ -351,8 +353,8 @@ std::unique_ptr<NotificationEvent> NotificationSystem::applyCacheControl(Data* d
         return nullptr;
     }
     const QString key = control->call + u'_' + control->context;
-    // A match changes tables, scorers and schedules at once, one of the youth as well. The server names only one of
-    // these answers.
+    // A match changes tables, scorers and schedules as well, and so does one of the youth. The server names only one of
+    // these answers, so all that were kept are forgotten.
     if (key == GameNotificationEventCacheControlGetDataMatches::TYPE ||
         key == GameNotificationEventCacheControlGetDataYouthPlayers::TYPE)
         RemoteServiceCache::getInstance()->deleteAll();

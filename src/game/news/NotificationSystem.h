@@ -22,11 +22,12 @@ public:
 
 private:
     void handleEntry(const QString& sType, const Value& row);
-    // Stores a row, and returns the event that tells of it, or nullptr. The event of a building also needs what the row
-    // has replaced.
+    // Stores a row. Returns the event that tells of it, or nullptr. The event of a building also says what the building
+    // was before.
     std::unique_ptr<NotificationEvent> apply(Data* data, Data_club_building* buildingBefore = nullptr);
     std::unique_ptr<NotificationEvent> applyCacheControl(Data* data);
 
-    // The rows of the latest answer. After a read of everything, what is not among them is no more.
+    // The rows that came as news with the latest answer. If it told all that the club has, whatever is not among them
+    // has left the club.
     QSet<const Data*> _latest;
 };

@@ -5,7 +5,8 @@
 
 class Data_v_config_shop;
 
-// Takes the shop's configuration when the server changes it.
+// The shop as the news feed knows it: it takes over the configuration that the server sends anew. While there is no
+// shop to play this role, nothing is done.
 class ShopConfigOwner : public Role<ShopConfigOwner> {
 public:
     virtual void setConfig(const Ref<Data_v_config_shop>& /*dataConfig*/) {}

@@ -49,17 +49,17 @@ void InAppBillingManager::init()
 void InAppBillingManager::deinit()
 {
     _bIsRunning = _bWasSuspended = false;
-    _patience.stop();
+    _setUpTimeout.stop();
     _purchase->stop();
     _products.clear();
 }
 
 void InAppBillingManager::setUp()
 {
-    constexpr double Patience = 20'000;
+    constexpr double Timeout = 20'000;
     phone().billing->setUp(BuildSettings::current().storeKey, {this, &InAppBillingManager::onSetUp});
-    // A store that never answers keeps nobody from his stars.
-    _patience.start(Patience, {_purchase.get(), &StarPurchase::scan});
+    // What is paid already can be booked also if the store never answers.
+    _setUpTimeout.start(Timeout, {_purchase.get(), &StarPurchase::resumeAll});
 }
 
 void InAppBillingManager::onSetUp(const QString& sError)
@@ -67,14 +67,14 @@ void InAppBillingManager::onSetUp(const QString& sError)
     constexpr int MAX_TRIES_TO_INIT = 3;
     if (!_bIsRunning)
         return;
-    _patience.stop();
+    _setUpTimeout.stop();
     if (!sError.isEmpty() && phone().billing->isSupported()) {
         if (_nRetries++ < MAX_TRIES_TO_INIT)
             return setUp();
         reportError(u"InAppBillingManager >> onSetupFailed Event: "_s + sError);
     }
-    // A paid purchase can be booked without the store.
-    _purchase->scan();
+    // What is paid already can be booked without the store.
+    _purchase->resumeAll();
 }
 
 void InAppBillingManager::askForDeviceId()
@@ -92,13 +92,13 @@ void InAppBillingManager::askForDeviceId()
 void InAppBillingManager::onActivate()
 {
     if (std::exchange(_bWasSuspended, false) && _bIsRunning)
-        _purchase->scan();
+        _purchase->resumeAll();
 }
 
 void InAppBillingManager::purchaseProduct(const QString& sProductId)
 {
     if (const StoreProduct* product = getAppStoreProduct(sProductId))
-        _purchase->buy(StoreProduct(*product));
+        _purchase->buy(*product);
 }
 
 void InAppBillingManager::loadProducts(const QStringList& aProductIds, const Callback<bool>& done)

@@ -12,12 +12,14 @@ public:
 
     static InAppBillingManager* getInstance();
 
-    // Begin and end the sales. They are called after a login, and at its end.
+    // Begins to sell, after a login.
     void init();
+    // Ends the sales at the logout.
     void deinit();
 
     // Buys a product that was loaded before. The player hears the answer.
     void purchaseProduct(const QString& sProductId);
+    // Whether the player waits for a purchase.
     bool isPurchasing() const { return _purchase->isBuying(); }
 
     // Asks the store for these products, their prices above all. done() tells whether it knows them all.
@@ -41,7 +43,7 @@ private:
     QHash<QString, StoreProduct> _products;
     bool _bIsRunning = false;
     bool _bWasSuspended = false;
-    // The number of retries, which counts through the whole run.
+    // How often the set-up was tried again since the program has begun.
     int _nRetries = 0;
-    Timer _patience;
+    Timer _setUpTimeout;
 };

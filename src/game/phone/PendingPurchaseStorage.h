@@ -14,11 +14,13 @@ struct PendingPurchase {
         Unsure,
         // The store waits for the player's money: he pays at a till, or asks his parents.
         Unpaid,
-        // The store has said no, which its list has to prove.
+        // The store has said no. If its list has the purchase within the next minutes, it was paid all the same.
         Unsold,
-        // The store says that the player still has such a product, and is asked for it once more.
+        // The store does not sell the product, since the player still has one. Its list must show whether he has paid
+        // for that.
         Doubled,
-        // The store knows nothing of the product that the player still has, and is to take it back.
+        // The list has no purchase for the product that the player still has. So the store is asked to take the product
+        // back, and then sells it anew.
         Clearing,
         // The store has the money, and the game's server shall hear of it.
         Paid,

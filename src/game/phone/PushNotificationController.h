@@ -17,9 +17,9 @@ public:
 private:
     void onRegistered(const QString& sError);
 
-    // The number of retries, which counts through the whole run.
+    // How often the phone's service was tried again since the program has begun.
     int _nRetries = 0;
-    // The registration for push messages. It is no write: the player has not asked for it, and need not hear that it
-    // was lost.
+    // The call that registers the phone. It is no PendingWrite: the player has not asked for it, and need not hear that
+    // it was lost.
     PendingRead _registration;
 };

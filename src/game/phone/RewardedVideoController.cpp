@@ -19,6 +19,7 @@ void RewardedVideoController::changeUser()
         return;
     _service = service;
     _nAccount = nAccount;
+    // A service that can't start must not end the login, which calls this.
     guard([&] {
         service->start(settings.rewardedVideoId, settings.rewardedVideoToken, QString::number(nAccount),
                        {this, &RewardedVideoController::onStatus});
@@ -31,7 +32,7 @@ void RewardedVideoController::playVideo(const QString& sVideoParam)
     _sVideoParam = sVideoParam;
     _nSession = AMFPHPNetConnection::getInstance()->session();
     if (!_service)
-        return onNone();
+        return tellNoneFound();
     _service->request(sVideoParam);
 }
 
@@ -53,12 +54,11 @@ void RewardedVideoController::onStatus(Status status, const QString& sMessage)
         reportError(u"RewardedVideoController >> "_s + sMessage);
         [[fallthrough]];
     case Status::NotFound:
-        onNone();
+        tellNoneFound();
     }
 }
 
-// Ends the wait for a film: there is none to show.
-void RewardedVideoController::onNone()
+void RewardedVideoController::tellNoneFound()
 {
     tell(RewardedVideoEvent::VIDEO_ABORTED);
     PopupManager::showMessagePopup(GLocale::getLang(u"text_no_video_found"_s), GLocale::getLang(u"label_error_caps"_s));

@@ -3,7 +3,7 @@
 #include "runtime/base/Event.h"
 #include "runtime/services/PhoneServices.h"
 
-// What becomes of a film that rewards the player, with the parameter that the server gave for it.
+// Tells what becomes of an advertising film. Its parameter came from the server, which gives the reward for it.
 class RewardedVideoEvent : public Event {
 public:
     static constexpr Literal VIDEO_START = u"rewarded_video_start";
@@ -30,14 +30,14 @@ public:
 private:
     using Status = RewardedVideoService::Status;
 
-    void onNone();
+    void tellNoneFound();
     void onStatus(Status status, const QString& sMessage);
     void tell(const QString& sEvent) { dispatchEvent(RewardedVideoEvent(sEvent, _sVideoParam)); }
 
     // The service that plays the films; nullptr before the first start.
     Ref<RewardedVideoService> _service;
     qint64 _nAccount = 0;
-    // The session in which the player has asked for a film.
+    // The login session in which the player has asked for a film.
     int _nSession = 0;
     QString _sVideoParam;
 };

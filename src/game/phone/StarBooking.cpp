@@ -39,7 +39,7 @@ void StarBooking::onAnswer(const PendingPurchase& pending, const DataVect& recor
     ConversionTracking::getInstance()->trackPurchase(pending.purchase, pending.product);
     if (stars() != _nStarsBefore)
         return done(Answer::Booked);
-    // An answer before this one has brought the stars, and was lost.
+    // The stars were credited before, by an answer that was lost. So the client still has to read them.
     const auto booked = [=] { done(Answer::Booked); };
     _stars.start(readAllAnew(), {this, booked}, {this, booked});
 }

@@ -12,7 +12,7 @@ constexpr Literal BUSY = u"6";
 constexpr Literal STILL_OWNED = u"7";
 
 // How long the store may take where it does not wait for the player.
-constexpr double Patience = 20'000;
+constexpr double Timeout = 20'000;
 
 BillingService& store() { return *PhoneServices::getInstance()->billing; }
 
@@ -37,9 +37,9 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Selling, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Selling, On::Cancelled, Over},
     {Selling, On::Unsold, Unsold, &StarPurchase::tellFailed},
-    {Selling, On::StillOwned, Doubled, &StarPurchase::lookAgain},
+    {Selling, On::StillOwned, Doubled, &StarPurchase::askForListAgain},
     // The player is back from the store's dialog, whose answer may never come.
-    {Selling, On::Waking, Selling, &StarPurchase::lookAgain},
+    {Selling, On::Waking, Selling, &StarPurchase::askForListAgain},
     {Selling, On::Missing, Unsure},
     {Selling, On::NoList, Unsure},
 
@@ -48,7 +48,7 @@ const StarPurchase::Step StarPurchase::Steps[] = {
     {Unsure, On::Unpaid, Unpaid, &StarPurchase::tellUnpaid},
     {Unsure, On::Cancelled, Over},
     {Unsure, On::Unsold, Unsold, &StarPurchase::tellFailed},
-    {Unsure, On::StillOwned, Doubled, &StarPurchase::lookAgain},
+    {Unsure, On::StillOwned, Doubled, &StarPurchase::askForListAgain},
     {Unsure, On::Expired, Over},
     {Unpaid, On::Sold, Paid},
     {Unpaid, On::Cancelled, Over},
@@ -114,12 +114,12 @@ bool StarPurchase::happen(int nId, On on)
     if (step->act)
         (this->*step->act)(now);
     // The list that is on its way may be older than this answer.
-    if (_nLook != 0 && (on == On::Sold || on == On::Returned))
-        look();
+    if (_nAwaitedList != 0 && (on == On::Sold || on == On::Returned))
+        askForList();
     return true;
 }
 
-StarPurchase::Order* StarPurchase::expecting(int nId, On on)
+StarPurchase::Order* StarPurchase::findExpecting(int nId, On on)
 {
     Order* const order = find(nId);
     if (stepOf(order, on))
@@ -129,12 +129,12 @@ StarPurchase::Order* StarPurchase::expecting(int nId, On on)
     return nullptr;
 }
 
-void StarPurchase::answer(int nId, On on)
+void StarPurchase::handleAnswer(int nId, On on)
 {
-    if (!expecting(nId, on))
+    if (!findExpecting(nId, on))
         return;
     happen(nId, on);
-    next();
+    giveTurns();
 }
 
 // The round
@@ -144,48 +144,48 @@ void StarPurchase::buy(const StoreProduct& product)
     if (isBuying())
         return;
     // A search for earlier purchases goes on meanwhile.
-    begin(isRunning() && _sProductId.isEmpty() ? QString() : product.id);
+    beginRound(isRunning() && _sProductId.isEmpty() ? QString() : product.id);
     add({.purchase = {.productId = product.id}, .product = product, .nEndStamp = PendingPurchaseStorage::latestSale()});
-    look();
-    next();
+    askForList();
+    giveTurns();
 }
 
-void StarPurchase::scan()
+void StarPurchase::resumeAll()
 {
     if (!isRunning()) {
-        begin({});
-        look();
+        beginRound({});
+        askForList();
     } else {
         for (const Order& order : QList(_orders))
             happen(order.nId, On::Waking);
     }
-    next();
+    giveTurns();
 }
 
 void StarPurchase::goOn()
 {
     const auto found = std::ranges::find(_orders, Found, &Order::state);
-    answer(found == _orders.end() ? 0 : found->nId, On::Read);
+    handleAnswer(found == _orders.end() ? 0 : found->nId, On::Read);
 }
 
 void StarPurchase::stop()
 {
-    _nAccount = _nLook = 0;
-    _listPatience.stop();
-    _patience.stop();
+    _nAccount = _nAwaitedList = 0;
+    _listTimeout.stop();
+    _timeout.stop();
     _server->drop();
     for (Order& order : _orders)
         order.state = atRest(order.state);
     _orders.removeIf([](const Order& order) { return order.state == Over; });
-    next();
+    giveTurns();
 }
 
-void StarPurchase::begin(const QString& sProductId)
+void StarPurchase::beginRound(const QString& sProductId)
 {
     _nAccount = DataStorage::dataAccount()->account_id;
     _sProductId = sProductId;
     _bIsFoundTold = _bIsFailureTold = false;
-    load();
+    loadKept();
     for (Order& order : _orders) {
         order.bHadTurn = false;
         order.nBusy = 0;
@@ -196,7 +196,7 @@ void StarPurchase::begin(const QString& sProductId)
 
 // Takes over the purchases that the phone has kept, which it may tell only after the login. They were begun before all
 // others.
-void StarPurchase::load()
+void StarPurchase::loadKept()
 {
     if (_bIsLoaded || !PendingPurchaseStorage::isOpen())
         return;
@@ -207,7 +207,7 @@ void StarPurchase::load()
     _orders = orders + _orders;
 }
 
-void StarPurchase::next()
+void StarPurchase::giveTurns()
 {
     while (_nAccount != 0 && !isBusy()) {
         Order* const order = nextInTurn();
@@ -239,13 +239,12 @@ StarPurchase::Order* StarPurchase::nextInTurn()
 
 bool StarPurchase::isBusy() const
 {
-    return _nLook != 0 || std::ranges::any_of(_orders, [](const Order& order) {
+    return _nAwaitedList != 0 || std::ranges::any_of(_orders, [](const Order& order) {
                return order.state != Wanted && order.state != Doubled && order.state != atRest(order.state);
            });
 }
 
-// Whether the player still waits for a purchase. Once he has his stars, only the client cares that the store forgets
-// it.
+// Once the player has his stars, he waits no more: only the client cares that the store forgets the purchase.
 bool StarPurchase::isBuying() const
 {
     return std::ranges::any_of(
@@ -254,7 +253,7 @@ bool StarPurchase::isBuying() const
 
 bool StarPurchase::isRunning() const
 {
-    return _nLook != 0 ||
+    return _nAwaitedList != 0 ||
            std::ranges::any_of(_orders, [](const Order& order) { return order.state != atRest(order.state); });
 }
 
@@ -300,25 +299,25 @@ const StarPurchase::Order* StarPurchase::obstacle(const Order& wanted) const
 
 // The store's list
 
-void StarPurchase::look()
+void StarPurchase::askForList()
 {
-    const int nLook = _nLook = ++_nLooks;
+    const int nAsked = _nAwaitedList = ++_nListsAsked;
     const auto onOwned = [=, this](const QString& sError, const QList<StorePurchase>& owned) {
-        if (nLook == _nLook)
+        if (nAsked == _nAwaitedList)
             onList(sError, owned);
         else
             qInfo("StarPurchase: a list has come that nobody waits for");
     };
     store().loadOwned({this, onOwned});
     // No answer counts like an error.
-    _listPatience.start(Patience, {this, [this] { onList(BillingService::UNSUPPORTED, {}); }});
+    _listTimeout.start(Timeout, {this, [this] { onList(BillingService::UNSUPPORTED, {}); }});
 }
 
 void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& owned)
 {
-    _nLook = 0;
-    _listPatience.stop();
-    load();
+    _nAwaitedList = 0;
+    _listTimeout.stop();
+    loadKept();
     for (Order& order : _orders)
         order.bIsListed = !order.purchase.transactionReceipt.isEmpty() &&
                           std::ranges::any_of(owned, [&](const StorePurchase& purchase) {
@@ -336,7 +335,7 @@ void StarPurchase::onList(const QString& sError, const QList<StorePurchase>& own
         else if (!order.bIsListed)
             happen(order.nId, stepOf(&order, On::Expired) && order.nEndStamp < nNow ? On::Expired : On::Missing);
     }
-    next();
+    giveTurns();
 }
 
 // Takes up a purchase that was sold while nobody listened: it belongs to the player who has ordered such a one, or else
@@ -351,7 +350,7 @@ void StarPurchase::adopt(const StorePurchase& purchase)
     if (std::ranges::any_of(_orders, isKnown))
         return;
     for (qsizetype i = _orders.size() - 1; i >= 0; --i)
-        if (_orders[i].purchase.productId == purchase.productId && take(_orders[i].nId, purchase))
+        if (_orders[i].purchase.productId == purchase.productId && takeSale(_orders[i].nId, purchase))
             return;
     add({.purchase = purchase, .product = {}, .state = Paid});
 }
@@ -379,13 +378,13 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
 {
     const Order* const order = find(nId);
     if (sError.isEmpty() && isSound(purchase)) {
-        if (!expecting(nId, On::Sold))
+        if (!findExpecting(nId, On::Sold))
             return;
         if (purchase.productId != order->purchase.productId)
             return onOtherSale(purchase);
-        take(nId, purchase);
+        takeSale(nId, purchase);
         // The player may have stopped waiting for the purchase.
-        return _nAccount == 0 || isRunning() ? next() : scan();
+        return _nAccount == 0 || isRunning() ? giveTurns() : resumeAll();
     }
     const bool bIsOwned = sError == STILL_OWNED && order && !order->bIsSecondTry && isAwaited(*order);
     const On on = sError.isEmpty()                      ? On::Unpaid
@@ -394,7 +393,7 @@ void StarPurchase::onSale(int nId, const QString& sError, const StorePurchase& p
                                                         : On::Unsold;
     if (on == On::Cancelled || on == On::Unsold)
         store().finish(purchase);
-    answer(nId, on);
+    handleAnswer(nId, on);
 }
 
 // Takes up a sale that is not the expected one: the player may have paid just now for what he has ordered at a till.
@@ -406,7 +405,7 @@ void StarPurchase::onOtherSale(const StorePurchase& purchase)
     adopt(purchase);
     // All purchases have their turn in this round, that of the sold product included.
     _sProductId.clear();
-    scan();
+    resumeAll();
 }
 
 bool StarPurchase::isAwaited(const Order& order) const
@@ -414,7 +413,7 @@ bool StarPurchase::isAwaited(const Order& order) const
     return order.state == Selling || (order.nAccount == _nAccount && order.nId == _nLastId && !isBuying());
 }
 
-bool StarPurchase::take(int nId, const StorePurchase& purchase)
+bool StarPurchase::takeSale(int nId, const StorePurchase& purchase)
 {
     Order* const order = find(nId);
     if (!stepOf(order, On::Sold))
@@ -437,23 +436,23 @@ void StarPurchase::price(const Order& order)
     }
     const auto onProducts = [=, this](const QString&, const QList<StoreProduct>& products) {
         if (products.isEmpty())
-            return answer(nId, On::Refused);
-        if (Order* const priced = expecting(nId, On::Priced))
+            return handleAnswer(nId, On::Refused);
+        if (Order* const priced = findExpecting(nId, On::Priced))
             priced->product = products.first();
         happen(nId, On::Priced);
-        next();
+        giveTurns();
     };
     store().loadProducts({order.purchase.productId}, {this, onProducts});
-    await(nId, On::Silence, Patience);
+    happenAfter(Timeout, nId, On::Silence);
 }
 
 void StarPurchase::book(const Order& order)
 {
     using Answer = StarBooking::Answer;
     _server->send(order, {this, [this, nId = order.nId](Answer booked) {
-                              answer(nId, booked == Answer::Booked    ? On::Booked
-                                          : booked == Answer::Refused ? On::NeverBooked
-                                                                      : On::NotBooked);
+                              handleAnswer(nId, booked == Answer::Booked    ? On::Booked
+                                                : booked == Answer::Refused ? On::NeverBooked
+                                                                            : On::NotBooked);
                           }});
 }
 
@@ -475,24 +474,24 @@ void StarPurchase::giveBack(const Order& order)
         constexpr int MoreTries = 3;
         Order* const returned = find(nId);
         const bool bIsBusy = sError == BUSY && returned && returned->nBusy++ < MoreTries;
-        answer(nId, sError.isEmpty() ? On::Returned : bIsBusy ? On::Busy : On::Refused);
+        handleAnswer(nId, sError.isEmpty() ? On::Returned : bIsBusy ? On::Busy : On::Refused);
     };
     store().consume(order.purchase.productId, {this, onAnswer});
-    await(nId, On::Silence, Patience);
+    happenAfter(Timeout, nId, On::Silence);
 }
 
 void StarPurchase::pause(const Order& order)
 {
     constexpr double Second = 1000;
-    await(order.nId, On::Again, Second);
+    happenAfter(Second, order.nId, On::Again);
 }
 
-void StarPurchase::await(int nId, On on, double nMilliseconds)
+void StarPurchase::happenAfter(double nMilliseconds, int nId, On on)
 {
-    _patience.start(nMilliseconds, {this, [=, this] {
-                                        if (happen(nId, on))
-                                            next();
-                                    }});
+    _timeout.start(nMilliseconds, {this, [=, this] {
+                                       if (happen(nId, on))
+                                           giveTurns();
+                                   }});
 }
 
 // Tell

@@ -5,13 +5,13 @@
 #include "runtime/base/Event.h"
 #include "runtime/time/Clock.h"
 
-// The way of a purchase from the store to the player's stars: the store takes the money, the game's server books the
-// stars, and only then the store may forget the purchase. Each purchase has a state, and the table in the source file
-// says what becomes of it: when the store or the server answers, when time passes, and when its turn comes. What the
-// table does not expect changes nothing.
+// The way of each purchase from the store to the player's stars: the store takes the money, the game's server books the
+// stars, and only then the store may forget the purchase. Each purchase has a state. The table Steps says which state
+// comes next when something happens: an answer of the store or the server, the end of a time, the purchase's turn. What
+// the table does not name changes nothing.
 //
-// The purchases take their turns after a login, when the phone wakes up, and when the player wants to buy. Before that
-// the store is asked for its list of what it has sold and not got back.
+// The purchases have their turns one after the other, in a round. A round begins after a login, when the phone wakes
+// up, and when the player wants to buy. Before it the store is asked for its list of what it has sold and not got back.
 class StarPurchase : public EventDispatcher {
 public:
     // Tells that the player has begun to buy, or is done with it.
@@ -26,7 +26,7 @@ public:
         Failed,
         // The store waits for the player's money.
         Unpaid,
-        // Another manager is not done with buying the same product. The news are about his purchase.
+        // Another manager has not finished buying the same product. The news are about his purchase.
         OfAnother,
     };
 
@@ -37,14 +37,15 @@ public:
 
     // Buys a product. Does nothing while the player buys something else.
     void buy(const StoreProduct& product);
-    // Goes through all purchases, after the player has logged in or the phone has woken up.
-    void scan();
+    // Goes on with all purchases, after the player has logged in or the phone has woken up.
+    void resumeAll();
+    // Goes on with the purchase of which News::Found has told, once the player has read that.
     void goOn();
     // Stops at the logout. What is paid waits for the player.
     void stop();
+    // Whether the player waits for a purchase.
     bool isBuying() const;
-    // Whether a purchase is under way, also while the client only looks after older ones, of which the player needs to
-    // know nothing.
+    // Whether any purchase is under way, also one for which the player need not wait.
     bool isRunning() const;
 
 private:
@@ -61,9 +62,11 @@ private:
         Waking,
         // The player has read that an earlier purchase was found.
         Read,
-        // The store's list: the order is not in it, is not in it and too late for it, or there is no list.
+        // The order is not in the store's list.
         Missing,
+        // The order is not in the store's list, and too old to be sold any more.
         Expired,
+        // There is no list from which anything can be concluded.
         NoList,
         // The answers of the store's dialog.
         Sold,
@@ -80,17 +83,19 @@ private:
         Silence,
         // The pause is over.
         Again,
-        // The server's answers.
+        // The server's answers. What is not booked can be tried again.
         Booked,
         NeverBooked,
         NotBooked,
     };
+    // A purchase as it goes through its states.
     struct Order : PendingPurchase {
         int nId = 0;
         // Whether the store's latest list has the purchase.
         bool bIsListed = false;
         bool bHadTurn = false;
         bool bIsSecondTry = false;
+        // How often the store was busy when it should take the product back.
         int nBusy = 0;
     };
     struct Step {
@@ -103,9 +108,11 @@ private:
     static const Step Steps[];
     static const Step* stepOf(const Order* order, On on);
 
-    void begin(const QString& sProductId);
-    void load();
-    void next();
+    // Begins a round for the purchases of a product; without one for all.
+    void beginRound(const QString& sProductId);
+    void loadKept();
+    // Gives the next orders their turns, until one has to wait for an answer.
+    void giveTurns();
     Order* nextInTurn();
     bool isBusy() const;
     void add(const PendingPurchase& pending);
@@ -116,16 +123,17 @@ private:
 
     // Changes the order's state as the table says. Returns whether the event was expected.
     bool happen(int nId, On on);
-    // Handles an answer of the store as happen() does, and logs one that was not expected.
-    void answer(int nId, On on);
-    Order* expecting(int nId, On on);
+    // Lets an answer happen, and the orders after it go on.
+    void handleAnswer(int nId, On on);
+    // Returns the order; nullptr, and a line in the log, if it does not expect this now.
+    Order* findExpecting(int nId, On on);
 
-    void look();
-    void lookAgain(const Order& /*order*/) { look(); }
+    void askForList();
+    void askForListAgain(const Order& /*order*/) { askForList(); }
     void onList(const QString& sError, const QList<StorePurchase>& owned);
     void adopt(const StorePurchase& purchase);
     // Takes over what the store has sold for the order. Returns whether it was sold for this one.
-    bool take(int nId, const StorePurchase& purchase);
+    bool takeSale(int nId, const StorePurchase& purchase);
 
     void sell(const Order& order);
     void sellAgain(const Order& order);
@@ -137,7 +145,7 @@ private:
     void book(const Order& order);
     void giveBack(const Order& order);
     void pause(const Order& order);
-    void await(int nId, On on, double nMilliseconds);
+    void happenAfter(double nMilliseconds, int nId, On on);
 
     void tellFound(const Order& order);
     void tellRefused(const Order& order);
@@ -150,6 +158,7 @@ private:
     // The account that buys; 0 while nobody is logged in.
     qint64 _nAccount = 0;
     QList<Order> _orders;
+    // Whether the purchases that the phone keeps are among the orders by now.
     bool _bIsLoaded = false;
     bool _bWasBuying = false;
     int _nLastId = 0;
@@ -157,13 +166,13 @@ private:
     int _nObstacle = 0;
     // The product whose purchases have their turn; when empty, all have.
     QString _sProductId;
-    // Whether the player was told of these in the present round, so that he does not read the same twice.
+    // Whether the player was told of these in the present round. He need not read the same twice.
     bool _bIsFoundTold = false;
     bool _bIsFailureTold = false;
 
-    // The number of the latest question for the store's list, while its answer is awaited.
-    int _nLook = 0;
-    int _nLooks = 0;
-    Timer _listPatience;
-    Timer _patience;
+    // The number of the latest question for the store's list, while its answer is awaited; else 0.
+    int _nAwaitedList = 0;
+    int _nListsAsked = 0;
+    Timer _listTimeout;
+    Timer _timeout;
 };

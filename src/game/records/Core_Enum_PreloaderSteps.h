@@ -2,7 +2,7 @@
 
 #include "runtime/base/Literal.h"
 
-// What the start of the client waits for, in two phases: before a login and after each one.
+// What the loading screen waits for, in two phases: before the first login, and after each login.
 struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_GATEWAY = u"step_gateway";
     static constexpr Literal STEP_SERVER_CONFIG = u"step_server_config";
@@ -19,19 +19,17 @@ struct Core_Enum_PreloaderSteps {
     static constexpr Literal STEP_HOME_TROPHIES = u"step_home_trophies";
     static constexpr Literal STEP_HOME_SCHEDULE = u"step_home_schedule";
 
-    // The steps of the first phase. Texts in the player's language come with the last one, so START_TEXTS has what is
-    // shown after each.
-    static constexpr Literal START[] = {STEP_GATEWAY, STEP_SERVER_CONFIG, STEP_LANGUAGE_LOADED};
-    static constexpr Literal START_TEXTS[] = {u"counting revenues...", u"gathering formations...",
-                                              u"investigating transfers..."};
-
+    static constexpr Literal BEFORE_LOGIN[] = {STEP_GATEWAY, STEP_SERVER_CONFIG, STEP_LANGUAGE_LOADED};
+    // The texts that are shown after each of these steps. The player's language comes with the last one only.
+    static constexpr Literal TEXTS_BEFORE_LOGIN[] = {u"counting revenues...", u"gathering formations...",
+                                                     u"investigating transfers..."};
     // The text that is shown before the first step has passed.
-    static constexpr Literal START_TEXT = u"looking for the server...";
+    static constexpr Literal FIRST_TEXT = u"looking for the server...";
 
-    // The steps of the second phase, with those of HOME if the game opens on its home screen. The language key of a
-    // step's text is "label_" and the step.
-    static constexpr Literal GAME[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,
-                                       STEP_CARD_DECK_BUILT,      STEP_QUEST_QUEUE_BUILT, STEP_EVENT_QUEUE_BUILT,
-                                       STEP_SHOP_INITIALIZED};
-    static constexpr Literal HOME[] = {STEP_HOME_STADIUM, STEP_HOME_TROPHIES, STEP_HOME_SCHEDULE};
+    // The language key of such a step's text is "label_" and the step.
+    static constexpr Literal AFTER_LOGIN[] = {STEP_CONSTANT_DATA_LOADED, STEP_HEADER_BUILT,      STEP_MENU_BUILT,
+                                              STEP_CARD_DECK_BUILT,      STEP_QUEST_QUEUE_BUILT, STEP_EVENT_QUEUE_BUILT,
+                                              STEP_SHOP_INITIALIZED};
+    // The further steps if the game opens on its home screen.
+    static constexpr Literal HOME_SCREEN[] = {STEP_HOME_STADIUM, STEP_HOME_TROPHIES, STEP_HOME_SCHEDULE};
 };

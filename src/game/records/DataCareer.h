@@ -9,7 +9,7 @@ class Data_reward;
 // A feature that a career level unlocks.
 class Data_career_feature : public Data {
     RECORD(Data_career_feature, Data, "career_feature")
-    // The level that unlocks the feature, under both names.
+    // Both hold the level that unlocks the feature.
     COLUMN_FROM("career_level", qint64, nLevel)
     COLUMN(qint64, career_level)
     COLUMN_FROM("f_id", qint64, nFId)
@@ -23,6 +23,7 @@ protected:
     void fill(const Value& row) override;
 };
 
+// An achievement, and how far the club has got with it.
 class Data_club_achievement : public Data {
     RECORD(Data_club_achievement, Data, "club_achievement")
     static constexpr Literal ACHIEVEMENT_STATE_VIEWED = u"viewed";
@@ -41,6 +42,7 @@ class Data_club_achievement : public Data {
     COLUMN(double, v_counter, 0)
     COLUMN(qint64, v_level)
     COLUMN(bool, v_is_child)
+    // The figures in its description.
     COLUMN(qint64, v_param1)
     COLUMN(qint64, v_param2)
 };
@@ -79,11 +81,11 @@ class Data_trophy_type : public Data {
     COLUMN(QString, v_asset_path)
 };
 
-// A trophy that a club has won. Equal ones are shown as one, with their number: so trophy_item_id, by which they are
-// compared, is read from "trophy_id".
+// The trophies of one kind that a club has won. They are shown as one, with their number.
 class Data_trophy_item : public Data {
     RECORD(Data_trophy_item, Data, "trophy_item")
     COLUMN(qint64, trophy_id)
+    // The same as trophy_id, and not the row's own id: by this a list finds the trophy that it shows already.
     COLUMN_FROM("trophy_id", qint32, trophy_item_id)
     COLUMN(qint64, counter)
     COLUMN(QString, name)

@@ -325,6 +325,7 @@ class Data_stats_club : public Data {
     COLUMN_FROM("cs_team_strength25", qint32, team_strength25)
 };
 
+// How many hits a search has.
 class Data_search_meta : public Data {
     RECORD(Data_search_meta, Data, "search_meta")
     COLUMN(Value, value)
@@ -350,10 +351,12 @@ class Data_search_result : public Data {
     COLUMN(qint64, strength11)
     COLUMN(QString, league_name)
     COLUMN(QString, league_flag)
+    // The club's place in its league, as the list of hits shows it.
     COLUMN(qint64, league_pos)
     COLUMN(QString, reg_ccode_geoIp)
 };
 
+// A club by its id alone.
 class Data_v_club_search : public Data {
     RECORD(Data_v_club_search, Data, "v_club_search")
     COLUMN(qint64, club_id)

@@ -345,6 +345,7 @@ class Data_v_config_lottery_booth : public Data {
     RECORD(Data_v_config_lottery_booth, Data, "v_config_lottery_booth")
     COLUMN(qint32, next_free_ticket_stamp)
     COLUMN_CLEARED(qint32, promo_end)
+    // The main prize; the others stand in secondary_prices.
     COLUMN_BUILT_FROM("main_prize", Ref<PrizeConfig>, main_price, Else::Blank)
     COLUMN(qint32, price_lottery_booth_ticket_1)
     COLUMN(qint32, price_lottery_booth_ticket_3)

@@ -14,8 +14,9 @@ class Data_income : public Data {
     COLUMN(qint64, wages_players)
     COLUMN(qint64, players_bought)
     COLUMN(qint64, players_sold)
-    // Set aside for the club's highest bids, and what came back when it was outbid.
+    // The money set aside for the club's highest bids.
     COLUMN(qint64, reserved)
+    // The money that came back from there when the club was outbid.
     COLUMN(qint64, v_reserved_back)
     COLUMN(qint64, youth)
     COLUMN(qint64, building)

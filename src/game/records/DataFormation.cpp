@@ -8,8 +8,8 @@ void Data_v_formation_root::fill(const Value& row)
     set(u"v_id"_s, row[row.has(u"formation_base_id"_s) ? u"formation_base_id"_s : u"id"_s]);
 }
 
-// Returns what the player chooses in a line-up; the rest belongs to the one match or slot.
-static Value choices(const Data& formation)
+// Returns the columns that line-ups and presets have in common. The others belong to one match or one slot.
+static Value sharedColumns(const Data& formation)
 {
     Value row = Value::record();
     for (int place = 1; place <= 16; ++place) {
@@ -25,12 +25,12 @@ static Value choices(const Data& formation)
 
 Ref<Data_formation_base> Data_formation_base::createFormationFromPreset(const Data_formation_preset* preset)
 {
-    return newRecord<Data_formation_base>(choices(*preset));
+    return newRecord<Data_formation_base>(sharedColumns(*preset));
 }
 
 Ref<Data_formation_preset> Data_formation_preset::createPresetFromFormation(const Data_formation_base* formation)
 {
-    return newRecord<Data_formation_preset>(choices(*formation));
+    return newRecord<Data_formation_preset>(sharedColumns(*formation));
 }
 
 PRIVATE_RECORDS(Data_v_formation_root, Data_v_formation_stats)

@@ -8,7 +8,7 @@ class Data_account;
 class Data_club;
 class Data_lottery_booth_prize;
 
-// A prize of a raffle.
+// A prize of a raffle. It has no table of its own.
 class Data_tombola_prize : public Data {
     RECORD(Data_tombola_prize, Data, "tombola")
     static constexpr Literal TYPE_CARD = u"card";
@@ -43,7 +43,7 @@ class Data_v_tombola_ticket_amount : public Data {
     COLUMN(qint32, amount)
 };
 
-// A scratch ticket. Its first row decides the prize, and later ones do not change it.
+// A scratch ticket. Its prize is read from its first row only, since later ones do not change it.
 class Data_lottery_booth_ticket : public Data {
     RECORD(Data_lottery_booth_ticket, Data, "lottery_booth_ticket")
     static constexpr Literal STATUS_CREATED = u"created";
@@ -62,7 +62,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// A prize of a scratch card.
+// A prize of a scratch ticket.
 class Data_lottery_booth_prize : public Data {
     RECORD(Data_lottery_booth_prize, Data, "lottery_booth_prize")
     static constexpr Literal TYPE_CARD = u"card";

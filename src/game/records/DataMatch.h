@@ -105,8 +105,9 @@ class Data_match : public Data_v_match_master {
     COLUMN(qint64, v_is_bye)
     COLUMN(QString, v_live_goals_1)
     COLUMN(QString, v_live_goals_2)
-    // When the server sent the row, and up to when the live score has counted the goals.
+    // When the server sent the row.
     COLUMN(qint64, v_delivered_stamp)
+    // Up to when the live score has counted the goals.
     COLUMN(qint64, v_fe_last_update)
     COLUMN(qint64, v_show_opponent_card)
     COLUMN(qint64, v_card_setting_possible)
@@ -208,8 +209,8 @@ class Data_v_match_influence : public Data {
     COLUMN(double, v_match_influence_id)
 };
 
-// The schedule of matches. No row of the gateway becomes one: Data_v_match_influence has the same type, and gets them
-// all.
+// A match of a schedule by its kind and id alone. No row of the gateway becomes one: all of this type become a
+// Data_v_match_influence.
 class Data_v_match_schedule : public Data {
     RECORD(Data_v_match_schedule, Data, "v_match_influence")
     COLUMN(QString, type)
@@ -228,6 +229,7 @@ class Data_keyevent : public Data {
     COLUMN(qint64, keyevent_id)
     COLUMN(qint64, match_id)
     COLUMN(QString, event_type)
+    // The minute, and the minute of the injury time after it: "45.3" is sent for the third one after minute 45.
     COLUMN(qint32, playtime)
     COLUMN_FROM("playtime", double, playtime_raw)
     COLUMN_FROM("playtime", qint32, injury_time)
@@ -247,8 +249,9 @@ class Data_v_match_snipobject : public Data {
     RECORD(Data_v_match_snipobject, Data, "v_match_snipobject")
     COLUMN(qint64, nGMTTime)
     COLUMN(qint64, nGameSecs)
-    // 0 for the home side, 1 for the other. As it is sent, that is 1 and 2, and 0 for neither of them.
+    // 0 for the home side, 1 for the other.
     COLUMN_FROM("side", qint64, nSide)
+    // The side as it is sent: 1 for the home side, 2 for the other, 0 for neither.
     COLUMN_FROM("side", qint64, nRawSide)
     COLUMN_FROM("quad", qint64, nQuad)
     COLUMN_FROM("snip", QString, sSnip)

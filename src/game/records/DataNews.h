@@ -85,7 +85,7 @@ protected:
     void fill(const Value& row) override;
 };
 
-// The club's current news.
+// The club's current news. "cue" is short for a club's user event, and "cueh" for one of its history.
 class Data_v_user_event_list : public Data {
     RECORD(Data_v_user_event_list, Data, "v_user_event_list")
     COLUMN(QList<Ref<Data_club_user_event>>, cue_list)

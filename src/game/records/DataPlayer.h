@@ -205,6 +205,7 @@ class Data_player_career : public Data {
     COLUMN_CLEARED(QString, v_club_name_full)
 };
 
+// The ten best scorers of a league, by their ids.
 class Data_best_scorer : public Data {
     RECORD(Data_best_scorer, Data, "best_scorer")
     COLUMN(qint64, best_scorer_id)

@@ -50,7 +50,7 @@ class Data_club_quest_task : public Data {
     COLUMN(double, v_ratio)
 };
 
-// The club's quests.
+// The club's quests. Their list is called like that of the news events.
 class Data_v_quest_list : public Data {
     RECORD(Data_v_quest_list, Data, "v_quest_list")
     COLUMN(QList<Ref<Data_club_quest>>, cue_list)

@@ -7,7 +7,7 @@ void Data_v_trainingplan_session::fill(const Value& row)
     Data::fill(row);
     slots.clear();
     for (const QString& key : {u"slot1"_s, u"slot2"_s}) {
-        // The first slot is always there, the others only if the row names them.
+        // The first slot is always there, the second one only if the row names it.
         if (row[key].isNone() && !slots.isEmpty())
             continue;
         slots.append(newRecord<Data_v_trainingplan_slot>(row[key]));

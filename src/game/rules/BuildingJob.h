@@ -4,8 +4,8 @@
 
 class Data_club_building;
 
-// What is to be done at one of the club's buildings, while it stands in the queue of jobs. The first jobs of the queue
-// are worked on, the others wait and keep the time that they need.
+// What is to be done at one of the club's buildings, as a job in the queue of the builders. The first jobs of the queue
+// are worked on. The others wait, and their time does not run yet.
 class BuildingJob {
 public:
     // The v_head_level of plots on which levels need not follow each other, such as lawn and decoration.

@@ -4,5 +4,5 @@
 
 ClubVisit::operator Value() const
 {
-    return given({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, nClubDb}, {u"sClubName"_s, sClubName}});
+    return given({{u"nClubId"_s, nClubId}, {u"nClubDb"_s, sClubDb}, {u"sClubName"_s, sClubName}});
 }

@@ -113,7 +113,7 @@ int GUITrainingUtils::grade(const Data_trainingprogram& program)
     }));
 }
 
-AssetData GUITrainingUtils::look(const Data_trainingprogram& program)
+AssetData GUITrainingUtils::assetDataOf(const Data_trainingprogram& program)
 {
     const AssetDataManager& catalogue = *AssetDataManager::getInstance();
     const QString sKey = u"trainingprogram_%1_%2"_s.arg(program.player_type, program.name);

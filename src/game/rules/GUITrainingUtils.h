@@ -7,11 +7,11 @@
 
 class Data_trainingprogram;
 
-// The six sessions of a training day: their places in a column of the plan, where height stands for time, and their
-// hours. Sessions count from 1.
+// The six sessions of a training day, which count from 1: their hours, their programmes, and their tiles in the plan. A
+// day is a column there, with the first session at its top.
 struct GUITrainingUtils {
     static constexpr int SESSIONS = 6;
-    // The sessions for tactics and for special programmes, whose tiles are higher.
+    // The numbers of the sessions for tactics and for special programmes. Their tiles are higher than the others.
     static constexpr int TACTIC_TILE_ID = 1;
     static constexpr int SPECIAL_TILE_ID = 6;
     // The most efficiency that a day can have, in percent.
@@ -19,12 +19,12 @@ struct GUITrainingUtils {
     static constexpr double TILE_WIDTH = 79;
     static constexpr double STANDARD_TILE_HEIGHT = 67;
     static constexpr double SKILL_TILE_HEIGHT = 49;
-    // The thickness of the outlines, which neighbours share.
+    // The thickness of the outline that two neighbouring tiles share.
     static constexpr double THICKNESS_OUTLINE = 1;
 
     static double getSessionTileHeight(int nSession);
     static double columnsWidth(int nColumns);
-    // Returns the distance of a session's top from that of the first one; that of session 7 is the height of all.
+    // Returns how far a session's tile lies below the first one. For session 7 that is the height of the column.
     static double sessionY(int nSession);
 
     // Returns the server's present moment: the phone's clock may be wrong, and the server trains by its own.
@@ -39,7 +39,7 @@ struct GUITrainingUtils {
     // Returns the time at which a session begins, as the player's clock shows it, such as "10:00".
     static QString startLabel(int nSession);
     static bool hasStarted(int nSession);
-    // Returns the height up to which the present day has passed, in the column of its sessions.
+    // Returns how much of the present day's column has passed, as a height from its top.
     static double getProgressForCurrentDay();
 
     // Returns the programmes of these ids in the order in which they are offered for a slot.
@@ -47,9 +47,10 @@ struct GUITrainingUtils {
     static bool isTacticProgramSlot(const Value& ids);
     // Returns the programme of that id; nullptr for an empty slot.
     static const Data_trainingprogram* program(int nId);
-    // Counts the programmes of the same name that do less, for smaller buildings.
+    // Returns how good the programme is among those of its name: 0 for the one that needs the smallest building, 1 for
+    // the next.
     static int grade(const Data_trainingprogram& program);
-    // Returns a programme's picture, the key of its name, and the colour behind the picture. A programme that the
-    // catalogue doesn't know has none.
-    static AssetData look(const Data_trainingprogram& program);
+    // Returns the programme's picture, the colour behind it, and the language key of its name. All are empty if the
+    // catalogue doesn't know the programme.
+    static AssetData assetDataOf(const Data_trainingprogram& program);
 };

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// One screenful of a knock-out tree: a part ("division") of a round. Both count from 1.
+// One screenful of a knock-out tree: a part ("division") of a round. Rounds and their parts count from 1.
 struct KnockOutPage {
     int nRound = 0;
     int nDivision = 0;
@@ -25,11 +25,11 @@ struct KnockOutTree {
 
     // Returns the round's name, such as "Final" and "Semi-final", or its number.
     QString nameOf(int nRound) const;
-    // Returns on how many pages the round is shown.
+    // Returns the number of pages on which the round is shown.
     int nDivisions(int nRound) const;
     // Whether there is a page that way.
     bool leads(Way way, const KnockOutPage& from) const;
-    // Returns the page to which a way leads: to the matches whose winners meet on the page, to those that its winners
-    // play next, or to its neighbours.
+    // Returns the page to which a way leads. To the left are the matches whose winners meet on this page, to the right
+    // those that its winners play next. Up and down are the neighbouring pages of the same round.
     KnockOutPage next(Way way, const KnockOutPage& from) const;
 };

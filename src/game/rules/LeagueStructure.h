@@ -28,10 +28,10 @@ struct LeagueStructure {
     static QList<LeagueZone> zonesOf(int nLayer);
     // Returns the country's lowest layer; 0 for a country that has no leagues.
     static int getLowestLayer(const QString& sCcode);
-    // Whether the layer has play-offs. That is also said of a lowest layer that has them against relegation only,
-    // though nobody can go down from there.
+    // Whether the table of the layer has places for play-offs. The country's lowest layer counts too, although nobody
+    // plays against relegation there.
     static bool hasPlayoffs(int nLayer);
     static bool hasPromotionPlayoff(int nLayer);
-    // Whether the layer has play-offs against relegation. Nobody can go down from the lowest one.
+    // Whether the layer has play-offs against relegation. From the country's lowest layer nobody can go down.
     static bool hasRelegationPlayoff(const QString& sCcode, int nLayer);
 };

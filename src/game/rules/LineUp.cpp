@@ -78,7 +78,7 @@ static QString positionOf(qint64 nPlayerId)
     return player ? player->position : QString();
 }
 
-void LineUp::arrange(Data_formation_base& formation, const Data_formation_type& type)
+void LineUp::changeType(Data_formation_base& formation, const Data_formation_type& type)
 {
     const auto slotType = [&](int nPlace) { return type.get(u"pos%1_slot_type"_s.arg(nPlace)).toText().toLower(); };
     formation.formation_type_id = qint64(type.formation_type_id);
@@ -131,7 +131,7 @@ Data_formation_preset* LineUp::presetFor(const QList<Ref<Data_formation_preset>>
     return presets.isEmpty() ? nullptr : presets.last().get();
 }
 
-Ref<Data_match> LineUp::nextOf(const QList<Ref<Data_match>>& matches)
+Ref<Data_match> LineUp::nextMatchOf(const QList<Ref<Data_match>>& matches)
 {
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
     const auto found = std::find_if(matches.crbegin(), matches.crend(),
@@ -141,8 +141,8 @@ Ref<Data_match> LineUp::nextOf(const QList<Ref<Data_match>>& matches)
     return matches.isEmpty() ? nullptr : matches.last();
 }
 
-QList<double> LineUp::zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,
-                                  Influences influences)
+QList<double> LineUp::zoneInfluences(const Data_v_formation_root& formation, const Data_v_match_influence& table,
+                                     Influences influences)
 {
     // What the table lacks, such as a tactic, changes nothing.
     const auto factor = [](const Value& factors, int nIndex) {

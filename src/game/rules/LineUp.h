@@ -18,7 +18,7 @@ class Data_v_match_master;
 struct LineUp {
     static constexpr int Starters = 11;
     static constexpr int Places = 16;
-    // The columns that name a footballer for a task. Only one who starts can have it.
+    // The columns that name the footballer for a task, such as the corners. Only a starter can have it.
     static constexpr Literal Roles[] = {u"captain", u"corner", u"freekick", u"penalty"};
 
     // Returns the number of places in a line-up. The youth team has no bench.
@@ -29,27 +29,29 @@ struct LineUp {
     static int placeOf(const Data& formation, qint64 nPlayerId);
     // Takes the roles from footballers who don't start.
     static void dropLostRoles(Data& formation);
-    // Takes over who plays where, and nothing else.
+    // Takes over who plays where from another line-up, and nothing else.
     static void takePlayers(Data& formation, const Data& from);
 
-    // Returns all that the player chooses in a line-up, by column, to be written down and put into another one.
+    // Returns all that the player chooses in a line-up, as a record of its columns. takeChoices() puts it into another
+    // one.
     static Value choicesOf(const Data& formation);
     static void takeChoices(Data& formation, const Value& choices);
 
-    // Chooses the type. A footballer who does not fit his place any more gets an empty one for his position, or leaves.
-    static void arrange(Data_formation_base& formation, const Data_formation_type& type);
+    // Sets another type, which has other positions. A footballer who does not fit his place any more gets an empty one
+    // for his position, or leaves the line-up.
+    static void changeType(Data_formation_base& formation, const Data_formation_type& type);
 
-    // Whether the player has chosen the same in both; a half-time card is chosen elsewhere.
+    // Whether the player has chosen the same in both. Half-time cards don't count, since he chooses them elsewhere.
     static bool isSameChoice(const Data_formation_base& a, const Data_formation_base& b);
 
-    // Returns the preset from which a match starts: the one for its kind, or else the last; nullptr without presets.
+    // Returns the preset that the player has for matches of this kind, or else the last one; nullptr without presets.
     static Data_formation_preset* presetFor(const QList<Ref<Data_formation_preset>>& presets,
                                             const Data_v_match_master& match);
-    // Returns a club's next match, which the gateway puts behind the others: the last one of the list that lies ahead,
-    // or else the last of all; nullptr without matches.
-    static Ref<Data_match> nextOf(const QList<Ref<Data_match>>& matches);
+    // Returns a club's next match; nullptr without matches. The gateway puts it behind the others, so it is the last of
+    // the list that lies ahead. If none does, it is the last of all.
+    static Ref<Data_match> nextMatchOf(const QList<Ref<Data_match>>& matches);
 
-    // What counts for zoneFigures().
+    // Which influences count for zoneInfluences().
     struct Influences {
         bool bCoach = false;
         bool bTactic = false;
@@ -57,6 +59,6 @@ struct LineUp {
         bool bEffort = false;
     };
     // Returns how many percent the club gains or loses in each ninth of the pitch.
-    static QList<double> zoneFigures(const Data_v_formation_root& formation, const Data_v_match_influence& table,
-                                     Influences influences);
+    static QList<double> zoneInfluences(const Data_v_formation_root& formation, const Data_v_match_influence& table,
+                                        Influences influences);
 };

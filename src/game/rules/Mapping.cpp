@@ -9,7 +9,7 @@ namespace {
 
 // Returns a code's caption. An unknown code is its own caption, so that somebody notices it.
 template <std::size_t N>
-QString captionOr(const Coded<Literal> (&keys)[N], const QString& code)
+QString captionOf(const Coded<Literal> (&keys)[N], const QString& code)
 {
     const Coded<Literal>* found = findCode(keys, code);
     return found ? GLocale::getLang(found->value) : u"##%1##"_s.arg(code);
@@ -30,7 +30,7 @@ QString Mapping::mapPlayerFootToFootLabel(const QString& sFoot)
 {
     static constexpr Coded<Literal> Keys[] = {
         {Rules::FOOT_LEFT, u"label_left"}, {Rules::FOOT_RIGHT, u"label_right"}, {Rules::FOOT_BOTH, u"label_both"}};
-    return captionOr(Keys, sFoot);
+    return captionOf(Keys, sFoot);
 }
 
 QString Mapping::mapPlayerPositionToPositionLabel(const QString& sPosition)
@@ -72,7 +72,7 @@ QString Mapping::mapAsperseTypeToLocaString(const QString& sType)
                                               {Rules::ASPERSE_CLUB_NAME, u"label_clubname"},
                                               {Rules::ASPERSE_MANAGER, u"label_managername"},
                                               {Rules::ASPERSE_PRIVATE_MESSAGE, u"label_message"}};
-    return captionOr(Keys, sType);
+    return captionOf(Keys, sType);
 }
 
 QString Mapping::mapShirtDesignToAssetLocation(const QString& sSize, const QString& sDesign)

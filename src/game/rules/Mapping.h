@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// The captions, colours and pictures for the words of Rules.
+// The captions, colours and pictures that stand for the words in Rules.h.
 class Mapping {
 public:
     static QString mapPlayerFootToFootLabel(const QString& sFoot);

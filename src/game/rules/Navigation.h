@@ -9,8 +9,8 @@ class ComponentMessenger;
 // Takes the player elsewhere, for elements that lie below the controllers.
 class Navigation : public Role<Navigation> {
 public:
-    // Leads to a view or, without one, to another screen of the current view. The screen is shown with the arguments,
-    // if there are any.
+    // Leads to a screen of a view; without a view, to another screen of the current one. The screen is shown with the
+    // arguments, if there are any.
     virtual void changeTo(const ViewClass& /*view*/, const ScreenClass& /*screen*/ = {},
                           bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
                           const ScreenArguments& /*arguments*/ = {})
@@ -25,7 +25,7 @@ public:
     virtual void goToHome() {}
     // Leads to one of the player's own screens, with a way back unless it ends a visit. Without a screen it leads home.
     virtual void goToUser(const ScreenClass& /*screen*/ = {}, const Value& /*oScreenData*/ = {}) {}
-    // Leads to a club: a ClubVisit, perhaps with what the screen there wants to know.
+    // Leads to another club. The data are a ClubVisit, and what the screen there shall show, if it is a certain one.
     virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
                               const ScreenClass& /*classJumpScreen*/ = {})
     {}

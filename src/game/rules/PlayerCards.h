@@ -8,10 +8,12 @@ class Data_v_player_master;
 // types of matches, in which they don't.
 QString competitionOf(const QString& sMatchType);
 
-// The cards that a footballer carries into a match: warned, warned twice, or barred. A null string stands for none.
+// The icons for the cards that a footballer carries into a match.
 struct PlayerCards {
     static const QString& yellow();
     static const QString& yellowYellow();
+    // Returns the icon for a footballer who is suspended.
     static const QString& red();
+    // Returns the icon for the footballer's cards in a competition; a null string if he has none.
     static QString icon(const Data_v_player_master& player, const QString& sCompetition);
 };

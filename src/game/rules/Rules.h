@@ -6,7 +6,7 @@
 
 #include <array>
 
-// The game's fixed words and limits. The words are what the server sends and takes.
+// The game's fixed words and limits. The words are those of the server.
 class Rules {
 public:
     static constexpr Literal FOOT_LEFT = u"l";
@@ -44,6 +44,7 @@ public:
     // The tactics of a line-up. All but "none" are also columns of the club, which tell how well it is trained in them.
     static constexpr Literal TACTIC_NONE = u"none";
     static constexpr Literal TACTIC_PRESSING = u"prop_pressing";
+    // The same tactic in both spellings.
     static constexpr Literal TACTIC_DEFENSE = u"prop_defence";
     static constexpr Literal TACTIC_DEFENCE = TACTIC_DEFENSE;
     static constexpr Literal TACTIC_DEF_POWERPLAY = u"prop_def_powerplay";

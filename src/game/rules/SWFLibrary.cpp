@@ -36,10 +36,9 @@ static constexpr Literal Icons[] = {
     u"shirt/players_silhouette.swf",
 };
 
-// Loads the icons; one that is known already is not read again.
 void SWFLibrary::LibraryInit()
 {
+    constexpr bool KeepsInMemory = true;
     for (const Literal& sIcon : Icons)
-        // The last argument keeps the icon in memory for the whole run.
-        ImageLoader::loadImage(sIcon, {}, {}, true);
+        ImageLoader::loadImage(sIcon, {}, {}, KeepsInMemory);
 }

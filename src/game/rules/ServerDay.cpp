@@ -30,8 +30,8 @@ qint64 ServerDay::noonOf(const QDate& day)
 qint64 ServerDay::noonOf(qint64 nStamp)
 {
     constexpr qint64 Hour = Constants::HOUR_IN_SECS;
-    // A day's stamp is its midnight. If the server's clocks have changed since, it may be an hour earlier, and so on
-    // the day before.
+    // The server stamps a day with its midnight. If its clocks have changed since, that moment may be eleven in the
+    // evening by now, and so on the day before. Hence the hour.
     return noonOf(at((nStamp + offset()) % Hour == 0 ? nStamp + Hour : nStamp));
 }
 

@@ -2,17 +2,17 @@
 
 #include <QDate>
 
-// A day of the game is the server's, wherever the player is: in plans, rewards, sheets and deadlines, and on birthdays.
-// Only hours are shown on his own clock, and with them the dates of moments, such as a kick-off.
+// A day of the server. Plans, rewards, balance sheets, deadlines and birthdays go by it, wherever the player is. Only a
+// moment such as a kick-off has its date and its hour on his own clock.
 struct ServerDay {
     // Returns the seconds by which the server's clock is ahead of UTC; 0 until the server has told them.
     static int offset();
     static QDate at(qint64 nMoment);
     // Returns the weekday as the server names it, such as "monday".
     static QString nameOf(const QDate& day);
-    // Returns the day's noon by the player's clock, for all that writes a time as he has it.
+    // Returns the day's noon by the player's clock. Whoever writes this moment as a date gets the same day.
     static qint64 noonOf(const QDate& day);
-    // Returns the noon of the day that the server means by such a stamp.
+    // Returns the same for the day that the server means by a stamp.
     static qint64 noonOf(qint64 nStamp);
     // Returns the day as a date, such as "14.11.2023".
     static QString text(qint64 nStamp, bool bShowYear = true);

@@ -11,10 +11,10 @@ class Data_v_config_shop;
 //     ShopFront::current().show(ShopFront::PREMIUM);
 class ShopFront : public Role<ShopFront>, public KQ_Enum_ShopCategory {
 public:
-    // Opens the shop on one of its categories (none: on the one that it thinks best), with the item that the data tell
-    // selected.
+    // Opens the shop on one of its categories; without one, the shop chooses. The data can name an item, which is
+    // selected then.
     virtual void show(const QString& /*sCategory*/ = {}, const Value& /*oData*/ = {}) {}
-    // Shows the player who wants to buy something that his stars are too few for it.
+    // Lets the number of the player's stars blink in the shop, since they are too few for what he wants to buy.
     virtual void blinkStars() {}
     // Returns the shop's configuration; nullptr before the server has sent it.
     virtual const Data_v_config_shop* dataShopConfig() const { return nullptr; }

@@ -12,10 +12,11 @@ public:
 
     explicit Torvel1on1Cups(Kind kind) : _kind(kind) {}
 
-    // Returns the name by which chains know this kind.
+    // Returns the type that the rows of such cups have.
     QString sType() const { return _kind == Special ? u"special"_s : u"standard"_s; }
     int count() const;
     int rounds(int nCup) const;
+    // Returns the path of the trophy's picture.
     QString trophy(int nCup) const;
     static QString trophyOf(const Data_torvel_1on1_chain& chain);
     // Returns the index of the cup with so many rounds, or -1.

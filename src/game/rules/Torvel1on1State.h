@@ -7,8 +7,9 @@ class Data_torvel_1on1_chain;
 class Data_torvel_1on1_matchmaking;
 class Data_v_torvel1on1;
 
-// How things stand in the one-on-one mode. It has two sides: single matches, and the rounds of a cup. All who show it
-// ask here, so that they agree at every moment; "virtual_torvel_1on1" tells of each change.
+// How things stand in the one-on-one mode. It has two sides: single matches, and the rounds of a cup, which the server
+// calls a chain. All who show the mode ask here, so that they agree at every moment.
+// GameNotificationEventVirtualTorvel1on1 tells of each change.
 class Torvel1on1State {
 public:
     enum Side { Adhoc, Cup };
@@ -30,18 +31,20 @@ public:
     explicit Torvel1on1State(const Ref<Data_v_torvel1on1>& row) : _row(row) {}
 
     State state(Side side) const;
-    // Returns the challenge or the match of the side; nullptr for none.
+    // Returns the side's match, or the challenge from which it may come; nullptr for none.
     Ref<Data_torvel_1on1> arrangement(Side side) const;
     // Returns the challenge that waits for an answer; nullptr for none.
     Ref<Data_torvel_1on1> challenge(Side side) const;
+    // Returns the last one that is over; nullptr for none.
     Ref<Data_torvel_1on1> lastArrangement(Side side) const;
     // Returns the entry of the queue in which the club waits for an opponent; nullptr for none.
     Ref<Data_torvel_1on1_matchmaking> queueEntry(Side side) const;
     // Returns the cup that is played, or the last one.
     Ref<Data_torvel_1on1_chain> chain() const;
     bool hasActiveChain() const;
-    // Whether rounds of the type are played, which is "standard" or "special".
+    // Whether a cup of the type is played, "standard" or "special".
     bool hasActiveChain(const QString& sType) const { return hasActiveChain() && isChainOf(sType); }
+    // Whether the cup that is played, or the last one, is of the type.
     bool isChainOf(const QString& sType) const;
 
     // Whether the side is in use. One side waits while the other plays.

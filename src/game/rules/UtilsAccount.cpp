@@ -91,13 +91,13 @@ static bool isRemembered(const QString& sName)
     return Settings::USER_NAME().compare(sName, Qt::CaseInsensitive) == 0;
 }
 
-void UtilsAccount::followName(const QString& sBefore, const QString& sNow)
+void UtilsAccount::rememberNewName(const QString& sBefore, const QString& sNow)
 {
     if (isRemembered(sBefore))
         Settings::USER_NAME(sNow);
 }
 
-void UtilsAccount::followPassword(const QString& sPassword)
+void UtilsAccount::rememberNewPassword(const QString& sPassword)
 {
     if (isRemembered(DataStorage::dataAccount()->alias) && !Settings::PASSWORD().isEmpty())
         Settings::PASSWORD(sPassword);

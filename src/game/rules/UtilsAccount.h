@@ -25,13 +25,13 @@ public:
     static bool checkNewEMail(const QString& sEmail, const ShowError& showError = {},
                               bool bCheckSpecialCharacters = true);
 
-    // Returns the address to fill in for the player; the newest may not be confirmed yet.
+    // Returns the player's address; with bPreferNewest the newest one, although he may not have confirmed it yet.
     static QString getEmail(bool bPreferNewest);
     static bool termsAndConditionsAccepted();
     // Returns the address of the forum. It lets the player in, so nobody else may read it.
     static QString forumAddress();
 
-    // Change what the login window remembers of this player, once he has another name or password.
-    static void followName(const QString& sBefore, const QString& sNow);
-    static void followPassword(const QString& sPassword);
+    // Change the name or the password that the login window remembers, if it is this player's.
+    static void rememberNewName(const QString& sBefore, const QString& sNow);
+    static void rememberNewPassword(const QString& sPassword);
 };

@@ -4,8 +4,8 @@
 
 #include <utility>
 
-// The pictures that stand for values of the game. Paths lead into the game's package, sponsors' logos to the media
-// host.
+// The pictures that stand for values of the game. All come with the game, except for the sponsors' logos: those are
+// addresses on the media host.
 class UtilsAssets {
 public:
     static QString getCurrencyIcon();

@@ -25,7 +25,7 @@ public:
 
     static Data_card* getCard(qint64 nCardId);
 
-    // Returns a card's place in a grid of three a row.
+    // Returns where a card lies in a grid that has three in each row.
     static QPointF getCardPosition(int nIndex, double nWidth, double nHeight, double nGapX = 0, double nGapY = 0);
 
     static bool isLoanPlayerCard(qint64 nCardId) { return nCardId >= 150 && nCardId <= 154; }

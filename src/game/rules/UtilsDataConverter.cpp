@@ -22,10 +22,11 @@ QHash<QString, QList<Ref<Data_youthplayer>>> UtilsDataConverter::convertToGroupe
 
 QList<Ref<Data_building_upgrades>> UtilsDataConverter::getUpgradesFromConfig(const Data_v_config_youth& dataYouthConfig)
 {
-    const QList<Ref<Data_building_upgrades>>& available = dataYouthConfig.youth_available_building_upgrades;
+    // The server names the club's upgrades by their places in the list of all.
+    const QList<Ref<Data_building_upgrades>>& all = dataYouthConfig.youth_available_building_upgrades;
     QList<Ref<Data_building_upgrades>> upgrades;
     for (const Value& place : dataYouthConfig.youth_building_upgrades.values())
-        if (const auto upgrade = available.value(place.toInt()))
+        if (const auto upgrade = all.value(place.toInt()))
             upgrades.append(upgrade);
     return upgrades;
 }

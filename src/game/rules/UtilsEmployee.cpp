@@ -24,10 +24,10 @@ bool ownsBuilding(qint64 arenaBuildingId)
 double UtilsEmployee::getPRManagerBonus(double nBaseValue, double nEfficiency)
 {
     // Efficiency counts in hundredths of a percent, and this upgrade adds ten percent.
-    constexpr int PublicityUpgrade = 3, PublicityEfficiency = 1000;
+    constexpr int PublicityUpgradeId = 3, PublicityEfficiency = 1000;
     const auto upgrades = DataStorage::dataVectClubBuildingUpgrades()->getElements<Data_club_building_upgrades>();
     if (std::ranges::any_of(upgrades, [](const Ref<Data_club_building_upgrades>& upgrade) {
-            return upgrade->building_upgrades_id == PublicityUpgrade && upgrade->v_is_valid;
+            return upgrade->building_upgrades_id == PublicityUpgradeId && upgrade->v_is_valid;
         }))
         nEfficiency += PublicityEfficiency;
     // The bonus is 0.7 percent of the payment for each percent of efficiency.
@@ -139,13 +139,13 @@ QString UtilsEmployee::checkEmpTypeRequirements(qint64 nEmployeeTypeId)
         if (building && missing.isNull())
             missing = GLocale::getLang(u"label_buildingname_"_s + building->get(u"name"_s).toText());
     }
-    // The type or its building is not known here.
+    // The name stays unknown if the client does not know the type or its buildings.
     return missing.isNull() ? GLocale::getLang(u"label_questionmark"_s) : missing;
 }
 
 bool UtilsEmployee::fulfillsAspirantRequirements()
 {
-    // The two highest levels of the youth academy.
+    // The ids of the academy's two highest levels.
     constexpr int YouthAcademy4 = 328, YouthAcademy5 = 329;
     return ownsBuilding(YouthAcademy4) || ownsBuilding(YouthAcademy5);
 }
@@ -165,7 +165,7 @@ void UtilsEmployee::checkCacheControlDirective(const QString& sAction)
 {
     const bool all = sAction == Enum::CACHE_CONTROL_REINITIALIZE;
     const bool aspirants = sAction == Enum::CACHE_CONTROL_REFRESH_ASPIRANTS;
-    // With the aspirants the applications are asked for anew, too.
+    // With the aspirants the applications are out of date, too.
     const bool applications = aspirants || sAction == Enum::CACHE_CONTROL_REFRESH_APPLICATIONS;
     for (const auto& employee : DataStorage::dataVectEmployees()->getElements<Data_employee>())
         if (all || (aspirants && employee->was_player) || (applications && hasApplied(*employee)))

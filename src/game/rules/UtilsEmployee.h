@@ -60,6 +60,7 @@ public:
 // The applications for one kind of job.
 struct EmployeeApplications {
     QList<Ref<Data_employee>> vectData;
+    // How many of them the player has looked at.
     int nViewed = 0;
 };
 
@@ -77,18 +78,23 @@ public:
     static QString getCoachTypeLabel(const QString& sCoachType);
     static QString getCoachTypeByPosition(const QString& sPosition);
     static QString getPortraitURL(const QString& sEmployeeType, int nPicture = 1);
+    // Returns the initial of the first name and the surname.
     static QString getShortedName(const Data_employee& employee);
     static QString getFullName(const Data_employee& employee);
 
-    // Returns the kind of staff that a former footballer of that nature suits best, as a member that is true.
+    // Returns the job that suits a former footballer of that nature: a record with one member, which has the job's name
+    // and is true. It is empty for other natures.
     static Value getPlayerTrainingBonusByNature(const QString& sNature);
-    // Returns the name of a building that an employee type still needs; empty when nothing is missing.
+    // Returns the name of the building that the club must have for that kind of staff. The text is empty if it has the
+    // building or needs none. Of several buildings one is enough; then the first is named.
     static QString checkEmpTypeRequirements(qint64 nEmployeeTypeId);
-    // Whether former footballers can be trained to staff: that takes a building.
+    // Whether the club has the building in which former footballers are trained to staff.
     static bool fulfillsAspirantRequirements();
+    // Whether somebody of that kind works for the fan shop.
     static bool isMdseEmployee(const QString& sEmployeeType);
+    // Whether nobody of that kind can be hired at present.
     static bool isDisabledType(const QString& sEmployeeType);
 
-    // Takes out of the stored staff what the server tells to ask for anew.
+    // Removes from the store the staff that this CACHE_CONTROL action declares out of date.
     static void checkCacheControlDirective(const QString& sAction);
 };

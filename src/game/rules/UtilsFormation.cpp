@@ -70,6 +70,7 @@ double UtilsFormation::calcTeamMatchStrength(const Data_v_formation_root* format
         return 0;
     const Data* type = ConstantDataStorage::dataVectFormationTypes()->getElementByProps(
         Data_formation_type::DATA_ID, Value::record({{u"formation_type_id"_s, formation->formation_type_id}}));
+    constexpr bool OnBench = true;
     double strength = 0;
     for (int place = 1; type && place <= NUM_FIELD_POS; ++place) {
         const qint64 playerId = LineUp::playerAt(*formation, place);
@@ -77,7 +78,7 @@ double UtilsFormation::calcTeamMatchStrength(const Data_v_formation_root* format
         const int slotX = type->get(u"pos%1_x"_s.arg(place)).toInt();
         for (const Ref<Data>& entry : players)
             if (const auto* player = as<Data_player>(entry); player && playerId && player->player_id == playerId)
-                strength += UtilsPlayer::calcMatchStrength(player, slotType, false, slotX);
+                strength += UtilsPlayer::calcMatchStrength(player, slotType, !OnBench, slotX);
     }
     return strength;
 }

@@ -20,14 +20,15 @@ public:
     static QString getTacticLabel(const QString& sTactic);
     // Returns how far the tactic leans to attack; defensive ones are below 0.
     static int getOffensiveValue(const QString& sTactic);
-    // Returns what is drawn on the pitch for a tactic or a marking; empty for none.
+    // Returns the picture that is laid on the pitch for a tactic or a marking. The path is empty if there is none.
     static QString getDrawing(const QString& sTacticOrMarking);
-    // Returns the label of the preset from which a match starts.
+    // Returns the label of the preset that is meant for matches of this type.
     static QString getFormationPresetTypeByMatch(const Data_v_match_master& match);
 
-    // Returns the sum of the strengths that the footballers on the pitch have in their places; 0 without a line-up.
+    // Returns the sum of the strengths that the eleven have in their places; 0 without a line-up. The eleven must be
+    // among the players.
     static double calcTeamMatchStrength(const Data_v_formation_root* formation, const QList<Ref<Data>>& players);
     static double calcTeamMatchStrengthFromPreset(const Data_formation_preset* preset, const QList<Ref<Data>>& players);
-    // Returns 1 for a footballer on the pitch, 2 for one on the bench, else 0.
+    // Returns 1 for a footballer on the pitch, 2 for one on the bench, and 0 for all others.
     static int isPlayerNominated(const Data& formation, qint64 nPlayerId);
 };

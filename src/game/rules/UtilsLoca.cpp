@@ -54,8 +54,10 @@ QString UtilsLoca::getFormationPresetTypeLocaString(const QString& sLabel)
     static constexpr Coded<Literal> Keys[] = {
         {u"standard", u"label_presetleague2"},  {u"cup", u"label_presetcup"},   {u"masters", u"label_presetim"},
         {u"friendly", u"label_presetfriendly"}, {u"1on1", u"label_preset1on1"}, {u"free1", u"label_presetfree"}};
+    // Only the free preset has a number in its name.
+    const Value number = Value::record({{u"0"_s, 1}});
     const Coded<Literal>* found = findCode(Keys, sLabel);
-    return found ? GLocale::getLang(found->value, Value::record({{u"0"_s, 1}})) : u"-"_s;
+    return found ? GLocale::getLang(found->value, number) : u"-"_s;
 }
 
 QString UtilsLoca::getFormationEffort(int nEffort)
@@ -91,7 +93,7 @@ QString UtilsLoca::splitLcode(const QString& sLcode, bool bToLower)
 {
     const qsizetype place = sLcode.indexOf(u'_');
     const QString country = bToLower ? sLcode.mid(place + 1).toLower() : sLcode.mid(place + 1);
-    // English flies the British flag. What is a country's code already is left as it is.
+    // English has the British flag. A text without "_" is a country's code already.
     if (place < 0 || country.compare(u"US", Qt::CaseInsensitive) != 0)
         return country;
     return country == u"US" ? u"GB"_s : u"gb"_s;
@@ -104,7 +106,7 @@ struct League {
     qsizetype number = 0;
 };
 
-// Returns which country has the league, and its place among the country's.
+// Returns the country that has the league with this code, and the league's number there.
 League findLeague(const QString& ccode)
 {
     const Value countries = DataStorage::dataConfigGame()->ccode_structure;

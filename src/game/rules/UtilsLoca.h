@@ -13,22 +13,25 @@ public:
     static QString getDayShort(const QString& sDay);
     static QList<QString> getDays();
 
+    // Returns the name of a kind of match. bIsLicenced stands for a one-on-one against a licensed top team.
     static QString getMatchTypeLocaString(const QString& sMatchType, bool bIsLicenced = false,
                                           bool bShortVersion = false);
     static QString getFormationPresetTypeLocaString(const QString& sLabel);
+    // Returns the word for a team's effort, which goes from 0 to 100.
     static QString getFormationEffort(int nEffort);
     // Returns the language key that tells what is wrong with a club's name; a null string for other codes.
     static QString getErrorMessageLocaString(const QString& sKey);
-    // Returns the word of a footballer's property in texts about upgrades.
+    // Returns the word that language keys use for a footballer's property: "scoring" for "off".
     static QString getUpvaluationTypeString(const QString& sProperty);
 
-    // Returns the language key of a country, or its text.
+    // Returns the language key of a country's name, or with bTranslate the name itself.
     static QString getFullCountryName(const QString& sCcode, bool bTranslate = false);
-    // Returns the country of a language code, which picks the flag: "GB" for "en_US".
+    // Returns the country whose flag stands for a language: "DE" for "de_DE", but "GB" for "en_US".
     static QString splitLcode(const QString& sLcode, bool bToLower = false);
-    // Returns the country of a league's code, since countries can have several leagues; a null string for a code that
-    // no country has.
+    // A country can have several leagues, each with a code of its own, such as "D3". Returns the country of such a
+    // code; a null string if no country has it.
     static QString getTopLevelCcode(const QString& sCcode);
+    // Returns the caption of the league with such a code: its country and its number there.
     static QString getLeagueString(const QString& sCcode);
     static QStringList getSeasonLocaStrings() { return UtilsSeason::getSeasonDatesAsString(); }
 };

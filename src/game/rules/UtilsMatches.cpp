@@ -82,12 +82,12 @@ Ref<Data_v_avatar> UtilsMatches::getDataAvatarOf(const Data_match& match, int nS
 
 qint64 UtilsMatches::getCardDeadline(const Data_match& match)
 {
-    const qint64 delay = std::abs(qint64(DataStorage::dataConfigMatch()->dt_deadline_halftime_cards));
-    return match.gmt_time + delay / match.speedup();
+    const qint64 sinceKickOff = std::abs(qint64(DataStorage::dataConfigMatch()->dt_deadline_halftime_cards));
+    return match.gmt_time + sinceKickOff / match.speedup();
 }
 
 bool UtilsMatches::bCanSetCard(const Data_match& match)
 {
-    // The row may be older than the deadline.
+    // The match's row may have come before the deadline passed.
     return match.v_card_setting_possible != 0 && secondsLeft(getCardDeadline(match)) > 0;
 }

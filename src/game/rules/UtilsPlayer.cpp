@@ -19,7 +19,8 @@
 
 namespace {
 
-int begunUntilContractEnd(const Data_player& player, qint64 unit)
+// Returns the days or weeks until the contract ends, rounded up. The unit is given in seconds.
+int unitsUntilContractEnd(const Data_player& player, qint64 unit)
 {
     const qint64 left = secondsLeft(TimeUtils::getStartOfDay(player.v_contract_end));
     return left > 0 ? int((left + unit - 1) / unit) : 0;
@@ -63,7 +64,8 @@ QString UtilsPlayer::getBirthday(const Data_v_player_master& player, bool bShowA
 {
     if (!(player.v_birthday_stamp > 0) || player.age <= 0)
         return u"?"_s;
-    const QString day = ServerDay::text(qint64(player.v_birthday_stamp), false);
+    constexpr bool WithYear = true;
+    const QString day = ServerDay::text(qint64(player.v_birthday_stamp), !WithYear);
     return bShowAge ? u"%1 (%2)"_s.arg(day).arg(player.age) : day;
 }
 
@@ -99,11 +101,11 @@ bool UtilsPlayer::isBorrowed(const Data_player& player)
 
 int UtilsPlayer::getRemnantContractTime(const Data_player& player)
 {
-    return begunUntilContractEnd(player, Constants::WEEK_IN_SECS);
+    return unitsUntilContractEnd(player, Constants::WEEK_IN_SECS);
 }
 int UtilsPlayer::getRemnantContractDays(const Data_player& player)
 {
-    return begunUntilContractEnd(player, Constants::DAY_IN_SECS);
+    return unitsUntilContractEnd(player, Constants::DAY_IN_SECS);
 }
 
 bool UtilsPlayer::hasContractOffer(const Data_player& player)
@@ -153,9 +155,10 @@ double UtilsPlayer::calcMatchStrength(const Data_player* player, const QString& 
 {
     if (!player)
         return 0;
-    // The strengths are those on the left, in the centre and on the right.
-    const int place = bIsBench ? 1 : nSlotX > RIGHT_X_BORDER ? 2 : nSlotX < LEFT_X_BORDER ? 0 : 1;
-    return player->v_slot_strengths[sSlotType.toUpper()].values().value(place, 0).toNumber();
+    // For each type of place there are three strengths: on the left, in the centre and on the right.
+    constexpr int Left = 0, Centre = 1, Right = 2;
+    const int side = bIsBench ? Centre : nSlotX > RIGHT_X_BORDER ? Right : nSlotX < LEFT_X_BORDER ? Left : Centre;
+    return player->v_slot_strengths[sSlotType.toUpper()].values().value(side, 0).toNumber();
 }
 
 KQ_Struct_Jersey UtilsPlayer::getJerseyColorByPlayer(const Data_v_player_base& player, bool bHome)

@@ -45,14 +45,14 @@ struct KQ_Struct_Jersey {
 // Rules about one footballer.
 class UtilsPlayer {
 public:
-    // Places on the pitch beyond these count as left and right ones.
+    // A place on the pitch is on the left if its x is below the first border, on the right if it is above the second.
     static constexpr int LEFT_X_BORDER = 1999;
     static constexpr int RIGHT_X_BORDER = 4999;
 
     static bool isUserOwner(const Data_v_player_base& player);
     // Whether the footballer belongs to a squad; those of the market, of licensed clubs and of the youth team do not.
     static bool isPlayerEntity(const Data_v_player_base& player);
-    // Whether the footballer belongs to another club, or to none, and goes back.
+    // Whether the footballer is on loan. So is the top footballer, though he comes from no other club.
     static bool isBorrowed(const Data_player& player);
 
     // The values for bShowNickname.
@@ -65,15 +65,16 @@ public:
     static QString getStrengthNumber(const Data_v_player_base& player);
     static QString getFootIcon(const QString& sFoot);
 
-    // Return the weeks, and the days, until the day on which the contract ends. One that has begun counts.
+    // Returns the weeks until the contract ends. A week that has begun counts as a whole one.
     static int getRemnantContractTime(const Data_player& player);
+    // Returns the same in days.
     static int getRemnantContractDays(const Data_player& player);
     static bool hasContractOffer(const Data_player& player);
 
     static bool isTalentUncovered(const Data_v_player_base& player);
     static int getNumOfEncouragedTalentSlots(const Data_v_player_base& player);
-    // Returns the progress of a talent slot: 1 is full, and more is possible with the extra progress. Slots count from
-    // 0.
+    // Returns how full a talent slot is, from 0 for empty to 1 for full. The extra progress adds talent points, which
+    // can make it more than 1. The first slot has the number 0.
     static double getTalentSlotProgress(const Data_v_player_base& player, int nSlot, double nExtraProgress = 0);
 
     static bool isDoped(const Data_v_player_master& player);
@@ -83,7 +84,8 @@ public:
     static bool isInjured(const Data_v_player_master& player);
     static bool isBruised(const Data_v_player_master& player);
 
-    // Returns the footballer's strength in a place of the line-up; 0 for nullptr.
+    // Returns the footballer's strength in a place of the line-up; 0 for nullptr. On the pitch it also depends on the
+    // place's x.
     static double calcMatchStrength(const Data_player* player, const QString& sSlotType, bool bIsBench = false,
                                     int nSlotX = 0);
 
@@ -92,7 +94,7 @@ public:
                                                  bool bHome = true);
 };
 
-// The top footballer that a club can hire for a while, with a coupon.
+// The top footballer whom a club can hire for a while, with a coupon.
 class UtilsTopPlayer {
 public:
     static Data_card* getTopPlayerCoupon();
@@ -107,6 +109,7 @@ public:
 // The own squad as a whole.
 class UtilsSquad {
 public:
-    // Returns the average of a property such as "prop_form"; the extra value is added to the sum.
+    // Returns the squad's average form, freshness or stamina: "prop_form", "prop_freshness" or "prop_stamina". The
+    // extra value is added before the sum is divided by the number of footballers.
     static double getConditionValue(const QString& sProperty, double nExtraValue = 0);
 };

@@ -32,7 +32,7 @@ bool UtilsPlayerCard::isInjuryCardPlayable(const QString& sCardName, const Data_
 bool UtilsPlayerCard::isTalentSlotCardPlayable(const Data_card& card, const Data_player& player)
 {
     const int nSlots = UtilsPlayer::getNumOfEncouragedTalentSlots(player);
-    // From five slots on the card mask asks whether there can be another one at all.
-    const int nLevel = nSlots <= 1 ? 1 : nSlots <= 3 ? 2 : nSlots == 4 ? 3 : 0;
-    return card.subcategory == u"encourage_talent" && card.level >= nLevel;
+    // With five slots or more any level will do here: the card mask finds out whether there can be another slot at all.
+    const int nLowestLevel = nSlots <= 1 ? 1 : nSlots <= 3 ? 2 : nSlots == 4 ? 3 : 0;
+    return card.subcategory == u"encourage_talent" && card.level >= nLowestLevel;
 }

@@ -16,9 +16,10 @@ QList<UtilsSeason::Season> UtilsSeason::getSeasonDatesAsObj()
 {
     // A season that begins late in a year counts as one of the next.
     constexpr double Shift = 77 * Constants::DAY_IN_SECS;
+    constexpr bool FourDigits = true;
     QList<Season> seasons;
     for (const Value& stamp : DataStorage::dataConfigGame()->season_start_stamps.values()) {
-        const QString year = Conversion::stampTo_YEAR(stamp.toNumber() + Shift, true);
+        const QString year = Conversion::stampTo_YEAR(stamp.toNumber() + Shift, FourDigits);
         const bool isSameYear = !seasons.isEmpty() && seasons.last().year == year;
         seasons.append({isSameYear ? seasons.last().season + 1 : 1, year});
     }
@@ -53,7 +54,7 @@ qint64 UtilsSeason::numberAt(qint64 nTimestamp)
 {
     const Data_v_config_game& game = *DataStorage::dataConfigGame();
     const QList<Value> stamps = game.season_start_stamps.values();
-    const auto nLater =
+    const auto nBegunLater =
         std::ranges::count_if(stamps, [&](const Value& stamp) { return stamp.toNumber() > double(nTimestamp); });
-    return std::max<qint64>(qint64(game.season_current) - nLater, 1);
+    return std::max<qint64>(qint64(game.season_current) - nBegunLater, 1);
 }

@@ -4,7 +4,7 @@
 
 #include <optional>
 
-// The seasons that the game has had, as the gateway's configuration tells them; the last one is being played.
+// The seasons of the game until now. The last one is being played.
 struct UtilsSeason {
     struct Season {
         // The season's number within its year, from 1.
@@ -12,14 +12,13 @@ struct UtilsSeason {
         QString year;
     };
     static QList<Season> getSeasonDatesAsObj();
-    // Returns the dates as the player reads them.
+    // Returns the seasons as the player reads them.
     static QStringList getSeasonDatesAsString();
 
-    // Returns the first season that begins at that moment or later, or else the last one; std::nullopt while there are
-    // no seasons.
+    // Returns the first season that begins at that moment or later. If there is none, it is the last season. Without
+    // any seasons it is std::nullopt.
     static std::optional<Season> getSeasonByTimestamp(qint64 nTimestamp);
     static QString getSeasonStringByTimestamp(qint64 nTimestamp);
-    // Returns the number of the season in which that moment lies, counted from the game's first one, as the gateway
-    // does.
+    // Returns the gateway's number for the season in which that moment lies. It counts on from year to year.
     static qint64 numberAt(qint64 nTimestamp);
 };

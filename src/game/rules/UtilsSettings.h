@@ -2,10 +2,11 @@
 
 #include <QList>
 
+// How the server keeps which columns of a list the player wants to see.
 struct UtilsSettings {
-    // The number of columns for which the server has room.
+    // The server has room for so many columns.
     static constexpr int DB_SUPPORTED_COLS = 9;
 
-    // Packs choices into one number, the first one into its lowest bit.
+    // Packs the choices into the bits of one number. The first one is the lowest bit.
     static int createListColSelectionCode(const QList<bool>& aCols);
 };

@@ -17,9 +17,10 @@ bool UtilsTransferPlayer::isUserHighestBidder(const Data_transferplayer& player)
 {
     if (player.bidder_club_id == 0 || player.bidder_club_id != DataStorage::dataClub()->club_id)
         return false;
-    // A club of another country may have the same number. Only the list of bids tells them apart.
+    // A club of another country may have the same number. Only the list of bids tells the country, if it has the bid.
     const Value highest = player.last_bids[u"1"_s];
-    return highest[u"club_id"_s].toUInt() != player.bidder_club_id || isOwnBid(highest);
+    const bool bIsInList = highest[u"club_id"_s].toUInt() == player.bidder_club_id;
+    return !bIsInList || isOwnBid(highest);
 }
 
 qint64 UtilsTransferPlayer::hasUserBid(const Data_transferplayer& player)

@@ -5,11 +5,12 @@
 class Data_trophy_item;
 class Data_trophy_type;
 
+// The trophies for which clubs play.
 struct UtilsTrophies {
-    // Returns a trophy of that kind as it would stand on a shelf. Those of the masters bear the average strength of
-    // their class.
+    // Returns a trophy of that kind, to show one that can be won. Trophies of the masters bear an average strength.
     static Ref<Data_trophy_item> convertTrophyTypeToTrophyDummyItem(const Data_trophy_type& type,
                                                                     int nAvgStrength = -1);
-    // Returns the layer whose cup the own club can win. Countries with many leagues play for two cups.
+    // Returns the "layer" of the trophy in the cup for which the own club plays: 1 for the national cup, 7 for the
+    // lower ones.
     static int getCurrentNationalCupLayer();
 };

@@ -12,7 +12,7 @@
 
 namespace {
 
-// The texts in the pictures of some tasks, by the ids that the server gives quests and tasks.
+// The texts in the picture that these tasks of these quests show. The numbers are the ids that the server gives them.
 struct Picture {
     QList<int> quests;
     QList<int> tasks;
@@ -75,9 +75,8 @@ QString viewKey()
     return u"label_"_s + (view.isEmpty() ? u"team"_s : view);
 }
 
-// Returns the name of a footballer whose talent is not known yet, for the quest is about finding it; or else of the one
-// who has shown least of it.
-Value untalented()
+// The quest is about uncovering a footballer's talent. Returns the name of the one who has shown least of his.
+Value nameOfUntalented()
 {
     const auto squad = DataStorage::dataVectPlayer()->getElements<Data_player>();
     const auto found = std::ranges::min_element(squad, {}, [](const Ref<Data_player>& player) {
@@ -118,7 +117,7 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     case 25:
         return Value::record({{u"day_after_today"_s, getTomorrowLabel()}});
     case 18:
-        return untalented();
+        return nameOfUntalented();
     case 41:
         return Value::record({{u"defaultclubname"_s, DataStorage::dataClub()->v_name_full},
                               {u"manager"_s, DataStorage::dataAccount()->alias},
@@ -132,5 +131,4 @@ Value UtilsTutorial::getReplacement(int nQuestId)
     }
 }
 
-// Returns the next day as the training plan calls it, to which the quest points.
 QString UtilsTutorial::getTomorrowLabel() { return UtilsLoca::getDay(GUITrainingUtils::tomorrow()); }

@@ -2,13 +2,14 @@
 
 #include "runtime/value/Value.h"
 
-// Texts of the tutorial's quests that stand in no language file as they are.
+// What the tutorial's quests say beside their own texts.
 class UtilsTutorial {
 public:
-    // Returns what a task's picture says in its text fields, in their order: language keys, and values as they are. An
-    // empty one stands for the club's name.
+    // Returns what stands in the text fields of a task's picture, in their order. Each is a language key or a text to
+    // show as it is. An empty one stands for the club's name.
     static QList<QString> getLabel(int nQuestId, int nTaskId);
-    // Returns what stands in a quest's texts for their placeholders.
+    // Returns the values for the placeholders in a quest's texts.
     static Value getReplacement(int nQuestId);
+    // Returns the name of the next day, as the training plan has it.
     static QString getTomorrowLabel();
 };

@@ -13,8 +13,8 @@ using ScreenClass = Class<GUIScreen(KQSprite*)>;
 // The arguments with which a screen is opened.
 using ScreenArguments = QList<Value>;
 
-// Views and screens by the names that the server's menus and links use: GUIViewTeam is "team", and its screen
-// GUIScreenYouthFormation would be "youthFormation".
+// Views and screens by the names that the server's menus and links use. GUIViewYouth is "youth", and its screen
+// GUIScreenYouthFormation is "youthFormation".
 class UtilsViewScreen {
 public:
     struct Entry {
@@ -32,7 +32,7 @@ public:
     // Returns the view of that name; unset where there is none.
     static ViewClass getViewClass(const QString& sView);
     static ScreenClass getScreenClass(const QString& sView, const QString& sScreenName);
-    // Returns the one argument of screens that are opened from a menu or a link; an empty list without data.
+    // Returns the arguments for a screen that a menu or a link opens: the data alone, or nothing if there is none.
     static ScreenArguments argumentsOf(const Value& oScreenData);
     // Returns the first view of the menu that offers the screen.
     static ViewClass getViewByScreenClass(const ClassId& classScreen, const Value& oMenuStructure);
@@ -43,12 +43,14 @@ public:
     };
     // Returns std::nullopt for a view that the player's menu does not have.
     static std::optional<MenuClasses> getMenuClasses(const QString& sView, const QString& sScreen);
+    // Whether the context is a view of the player's menu.
     static bool isView(const QString& sContext);
 
-    // Returns which entry of Data_v_disabled_views switches the context off in this way, or -1. The context is a view
-    // ("team"), or a screen or function of a view ("team_transfers").
+    // The server can switch off a context: a view ("team"), or a screen or function of a view ("team_transfers").
+    // Returns the index in Data_v_disabled_views::vectDisabled of the entry that does so with this action; -1 if there
+    // is none.
     static int isDisabled(const QString& sContext, const QString& sAction);
-    // Returns what the server says about a function that it has switched off, which may be empty; a null string while
-    // the function is on.
+    // Returns the server's reason for switching off a function. It may be empty. While the function is on, it is a null
+    // string.
     static QString whyDisabled(const QString& sContext);
 };

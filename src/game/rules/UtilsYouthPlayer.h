@@ -13,11 +13,11 @@ class UtilsYouthPlayer {
 public:
     // Whether the footballer was scouted and taken in, and neither promoted nor released since.
     static bool isInSquad(const Data_youthplayer& player);
-    // Takes over news of a youth player: after it, one who was taken in is in the squad, and one who has left is not.
-    // Returns false if the footballer has nothing to do with the squad.
+    // Adds the footballer to the squad, updates him there or removes him, as his new row tells. Returns false if he
+    // neither was in the squad nor is now.
     static bool updateSquad(QList<Ref<Data_youthplayer>>& squad, const Ref<Data_youthplayer>& player);
-    // Returns the name for the way in which a formation of the youth team plays.
+    // Returns the name of a formation, such as "Defensive".
     static QString formationName(const Data_youth_formation_type& type);
-    // Returns the sum of the strengths of the eleven; not-a-number while the club does not know all of them.
+    // Returns the sum of the strengths of the eleven; NaN while a place is empty or a strength not known.
     static double calcYouthTeamMatchStrength(const QList<Ref<Data_youthplayer>>& players, const Data* formation);
 };

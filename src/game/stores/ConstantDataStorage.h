@@ -7,7 +7,7 @@
 
 class Data_v_config_trainingplan;
 
-// The tables that stay the same while the player is logged in. Each is nullptr until it has arrived.
+// The tables of the server that stay the same while the player is logged in. Each is nullptr until it has arrived.
 class ConstantDataStorage : public Object {
 public:
     enum Table {

@@ -9,7 +9,7 @@ void DataStorage::constructed() { forgetsWithReset({this, &DataStorage::reset});
 
 void DataStorage::reset()
 {
-    // The lists are emptied in place: whoever still shows them sees that there is nothing left.
+    // Whoever still shows these lists shall see that nothing is left in them.
     if (stored_UserEventList)
         stored_UserEventList->cue_list.clear();
     if (stored_QuestList)
@@ -30,7 +30,7 @@ bool DataStorage::keepOnly(const QSet<const Data*>& rows)
 {
     const auto isTold = [&](const Ref<Data>& row) { return rows.contains(row.get()); };
     const auto keep = [&](DataVect& list) {
-        // If none of the list's rows is among these, the answer has not told of them, or has replaced the whole list.
+        // Without any of the list's rows the server has not told of this kind, or has replaced the whole list already.
         if (std::ranges::none_of(list.vectData(), isTold))
             return false;
         return list.vectData().removeIf(std::not_fn(isTold)) > 0;

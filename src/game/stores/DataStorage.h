@@ -39,8 +39,8 @@ public:
     STORED_ROW(Data_v_config_info, dataConfigInfo, setConfigInfo)
 };
 
-// The logged-in club as the server last told it. The notification feed writes it before the caller of an answer hears
-// of the answer, and nearly every screen reads it.
+// The club of the player who is logged in, as the server last told it. The notification feed writes here what an answer
+// brings, before the caller hears of the answer. Nearly every screen reads it.
 class DataStorage : public Object {
 public:
     static DataStorage* getInstance() { return perLogin<DataStorage>(); }
@@ -48,10 +48,10 @@ public:
     static const Ref<Data_v_config_gateway>& dataConfigGateway() { return DataStorageStart::dataConfigGateway(); }
     static const Ref<Data_v_config_info>& dataConfigInfo() { return DataStorageStart::dataConfigInfo(); }
 
-    // Forgets everything, since the server is about to tell all anew.
+    // Forgets the club, since the server is about to tell everything anew.
     void reset();
-    // Removes what is not among the rows, with which the server has told all that the club has. Returns whether a
-    // footballer was removed.
+    // Removes what the club no longer has. The rows are all that it still has, as the server has just told. Returns
+    // whether a footballer was removed.
     bool keepOnly(const QSet<const Data*>& rows);
     // Replaces the whole squad.
     void setPlayers(const QList<Ref<Data_player>>& players);
@@ -86,7 +86,7 @@ public:
     STORED_LIST(dataVectClubBuildingUpgrades, setClubBuildingUpgrades, removeClubBuildingUpgrades)
     STORED_LIST(dataVectArenaBuildings, updateArenaBuildings, removeArenaBuildings)
     STORED_LIST(dataVectArenaThemes, updateArenaThemes, removeArenaThemes)
-    // The stacks of cards, found by their card, since they have no id of their own.
+    // A stack of cards has no id of its own: its card tells which one it is.
     STORED_LIST(dataVectCardStack, updateCardStack, removeCardStack, u"card_id"_s)
 
 protected:

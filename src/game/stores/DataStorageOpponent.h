@@ -6,7 +6,7 @@ class Data_account;
 class Data_club;
 class Data_league;
 
-// The club that the player visits, or meets in the live ticker.
+// Another club, which the player visits or meets in the live ticker.
 class DataStorageOpponent : public Object {
 public:
     static DataStorageOpponent* getInstance() { return perLogin<DataStorageOpponent>(); }

@@ -3,9 +3,10 @@
 #include "core/datas/DataVect.h"
 #include "runtime/base/Single.h"
 
-// Members of a store: rows that their writer replaces, and lists whose rows it replaces or removes one by one. Readers
-// get the stored object and no copy, but only the writers change a list. A row that has not arrived yet is nullptr, and
-// using it is an error that ends only the running handler.
+// These two macros declare the members of a store, with the functions that read and write them. A STORED_ROW is one
+// row, which its writer replaces. It is nullptr until it has arrived; using it then is an error that ends only the
+// running handler. A STORED_LIST is a list of rows, which its writer and its remover change one by one. Readers get the
+// stored object itself and no copy.
 
 #define STORED_ROW(Record, reader, writer)                                        \
 public:                                                                           \
@@ -24,7 +25,8 @@ public:                                                                         
 private:                                                                                              \
     Ref<DataVect> stored_##reader = make<DataVect>();
 
-// Puts the row in the place of the one with the same id, or with the same value in the key column; else at the end.
+// Replaces the row with the same id by this one, or adds it at the end. If a key column is named, the value there
+// counts instead of the id.
 void storeRow(DataVect& list, const Ref<Data>& row, const QString& key = {});
 
 template <class... Records>

@@ -15,9 +15,10 @@ void BackgroundImage::build()
 {
     if (!_bDrawBackground)
         return;
+    constexpr bool Centered = true;
     const double nBeyondX = Style::BG_OFFSET_X(), nBeyondY = Style::BG_OFFSET_Y();
     const Ref<Node> picture = packagedPicture(u"program/background"_s);
-    fitPicture(picture, _width + 2 * nBeyondX, _height + 2 * nBeyondY, false);
+    fitPicture(picture, _width + 2 * nBeyondX, _height + 2 * nBeyondY, !Centered);
     picture->x(-nBeyondX);
     picture->y(-nBeyondY);
     addChild(picture);

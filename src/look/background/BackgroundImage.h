@@ -2,11 +2,11 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The stadium behind everything. It is as large as the design stage and reaches beyond it, for screens of another
-// shape.
+// The stadium behind everything. The element is as large as the design's stage, but its picture reaches beyond that,
+// for screens of another shape.
 class BackgroundImage : public GUIElement {
 public:
-    // Without bDrawBackground the element stays clear, for owners behind which the stadium is seen already.
+    // Without bDrawBackground there is no picture: the stadium is seen already, behind this element.
     explicit BackgroundImage(Sprite* spParent, bool bDrawBackground = true)
         : GUIElement(spParent, BuildAtOnce),
           _bDrawBackground(bDrawBackground)

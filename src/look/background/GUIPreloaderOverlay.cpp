@@ -9,7 +9,7 @@
 #include "game/records/Core_Enum_PreloaderSteps.h"
 #include "look/controls/GUIPreloaderLoadingBar.h"
 
-// The second phase needs a stadium of its own: it covers the game that is being built.
+// Only the second phase draws the stadium, since it must cover the game that is being built.
 GUIPreloaderOverlay::GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase)
     : PreloaderBackground(spParent, sPhase == PreloadObserver::PHASE2),
       _sPhase(sPhase)
@@ -23,18 +23,18 @@ void GUIPreloaderOverlay::build()
     // The text is dark, since the sky behind it is light.
     _txtStep = makeText(this, {bar.x() - Wider, bar.y() + bar.height() + BelowBar, bar.width() + 2 * Wider},
                         colorText(Style::TEXT_COLOR_DATAGRID()).center());
-    if (!bHasTexts())
-        _txtStep->setText(Core_Enum_PreloaderSteps::START_TEXT);
+    if (!bHasLanguageFile())
+        _txtStep->setText(Core_Enum_PreloaderSteps::FIRST_TEXT);
     showProgress();
     PreloadObserver::getInstance()->addEventListener(PreloaderMessage::STEP_PASSED,
                                                      {this, &GUIPreloaderOverlay::onStepPassed});
 }
 
-bool GUIPreloaderOverlay::bHasTexts() const { return _sPhase == PreloadObserver::PHASE2; }
+bool GUIPreloaderOverlay::bHasLanguageFile() const { return _sPhase == PreloadObserver::PHASE2; }
 
 void GUIPreloaderOverlay::fakeProgress(double nProgress, const QString& sText)
 {
-    showText(bHasTexts() ? GLocale::getLang(sText) : sText);
+    showText(bHasLanguageFile() ? GLocale::getLang(sText) : sText);
     loadingBar()->setProgress(nProgress);
 }
 
@@ -47,10 +47,11 @@ void GUIPreloaderOverlay::showText(const QString& sText)
 QString GUIPreloaderOverlay::stepText(const QString& sStep) const
 {
     using Steps = Core_Enum_PreloaderSteps;
-    if (bHasTexts())
+    if (bHasLanguageFile())
         return GLocale::getLang(u"label_"_s + sStep);
-    const auto found = std::ranges::find(Steps::START, sStep);
-    return found == std::end(Steps::START) ? QString() : Steps::START_TEXTS[found - Steps::START].text();
+    const auto found = std::ranges::find(Steps::BEFORE_LOGIN, sStep);
+    return found == std::end(Steps::BEFORE_LOGIN) ? QString()
+                                                  : Steps::TEXTS_BEFORE_LOGIN[found - Steps::BEFORE_LOGIN].text();
 }
 
 void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)
@@ -63,13 +64,13 @@ void GUIPreloaderOverlay::onStepPassed(const ComponentMessageEvent& message)
 
 void GUIPreloaderOverlay::showProgress()
 {
-    constexpr int Rest = 1000;
+    constexpr int FullBar = 1000;
     const PreloadObserver* observer = PreloadObserver::getInstance();
     loadingBar()->setProgress(observer->getCurrentProgress());
     if (!observer->isPreloadingCompleted())
         return;
     GUIDebugOutput::addOutput(u"PreloaderOverlay: Preloading Completed"_s);
-    FrameTimer::getInstance()->addCallback({this, &GUIPreloaderOverlay::onComplete}, Rest, 1);
+    FrameTimer::getInstance()->addCallback({this, &GUIPreloaderOverlay::onComplete}, FullBar, 1);
 }
 
 void GUIPreloaderOverlay::onComplete()

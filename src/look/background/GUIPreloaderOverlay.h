@@ -5,14 +5,14 @@
 class ComponentMessageEvent;
 class GUIText;
 
-// The loading screen of one phase of the start: a bar, and below it the present step in the words of a football
+// The loading screen of one phase of the start. Below a bar it says what is being done, in the words of a football
 // manager. PreloadObserver must know the phase's steps before. The screen stays until its owner destroys it.
 class GUIPreloaderOverlay : public PreloaderBackground {
 public:
-    // The event that comes a second after the last step, so that the player sees the full bar.
+    // Comes a second after the last step, so that the player sees the full bar.
     static constexpr Literal COMPLETE = u"complete";
 
-    // Shows PreloadObserver::PHASE1 or PHASE2. The second one covers the game while that is being built.
+    // The phase is PreloadObserver::PHASE1 or PHASE2. In the second one the game is built behind this screen.
     GUIPreloaderOverlay(Sprite* spParent, const QString& sPhase);
 
     // Shows this progress and this text until the next step comes. In the second phase the text is a key of the
@@ -25,7 +25,7 @@ protected:
     void build() override;
 
 private:
-    bool bHasTexts() const;
+    bool bHasLanguageFile() const;
     void showText(const QString& sText);
     QString stepText(const QString& sStep) const;
     void onStepPassed(const ComponentMessageEvent& message);

@@ -2,8 +2,8 @@
 
 void GameBackground::setOverlay(bool bIsVisible)
 {
-    // Changes the colours of the background itself, whose picture is kept: a white area above it would be blended with
+    // The picture itself gets other colours, and is kept with them. A white area above it would have to be blended with
     // it in each frame.
-    constexpr double Share = 0.3;
-    colorTransform(bIsVisible ? tint(0xFFFFFF, Share) : ColorTransform());
+    constexpr double Whiteness = 0.3;
+    colorTransform(bIsVisible ? tint(0xFFFFFF, Whiteness) : ColorTransform());
 }

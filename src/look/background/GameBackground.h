@@ -7,5 +7,6 @@ class GameBackground : public BackgroundImage {
 public:
     explicit GameBackground(Sprite* spParent) : BackgroundImage(spParent) {}
 
+    // Makes the picture lighter, as if a white veil lay over it.
     void setOverlay(bool bIsVisible);
 };

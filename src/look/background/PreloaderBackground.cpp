@@ -6,7 +6,7 @@
 void PreloaderBackground::build()
 {
     BackgroundImage::build();
-    make<KQLogo>(this, true);
+    make<KQLogo>(this, BuildAtOnce);
     _loadingBar = make<GUIPreloaderLoadingBar>(this, _width);
     _loadingBar->name(u"loadingBar"_s);
 }

@@ -11,7 +11,7 @@ Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight)
     return table;
 }
 
-void rowsLead(StyleGUIDataGrid& style)
+void rowsTakeTaps(StyleGUIDataGrid& style)
 {
     style.bIsSelectable = true;
     style.styleGUIDataGridRow->colorDescrHighlight.nAlpha = 0;

@@ -5,9 +5,9 @@
 // Makes a table of captions and values on a panel: no header, no lines, no selection. Its owner sizes it.
 Ref<GUIDataGrid> bareTable(Sprite* spParent, double nRowHeight);
 
-// Lets the rows of a grid take taps without being marked, since a tap leads elsewhere. Must be called before setSize().
-// The grid tells of taps by ElementMouseEvent::CLICK_EVENT.
-void rowsLead(StyleGUIDataGrid& style);
+// Lets the rows of a grid take taps, of which the grid tells by ElementMouseEvent::CLICK_EVENT. A tapped row is not
+// marked, since a tap leads elsewhere. Must be called before setSize().
+void rowsTakeTaps(StyleGUIDataGrid& style);
 
-// Returns the params of a column with nothing but an alignment.
+// Returns the params of a column that only says how its cells are aligned.
 ColumnParams aligned(const QString& sAlign);

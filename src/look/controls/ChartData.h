@@ -8,11 +8,11 @@
 #include <optional>
 #include <vector>
 
-// A series of a chart.
+// A series of values in a GUIChart.
 struct ChartData {
-    // Names the chart, to show and hide it.
+    // The series' name, by which it is shown and hidden.
     QString sChartName;
-    // The number and the value of each column; std::nullopt where there is no value.
+    // For each value the number of its column and the value itself; std::nullopt where there is none.
     std::vector<std::optional<IndexPair>> vectPositions = {};
     LineStyleDescriptor lineStyleDescr = {1, 0xFFFFFF};
     Rgb colorFill = 0;

@@ -3,8 +3,8 @@
 #include "core/events/ElementEvent.h"
 #include "game/stores/Drafts.h"
 
-// Fills the field with what the player has typed there before and not sent, and keeps the draft up to date. Whoever
-// sends the text removes the draft.
+// Fills the field with what the player has typed there before and not sent. From then on each change is written into
+// the draft with this key (see Drafts.h). Whoever sends the text removes the draft.
 template <class Field>
 void keepDraftOf(const Ref<Field>& field, const QString& sKey)
 {

@@ -20,7 +20,7 @@ void GUIAccordion::build()
     _cbDetails->setSize(Box, Box);
     _cbDetails->move(2 * Margin, getContainerHeight() - Box - Margin);
     _cbDetails->setLocaLabel(u"label_detailsview"_s);
-    _cbDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAccordion::onDetails});
+    _cbDetails->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAccordion::openOrCloseAll});
 }
 
 void GUIAccordion::setColumns(const QList<AccordionColumn>& columns)
@@ -41,21 +41,24 @@ void GUIAccordion::addSection(const QStringList& aHead, const QList<QStringList>
     const auto group = make<GUIAccordionGroup>(_scrollPane->getContainer());
     group->setSize(_scrollPane->getContainerWidth(), GUIAccordionGroup::HEAD_HEIGHT);
     group->setRows(aHead, aRows, _columns);
-    group->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAccordion::stack});
+    group->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAccordion::placeRows});
     _groups.push_back(group);
-    stack();
+    placeRows();
 }
 
 void GUIAccordion::addBalance(const QStringList& aTexts, bool bIsHighlighted)
 {
     const GUIAccordionRow::Look look = {
-        UtilsColor::COLOR_KQ_GREEN, bIsHighlighted ? 1.0 : 0.0,
-        bIsHighlighted ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR, true, 12};
+        .nFill = UtilsColor::COLOR_KQ_GREEN,
+        .nFillAlpha = bIsHighlighted ? 1.0 : 0.0,
+        .nText = bIsHighlighted ? UtilsColor::COLOR_WHITE : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR,
+        .bBold = true,
+        .nMargin = 12};
     const auto row = make<GUIAccordionRow>(_scrollPane->getContainer(), look);
     row->setSize(_scrollPane->getContainerWidth(), GUIAccordionGroup::ROW_HEIGHT);
     row->setTexts(aTexts, _columns);
     _balance.push_back(row);
-    stack();
+    placeRows();
 }
 
 void GUIAccordion::removeRows()
@@ -67,7 +70,7 @@ void GUIAccordion::removeRows()
     _cbDetails->select(false);
 }
 
-void GUIAccordion::stack()
+void GUIAccordion::placeRows()
 {
     constexpr double Gap = 2;
     double y = 0;
@@ -80,13 +83,13 @@ void GUIAccordion::stack()
         row->move(0, y);
         y += GUIAccordionGroup::ROW_HEIGHT;
     }
-    // The height is given, since the pane would count closed rows as well.
+    // The pane needs to be told the height: by itself it would count the rows of closed sections as well.
     _scrollPane->setContentSize(Unset, y);
 }
 
-void GUIAccordion::onDetails()
+void GUIAccordion::openOrCloseAll()
 {
     for (const Ref<GUIAccordionGroup>& group : _groups)
         group->bIsOpen(_cbDetails->bIsSelected());
-    stack();
+    placeRows();
 }

@@ -15,13 +15,14 @@ struct AccordionColumn {
     double nShare;
 };
 
-// A table whose rows lie in groups, which open and close at a tap on their head. Below them stand the rows of the
-// balance.
+// A table whose rows lie in sections. A tap on a section's head opens or closes it. Below all sections stand the rows
+// of the balance, which are always seen.
 //
 //     _accordion->setSize(500, 400);
 //     _accordion->setColumns({{u"label_income"_s, GUI_Enum_Alignment::RIGHT, 1}});
 //     _accordion->addSection({u"10"_s}, {{u"7"_s}, {u"3"_s}});
-//     _accordion->addBalance({u"10"_s}, true);
+//     constexpr bool Highlighted = true;
+//     _accordion->addBalance({u"10"_s}, Highlighted);
 class GUIAccordion : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -37,12 +38,13 @@ protected:
     void build() override;
 
 private:
-    void stack();
-    void onDetails();
+    void placeRows();
+    void openOrCloseAll();
 
     QList<AccordionColumn> _columns;
     Ref<GUIBlittedScrollPane> _scrollPane;
     Ref<GUI_KQ_CheckBox> _cbDetails;
+    // The sections.
     std::vector<Ref<GUIAccordionGroup>> _groups;
     std::vector<Ref<GUIElement>> _balance;
 };

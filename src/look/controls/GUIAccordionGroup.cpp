@@ -34,8 +34,10 @@ void GUIAccordionGroup::build() { _spRows = SpritePool::getSprite(getContent());
 void GUIAccordionGroup::setRows(const QStringList& aHead, const QList<QStringList>& aRows,
                                 const QList<AccordionColumn>& columns)
 {
-    constexpr GUIAccordionRow::Look Head = {0x7CAEC7, 0.8, UtilsColor::COLOR_WHITE, true, 12},
-                                    Detail = {0x5894A7, 0.8, UtilsColor::COLOR_WHITE, false, 24};
+    constexpr GUIAccordionRow::Look Head = {
+        .nFill = 0x7CAEC7, .nFillAlpha = 0.8, .nText = UtilsColor::COLOR_WHITE, .bBold = true, .nMargin = 12};
+    constexpr GUIAccordionRow::Look Detail = {
+        .nFill = 0x5894A7, .nFillAlpha = 0.8, .nText = UtilsColor::COLOR_WHITE, .bBold = false, .nMargin = 24};
     const auto add = [&](KQSprite* parent, double y, double h, const QStringList& aTexts, const auto& look) {
         const auto row = make<GUIAccordionRow>(parent, look);
         row->setSize(_width, h);

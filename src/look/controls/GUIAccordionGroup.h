@@ -2,7 +2,7 @@
 
 #include "look/controls/GUIAccordion.h"
 
-// A row of an accordion: a filled cell for each of its columns.
+// A row of an accordion, with a cell for each column.
 class GUIAccordionRow : public GUIElement {
 public:
     struct Look {
@@ -10,6 +10,7 @@ public:
         double nFillAlpha;
         Rgb nText;
         bool bBold;
+        // What stays free at both sides of a cell's text.
         double nMargin;
     };
 
@@ -24,8 +25,8 @@ private:
     const Look _look;
 };
 
-// A head row, and rows below it that are seen only while the group is open. ElementEvent::CHANGE_EVENT tells that a tap
-// has opened or closed the group.
+// A section of an accordion: its head, and rows that are seen only while the section is open.
+// ElementEvent::CHANGE_EVENT tells that a tap on the head has opened or closed it.
 class GUIAccordionGroup : public GUIElement {
 public:
     static constexpr double HEAD_HEIGHT = 40;
@@ -37,6 +38,7 @@ public:
 
     bool bIsOpen() const { return _spRows->visible(); }
     void bIsOpen(bool bOpen) { _spRows->visible(bOpen); }
+    // Returns the height of what is seen now.
     double nSectionHeight() const;
 
 protected:

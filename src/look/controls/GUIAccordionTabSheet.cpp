@@ -29,7 +29,7 @@ void GUIAccordionTabSheet::addTab(const QString& sContext, bool bUseIcon, bool b
     addTabBtnAndContent(button, createTabContent(), bHasSlideshowBG);
     if (nTab >= nPlanned)
         return;
-    // The mark between this tab and the next one is an arrow head.
+    // An arrow head separates this tab from the next one.
     const double h = button->height(), w = 0.4 * h;
     const StyleGUITabSheet& style = *styleGUITabSheet();
     const Ref<Shape> separator = ShapePool::getShape(spTabs());
@@ -52,8 +52,9 @@ void GUIAccordionTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatc
         return;
     const double nSeconds = bInitialSelect ? 0 : Seconds;
     layOut(nIndex, nSeconds);
-    // The change is told when the tabs have reached their places, and not after the pause of other tab sheets.
-    GUITabSheet::select(nIndex, bInitialSelect, false);
+    // The base would tell the change after a pause of its own. Here it is told when the tabs have reached their places.
+    constexpr bool TellChange = true;
+    GUITabSheet::select(nIndex, bInitialSelect, !TellChange);
     if (bDispatchChangeEvent)
         tellChange(nSeconds);
 }

@@ -5,16 +5,17 @@
 class GUIAccordionTabSheetButton;
 class Shape;
 
-// The steps of a task. The selected tab has the room for its title; the others are their numbers, or their icons.
+// A tab sheet for the steps of a task. Only the selected tab is wide enough for its title. The others show their
+// numbers or their icons.
 class GUIAccordionTabSheet : public GUITabSheet {
 public:
     using GUITabSheet::GUITabSheet;
 
-    // The padding around the tabs' numbers. A change counts only before the first tab is added.
+    // What stays free at both sides of a tab's number or icon.
     double nShrinkedPadding = 24;
 
-    // Adds a tab. The context is its title or, with bUseIcon, the path of its icon; the additional text is then the
-    // title.
+    // Adds a tab. Its title is the context. With bUseIcon the context is the path of its icon, and the additional text
+    // is its title.
     void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
                 const QString& sAdditionalText = {}) override;
     void select(int nIndex, bool bInitialSelect = false, bool bDispatchChangeEvent = true) override;

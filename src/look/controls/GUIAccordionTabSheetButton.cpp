@@ -15,6 +15,7 @@ void GUIAccordionTabSheetButton::build()
 
 double GUIAccordionTabSheetButton::nShrinkedWidth(double nPadding) const
 {
+    // A tab with a title has the same width whether it shows an icon or its number.
     const double nContent =
         txtLabel() ? GUIText::calcTextWidth(sNumber(), styleGUITabSheetButton()->styleGUIText) : img()->width();
     return nContent + 2 * nPadding;

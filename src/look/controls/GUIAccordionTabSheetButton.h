@@ -2,20 +2,19 @@
 
 #include "look/controls/GUI_KQ_TabSheetButton.h"
 
-// A tab that is as wide as its title while it is selected, and else only shows its number or its icon.
+// A tab of a GUIAccordionTabSheet. It shows its title while it is selected, and else only its number or its icon.
 class GUIAccordionTabSheetButton : public GUI_KQ_TabSheetButton {
 public:
-    // Tabs are counted from 1. The first one begins and the last one ends straight, as the bar does; where two tabs
-    // meet, the left one ends in an arrow.
+    // Tabs are counted from 1. Each ends in an arrow that points to the next one; only the last one ends straight.
     GUIAccordionTabSheetButton(Sprite* spParent, int nTab, bool bIsLast)
         : GUI_KQ_TabSheetButton(spParent),
           _nTab(nTab),
           _bIsLast(bIsLast)
     {}
 
-    // Returns the width of an unselected tab. An icon that has a title gets as much room as the tab's number would.
+    // Returns the width of a tab that is not selected.
     double nShrinkedWidth(double nPadding) const;
-    // Moves the tab to x, and lets it grow or shrink to that width on the way.
+    // Lets the tab slide to x, while it grows or shrinks to that width.
     void stretch(double x, double nWidth, double nSeconds);
     void highlight(bool bHighlight = true) override;
 
@@ -25,6 +24,7 @@ protected:
     void doResize() override;
 
 private:
+    // The width as a property for the tween in stretch().
     double barWidth() const { return _width; }
     void barWidth(double nWidth) { resize(nWidth, _height); }
     void showTitle(const QString& sTitle);

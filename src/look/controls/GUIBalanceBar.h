@@ -13,7 +13,7 @@ class GUIText;
 
 class StyleGUIBalanceBar : public Object {
 public:
-    // The ends of the scale. Each half has a scale of its own.
+    // The values at the two ends. 0 always stands in the middle, so the halves may have different scales.
     qint32 nMinUnit = -30;
     qint32 nMaxUnit = 30;
 
@@ -36,7 +36,7 @@ public:
     quint32 nHeightBalanceBar = 21;
     quint32 nRounding = 2;
     Rgb nOutlineColor = UtilsColor::COLOR_GRAY_MIDDLE;
-    // The background's gradient, turned by half a turn: the first colour is on the right.
+    // The gradient is turned by half a turn, so its first colour is on the right.
     ColorGradientDescriptor colorGradientDescrBackground = {
         {UtilsColor::COLOR_RED_BALANCE_BAR2, UtilsColor::COLOR_RED_BALANCE_BAR1, UtilsColor::COLOR_GREY_BALANCE_BAR,
          UtilsColor::COLOR_BLUE_BALANCE_BAR2, UtilsColor::COLOR_BLUE_BALANCE_BAR1},
@@ -61,14 +61,16 @@ public:
     bool bShowTooltip = false;
 };
 
-// A bar that shows where a value lies between two opposites, such as defence and attack. Only its width counts.
+// A bar that shows where a value lies between two opposites, such as defence and attack. Its height comes from its
+// style: setSize() only needs a width.
 class GUIBalanceBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Sets the caption, if the style has one.
     void setText(const QString& sText);
-    // Moves the arrow to the value, and writes the value there, or the label in its place. Without a text the tooltip
-    // keeps the one that it has.
+    // Moves the arrow to the value. Below the arrow stands the label or, without one, the value itself. Without
+    // sTooltipText the tooltip keeps its last text.
     void setValue(int nValue, const QString& sLabelValue = {}, const QString& sTooltipText = {});
 
     const Ref<GUIImage>& imgLeft() const { return _imgLeft; }
@@ -95,8 +97,9 @@ private:
     Ref<KQSprite> _spArrow;
     Ref<GUIText> _txtValue;
     Ref<GUIClickTooltip> _tooltip;
-    // The marks, from the left.
+    // The x of the marks, from the left, and their y.
     std::array<int, 5> _arrIndicators = {};
     int _nIndicatorsY = 0;
+    // How far the arrow's tip is from the left edge of the arrow's node.
     int _nArrowOffsetX = 0;
 };

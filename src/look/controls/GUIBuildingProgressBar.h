@@ -7,8 +7,9 @@ class GUIBuildingProgressBar : public GUISavingBar {
 public:
     using GUISavingBar::GUISavingBar;
 
+    // Shows how far a building is on which nobody works.
     void setCurrentValue(double nValue);
-    // Fills the bar from the start value to its end, within that many seconds. Tells the end by
-    // ElementEvent::COMPLETE_EVENT. A finished building starts nothing.
+    // Fills the bar from the start value to its end, within that many seconds. ElementEvent::COMPLETE_EVENT tells that
+    // it is full. For a building that is finished already nothing happens.
     void startProgress(double nSeconds, double nStartValue = 0);
 };

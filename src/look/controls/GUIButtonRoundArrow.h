@@ -4,7 +4,7 @@
 
 class Shape;
 
-// A round button with an arrow head: to the next page of something, in any direction.
+// A round button with an arrow head that points in one of eight directions.
 class GUIButtonRoundArrow : public GUI_KQ_Button {
 public:
     enum Direction {

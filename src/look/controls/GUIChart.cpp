@@ -34,8 +34,8 @@ Ref<GUIText> GUIChart::makeLabel(const QString& sAlign, quint32 nIdFormat, bool 
 void GUIChart::setColumns(const Labels& vectColumnLabels)
 {
     constexpr LineStyleDescriptor Tick = {1, 0x9D9D9D};
-    // Labels without a fixed width are meant for every third line: each stands in the middle of the three columns
-    // before its line.
+    // Without a fixed width only every third line has a label. It stands in the middle of the three columns before that
+    // line.
     constexpr double HalfOfThree = 1.5;
     const double nColumn = nColumnWidth();
     Pen pen(_shAxis);
@@ -94,7 +94,7 @@ void GUIChart::setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsA
     }
 }
 
-// Sets the texts of the labels. Returns false for a list of another length, which belongs to other labels.
+// Sets the texts of the labels. Returns false, and changes nothing, if there are not as many texts as labels.
 static bool setTexts(const std::vector<Ref<GUIText>>& texts, const QStringList& vectLabels)
 {
     if (qsizetype(texts.size()) != vectLabels.size())

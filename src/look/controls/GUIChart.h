@@ -14,12 +14,12 @@ public:
     int numColumns = 2;
     int numRows = 2;
     Rgb nColorLabels = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
-    // Whether labels have a fixed width: the width of a column for its label, and nRowLabelWidth for that of a row.
+    // Whether labels have a fixed width: a column's label is as wide as the column, a row's label has nRowLabelWidth.
     bool bSetLabelSize = false;
     double nRowLabelWidth = 40;
 };
 
-// Series of values as areas over a grid, with labels outside its edges:
+// Draws series of values as areas over a grid. Labels stand outside its edges:
 //
 //     _chart = make<GUIChart>(getContainer());
 //     _chart->styleGUIChart()->numColumns = 16;
@@ -30,15 +30,15 @@ public:
 //     _chart->addChart({.sChartName = u"scoring"_s, .vectPositions = weeks, .colorFill = 0x4289B0});
 class GUIChart : public GUIElement {
 public:
-    // The labels, one for each column or row. A null text makes no label; an empty one does, whose text can follow.
+    // One text for each column or row. A null text makes no label. An empty one makes a label that gets its text later.
     using Labels = QStringList;
 
     using GUIElement::GUIElement;
 
     // Labels the columns, and draws their lines. Called once.
     void setColumns(const Labels& vectColumnLabels);
-    // Labels the rows, and draws their lines. Called once. Additional labels stand at the right. The step is the number
-    // of rows from label to label.
+    // Labels the rows, and draws their lines. Called once. The additional labels stand on the right. From one label to
+    // the next there are that many rows.
     virtual void setRows(const Labels& vectRowLabels, const Labels& vectRowLabelsAdditional = {}, int step = 25);
     // Gives the labels other texts. Lists of another length change nothing.
     void updateLabelColumn(const QStringList& vectLabels);
@@ -50,7 +50,7 @@ public:
     void addChart(const ChartData& cd, bool bShow = true);
     // Shows or hides a series. A series that is shown comes to the front.
     void showHideChart(const QString& sChartName, bool bShow);
-    // Takes away all series, and the lines of the grid on request.
+    // Removes all series; with bWithAxisLines the grid's lines as well.
     void reset(bool bWithAxisLines = false);
 
     const Ref<StyleGUIChart>& styleGUIChart() const { return _styleGUIChart; }
@@ -63,6 +63,7 @@ protected:
     double nColumnWidth() const { return _width / (_styleGUIChart->numColumns - 1); }
     double yOfRow(double nRow) const { return _height * (1 - nRow / (_styleGUIChart->numRows - 1)); }
     void drawRowLine(int nRow);
+    // Removes the labels on both sides.
     virtual void removeRowLabels();
     static void removeTexts(Texts& texts);
     Ref<GUIText> makeLabel(const QString& sAlign, quint32 nIdFormat = StyleGUIText::STD_S, bool bBold = true);

@@ -7,13 +7,13 @@ class GUI_KQ_Content;
 
 class StyleGUICheckBoxRoles : public Object {
 public:
-    // The icon's colour; white leaves it as it is.
+    // The icon's colour while the box is selected. White stands for its own colours.
     Rgb iconColor = UtilsColor::COLOR_WHITE;
-    // The ground behind the icon, while the box is selected.
+    // The background while the box is selected.
     ColorGradientDescriptor colorGradHighlight = {{0xFF0000, 0x0000FF}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 };
 
-// A small icon that lights up while it is selected, in place of a tick.
+// A check box that has an icon in place of a tick. The icon is always seen, and lights up while the box is selected.
 class GUICheckBoxRoles : public GUI_KQ_CheckBox {
 public:
     using GUI_KQ_CheckBox::GUI_KQ_CheckBox;

@@ -4,7 +4,7 @@
 
 class StyleGUICheckBoxStatistic : public Object {
 public:
-    // The colour of the series that the box stands for, seen while the box is ticked.
+    // The colour of the series.
     ColorGradientDescriptor colorGradHighlight = {{0x4289B0}, {1}, {0}};
     LineStyleDescriptor lineStyleDescrOutline = {1, 0xBEBEBE};
 
@@ -17,7 +17,7 @@ public:
     static constexpr Rgb colorExperience = 0x1F9C98;
 };
 
-// A check box that shows and hides a series of a chart, and is filled with the colour of that series.
+// A check box for a series of a chart. While it is ticked it is filled with the colour of that series.
 class GUICheckBoxStatistic : public GUI_KQ_CheckBox {
 public:
     using GUI_KQ_CheckBox::GUI_KQ_CheckBox;

@@ -9,11 +9,12 @@ class StyleGUICheckCircle : public Object {
 public:
     static constexpr double nOutlineThickness = 2;
 
+    // The radius of the circle, and the gap between its box and the icon.
     double nIconRadius = 12;
     double nIconMargin = 4;
     QString sIconEnabled = u"icons/checkmark_on.swf"_s;
     QString sIconDisabled = u"icons/checkmark_off.swf"_s;
-    // Colours of the circle; the marks keep theirs.
+    // The colours of the circle. The icons are always green and red.
     Rgb nColorIconEnabled = UtilsColor::COLOR_KQ_GREEN;
     Rgb nColorIconDisabled = UtilsColor::COLOR_RED;
 };
@@ -25,7 +26,7 @@ public:
 
     explicit GUICheckCircle(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
-    // Shows the check or the cross, and itself.
+    // Shows the circle with the check, or else with the cross.
     void changeIconState(bool bShowEnabled);
     bool bIconState() const { return _bIconState; }
 

@@ -2,12 +2,13 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Lets the player choose any colour with one thumb: a bar of hues, and above it a field that runs to white on the left
-// and to black at the bottom.
+// Lets the player choose any colour with one thumb. On a bar he picks the hue. Above it is a field with all shades of
+// that hue: to the left they get whiter, to the bottom darker.
 //
 //     _picker = make<GUIColorPicker>(getContainer());
 //     _picker->setSize(280, 280);
-//     _picker->setColor(club->v_logo_color1, true);
+//     constexpr bool Silent = true;
+//     _picker->setColor(club->v_logo_color1, Silent);
 //     _picker->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIClubColors::onColor});
 //
 // ElementEvent::CHANGE_EVENT comes for every colour that the finger passes.
@@ -15,6 +16,7 @@ class GUIColorPicker : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // With bSilent there is no CHANGE_EVENT.
     void setColor(Rgb nColor, bool bSilent = false);
     Rgb getColor() const { return _nColor; }
 
@@ -29,7 +31,7 @@ private:
     void drawField();
     void placeMarks();
 
-    // The field, the bar, and what marks the colour on each.
+    // The field and the bar, and on each the mark at the chosen colour.
     Ref<KQSprite> _spField;
     Ref<KQSprite> _spHues;
     Ref<KQSprite> _spFieldMark;
@@ -37,7 +39,7 @@ private:
     // The part on which the finger went down.
     KQSprite* _spPressed = nullptr;
 
-    // The parts of the chosen colour, each from 0 to 1. Greys have no hue, so the last one is remembered for them.
+    // What makes up the chosen colour, each from 0 to 1. A grey has no hue: then the last one stays here.
     double _nHue = 0;
     double _nSaturation = 0;
     double _nBrightness = 1;

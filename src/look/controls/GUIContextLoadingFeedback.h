@@ -4,7 +4,7 @@
 
 class GUISavingBar;
 
-// A bubble at the tapped button which shows that the server is at work. It opens at once; its owner ends it.
+// A bubble at the tapped button that shows that the server is at work. It opens by itself, and its owner ends it.
 //
 //     _feedback = make<GUIContextLoadingFeedback>(_btnBuy, getContainer());
 //     _feedback->startProgress(GLocale::getLang(u"text_buycard_ack"_s), 3);

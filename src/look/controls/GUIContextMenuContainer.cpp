@@ -20,7 +20,7 @@ void GUIContextMenuContainer::build()
     _contContext = make<GUIContent>(getContainer());
     _contContext->move(nMenuWidth, 0);
     _contContext->setSize(_width - nMenuWidth, _height);
-    // The clear rectangle gives the container its size, within which the panels keep.
+    // Panels keep within the container's size, which it gets by this invisible rectangle.
     Pen(_contContext->getContainer()).drawRect(0, 0, _width - nMenuWidth, _height, {0x000000, 0});
     _shTriangle = ShapePool::getShape(_contMenuButtons->getContainer());
     _shTriangle->visible(false);
@@ -76,7 +76,8 @@ void GUIContextMenuContainer::openContext(Item& item)
         item.context = item.contextClass.make(item.button, _contContext->getContainer());
     const Ref<GUIContextContainer> context = item.context;
     context->styleGUISimpleContextContainer()->bPlaySound = _styleGUIContextMenuContainer->bPlaySound;
-    context->open(false);
+    constexpr bool Animated = true;
+    context->open(!Animated);
 }
 
 void GUIContextMenuContainer::closeMenuContainer()
@@ -95,5 +96,6 @@ void GUIContextMenuContainer::onTap(const ElementMouseEvent& event)
         return;
     closeMenuContainer();
     select(nIndex);
-    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, event.element(), true));
+    constexpr bool Bubbles = true;
+    dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, event.element(), Bubbles));
 }

@@ -25,9 +25,9 @@ public:
 //     _menu->addMenuItem(u"label_sound"_s, classOf<GUISoundPanel>());
 //     _menu->select();
 //
-// A panel is made when it is first opened, from its entry and the room for it, and kept. So its class must set
-// bOpeningOnBuild and bDestroyOnClose to false. ElementEvent::CHANGE_EVENT, which bubbles, tells that the player has
-// chosen another entry.
+// A panel is made when it is opened for the first time. Its constructor gets the entry's button and the node into which
+// it goes. It is kept after that, so its class must set bOpeningOnBuild and bDestroyOnClose to false.
+// ElementEvent::CHANGE_EVENT, which bubbles, tells that the player has chosen another entry.
 class GUIContextMenuContainer : public GUIContent {
 public:
     using ClassContext = Class<GUIContextContainer(GUIElement*, KQSprite*)>;
@@ -35,10 +35,13 @@ public:
     using GUIContent::GUIContent;
 
     void addMenuItem(const QString& sLabel, const ClassContext& contextClass, bool bDisabled = false);
-    // Selects an entry and opens its panel. An index beyond the last entry stands for the first; in place of a disabled
-    // entry the next enabled one is selected. The panel that was open before stays open: close it first.
+    // Selects an entry and opens its panel. If the entry is disabled, it takes the next one that is not. An index
+    // beyond the last entry stands for the first. A panel that is open already stays open: call closeMenuContainer()
+    // before.
     void select(int nIndex = 0);
+    // Returns the index of the selected entry.
     int nActiveItemID() const { return _nActiveItemID; }
+    // Closes the open panel.
     void closeMenuContainer();
 
     const Ref<StyleGUIContextMenuContainer>& styleGUIContextMenuContainer() const
@@ -56,7 +59,7 @@ private:
         Ref<GUIContextContainer> context;
     };
 
-    void mark(const Item& item);
+    void mark(const Item& marked);
     void openContext(Item& item);
     void onTap(const ElementMouseEvent& event);
 

@@ -21,7 +21,7 @@ void GUIContextSaveProgress::build()
 {
     constexpr double Margin = 12, Gap = 8, BarMargin = 16, BarHeight = 14, BarFromBottom = 28;
     GUIContextContainer::build();
-    _nSizedHeight = _height;
+    _nHeightForOneEntry = _height;
     const double nWidth = _width - 2 * INLAY_POS_X, nHeight = getContainerHeight() - 2 * INLAY_POS_Y;
 
     _txtHeadline = makeText(inlayContainer(), {Margin, 0, nWidth - 2 * Margin}, greyText().wrapped().center());
@@ -70,7 +70,7 @@ void GUIContextSaveProgress::setData(const QStringList& aEntries, const QString&
     _dgEntries->removeAllRows();
     if (!sLocaHeadline.isEmpty())
         _txtHeadline->setLocaText(sLocaHeadline);
-    resize(Unset, _nSizedHeight + (nMore > 0 ? nMore * RowHeight + Spare : 0));
+    resize(Unset, _nHeightForOneEntry + (nMore > 0 ? nMore * RowHeight + Spare : 0));
     for (const QString& sEntry : aEntries)
         _dgEntries->addRow(Value::record({{u"name"_s, CellText{.sText = sEntry, .nTextFormat = StyleGUIText::STD}}}));
 }

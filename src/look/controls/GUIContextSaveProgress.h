@@ -7,7 +7,7 @@
 class GUIDataGrid;
 class GUISavingBar;
 
-// A bubble that lists what is being saved, each time anew:
+// A bubble that lists what is being saved. It can be used again for the next save:
 //
 //     _saveProgress = make<GUIContextSaveProgress>(_btnSave, getContainer());
 //     _saveProgress->styleGUISimpleContextContainer()->bOpeningOnBuild = false;
@@ -24,7 +24,8 @@ public:
     {}
 
     void open(bool bAnimate = true, GUIElement* contextTrigger = nullptr) override;
-    // Shows the entries; the bubble grows with the list. Without a language key the headline stays.
+    // Shows the names of what is being saved. The bubble grows with the list. Without a key for another headline the
+    // last one stays.
     void setData(const QStringList& aEntries, const QString& sLocaHeadline = {});
     // Closes the bubble after a moment.
     void endSaving();
@@ -40,6 +41,5 @@ private:
     Ref<GUIText> _txtHeadline;
     Ref<GUIDataGrid> _dgEntries;
     Ref<GUISavingBar> _savingBar;
-    // The bubble's height with a single entry.
-    double _nSizedHeight = 0;
+    double _nHeightForOneEntry = 0;
 };

@@ -5,7 +5,8 @@
 
 class StyleGUIDatagridContainer : public Object {
 public:
-    // Chooses the grid: a GUI_KQ_DataGridPageableSimple, a GUI_KQ_DataGridPageable, or the plain one.
+    // Whether the grid is a GUI_KQ_DataGridPageableSimple, or a GUI_KQ_DataGridPageable. Otherwise it is a plain
+    // GUI_KQ_DataGrid.
     bool bPageableSimple = false;
     bool bPageable = false;
     // The gap between the panel's edges and the grid.
@@ -13,9 +14,9 @@ public:
     Ref<StyleGUIDataGrid> styleGUIDataGrid = make<StyleGUIDataGrid>();
 };
 
-// The framed list of the game: a panel whose title bar holds the heads of the grid in it. Its styles are changed before
-// setSize(), its columns and rows are added to dataGrid() after it. Its rows can't be selected, and tell of no tap,
-// unless bIsSelectable is set in the grid's style.
+// The framed list of the game: a panel with a grid, whose heads stand in the panel's title bar. Change its styles
+// before setSize(); after that, add columns and rows to dataGrid(). Rows can be tapped and selected only if the grid's
+// style has bIsSelectable.
 class GUIDatagridContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;

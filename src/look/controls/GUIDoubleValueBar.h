@@ -6,8 +6,9 @@
 
 class StyleGUIDoubleValueBar : public Object {
 public:
-    // The gradients of the part that is there in any case, and of the part that comes or goes beyond it.
+    // The part of the bar up to the smaller value.
     ColorGradientDescriptor colorGradDesrValueCurrent = ValueBands::gradient(0x629EBF, 0x4185A9);
+    // The part from there to the larger value: what the change adds, or what it takes away.
     ColorGradientDescriptor colorGradDesrValueAdditional = ValueBands::gradient(0xABCEE2, 0x9BBCD0);
     ColorGradientDescriptor colorGradDesrValueSubtraction = ValueBands::gradient(0xCC373C, 0xA3292D);
 };
@@ -17,13 +18,14 @@ struct BarValues {
     // The stored value, and the value that it becomes.
     double nStat = 0;
     double nCurr = 0;
-    // The arrow's tendency: -1, 0 or 1. Without it the change decides.
+    // Where the arrow of a GUIDoubleValueTendencyBar points: down (-1), ahead (0) or up (1). Without it the change
+    // decides.
     std::optional<int> nTendency = {};
 
     operator Value() const;
 };
 
-// A bar that shows both BarValues.
+// A bar that shows a value and, in another colour, its change. It takes BarValues.
 class GUIDoubleValueBar : public GUI_KQ_ValueBar {
 public:
     using GUI_KQ_ValueBar::GUI_KQ_ValueBar;
@@ -44,8 +46,8 @@ private:
     Ref<StyleGUIDoubleValueBar> _styleGUIDoubleValueBar = make<StyleGUIDoubleValueBar>();
 };
 
-// The gradients, one for each band of values. "Curr" is for the part of the bar that comes or goes, "Stat" for the part
-// that stays.
+// The gradients, one for each band of values. "Stat" is for the part of the bar up to the smaller value, "Curr" for the
+// part from there to the larger one.
 class StyleGUIDoubleValueBarColorAdjusted : public Object {
 public:
     StyleGUIDoubleValueBarColorAdjusted();
@@ -54,7 +56,7 @@ public:
     std::vector<ColorGradientDescriptor> vectValueBarGradientColorsStat;
 };
 
-// A double bar in the colour of the band in which the new value lies. The part that comes or goes is paler.
+// A double bar whose colour depends on the new value, such as red for a low one. The changed part is paler.
 class GUIDoubleValueBarColorAdjusted : public GUIDoubleValueBar {
 public:
     using GUIDoubleValueBar::GUIDoubleValueBar;

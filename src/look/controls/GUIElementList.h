@@ -16,7 +16,8 @@ public:
     QString sAlign = ALIGN_VERTICAL;
 };
 
-// Icons in a row or a column, which grows with them. Each tells of taps by ElementMouseEvent::CLICK_EVENT.
+// A row or a column of icons. It grows with each icon that is added. The icons tell of taps by
+// ElementMouseEvent::CLICK_EVENT.
 class GUIElementList : public GUIElement {
 public:
     using GUIElement::GUIElement;

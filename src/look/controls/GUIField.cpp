@@ -141,13 +141,13 @@ void GUIField::setInfluence(int nZone, const QString& sText, double nDivisor)
     text->fitTextSize(int(_width / 3 / nDivisor));
 }
 
-// Shows or hides the zones' figures, each on a ground of its own, since jerseys stand behind them.
 void GUIField::showFigures(bool bShow)
 {
     constexpr double Side = 3, Round = 3;
     if (!_spInfluences)
         return;
     _spInfluences->visible(bShow);
+    // Each figure gets a dark plate, so that it can be read above a jersey.
     Pen pen(_spInfluences);
     pen.clear();
     for (const Ref<GUIText>& text : _vectInfluenceText) {

@@ -11,7 +11,7 @@ class GUIText;
 
 class StyleGUIField : public Object {
 public:
-    // The share of the pitch, on each side, on which nobody stands.
+    // Nobody stands close to the edges. This is the share of the pitch that stays free along each of them.
     double nPaddingFactor = 0.1;
     // The tint of a tactic's marking, unless the marking comes with another one.
     Rgb nTintColorTacticsMarking = 0xA0D434;
@@ -22,13 +22,14 @@ public:
     QString sQuadrantLinesImage = u"field/playfield_quadrant_lines.swf"_s;
     QString sOffsideTrapImage = u"field/playfield_offside_trap.swf"_s;
 
-    // Whether the values of the zones are moved away from the footballers.
+    // Whether the figures of the zones are moved up or down, away from the footballers.
     bool bRelocateStrengthText = false;
     DropShadowFilter dropShadowFilterDots = {.distance = 1, .angle = 90, .alpha = 0.5, .blurX = 2, .blurY = 2};
 };
 
-// The football pitch from above, with the own goal at the bottom, and what is shown on it. Places on it are told in
-// units that are the same at every size, from the bottom left to the top right of where footballers stand:
+// The football pitch from above, with the own goal at the bottom, and what is shown on it. A place on it is given in
+// units that don't depend on the pitch's size. They count from the bottom left of the area where footballers stand, up
+// to SEGMENTS_X and SEGMENTS_Y:
 //
 //     _field = make<GUIField>(getContainer());
 //     _field->setSize(GUIField::getWidthByHeight(263), 263);
@@ -41,7 +42,7 @@ public:
     static constexpr quint32 SEGMENTS_Y = 10000;
     // The width of the pitch, divided by its height.
     static constexpr double SIZE_RATIO = 0.7320245398773007;
-    // The colours of a zone, from no strength to full strength.
+    // The colours of a zone, from weak to strong.
     static constexpr std::array<Rgb, 11> STRENGTH_CONDITION_COLORS = {
         0xFF0000, 0xFF3300, 0xFF6600, 0xFF9900, 0xFFCC00, 0xFFFF00, 0xCCFF00, 0x99FF00, 0x66FF00, 0x33FF00, 0x00FF00};
 
@@ -58,17 +59,18 @@ public:
 
     // Shows the places of a formation as dots. Called once: another formation gets another pitch.
     void setFormationDots(const Data* dataFormation);
-    // Shows the marking, with a tint in one colour. An empty path hides it.
+    // Shows the picture that explains a tactic, in the style's colour or in this one. An empty path hides it.
     void setTacticsMarking(const QString& sImage, std::optional<Rgb> nTintColor = std::nullopt);
     void changeLineImage(const QString& sImage);
     void showOffsideTrapLine(bool bShow);
     void showPlayers(bool bShow = true);
     // Shows or hides a "?" in place of a formation that can't be shown.
     void setFormationUnknown(bool bUnknown);
+    // Makes the grass brighter, or as it was.
     void shopFieldHighlight(bool bShow);
 
-    // Writes on each zone by how many percent it changes, or the given texts. Where the list is shorter, zones keep
-    // what they had; an empty list hides all of them.
+    // Writes a figure on each zone: a number as a percentage, or a text as it is. A zone beyond the end of the list
+    // keeps its last figure, but an empty list hides all figures.
     void showInfluences(bool bShow = false, const QList<double>& arrInfluences = {});
     void showInfluences(bool bShow, const QStringList& arrInfluences);
     // Colours the zones by indexes of STRENGTH_CONDITION_COLORS. Any other index leaves its zone without a colour.
@@ -89,6 +91,7 @@ private:
     Ref<GUIImage> makeLayer(const QString& sImage, double nTimeFadeIn = 0);
     void buildFormationUnknown();
     void buildInfluences();
+    // Shows or hides what is written on the zones.
     void showFigures(bool bShow);
     // Writes a text on a zone, in letters as high as the zone's width divided by nDivisor.
     void setInfluence(int nZone, const QString& sText, double nDivisor);
@@ -104,7 +107,7 @@ private:
     Ref<GUIImage> _imgTacticsMarking;
     Ref<KQSprite> _spPositions;
     Ref<GUIText> _txtFormationUnknown;
-    // The node of the zones' values; nullptr before the first ones come.
+    // The node with the zones' figures; nullptr before the first ones come.
     Ref<KQSprite> _spInfluences;
     std::vector<Ref<GUIText>> _vectInfluenceText;
 };

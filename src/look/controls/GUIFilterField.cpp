@@ -140,6 +140,7 @@ void GUIFilterField::onField()
 
 void GUIFilterField::onButton()
 {
+    // While nothing is chosen, the button does the same as the field.
     if (_nChoice < 0)
         return onField();
     select(GUIContextFilter::NO_FILTER_SELECTED);

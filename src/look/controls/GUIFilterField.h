@@ -7,15 +7,15 @@ class GUIDataGrid;
 class GUIImage;
 class GUIText;
 
-// One thing to filter by, with the values that can be chosen.
+// What a list can be filtered by, such as the position, and the values to choose from.
 struct ListFilter {
     struct Choice {
         QString sLabel;
         Value value;
-        // The code of a flag; empty for none.
+        // The country whose flag stands beside the label; empty for none.
         QString sCcode = {};
     };
-    // The name by which the owner knows the field.
+    // The owner's own name for the filter.
     QString sKey;
     // The text above the choices, and in the field while nothing is chosen.
     QString sCaption;
@@ -24,14 +24,17 @@ struct ListFilter {
     QString sAll = u"label_all"_s;
 };
 
-// A bubble with the values of a filter, below an entry for any value.
+// A bubble with the values of a filter. Its first entry takes the filter away. ElementEvent::CHANGE_EVENT tells that
+// the player has tapped an entry.
 class GUIContextFilter : public GUIContextContainer {
 public:
     static constexpr int NO_FILTER_SELECTED = -1;
 
     GUIContextFilter(GUIElement* field, const ListFilter& filter);
 
+    // Returns the index of the chosen value, or NO_FILTER_SELECTED.
     int nSelected() const { return _nSelected; }
+    // Opens the bubble with this value marked.
     void open(int nSelected);
 
 protected:
@@ -46,8 +49,9 @@ private:
     int _nSelected = NO_FILTER_SELECTED;
 };
 
-// A field that shows what is filtered by, or its caption. A tap lets the player choose; one on its button takes the
-// filter away. ElementEvent::CHANGE_EVENT tells of both.
+// A field that shows the chosen value of a filter, or the filter's caption while there is none. A tap opens the bubble
+// with the values. The button in the field takes the filter away. ElementEvent::CHANGE_EVENT tells that the player has
+// done either.
 class GUIFilterField : public GUIElement {
 public:
     GUIFilterField(Sprite* spParent, const ListFilter& filter);
@@ -56,7 +60,7 @@ public:
     void reset() { select(GUIContextFilter::NO_FILTER_SELECTED); }
     // Returns the chosen value; an undefined one while nothing is chosen.
     Value value() const;
-    // Chooses the entry with that value.
+    // Chooses that value, if the filter has it.
     void value(const Value& value);
 
 protected:

@@ -44,12 +44,12 @@ void GUIFlag::setFlag(const QString& sCcode)
         forgetFlag();
         showOverlay();
     }
-    const bool bInPlaceOfGlow = _styleGUIFlag->bDrawGlowFilter && !Settings::FILTER_ON();
-    if (_styleGUIFlag->bDrawOutline || (bInPlaceOfGlow && !sFlag.isNull()))
+    const bool bLacksGlow = _styleGUIFlag->bDrawGlowFilter && !Settings::FILTER_ON();
+    if (_styleGUIFlag->bDrawOutline || (bLacksGlow && !sFlag.isNull()))
         drawOutline();
 }
 
-// Takes the old flag away. Otherwise the wrong country would be seen until the next flag arrives.
+// Takes the old flag away. Otherwise the wrong country would be seen until the next flag is loaded.
 void GUIFlag::forgetFlag()
 {
     reset();

@@ -6,20 +6,21 @@ class Shape;
 
 class StyleGUIFlag : public Object {
 public:
-    // Whether an empty code shows a grey box. Otherwise the last flag stays.
+    // Whether setFlag() with an empty code shows a grey box. Otherwise the last flag stays.
     bool bAutoShowOverlay = false;
     Rgb nOverlayColor = UtilsColor::COLOR_GRAY_MIDDLE;
 
     bool bDrawOutline = false;
     Rgb nColorOutline = 0xCCCCCC;
 
-    // Whether the flag glows, which is drawn only while the player has filters on. Without them a thin outline keeps
-    // white flags from vanishing on light ground.
+    // Whether the flag has a glow. It keeps white flags from vanishing on a light background. While the player has
+    // filters off, a thin outline does so.
     bool bDrawGlowFilter = true;
     GlowFilter filterGlow = {.color = 0, .alpha = 0.5, .blurX = 3, .blurY = 3, .strength = 1};
 };
 
-// The flag of a country or a league, by its code; "zzz" is that of all countries. One side of it can be chosen:
+// The flag of a country or a league, by its code. "zzz" stands for all countries. Width or height can be set, and the
+// other one follows:
 //
 //     _flag->setSize(22);
 //     _flag->setFlag(player->ccode);
@@ -31,7 +32,7 @@ public:
     using GUIImage::GUIImage;
 
     void setSize(double w = Unset, double h = Unset) override;
-    // Shows the flag of that code, or nothing if there is none.
+    // Shows the flag of that code. If the code has no flag, nothing is shown.
     void setFlag(const QString& sCcode);
 
     // Shows the grey box in place of the flag.

@@ -24,7 +24,8 @@ void GUIIconButton::setIcon(const QString& sIcon)
     } else if (sIcon == ICON_ARROW_RIGHT) {
         drawArrow(GUI_Enum_Alignment::RIGHT);
     } else {
-        addIcon(sIcon, GUI_Enum_Alignment::CENTER, true);
+        constexpr bool HideBackground = true;
+        addIcon(sIcon, GUI_Enum_Alignment::CENTER, HideBackground);
         if (Settings::FILTER_ON())
             imgIcon()->filters({_styleGUIIconButton->glowFilterIcon});
     }

@@ -6,14 +6,14 @@ class Shape;
 
 class StyleGUIIconButton : public Object {
 public:
-    // The distance of a drawn arrow from the middle, towards where it points.
+    // How far a drawn arrow is moved from the middle of the button, in the direction in which it points.
     int nArrowOffset = 0;
     LineStyleDescriptor lineStyleDescrIcon = {5, 0xFFFFFF};
     // The icon's glow, drawn only while the player has filters on.
     GlowFilter glowFilterIcon = {.color = 0x000000, .alpha = 1, .blurX = 2, .blurY = 2};
 };
 
-// A button that is a picture or a drawn arrow. It appears with its first icon.
+// A button that is only an icon: a picture or a drawn arrow. It is hidden until setIcon() is called.
 class GUIIconButton : public GUI_KQ_Button {
 public:
     static constexpr Literal ICON_ARROW_LEFT = u"iconArrowLeft";

@@ -8,7 +8,7 @@
 
 static constexpr Rgb SignColor = 0x666666;
 
-// Adds a tick or a cross smaller than usual, since it would fill the button.
+// Adds a tick or a cross, but smaller than other icons: it would fill the whole button.
 static void addSmallIcon(GUIButton* button, const QString& sIcon)
 {
     constexpr double Share = 0.75, Lower = 1;
@@ -74,7 +74,7 @@ void GUIFacebookButton::build()
     addIcon(u"icons/facebook.swf"_s, GUI_Enum_Alignment::LEFT);
     setLocaLabel(u"label_register_caps"_s);
 
-    // The sign ends with the button's round corners.
+    // The logo is cut at the button's round corners.
     const double nIcon = imgIcon()->width();
     const Rounding& corners = styleGUIButton()->rounding;
     const Ref<Shape> shMask = ShapePool::getShape(getContent());
@@ -148,8 +148,9 @@ void GUIPlayCardButton::build()
     GUI_KQ_Button::build();
     if (bLabel)
         setLocaLabel(u"label_card_caps"_s);
-    // With a label the icon is centred too: the button then places both as one group.
-    addIcon(u"icons/cardslot.swf"_s,
-            _width > _height && !bLabel ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::CENTER);
+    // CENTER puts the icon and the label side by side in the middle. Without a label the icon of a wide button is at
+    // its left end.
+    const bool bIsWide = _width > _height;
+    addIcon(u"icons/cardslot.swf"_s, bIsWide && !bLabel ? GUI_Enum_Alignment::LEFT : GUI_Enum_Alignment::CENTER);
     bIsVisible(ViewOwner::current().bUserMenu());
 }

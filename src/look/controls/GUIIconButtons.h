@@ -13,7 +13,7 @@ public:
 
     // Colours the button red while there is something to save.
     void setSaveStatus(bool bUnsaved);
-    // Makes the icon move, or rest.
+    // Shows the icon with or without its animation.
     void setFlash(bool bFlash);
     Type type() const { return _type; }
 
@@ -29,7 +29,7 @@ private:
     bool _bFlash = false;
 };
 
-// Registers by an account with a social network: its sign at the left, then the label.
+// Registers the player by his account with a social network. The network's logo is on the left of the label.
 class GUIFacebookButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
@@ -49,7 +49,7 @@ protected:
     void build() override;
 };
 
-// A round "+" that makes a list wider, and the "-" that takes that back.
+// A round "+" that makes a list wider. A GUIButtonContract is the "-" that makes it narrow again.
 class GUIButtonExpand : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
@@ -68,7 +68,7 @@ protected:
     QString sSign() const override { return u"-"_s; }
 };
 
-// A tick that keeps the text edited beside it. A GUIXButton drops such a text.
+// A tick that saves what the player has typed beside it. A GUIXButton is the cross that drops it.
 class GUICheckButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
@@ -86,7 +86,7 @@ protected:
     void build() override;
 };
 
-// Plays a card on what stands beside the button. It is hidden while the player looks at another club.
+// Plays a card on what is shown beside the button. It is hidden while the player visits another club.
 class GUIPlayCardButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;

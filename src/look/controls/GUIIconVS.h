@@ -3,14 +3,14 @@
 #include "core/ui/elements/GUIElement.h"
 #include "core/ui/text/StyleGUIText.h"
 
-// A round badge between two things to choose from.
+// A round badge with "VS", between two things to choose from.
 class GUIIconVS : public GUIElement {
 public:
     static constexpr Rgb COLOR_BACKGROUND = 0x4289B0;
 
-    // Makes a badge whose text has that size class of StyleGUIText. Pass false for bBuild to give the badge another
-    // size before it is built.
-    explicit GUIIconVS(Sprite* spParent, bool bBuild = true, quint32 nIdFormat = StyleGUIText::STD)
+    // The text has the size class nIdFormat, such as StyleGUIText::STD. A badge that needs another size than usual is
+    // made with BuildLater, and gets its size then.
+    explicit GUIIconVS(Sprite* spParent, bool bBuild = BuildAtOnce, quint32 nIdFormat = StyleGUIText::STD)
         : GUIElement(spParent, bBuild),
           _nIdFormat(nIdFormat)
     {}

@@ -22,7 +22,7 @@ void GUIImageLabelTile::build()
     _txtLabel->styleGUIText(_styleGUIImageLabelTile->styleGUIText);
     _txtLabel->setSize(_width - 2 * BesideLabel);
     _txtLabel->move(BesideLabel, _height - _txtLabel->textHeight() - BelowLabel);
-    // The bar with the padlock is high enough to cover the label.
+    // The bar with the padlock covers the label.
     styleGUITile()->nLockedBarHeight = _txtLabel->textHeight() + 2 * BelowLabel;
 
     const double nSide = _styleGUIImageLabelTile->nImageRatio * std::min(_width, _height);

@@ -11,11 +11,11 @@ void GUIInstantRequester::build()
 {
     _btnAction = makeButton(this, {.w = _width, .h = _height}, {}, {this, &GUIInstantRequester::onAction}, u"action"_s);
     _btnAction->bRedColored(true);
-    _btnAccept = makeAnswer(0, u"confirmAction"_s, u"icons/checkmark_on.swf"_s, &GUIInstantRequester::onTick);
+    _btnAccept = makeAnswer(0, u"confirmAction"_s, u"icons/checkmark_on.swf"_s, &GUIInstantRequester::onConfirm);
     _btnCancel =
         makeAnswer((_width + Gap) / 2, u"cancelAction"_s, u"icons/checkmark_off.swf"_s, &GUIInstantRequester::reset);
     _btnCancel->bRedColored(true);
-    ask(false);
+    showAnswers(false);
 }
 
 Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(double x, const QString& sName, const QString& sIcon,
@@ -29,18 +29,18 @@ Ref<GUI_KQ_Button> GUIInstantRequester::makeAnswer(double x, const QString& sNam
 void GUIInstantRequester::setLocaLabel(const QString& sLocaId) { _btnAction->setLocaLabel(sLocaId); }
 void GUIInstantRequester::setIcon(const QString& sIcon) { _btnAction->addIcon(sIcon, GUI_Enum_Alignment::CENTER); }
 
-void GUIInstantRequester::ask(bool bAsk)
+void GUIInstantRequester::showAnswers(bool bShow)
 {
-    showIf(_btnAction, !bAsk);
-    showIf(_btnAccept, bAsk);
-    showIf(_btnCancel, bAsk);
+    showIf(_btnAction, !bShow);
+    showIf(_btnAccept, bShow);
+    showIf(_btnCancel, bShow);
 }
 
 void GUIInstantRequester::reset()
 {
     _btnAccept->enable();
     _btnCancel->enable();
-    ask(false);
+    showAnswers(false);
 }
 
 void GUIInstantRequester::disable()
@@ -49,7 +49,7 @@ void GUIInstantRequester::disable()
     _btnAction->disable();
 }
 
-void GUIInstantRequester::onTick()
+void GUIInstantRequester::onConfirm()
 {
     _btnAccept->disable();
     _btnCancel->disable();

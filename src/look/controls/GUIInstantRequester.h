@@ -4,14 +4,16 @@
 
 class GUI_KQ_Button;
 
-// A red button for what can't be undone. After its tap the player confirms it with a tick, or takes it back with a
-// cross. ElementEvent::ACTION_EVENT tells that he has confirmed it; then no tap counts until reset().
+// A red button for what can't be undone. After a tap a tick and a cross take its place, to confirm the action or to
+// give it up. ElementEvent::ACTION_EVENT tells that the player has confirmed it. From then on no tap counts until
+// reset().
 class GUIInstantRequester : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     void setLocaLabel(const QString& sLocaId);
     void setIcon(const QString& sIcon);
+    // Shows the red button again.
     void reset();
     void disable();
 
@@ -21,9 +23,10 @@ protected:
 private:
     Ref<GUI_KQ_Button> makeAnswer(double x, const QString& sName, const QString& sIcon,
                                   void (GUIInstantRequester::*onClick)());
-    void ask(bool bAsk);
-    void onAction() { ask(true); }
-    void onTick();
+    // Shows the tick and the cross, or else the red button.
+    void showAnswers(bool bShow);
+    void onAction() { showAnswers(true); }
+    void onConfirm();
 
     Ref<GUI_KQ_Button> _btnAction;
     Ref<GUI_KQ_Button> _btnAccept;

@@ -35,7 +35,7 @@ void GUILeagueSelectorElement::build()
     _txtInput->styleGUITextInput()->nMaxChars = MaxDigits;
     _txtInput->setSize(_width - 2 * MarginX, _height + MoreHeight);
     _txtInput->move(MarginX, MarginY);
-    // This listener comes before those of owners, who then find the new number.
+    // This is the first listener, so that nLeague() is the new number when the owner hears of it.
     _txtInput->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUILeagueSelectorElement::resetInputText});
     showInput(false);
 }

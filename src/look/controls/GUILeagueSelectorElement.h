@@ -7,8 +7,9 @@ class GUIText;
 class GUITextInputBase;
 class GUI_KQ_Content;
 
-// The number of a league within a text, "Division 3". A tap lets the player type another one, after which owners hear
-// ElementEvent::COMPLETE_EVENT from txtInput(): they know how many leagues there are, and write the text anew.
+// Shows which league is chosen, such as "Division 3". After a tap the player can type another number. Then txtInput()
+// tells of it by ElementEvent::COMPLETE_EVENT. The owner knows how many leagues there are, so it has to call
+// setLeagueText() with a number that exists.
 class GUILeagueSelectorElement : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -17,10 +18,10 @@ public:
     void setLeagueText(const QString& sLocaKey, quint32 nLeague);
     const QString& sLocaKey() const { return _sLocaKey; }
     quint32 nLeague() const { return _nLeague; }
-    // Notes the number of the league, and leaves the text as it is.
+    // Remembers the number of the league. The text stays as it is.
     void nLeague(quint32 nLeague) { _nLeague = nLeague; }
 
-    // Ends the typing and shows the number that was typed; what is no number counts as 0.
+    // Ends the typing, and shows the number that was typed. Without one it is 0.
     void resetInputText();
 
     const Ref<GUITextInputBase>& txtInput() const { return _txtInput; }

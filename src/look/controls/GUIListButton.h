@@ -15,17 +15,18 @@ public:
     Rgb nColorSelectedText = 0xFFFFFF;
 };
 
-// A button that is a row of a list, with its label in columns and two more texts where its owner wants them:
+// A button that is a row of a list. Its label has columns. Two more texts can stand where its owner wants them.
 //
-//     const auto row = make<GUIListButton>(getContainer(), false, i % 2 == 0);
+//     const bool bIsEven = i % 2 == 0;
+//     const auto row = make<GUIListButton>(getContainer(), GUIListButton::BuildLater, bIsEven);
 //     row->setSize(300, 30);
 //     row->addLabelColumn(u"date"_s, 0.2);
 //     row->addLabelColumn(u"name"_s, 0.8);
 //     row->addLabelValues(Value::record({{u"date"_s, sDate}, {u"name"_s, sName}}));
 class GUIListButton : public GUI_KQ_Button {
 public:
-    // Builds a row of a list. Even rows are the light ones.
-    explicit GUIListButton(Sprite* spParent, bool bBuild = false, bool bIsEven = true)
+    // Even rows have the light background, odd ones the dark one.
+    explicit GUIListButton(Sprite* spParent, bool bBuild = BuildLater, bool bIsEven = true)
         : GUI_KQ_Button(spParent, bBuild),
           _bIsEven(bIsEven)
     {}
@@ -33,11 +34,13 @@ public:
     // Adds a column to the label. A width up to 1 is a share of the button, a larger one is in points.
     void addLabelColumn(const QString& sName, double nWidth,
                         const ClassCell& classCell = classOf<GUIDataGridCell_TextBold>());
+    // Adds a line to the label, with a value for each column.
     void addLabelValues(const Value& oRow = {});
+    // Changes the values of a line.
     void updateLabelValues(int nIndex = 0, const Value& oRow = {});
     const Ref<GUIDataGrid>& dgLabel() const { return _dgLabel; }
 
-    // Gives the two optional texts their size: half the button's width. The owner places and fills them after this.
+    // Makes each of the optional texts half as wide as the button. After this the owner places and fills them.
     void initOptionalTextfield();
     const Ref<GUIText>& txtOptional1() const { return _txtOptional1; }
     const Ref<GUIText>& txtOptional2() const { return _txtOptional2; }
@@ -45,7 +48,7 @@ public:
     // Marks the row as chosen.
     void setClicked(bool bClicked);
     bool bIsClicked() const { return _bIsClicked; }
-    // Disables the button, because it is too late to choose it.
+    // Disables the button and makes it red, since it is too late to choose it.
     void disableTimeout();
 
     const Ref<StyleGUIListButton>& styleGUIListButton() const { return _styleGUIListButton; }
@@ -56,7 +59,7 @@ protected:
     void build() override;
 
 private:
-    // Returns all texts of the button but the plain label.
+    // Returns the texts of the label's columns and the optional ones.
     std::vector<Ref<GUIText>> texts() const;
 
     const bool _bIsEven;

@@ -30,13 +30,13 @@ StyleGUIMultiList::StyleGUIMultiList()
     styleGUIDataGridRightContent = StyleFactory::createGUIDataGridStyle();
     styleGUIDataGridRightContent->styleGUIDataGridRow->setStripes({UtilsColor::COLOR_DATAGRID_BG_GRAY},
                                                                   {UtilsColor::COLOR_DATAGRID_BG_GRAY_LIGHT});
-    // The list waits a moment before it tells of a selected record, since owners ask the server about it.
+    // The list waits a moment before it tells of a selected record, since its owner may ask the server about it.
     styleGUIDataGridLeftContent->bDelayDispatchData = true;
 }
 
 void GUIMultiList::init()
 {
-    // The list itself takes no taps. Otherwise the lines around the rows would keep taps from them.
+    // Only the rows take taps. Otherwise the lines around them would catch some.
     mouseEnabled(false);
     _styleGUIMultiList = make<StyleGUIMultiList>();
 }
@@ -190,7 +190,8 @@ void GUIMultiList::onSort(const ElementEvent& event)
     otherHeader->nSortIndex(-1);
     otherHeader->sSortDir(header->sSortDir());
     otherHeader->hideSortArrow();
-    rows->sort(header->nSortIndex(), header->sSortDir(), false);
+    constexpr bool TellOrder = true;
+    rows->sort(header->nSortIndex(), header->sSortDir(), !TellOrder);
     otherRows->sortBySortMap(rows->aSortMap());
     dispatchEvent(event);
 }

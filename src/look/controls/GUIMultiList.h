@@ -11,30 +11,33 @@ class StyleGUIMultiList : public Object {
 public:
     StyleGUIMultiList();
 
-    // The share of the left section, which keeps its place.
+    // The left section's share of the list's width.
     double nRatioLeftRight = 0.5;
-    // The width of all columns on the right.
+    // The width of all columns of the right section together. It scrolls if they are wider than the section.
     double nWidthHorizontalContent = 400;
     bool bVerticalScrollable = true;
     // How far the shadows on the right go on below the rows.
     double nHeightAdditionalShadow = 8;
 
-    // The style of the left side's head. Both sides have rows of the same height.
+    // The styles of both sections' heads and rows. The rows must have the same height in both.
     Ref<StyleGUIDataGrid> styleGUIDataGridLeftHeader;
     Ref<StyleGUIDataGrid> styleGUIDataGridRightHeader;
     Ref<StyleGUIDataGrid> styleGUIDataGridLeftContent;
     Ref<StyleGUIDataGrid> styleGUIDataGridRightContent;
 };
 
-// A wide table: its first columns keep their place while the others scroll sideways. Rows scroll, are selected and
-// sorted as one. It tells of taps by ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT, of a newly selected left
-// record by GameDataEvent::DATA_EVENT, and of a new order by ElementEvent::SORT_EVENT with the head's grid as its
-// element.
+// A wide table in two sections. The columns of the left one keep their place, while those of the right one scroll
+// sideways. A row goes through both: it scrolls up and down, and is selected and sorted, as one.
+//
+// Its events:
+// - ElementMouseEvent::CLICK_EVENT and DOUBLE_CLICK_EVENT for taps on a row;
+// - GameDataEvent::DATA_EVENT with the record of a newly selected row;
+// - ElementEvent::SORT_EVENT after the player has sorted the rows. Its element is the grid with the tapped head.
 class GUIMultiList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Adds a column on the left. This and the next function take what a data grid's addColumn() takes.
+    // Add a column to a section, as GUIDataGrid::addColumn() does to a grid.
     void addLeftSectionColumn(const QString& sName, double nWidth = 1,
                               const ClassCell& = classOf<GUIDataGridCell_Text>(), const ColumnParams& params = {});
     void addRightSectionColumn(const QString& sName, double nWidth = 1,
@@ -44,14 +47,14 @@ public:
     void updateRow(int nIndex, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nIndex);
     void removeAllRows();
-    // Replaces all rows by those that addRows adds. A record that was there before keeps its row, so both sides of a
-    // row must name their record.
+    // Replaces all rows by those that addRows adds. If a record was there before, its row stays the same object. For
+    // this the values of both sections must hold the record.
     void replaceRows(const std::function<void()>& addRows);
-    // Makes a change that the player has not asked for. A row that comes where another one stood takes no tap for a
-    // moment.
+    // Runs a change for which the player has not asked. Rows that move by it ignore taps for a moment.
     void changeRows(const std::function<void()>& change);
     void setRowColor(int nRow, Rgb nColorLeft, Rgb nColorRight, double nAlpha = 0);
     int getNumOfRows() const { return _dgContentLeftSection->getNumOfRows(); }
+    // Returns the record that a section's values of this row hold.
     const Ref<Data>& getRowData(int nIndex, bool bLeft = true) const;
 
     // Selects a row; -1 for none.
@@ -60,7 +63,7 @@ public:
 
     double getScrollHeight() const;
     double getVisibleHeight() const;
-    // How far the list is scrolled: 0 or below.
+    // Returns the y of the scrolled rows: 0 at the top of the list, below 0 further down.
     double getVerticalScrollContentY() const;
     void setScrollPosition(double nY);
 

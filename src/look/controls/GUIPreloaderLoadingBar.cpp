@@ -28,7 +28,7 @@ void GUIPreloaderLoadingBar::build()
     draw(Pen(_spFill), ColorGradientDescriptor{{0xC0CE68, 0x849841}, {1, 1}, {0, 255}, std::numbers::pi / 2});
     _spFill->filters({shadow});
     _spFill->mask(spMask);
-    // At first the bar lies so far outside that its shadow is not seen either.
+    // At first the fill lies so far to the left that its shadow is not seen either.
     _spFill->x(-_width - shadow.distance);
 
     Pen outline(SpritePool::getSprite(this));

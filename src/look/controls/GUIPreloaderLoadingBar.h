@@ -2,7 +2,7 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// The bar below the logo that shows how far the client has come with its start.
+// Shows how far the client has come with its start. The bar is below the logo, in the middle of its parent.
 class GUIPreloaderLoadingBar : public GUIElement {
 public:
     static constexpr int LOADER_WIDTH = 150;
@@ -13,7 +13,7 @@ public:
           _nParentWidth(nParentWidth)
     {}
 
-    // Takes a progress from 0 to 1, and ignores more.
+    // Shows a progress from 0 to 1. More than that changes nothing.
     void setProgress(double nProgress);
 
 protected:

@@ -10,7 +10,7 @@ public:
     double nLineThickness = 1;
 };
 
-// Marks what belongs to the premium account: its icon in a frame. It is square.
+// Marks what belongs to the premium membership: an icon in a square frame.
 class GUIPremiumIcon : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -47,7 +47,7 @@ void GUISavingBar::setValue(double nValue)
 
 void GUISavingBar::animateProgress(double nSeconds, double nStartValue)
 {
-    // The run is over before the expected time, and short of the bar's end, where it waits for the answer.
+    // The run is over a little before the expected time.
     constexpr double ShareOfTime = 0.8;
     run(ShareOfTime * nSeconds, nStartValue, nStartValue + _styleGUISavingBar->nCompletePercent);
 }
@@ -118,7 +118,7 @@ void GUISavingBar::showStripes(bool bShow)
         animateInclinedMask();
 }
 
-// Moves the stripes by the width of one stripe and one gap, after which they look as before.
+// Moves the stripes by one stripe and one gap. After that they look as before, and the same begins again.
 void GUISavingBar::animateInclinedMask()
 {
     constexpr double Seconds = 1;

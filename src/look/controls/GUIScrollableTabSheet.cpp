@@ -30,7 +30,7 @@ void GUIScrollableTabSheet::build()
     const Ref<Shape> mask = ShapePool::getShape(getContent());
     Pen(mask).drawRect(_xRow, spTabs()->y(), _nRowWidth, style.nHeightTabSheetButtonSection, 0x000000);
     spTabs()->mask(mask);
-    showPage(0, false);
+    showPage(0, !Animated);
 }
 
 Ref<GUIIconButton> GUIScrollableTabSheet::buildArrow(const QString& sIcon, double x, const Rounding& rounding,
@@ -70,16 +70,16 @@ int GUIScrollableTabSheet::lastPage() const
 
 void GUIScrollableTabSheet::select(int nIndex, bool bInitialSelect, bool bDispatchChangeEvent)
 {
-    // The bar does not move for a tab that can be seen, so that it stays under the finger.
+    // A tab that is seen already stays where it is, under the finger.
     const int nFirst = firstShown();
     if (getTabButton(nIndex) && (nIndex < nFirst || nIndex >= nFirst + nNumVisibleButtons))
         showPage(nIndex / nNumVisibleButtons, !bInitialSelect);
     GUI_KQ_TabSheet::select(nIndex, bInitialSelect, bDispatchChangeEvent);
 }
 
-// Returns the first tab that is seen. The last page ends with the last tab, and is filled up with the tabs before.
 int GUIScrollableTabSheet::firstShown() const
 {
+    // The last page is full, too: it begins early enough to end with the last tab.
     return std::max(std::min(_nPage * nNumVisibleButtons, styleGUITabSheetBehavior()->numTabs - nNumVisibleButtons), 0);
 }
 

@@ -9,8 +9,8 @@ class GUIScrollableTabSheet : public GUI_KQ_TabSheet {
 public:
     using GUI_KQ_TabSheet::GUI_KQ_TabSheet;
 
-    // The number of tabs that are seen at once. A change counts only before setSize(). numTabs of the behaviour's style
-    // says how many there will be.
+    // The number of tabs that are seen at once; numTabs of the behaviour's style is that of all. Both must be set
+    // before setSize().
     int nNumVisibleButtons = 2;
 
     void addTab(const QString& sContext, bool bUseIcon = false, bool bHasSlideshowBG = false,
@@ -24,10 +24,12 @@ protected:
 private:
     Ref<GUIIconButton> buildArrow(const QString& sIcon, double x, const Rounding& rounding,
                                   void (GUIScrollableTabSheet::*onClick)());
-    void onLeft() { showPage(_nPage - 1, true); }
-    void onRight() { showPage(_nPage + 1, true); }
+    void onLeft() { showPage(_nPage - 1, Animated); }
+    void onRight() { showPage(_nPage + 1, Animated); }
+    static constexpr bool Animated = true;
     void showPage(int nPage, bool bAnimated);
     int lastPage() const;
+    // Returns the first tab that is seen.
     int firstShown() const;
 
     Ref<GUIIconButton> _btnLeft;

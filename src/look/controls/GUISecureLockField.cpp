@@ -20,7 +20,7 @@ void GUISecureLockField::build()
 
 void GUISecureLockField::setSecureLevel(quint32 securityLevel)
 {
-    // The texts by level. A higher one has none, and leaves the text of before.
+    // The texts of the levels. There is none for a higher level: then the last text stays.
     static constexpr Literal Labels[] = {u"label_security_no", u"label_security_no", u"label_security_low",
                                          u"label_security_med"};
     if (securityLevel < std::size(Labels))

@@ -18,13 +18,13 @@ public:
     Rgb labelFontColor = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR;
 };
 
-// Shows how strong a password is, by a row of closed and open locks and in words. The field is empty until
-// setSecureLevel() is called.
+// Shows how strong a password is, by a row of locks and in words. The stronger it is, the more locks are closed. The
+// field is empty until setSecureLevel() is called.
 class GUISecureLockField : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the strength by the gateway's measure: 0 is none, 3 and more is strong.
+    // Shows the strength as the gateway measures it, from 0 to 3.
     void setSecureLevel(quint32 securityLevel);
 
     const Ref<StyleSecureLockField>& styleSecureLockField() const { return _styleSecureLockField; }

@@ -223,13 +223,13 @@ void GUISeparatorMultiList::deselectOthers(int nItem)
 void GUISeparatorMultiList::selectRow(int nItem, int nRow)
 {
     deselectOthers(nItem);
-    // The left row is selected last: the owner hears of it, and may change the list.
+    // The left row comes last: the owner hears of its selection, and may change the list.
     const Ref<GUIDataGrid> left = _items.at(nItem).left;
     _items.at(nItem).right->selectRow(nRow);
     left->selectRow(nRow);
 }
 
-void GUISeparatorMultiList::deselectRow() { deselectOthers(-1); }
+void GUISeparatorMultiList::deselectRow() { deselectOthers(NoItem); }
 
 std::optional<GUISeparatorMultiList::Place> GUISeparatorMultiList::getSelectedRowIndex() const
 {
@@ -258,7 +258,8 @@ void GUISeparatorMultiList::onRowClick(const ElementMouseEvent& event)
 
 void GUISeparatorMultiList::onRowData(const GameDataEvent& event)
 {
-    // Listeners may ask for the selected row, though the click that deselects the others comes only after this event.
+    // A tap deselects the rows of other groups only after this event. But its listeners may ask for the selected row
+    // now.
     const auto item = std::ranges::find(_items, event.target(), [](const Item& item) { return item.left.get(); });
     deselectOthers(int(item - _items.begin()));
     dispatchEvent(event);
@@ -269,7 +270,8 @@ void GUISeparatorMultiList::sortBySection(int nItem, int nColumn, const QString&
     const Item& item = _items.at(nItem);
     const bool bLeft = sSection == LEFT;
     const Ref<GUIDataGrid>& sorted = bLeft ? item.left : item.right;
-    sorted->sort(nColumn, sDirection, false);
+    constexpr bool TellOrder = true;
+    sorted->sort(nColumn, sDirection, !TellOrder);
     (bLeft ? item.right : item.left)->sortBySortMap(sorted->aSortMap());
     _layout.changed();
 }

@@ -6,7 +6,7 @@ class GUISplitScrollPane;
 class GameDataEvent;
 class ScrollEvent;
 
-// The position of a row in a GUISeparatorMultiList: its item, and its place in that item.
+// The place of a row in a GUISeparatorMultiList: the index of its group, and its own index there.
 struct KQ_Struct_SeparatorMultiListSelection {
     int nItemIndex = -1;
     int nRowIndex = -1;
@@ -24,7 +24,7 @@ public:
     double nCellHeight = 24;
     // The right section's share of the list's width, which is rounded down to whole points.
     double nRatioLeftRight = 0.5;
-    // The width of all columns on the right.
+    // The width of all columns of the right section together. It scrolls if they are wider than the section.
     double nWidthHorizontalContent = 400;
     Rgb nRightDataGridRowBackgroundColor = UtilsColor::COLOR_DATAGRID_BG_GRAY;
     // The width of the shadows at the edges of the right section. Owners draw them on above and below the list.
@@ -32,7 +32,7 @@ public:
     double nHeightSeparator = 22;
 };
 
-// Covers one row in both sections, for whatever its owner builds in getContent().
+// An element that covers one row in both sections. Its owner builds in getContent() what is seen there.
 class GUISeparatorMultiListItemOverlay : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -41,9 +41,11 @@ protected:
     void build() override {}
 };
 
-// A list of groups that scroll as one, each with a bar that names it. As in a GUIMultiList the columns on the right
-// scroll sideways; its owner draws the heads, and moves them by ScrollEvent::SCROLL_X_EVENT, which has the offset in
-// points. GameDataEvent::DATA_EVENT tells of a newly selected record.
+// A GUIMultiList whose rows stand in groups. Here a group is called item. It can have a bar with its name above its
+// rows.
+//
+// The owner draws the heads of the columns. It has to move those of the right section when ScrollEvent::SCROLL_X_EVENT
+// tells how far the columns have scrolled. GameDataEvent::DATA_EVENT tells of the record of a newly selected row.
 class GUISeparatorMultiList : public GUIElement {
 public:
     static constexpr Literal LEFT = u"left";
@@ -52,6 +54,7 @@ public:
 
     using GUIElement::GUIElement;
 
+    // Adds a group. Without bSeparator it has no bar with its name.
     void addItem(const QString& sLabel, bool bSeparator = true);
     void deleteAllItems();
     void addLeftSectionColumn(int nItem, const QString& sName, double nWidth = 1,
@@ -61,40 +64,40 @@ public:
                                const ClassCell& classCell = classOf<GUIDataGridCell_Text>(),
                                const ColumnParams& params = {});
 
-    // Adds a row to an item. The values of its left section hold the row's record.
+    // Adds a row to a group. oRowLeft holds the row's record as "data". bLastRow draws a line below the row.
     void addRow(int nItem, const Value& oRowLeft, const Value& oRowRight, bool bLastRow = false);
-    // Gives a row new values. Columns for which there is none stay as they are; overrideRow() empties them.
+    // Gives a row new values. Columns for which there is none stay as they are.
     void updateRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
+    // Gives a row new values. Columns for which there is none are emptied.
     void overrideRow(int nItem, int nRow, const Value& oRowLeft, const Value& oRowRight);
     void deleteRow(int nItem, int nRow);
     void deleteAllRows(int nItem);
-    // Makes a change that the player has not asked for. A row that comes where another one stood takes no tap for a
-    // moment.
+    // Runs a change for which the player has not asked. Rows that move by it ignore taps for a moment.
     void changeRows(int nItem, const std::function<void()>& change);
     int getNumOfRows(int nItem) const;
     const Ref<Data>& getRowData(int nItem, int nRow) const;
     void setRowColor(int nItem, int nRow, Rgb nColorLeft, double nAlphaLeft, Rgb nColorRight, double nAlphaRight);
-    // Lets taps select the row, as they do at first. disableRow() ends that.
+    // Say whether a tap can select the row. At first it can.
     void enableRow(int nItem, int nRow);
     void disableRow(int nItem, int nRow);
 
-    // Lays an element over the row, as large as the row.
+    // Lays an element over the row, as large as the row itself.
     Ref<GUISeparatorMultiListItemOverlay> addRowOverlay(int nItem, int nRow);
     void removeAllRowOverlays(int nItem);
 
-    // Selects the row, the only selected one in the whole list.
+    // Selects the row, and deselects the one that was selected before in any group.
     void selectRow(int nItem, int nRow);
     void deselectRow();
     std::optional<Place> getSelectedRowIndex() const;
     Ref<Data> getSelectedRowData() const;
 
-    // Sorts an item by a column of the "left" or "right" section; the other one follows.
+    // Sorts a group by a column. sSection says whether that is in the LEFT or the RIGHT section.
     void sortBySection(int nItem, int nColumn, const QString& sDirection, const QString& sSection);
 
     bool isVerticalScrollBarVisible() const;
     double getScrollHeight() const;
     double getVisibleHeight() const;
-    // How far the list is scrolled: 0 or below.
+    // Returns the y of the scrolled rows: 0 at the top of the list, below 0 further down.
     double getVerticalScrollContentY() const;
     void setScrollPosition(double nY);
     // Scrolls the row to the middle, as far as the list reaches.
@@ -120,7 +123,8 @@ private:
     Ref<GUIDataGrid> makeGrid(KQSprite* parent, double nWidth);
     Ref<KQSprite> makeSeparator(const QString& sLabel);
     void layOut();
-    // Deselects the rows of all items but this one; with -1, of all.
+    static constexpr int NoItem = -1;
+    // Deselects the rows of all groups but this one.
     void deselectOthers(int nItem);
 
     void onScroll(const ScrollEvent& event);

@@ -3,8 +3,9 @@
 #include "look/controls/GUI_KQ_Button.h"
 #include "look/controls/ReadDeal.h"
 
-// A button of any kind that spends the club's money, at a price that news can change. It clicks only for what the
-// player has read:
+// A button that spends the club's money, at a price that news can change. The player buys only what he has read at that
+// price: if the deal has changed, the owner hears ElementEvent::CHANGE_EVENT in place of the click. The button can be
+// of any class, which is the template's argument.
 //
 //     _btnOrder = make<GUISpendMoneyButton<>>(parent);
 //     _btnOrder->sells([this] { return Deal{.sWhat = sType(), .nMoney = nCost()}; });
@@ -14,17 +15,18 @@ class GUISpendMoneyButton : public Button {
 public:
     using Button::Button;
 
+    // Says what the button sells. The function returns the deal as it is now. Needed before the first tap.
     void sells(const ReadDeal::Now& now) { _deal = make<ReadDeal>(this, now); }
-    // Looks for a new price at once, for an owner who is just showing it; the button itself does so a little later.
-    // Returns whether what the player has read still holds.
-    bool follow() { return _deal->follow(); }
+    // Looks for a new price at once. The button does so by itself, but a little later. Returns whether the deal is
+    // still the one that the player has read.
+    bool updatePrice() { return _deal->follow(); }
 
 protected:
     void onClick() override
     {
         const Ref<GUISpendMoneyButton> held = this;
-        // A disabled button buys nothing, but the tap still shows why.
-        if (!this->bEnabled() || follow())
+        // The click of a disabled button buys nothing: it shows why the button is disabled.
+        if (!this->bEnabled() || updatePrice())
             Button::onClick();
         else if (!this->bIsDestroyed())
             this->springBack();

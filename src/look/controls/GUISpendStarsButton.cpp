@@ -20,7 +20,8 @@ void GUISpendStarsButton::constructed()
     addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISpendStarsButton::showPrice});
 }
 
-// Returns the name of the deal with its price in money, since the question itself names only the stars.
+// Returns the name by which a question knows its deal. The price in money belongs to it: a question can show another
+// price in stars, but must close when the one in money changes.
 static QString nameOf(const Deal& deal)
 {
     return deal.nMoney == 0 ? deal.sWhat : u"%1 for %2"_s.arg(deal.sWhat).arg(deal.nMoney);
@@ -35,14 +36,16 @@ static bool isSeen(const Node* node)
 
 void GUISpendStarsButton::sells(const ReadDeal::Now& now)
 {
-    // Something that has gone from the screen while the player is asked can't be bought any more, such as the last
-    // offer of a shelf.
+    // If the button goes from the screen while the player is asked, there is nothing to buy any more. The last offer of
+    // a shelf is an example.
     _deal = make<ReadDeal>(this, [this, now] {
-        const Deal deal = now();
-        return _winConfirmation && !isSeen(this) ? Deal{{}, deal.nStars, deal.nMoney} : deal;
+        Deal deal = now();
+        if (_winConfirmation && !isSeen(this))
+            deal = {.sWhat = {}, .nStars = deal.nStars, .nMoney = deal.nMoney};
+        return deal;
     });
     if (!_winConfirmation)
-        listenTo(GUIStarsConfirmationPopUp::leftOpen(nameOf(_deal->deal())));
+        listenTo(GUIStarsConfirmationPopUp::takeOver(nameOf(_deal->deal())));
     showPrice();
 }
 
@@ -60,14 +63,14 @@ void GUISpendStarsButton::showPrice()
 void GUISpendStarsButton::onClick()
 {
     if (!bEnabled()) {
-        explain();
+        showOwnTooltip();
         return;
     }
     Precondition::checkBool(_deal, u"Stars value not set."_s);
     // The button is held: whoever hears of the new price may destroy it.
     const Ref<GUISpendStarsButton> held = this;
     springBack();
-    if (bIsDestroyed() || Config::TEXT_EDITING_ON() || !follow() || _deal->deal().sWhat.isEmpty())
+    if (bIsDestroyed() || Config::TEXT_EDITING_ON() || !updatePrice() || _deal->deal().sWhat.isEmpty())
         return;
     if (nCurrStarsValue() > DataStorage::dataAccount()->coins)
         return leadToShop();
@@ -75,7 +78,7 @@ void GUISpendStarsButton::onClick()
         ask();
     else
         decide(true);
-    explain();
+    showOwnTooltip();
     if (!bIsDestroyed())
         dispatch(ElementMouseEvent::RELEASE_EVENT);
 }
@@ -103,27 +106,27 @@ void GUISpendStarsButton::listenTo(GUIStarsConfirmationPopUp* question)
 
 void GUISpendStarsButton::onActionChosen(const DecisionEvent& event)
 {
-    // The player has said yes to a price that no longer holds, or that the gateway is just being asked about. If the
-    // question is still there, it takes another answer.
-    if (event.bYes() && !follow()) {
+    // The player may have said yes to a price that no longer holds, or about which the gateway is just being asked.
+    // Then he does not pay, and the question stays open for another answer.
+    if (event.bYes() && !updatePrice()) {
         if (_winConfirmation && !bIsDestroyed())
             _winConfirmation->setCurrStarsValue(nCurrStarsValue());
         return;
     }
-    // While the player thought about it, the button's owner may have switched it off: there is nothing left to pay for.
-    const bool bIsOver = event.bYes() && !bEnabled();
-    if (bIsOver)
-        explain();
+    // While the player thought about it, the owner may have disabled the button. Then his yes comes too late.
+    const bool bIsTooLate = event.bYes() && !bEnabled();
+    if (bIsTooLate)
+        showOwnTooltip();
     else if (event.bYes() && nCurrStarsValue() > DataStorage::dataAccount()->coins)
         return leadToShop();
-    // The question is answered, and no longer open for showPrice().
+    // The question is answered: from now on showPrice() must not touch it.
     _winConfirmation = nullptr;
-    decide(event.bYes() && !bIsOver);
+    decide(event.bYes() && !bIsTooLate);
 }
 
 void GUISpendStarsButton::decide(bool bYes)
 {
-    // The button counts as paying before the owner hears of the yes, since the owner may call endPayment() at once.
+    // This comes before the owner hears of the yes, since he may call endPayment() at once.
     if (bYes) {
         _bIsPaying = true;
         _sDisabledAfterwards.reset();
@@ -170,13 +173,13 @@ void GUISpendStarsButton::closeQuestion()
     if (!_winConfirmation)
         return;
     std::exchange(_winConfirmation, nullptr)->destroy();
-    // The player's tap on "yes" may be under way, and is not meant for what lies there now.
+    // The player may be tapping "yes" just now. His tap is not meant for what lies under the question.
     Pointer::getInstance()->cameUp(Stage::getInstance());
 }
 
 void GUISpendStarsButton::onDestroy()
 {
     if (_winConfirmation)
-        _winConfirmation->leave();
+        _winConfirmation->onButtonGone();
     GUIStarsButton::onDestroy();
 }

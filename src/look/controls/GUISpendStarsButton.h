@@ -6,11 +6,11 @@
 class DecisionEvent;
 class GUIStarsConfirmationPopUp;
 
-// The one way by which a player agrees to spend stars. The button keeps its price up to date, and asks the player
-// before he pays, unless he has switched that off. His answer comes as a DecisionEvent. After a yes the button takes no
-// further tap until its owner has done what was paid for, or has failed to:
+// The button for everything that costs stars. It keeps its price up to date, and asks the player before he pays, unless
+// he has switched that off. His answer comes as a DecisionEvent. After a yes the button takes no further tap until its
+// owner has done what was paid for, or has failed to:
 //
-//     _btnBuy->sells([offer] { return Deal{offer->name, offer->price}; });
+//     _btnBuy->sells([offer] { return Deal{.sWhat = offer->name, .nStars = offer->price}; });
 //     _btnBuy->addEventListener(DecisionEvent::EVENT, {this, &GUIOffer::onDecision});
 //
 //     void GUIOffer::onDecision(const DecisionEvent& event)
@@ -20,28 +20,30 @@ class GUIStarsConfirmationPopUp;
 //     }
 //     void GUIOffer::onFailure() { _btnBuy->endPayment(); } // and so does onBought()
 //
-// The player pays the price that he has read. When it changes, ElementEvent::CHANGE_EVENT tells whoever shows it beside
-// the button, and an open question asks anew. When there is something else to buy, or nothing, the question ends. It
-// stays open when news only make the owner build the same button again.
+// The player pays only the price that he has read. When it changes, ElementEvent::CHANGE_EVENT tells the owner, who may
+// show it elsewhere too, and an open question asks about the new price. When there is something else to buy, or
+// nothing, the question closes. It stays open if the owner, after some news, destroys the button and makes it anew for
+// the same deal.
 //
 // A player with too few stars is led to the shop instead, and the owner hears ElementEvent::ABORT_EVENT.
 class GUISpendStarsButton : public GUIStarsButton {
 public:
     using GUIStarsButton::GUIStarsButton;
 
-    // Says what the button sells. Needed before the first tap.
+    // Says what the button sells. The function returns the deal as it is now. Needed before the first tap.
     void sells(const ReadDeal::Now& now);
     // The price in stars that the player has read on this button.
     qint64 nCurrStarsValue() const { return _deal->deal().nStars; }
-    // Looks for a new price at once, for an owner who knows that it may have changed; the button itself does so a
-    // little later. Returns whether what the player has read still holds.
-    bool follow() { return _deal->follow(); }
+    // Looks for a new price at once. The button does so by itself, but a little later. Returns whether the deal is
+    // still the one that the player has read.
+    bool updatePrice() { return _deal->follow(); }
 
-    // Lets the button take taps again. Must follow every payment, whichever way it has ended.
+    // Lets the button take taps again. Must be called after every payment, whether it has succeeded or not.
     void endPayment();
+    // Whether the player has said yes and endPayment() was not called yet.
     bool bIsPaying() const { return _bIsPaying; }
 
-    // Enables the button. Between a yes and endPayment() this and disable() are only remembered.
+    // Enables the button. While it is paying, it only remembers this and disable(), and does so afterwards.
     void enable() override;
     void disable(const QString& sTooltipDisabled = {}) override;
     void disableLoading() override;
@@ -62,8 +64,9 @@ private:
     void closeQuestion();
 
     Ref<ReadDeal> _deal;
+    // The open question whether the player wants to pay.
     Weak<GUIStarsConfirmationPopUp> _winConfirmation;
     bool _bIsPaying = false;
-    // The tooltip of a disable() that came during the payment and counts after it; std::nullopt if none came.
+    // If the button has to be disabled after the payment: the tooltip for that.
     std::optional<QString> _sDisabledAfterwards;
 };

@@ -9,7 +9,7 @@
 #include "look/controls/badges/GUITriangleBadge.h"
 #include "runtime/time/Tween.h"
 
-// The colour of texts on gold, where the white of other buttons would be lost.
+// The colour of texts, since the white of other buttons could not be read on gold.
 static constexpr Rgb TextColor = 0x5E3C00;
 
 void GUIStarsButton::init()
@@ -66,7 +66,7 @@ void GUIStarsButton::placePrice()
 {
     constexpr double Gap = 4;
     const double nBeforeLabel = _txtStarValue->textWidth() + Gap + imgIcon()->width() + Gap;
-    // The label is first measured with all the room that there is.
+    // First the label gets all the room that there is, so that its width can be measured.
     setLabelPosition(Gap + nBeforeLabel);
     const double x = std::max(Gap, MathUtils::round((_width - nBeforeLabel - txtLabel()->textWidth()) / 2));
     _txtStarValue->move(x);
@@ -131,11 +131,12 @@ void GUIStarsButton::buildStar()
     resetStar();
 }
 
-// Puts the star back to the right end, where it grows before it sweeps to the left and shrinks.
+// Puts the star to the right end, and starts its next round: after a pause it grows there, then it sweeps to the left
+// and shrinks.
 void GUIStarsButton::resetStar()
 {
     constexpr double LeastPause = 10, MostPause = 20, Turn = 60, Largest = 2;
-    // The seconds that growing and sweeping would take over the button's whole width.
+    // The seconds that each part would take if the star went over the whole width in it.
     constexpr double Grow = 6, Sweep = 2;
     const double nEdge = Style::ROUNDING(), nStart = nEdge + 20;
     _shStar->x(_width - nEdge);

@@ -8,29 +8,29 @@ class Timeline;
 
 class StyleGUI_Stars_Button : public Object {
 public:
-    // Whether the button shows a price, a star and the label as one group.
+    // Whether the button shows a price in stars before its label.
     bool bShowStarsIcon = false;
-    // Whether the button has a small line above a large one. Such a button is 50 high; it has no price.
+    // Whether the button has a second, smaller line above its label. It needs a height of 50, and can't show a price.
     bool bTwoTextLines = false;
-    // Whether the button has a star that glints now and then, while the player has animations on.
+    // Whether a star sweeps over the button now and then. It does so only while the player has animations on.
     bool bAnimatedStartEnabled = false;
     ColorGradientDescriptor colorGradDescrStarButton = {
         {0xFDD371, 0xF9C559, 0xF1AF31}, {1, 1, 1}, {0, 150, 255}, std::numbers::pi / 2};
     LineStyleDescriptor colorLineStyleDescrOutline = {1, 0xF4B032};
 };
 
-// The golden button: it leads to what costs stars, the currency that players buy. What spends them is a
-// GUISpendStarsButton.
+// The golden button. It leads to what costs stars, the currency that players buy with real money. A button that spends
+// stars itself is a GUISpendStarsButton.
 class GUIStarsButton : public GUI_KQ_Button {
 public:
     using GUI_KQ_Button::GUI_KQ_Button;
 
-    // Sets the price, if the style asks for one.
+    // Sets the price, if the style has one.
     void setValue(qint64 nStars);
-    // Sets the second line, if the style asks for two.
+    // Sets the second line. The style must have bTwoTextLines.
     void setSecondLabel(const QString& sLocaId, const Value& oReplace = {});
 
-    // Marks the corner with a badge. Without a text or colours the badge keeps those that it has.
+    // Shows a badge in the corner. Without a text or colours it keeps its last ones.
     void showBadge(const QString& sText = {}, const std::optional<ColorGradientDescriptor>& colorGradDescr = {},
                    bool bShadow = true);
     // Hides the badge.
@@ -54,6 +54,7 @@ private:
     Ref<GUIText> _txtStarValue;
     Ref<GUIText> _txtSecondText;
     Ref<GUITriangleBadge> _offerBadge;
+    // The star that sweeps over the button, and its movement.
     Ref<Shape> _shStar;
     Ref<Timeline> _cmdGlance;
 };

@@ -115,26 +115,27 @@ void GUIStarsConfirmationPopUp::buildAnswers(double y)
     _cbVisibility->setLocaLabel(u"text_dont_show"_s);
 }
 
-void GUIStarsConfirmationPopUp::leave()
+void GUIStarsConfirmationPopUp::onButtonGone()
 {
-    _bIsLeft = true;
-    delayedCall(0, {this, &GUIStarsConfirmationPopUp::endIfLeft});
+    _bHasButton = false;
+    delayedCall(0, {this, &GUIStarsConfirmationPopUp::endWithoutButton});
 }
 
-void GUIStarsConfirmationPopUp::endIfLeft()
+void GUIStarsConfirmationPopUp::endWithoutButton()
 {
-    if (_bIsLeft)
+    if (!_bHasButton)
         destroy();
 }
 
-GUIStarsConfirmationPopUp* GUIStarsConfirmationPopUp::leftOpen(const QString& sWhat)
+GUIStarsConfirmationPopUp* GUIStarsConfirmationPopUp::takeOver(const QString& sWhat)
 {
     const Sprite* const popups = Controller::spPopup();
     for (int i = 0; i < popups->numChildren(); ++i) {
         auto* const question = as<GUIStarsConfirmationPopUp>(popups->childAt(i));
-        if (question && question->_sWhat == sWhat && !question->_bIsAnswered &&
-            std::exchange(question->_bIsLeft, false))
+        if (question && question->_sWhat == sWhat && !question->_bIsAnswered && !question->_bHasButton) {
+            question->_bHasButton = true;
             return question;
+        }
     }
     return nullptr;
 }
@@ -160,7 +161,7 @@ void GUIStarsConfirmationPopUp::answer(bool bYes)
     // The window is held: whoever hears the answer may destroy it.
     const Ref<GUIStarsConfirmationPopUp> held = this;
     dispatchEvent(DecisionEvent(DecisionEvent::EVENT, nullptr, bYes));
-    // The listener asks anew, by setCurrStarsValue(), if the price has changed meanwhile.
+    // If the price has changed meanwhile, the listener has called setCurrStarsValue(). Then the question stays open.
     if (_bIsAnswered)
         close();
 }

@@ -6,22 +6,23 @@ class GUICheckBox;
 class GUIStarsButton;
 class GUIText;
 
-// Asks whether the player wants to spend stars, and answers once by a DecisionEvent. He can switch the question off for
-// good. It is the GUISpendStarsButton that opens it.
+// The question of a GUISpendStarsButton, whether the player wants to spend stars. His answer comes as a DecisionEvent.
+// He can also switch such questions off for good.
 class GUIStarsConfirmationPopUp : public GUI_KQ_Window {
 public:
-    // Asks about the deal of that name.
+    // The name is that of the deal. The player does not see it: it tells the questions of several deals apart.
     explicit GUIStarsConfirmationPopUp(const QString& sWhat);
 
     const QString& sWhat() const { return _sWhat; }
-    // Shows the price, and asks about it, also a player who has just said yes to another one.
+    // Asks about this price. If the player has just answered the question about another price, it is open again.
     void setCurrStarsValue(qint64 nStars);
 
-    // Called when the button has gone. The question ends in a moment, unless news have only built the button anew.
-    void leave();
-    // Returns the question that the button of such a deal has left open, for the button that takes its place; nullptr
-    // if there is none.
-    static GUIStarsConfirmationPopUp* leftOpen(const QString& sWhat);
+    // Called when the button is destroyed. The question closes in a moment, unless a new button takes it over until
+    // then.
+    void onButtonGone();
+    // Returns the open question about that deal whose button has gone, and keeps it open for a new button; nullptr if
+    // there is none.
+    static GUIStarsConfirmationPopUp* takeOver(const QString& sWhat);
 
     void close() override;
 
@@ -38,11 +39,11 @@ private:
     void onCancel() { answer(false); }
     void onConfirm() { answer(true); }
     void answer(bool bYes);
-    void endIfLeft();
+    void endWithoutButton();
 
     const QString _sWhat;
     qint64 _nStars = -1;
-    bool _bIsLeft = false;
+    bool _bHasButton = true;
     Ref<GUIText> _txtRequest;
     Ref<GUIStarsButton> _btnStars;
     Ref<GUICheckBox> _cbVisibility;

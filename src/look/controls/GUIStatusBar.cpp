@@ -50,16 +50,16 @@ void GUIStatusBar::setBar(qint32 nColor, const QString& sIcon, const QString& sT
     if (bCountsDown) {
         _styleGUIStatusBar->styleGUITextLabel->nSize = nTextSize;
         _txtCounter->startCounter(nCountdown, sText);
-        place(_txtCounter, _txtCounter->txtCounter(), bCentered);
+        const GUIElement& time = *_txtCounter->txtCounter();
+        place(_txtCounter, time.width(), time.height(), bCentered);
     } else if (!sText.isEmpty()) {
         showText(sText, nTextSize);
-        place(_txtLabel, _txtLabel, bCentered);
+        place(_txtLabel, _txtLabel->width(), _txtLabel->height(), bCentered);
     } else {
         _icon->move((_width - _icon->width()) / 2, (_height - _icon->height()) / 2, true);
     }
 }
 
-// Shows the text. A long one goes on in a second line before it gets smaller.
 void GUIStatusBar::showText(const QString& sText, int nSize)
 {
     constexpr double AboveAndBelow = 8;
@@ -80,13 +80,13 @@ void GUIStatusBar::showIcon(const QString& sIcon)
     _icon->tintImage();
 }
 
-void GUIStatusBar::place(GUIElement* text, const GUIElement* measure, bool bCentered)
+void GUIStatusBar::place(GUIElement* text, double nTextWidth, double nTextHeight, bool bCentered)
 {
     constexpr double Margin = 12, Gap = 8;
     const double nIcon = _icon->width();
-    const double x = bCentered ? (_width - nIcon - Gap - measure->width()) / 2 : Margin;
+    const double x = bCentered ? (_width - nIcon - Gap - nTextWidth) / 2 : Margin;
     _icon->move(x, (_height - nIcon) / 2, true);
-    text->move(_icon->x() + nIcon + Gap, (_height - measure->height()) / 2, true);
+    text->move(_icon->x() + nIcon + Gap, (_height - nTextHeight) / 2, true);
 }
 
 void GUIStatusBar::resetBar()

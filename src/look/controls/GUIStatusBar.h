@@ -16,12 +16,14 @@ public:
     Ref<StyleGUIText> styleGUITextLabel = make<StyleGUIText>();
 };
 
-// A coloured strip that says why something is locked, what state it is in, or how long that lasts.
-// ElementEvent::COMPLETE_EVENT tells that a countdown is over; what the strip shows then is up to its owner.
+// A coloured strip with an icon and a text or a countdown. It says why something is locked, or what state it is in.
 //
-//     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, GLocale::getLang(u"label_locked"_s));
-//     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s, false,
-//                        secondsLeft(auction->end));
+//     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_GREY, u"icons/lock_closed.swf"_s, sWhyLocked);
+//     constexpr bool Centered = true;
+//     _statusBar->setBar(GUIStatusBar::COLOR_STATUS_BAR_RED, u"icons/hourglass.swf"_s, u"label_auction_countdown"_s,
+//                        !Centered, secondsLeft(auction->end));
+//
+// ElementEvent::COMPLETE_EVENT tells that a countdown is over. Then the owner has to say what the strip shows now.
 class GUIStatusBar : public GUI_KQ_Content {
 public:
     static constexpr Rgb COLOR_STATUS_BAR_BLUE = UtilsColor::COLOR_STATUS_BAR_BLUE;
@@ -33,15 +35,16 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows the colour, the icon and the text. With a countdown in seconds the text is a language key, whose variable
-    // "counter" is the time; for a countdown that may be over, pass 0. Without any text the icon stands in the middle.
+    // Shows the colour, the icon and the text. Without a text the icon stands in the middle. nCountdown starts a
+    // countdown of so many seconds. Then sText is a language key, and the time stands in place of its variable
+    // "counter". For a countdown that may be over pass 0 at least, since -1 is NO_COUNTDOWN.
     void setBar(qint32 nColor, const QString& sIcon, const QString& sText, bool bCentered = false,
                 qint32 nCountdown = NO_COUNTDOWN);
-    // Ends a countdown that is shown.
+    // Stops and hides a countdown that is shown. One that another text has replaced goes on.
     void resetBar();
     void changeColor(Rgb nColor);
 
-    // Returns the style, which can be replaced before setSize().
+    // The style can be replaced before setSize().
     const Ref<StyleGUIStatusBar>& styleGUIStatusBar() const { return _styleGUIStatusBar; }
     void styleGUIStatusBar(const Ref<StyleGUIStatusBar>& style) { _styleGUIStatusBar = style; }
 
@@ -52,9 +55,10 @@ protected:
 private:
     void onCountedDown(const ElementEvent& event);
     void showIcon(const QString& sIcon);
+    // A long text goes on in a second line before it gets smaller.
     void showText(const QString& sText, int nSize);
-    // Places the icon, and the text beside it, which is as large as the element measure.
-    void place(GUIElement* text, const GUIElement* measure, bool bCentered);
+    // Places the icon and beside it the text, which has this width and height.
+    void place(GUIElement* text, double nTextWidth, double nTextHeight, bool bCentered);
 
     Ref<StyleGUIStatusBar> _styleGUIStatusBar = make<StyleGUIStatusBar>();
     Ref<GUIImage> _icon;

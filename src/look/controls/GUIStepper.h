@@ -10,21 +10,21 @@ public:
     // Whether a step leads from the last item to the first and back.
     bool bCycling = true;
     bool bBoldLabel = false;
-    // The distance by which the arrows stand further apart.
+    // How far each arrow is moved outwards.
     int nArrowOffset = 0;
 };
 
-// Shows one of its items, which are ItemDataLabels, between two arrows that lead to the previous and the next one.
-// Every step tells the owner, also one that leads nowhere. The game has steppers of its own look: ask the
-// ComponentFactory.
+// Shows one of its items between two arrows, which lead to the previous and the next one. Items are ItemDataLabels.
+// Every tap on an arrow is followed by ElementEvent::CHANGE_EVENT, even if there is no other item. The ComponentFactory
+// makes a stepper with the game's look.
 class GUIStepper : public AGUIItemControl {
 public:
     using AGUIItemControl::AGUIItemControl;
 
-    // Returns the style that the StyleFactory hands out unless the game has a style of its own.
+    // Makes the style that steppers get from the StyleFactory.
     static Ref<StyleGUIStepper> createStyle() { return make<StyleGUIStepper>(); }
 
-    // Enables the arrows, and brings the current index back into the list after items were added without an update.
+    // Enables the arrows and shows the current item. Needed after items were added without an update.
     void enable();
     void disable(const QString& sTooltipDisabled = {});
     bool bEnabled() const { return _bEnabled; }
@@ -44,7 +44,7 @@ protected:
     void doSelectItemAt(int nIndex) override;
     void doAddItem(const Ref<ItemData>& item, bool bUpdate) override;
     void doDeleteItemAt(int) override {}
-    // Shows the current item.
+    // Writes the current item into the label.
     virtual void showValue();
 
     Ref<GUIIconButton> _btnLeft;
@@ -57,6 +57,8 @@ private:
     Ref<GUIIconButton> makeArrow(const QString& sIcon, double x);
     void onLeft() { step(-1); }
     void onRight() { step(1); }
+    // Goes that many items on, shows what is current then, and tells the owner. With 0 the item stays the same, unless
+    // its index is no longer in the list.
     void step(int nOffset);
     void updateArrows();
 

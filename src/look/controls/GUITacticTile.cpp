@@ -57,6 +57,7 @@ void GUITacticTile::layOut()
     const double nText = txtLabel()->textHeight();
     const QSizeF field = fieldSize();
     QPointF headline, pitch, bar;
+    // nRule is the y of the dotted line below the name.
     double nRule = 0, nHeadlineToEdge = 0, nBarToEdge = 0;
     if (style.sHeadlinePosition == GUI_Enum_Alignment::TOP) {
         headline = {16, 20};
@@ -82,8 +83,9 @@ void GUITacticTile::layOut()
     getImageContainer()->y(pitch.y());
     _valueBar->move(bar.x(), bar.y());
     _valueBar->setSize(_width - bar.x() - nBarToEdge);
+    constexpr bool PixelHinting = true;
     Pen pen(_spDottedLine);
-    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, true);
+    pen.lineStyle(1, 0x000000, 1, LineCaps::None, LineJoints::Round, PixelHinting);
     pen.drawDottedLine(headline.x(), nRule, _width - RuleToEdge, nRule);
 }
 

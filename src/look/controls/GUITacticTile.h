@@ -7,18 +7,20 @@ class GUI_KQ_ValueBar;
 
 class StyleGUITacticTile : public Object {
 public:
-    // The headline's place: "top" or "right" of the pitch.
+    // Where the tactic's name stands: GUI_Enum_Alignment::TOP is above the pitch, RIGHT is beside it.
     QString sHeadlinePosition = GUI_Enum_Alignment::RIGHT;
-    // The gaps between the value bar and the pitch, or the headline on the right.
+    // With the name at the top the value bar is beside the pitch. This is the gap between them.
     double nValueBarMarginTop = 12;
+    // With the name on the right the value bar is below the name. This is the gap between them.
     double nValueBarMarginRight = 20;
 
-    // Whether a tactic that the club has hardly trained can't be chosen. A tap on it then says why.
+    // Whether a tactic that the club has hardly trained is disabled. A tap on it then shows sTooltipText.
     bool bDisabledOnLowDevValue = true;
     QString sTooltipText;
 };
 
-// The base of tiles that offer a tactic: how it is played, its name, and how well the club has trained it.
+// The base of tiles that offer a tactic. They show it on a small pitch, its name, and on a bar how well the club has
+// trained it.
 class GUITacticTile : public GUIImageLabelTile {
 public:
     using GUIImageLabelTile::GUIImageLabelTile;
@@ -30,11 +32,11 @@ public:
 protected:
     void init() override;
     void build() override;
-    // Makes the pitch in the tile's picture. Tiles that need another pitch change its style before it gets its size.
+    // Makes the pitch. Derived tiles override this if theirs needs another style, which comes before the size.
     virtual void buildField();
 
-    // Shows how well the tactic is trained. Not a number means that there is nothing to train. Comes after the tile's
-    // state, since it enables the tile.
+    // Shows how well the tactic is trained; NaN if there is nothing to train. Must be called after setState(), which
+    // would enable a tile that this function disables.
     void updateDevelopment(double nDevelopment);
     void updateLabel(const QString& sKey);
     void updateTacticImage(const QString& sImage);

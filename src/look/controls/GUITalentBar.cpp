@@ -49,7 +49,7 @@ void GUITalentBarContent::setContentState(bool bIsActivated, Rgb nActivatedColor
 void GUITalentBarContent::setProgress(double nProgress, bool bShowAsTempProgress)
 {
     const double nRadius = styleGUIContent()->rounding.nTL - 1, nWidth = std::clamp(nProgress, 0.0, 1.0) * _width;
-    // The right corners are round only as far as the progress reaches into those of the slot.
+    // The progress has round corners on the right only where it reaches the round corners of the slot.
     const double nRight = std::max(0.0, nRadius - _width + nWidth);
     Pen pen(_shProgress);
     pen.clear();

@@ -7,14 +7,15 @@ class Data_v_player_base;
 class GUIImage;
 class GUIText;
 
-// A slot of a talent: its icon on a box that fills with what was trained.
+// One slot of a footballer's talent: the talent's icon in a box that fills by training.
 class GUITalentBarContent : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows the slot as active or not. The colour is that of an active slot.
+    // Shows whether the slot is active. An active slot has this colour.
     void setContentState(bool bIsActivated, Rgb nActivatedColor = UtilsColor::COLOR_GRAY_DARK);
-    // Fills the slot by a progress from 0 to 1. A temporary progress shows what could be.
+    // Fills the slot up to a progress from 0 to 1. A temporary progress has another colour: it shows what a card would
+    // do.
     void setProgress(double nProgress, bool bShowAsTempProgress = false);
     const Ref<GUIImage>& img() const { return _img; }
 
@@ -31,7 +32,7 @@ private:
     Ref<GUIImage> _img;
 };
 
-// A footballer's talent: a row of slots as high as the bar, as many as the game has talent levels.
+// A footballer's talent: a row of square slots, one for each talent level that the game has.
 class GUITalentBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -41,7 +42,7 @@ public:
     double nFadeInTime = 0.5;
 
     void setData(const Ref<Data_v_player_base>& dataPlayer);
-    // Shows a question mark instead of the talent.
+    // Shows empty slots with a question mark, as for a talent that is not known yet.
     void hideTalent();
     const Ref<GUITalentBarContent>& getSlot(int nSlotIndex) const { return _slots.at(nSlotIndex); }
     // Builds the slots anew. Must follow a change of the number of talent levels.
@@ -55,8 +56,8 @@ private:
     std::vector<Ref<GUITalentBarContent>> _slots;
 };
 
-// A footballer's talent in the room of one slot, with the number of full slots beside it. Taps go to what lies below
-// the icon.
+// A footballer's talent in a single slot, with the number of full slots beside it: "2x". Taps go to what lies below the
+// icon.
 class GUISimpleTalentIcon : public GUIElement {
 public:
     explicit GUISimpleTalentIcon(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}

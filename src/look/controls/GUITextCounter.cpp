@@ -40,7 +40,7 @@ void GUITextCounter::onTick(quint32 nSeconds)
 {
     _nTime = qint32(std::max<qint64>(0, qint64(_nTime) - nSeconds));
     showTime();
-    // A listener to the last minute's report may have destroyed the counter, or started it anew.
+    // A listener to REPORT_EVENT may have destroyed the counter, or started it anew.
     if (bIsDestroyed() || _nTime > 0)
         return;
     stopCounter(_styleGUITextCounter->bHideOnFinish);
@@ -81,7 +81,7 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
             return text(u"label_daysduration"_s, nSeconds, nDays);
         if (style.sDayVisualizationType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) != 0)
             return {};
-        // Less than three days are written in hours, up to 71.
+        // Less than three days are written as hours, up to 71.
         if (nDays >= 3)
             return text(u"label_daysduration2"_s, nSeconds % Day, nDays);
     }

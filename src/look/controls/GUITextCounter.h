@@ -16,37 +16,39 @@ public:
 
     // Whether the time is a plain number of seconds instead of a clock.
     bool bSecondsOnly = false;
-    // Tell how a time from two days on is written: the days alone, or with the clock.
+    // How a time of two days or more is written: the number of days alone, or with hours, minutes and seconds.
     static constexpr Literal DAYS_ONLY = u"daysOnly";
     static constexpr Literal FULL_TIME = u"fullTime";
     QString sDayVisualizationType = DAYS_ONLY;
 
-    // The number of seconds from which on the time has another colour; -1 for never.
+    // When so many seconds are left, the time gets another colour; -1 for never.
     qint32 nColoringThreshold = -1;
     Rgb nThresholdColor = 0x0FF000;
 };
 
-// Counts seconds down, alone or within a sentence, and tells of the end by ElementEvent::COMPLETE_EVENT. Its owner
-// knows from the server's clock how many remain:
+// Shows how much time is left, and tells by ElementEvent::COMPLETE_EVENT that it is over. The time can stand in a
+// sentence:
 //
 //     _txtEnd->startCounter(secondsLeft(auction->end), u"label_auction_countdown"_s);
 class GUITextCounter : public GUIElement {
 public:
+    // The milliseconds between two changes of the text.
     static constexpr int COOLDOWN_UPDATE_INTERVAL = 1000;
 
     explicit GUITextCounter(Sprite* spParent) : GUIElement(spParent) {}
 
-    // Starts the countdown, or starts it anew. The sentence is a language key with the variable "counter".
+    // Starts a countdown of so many seconds. sLocaId is the key of a sentence, in which the time stands in place of the
+    // variable "counter". Without it the time stands alone.
     void startCounter(qint32 nTime, const QString& sLocaId = {});
-    // Stops the countdown without an event. The last text stays, and is hidden unless bHide is false.
+    // Stops the countdown without an event, and hides it unless bHide is false.
     void stopCounter(bool bHide = true);
 
-    // Writes a time for texts that count by themselves.
+    // Returns a time as a GUITextCounter would write it, for those who count by themselves.
     static QString timeText(qint32 nSeconds, const StyleGUITextCounter& style = {});
 
     const Ref<GUITextHtml>& txtCounter() const { return _txtCounter; }
 
-    // Returns the text's style, which can be replaced before setSize().
+    // The text's style can be replaced before setSize().
     const Ref<StyleGUIText>& styleGUIText() const { return _styleGUIText; }
     void styleGUIText(const Ref<StyleGUIText>& style) { _styleGUIText = style; }
     const Ref<StyleGUITextCounter>& styleGUITextCounter() const { return _styleGUITextCounter; }

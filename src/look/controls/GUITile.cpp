@@ -11,7 +11,7 @@ static ColorGradientDescriptor downwards(Rgb nTop, Rgb nBottom)
     return {{nTop, nBottom}, {1, 1}, {0, 255}, std::numbers::pi / 2};
 }
 
-// While filters are off, which draw its glow, a selectable tile gets a thin outline.
+// A selectable tile has a glow. While the player has filters off, it gets a thin outline instead.
 StyleGUITile::StyleGUITile()
     : colorGradDescrSelectable(downwards(0xFDFDFD, 0xF2F1F0)),
       colorGradDescrSelected(downwards(0xC1C1C1, 0xC1C1C1)),
@@ -65,6 +65,7 @@ void GUITile::drawBackground()
 void GUITile::draw(const ColorGradientDescriptor& gradient, const LineStyleDescriptor& line, const GlowFilter& glow,
                    const std::optional<DropShadowFilter>& shadow)
 {
+    // Graphics::NoLine is not a number.
     const double nOffset = _styleGUITile->nBackgroundOffset, t = std::isnan(line.nThickness) ? 0 : line.nThickness;
     Pen pen(getContent());
     pen.clear();
@@ -90,8 +91,9 @@ void GUITile::setLocked(bool bLock, const QString& sLockText)
     if (!_lockedBar)
         makeLockedBar();
     _bIsLocked = bLock;
+    constexpr bool Centered = true;
     if (bLock && !sLockText.isEmpty())
-        _lockedBar->setBar(GUIStatusBar::KEEP_COLOR, u"icons/lock_closed.swf"_s, sLockText, true);
+        _lockedBar->setBar(GUIStatusBar::KEEP_COLOR, u"icons/lock_closed.swf"_s, sLockText, Centered);
     _lockedBar->bIsVisible(bLock);
 }
 

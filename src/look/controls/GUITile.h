@@ -7,7 +7,7 @@ class StyleGUITile : public Object {
 public:
     StyleGUITile();
 
-    // The gap beside the background, on the left and on the right.
+    // The gap between the tile's sides and its background.
     quint32 nBackgroundOffset = 0;
     Rounding rounding;
 
@@ -32,8 +32,8 @@ public:
     std::optional<DropShadowFilter> dropShadowBGUnavailable;
 };
 
-// A rectangle that can be chosen. What its owner puts into getContent() lies on its background. It is empty until it
-// has a state, as every tile of a GUITileList has:
+// A rectangle that can be chosen. Its owner puts into getContent() what is seen on it. The background is drawn with the
+// first setState(). A GUITileList does that for its tiles; otherwise the owner has to:
 //
 //     class GUIOfferTile : public GUITile { … };
 //     const auto tile = make<GUIOfferTile>(getContainer());
@@ -41,12 +41,12 @@ public:
 //     tile->setState(GUITile::SELECTABLE);
 class GUITile : public GUIButtonBehavior {
 public:
-    // The states of a tile. Only a selectable tile can be tapped; a normal one looks the same. "locked", "unlocked" and
-    // any other text look the same too, and change nothing else.
+    // The states of a tile. Only a selectable one can be tapped. A normal one looks the same, but can't be tapped.
     static constexpr Literal SELECTABLE = u"selectable";
     static constexpr Literal NORMAL = u"normal";
     static constexpr Literal SELECTED = u"selected";
     static constexpr Literal UNAVAILABLE = u"unavailable";
+    // These two look like a selectable tile, too. They don't change whether the tile can be tapped.
     static constexpr Literal LOCKED = u"locked";
     static constexpr Literal UNLOCKED = u"unlocked";
 
@@ -54,17 +54,17 @@ public:
 
     virtual void setState(const QString& sState);
     const QString& sState() const { return _sState; }
-    // Notes the state without showing it.
+    // Remembers the state without showing it.
     void sState(const QString& sState) { _sState = sState; }
 
-    // Shows or hides a padlock at the bottom, with a text. Without one it keeps the text of the last time. Whether the
-    // tile can be tapped is up to its owner.
+    // Shows or hides a strip with a padlock and a text at the bottom. Without a text it keeps its last one. A locked
+    // tile can still be tapped, unless its owner disables it.
     virtual void setLocked(bool bLock, const QString& sLockText = {});
     bool bIsLocked() const { return _bIsLocked; }
     // Returns the strip with the padlock; nullptr before the tile was locked for the first time.
     const Ref<GUIStatusBar>& lockedBar() const { return _lockedBar; }
 
-    // Returns the node of the outline, which lies on all that is in the tile.
+    // Returns the node of the outline. It lies above everything else in the tile.
     KQSprite* spOutline() const { return _spOutline; }
 
     const Ref<StyleGUITile>& styleGUITile() const { return _styleGUITile; }

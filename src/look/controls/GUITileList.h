@@ -16,14 +16,15 @@ public:
     // The gap between columns and between rows.
     double nSpace = 4;
     Padding padding = {6, 6, 6, 6};
-    // The tiles' height. Unset: square in a list that scrolls, else as high as the list.
+    // The tiles' height. If it is Unset, the tiles of a list that scrolls are square, and others are as high as the
+    // list.
     double nDefaultTileHeight = GUIElement::Unset;
 
     bool bHasScrollPane = false;
     Ref<StyleGUIBlittedScrollPane> styleGUIBlittedScrollPane;
 };
 
-// A panel with tiles in columns, one of which can be selected. It tells of each change by ElementEvent::CHANGE_EVENT:
+// A panel with tiles in columns. One tile can be selected; ElementEvent::CHANGE_EVENT tells when that is another one.
 //
 //     _tileList->styleGUITileList()->bHasScrollPane = true;
 //     _tileList->setSize(400, 300);
@@ -35,7 +36,8 @@ public:
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Adds a new tile, as wide as a column, and as high as the list's style says unless its init() sets a height.
+    // Adds a new tile. It is as wide as a column. Its height is the one that its init() sets, or else that of the
+    // list's style.
     template <class Tile>
     Ref<Tile> addTile(bool bUpdate = true)
     {
@@ -44,20 +46,22 @@ public:
         addTile(tile, bUpdate);
         return tile;
     }
-    // Adds a tile that has its size. For many tiles in a list that scrolls, set bUpdate with the last one only.
+    // Adds a tile that has its size already. bUpdate tells the scroll pane of the new height. When many tiles are
+    // added, only the last one needs it.
     void addTile(const Ref<GUITile>& oTile, bool bUpdate = true);
-    // Removes all tiles. The index of the selected one stays: selectTile() and resetIndex() bring it in line with new
-    // tiles.
+    // Removes all tiles. The index of the selected one is still remembered: resetIndex() forgets it, too.
     void clearAllTiles();
 
-    // Selects a tile in place of the one selected before. A tile that is selected already is deselected.
+    // Selects a tile, and deselects the one before. If it is selected already, it is deselected. With bSilent there is
+    // no CHANGE_EVENT.
     void selectTile(int nIndex, bool bSilent = false);
     void deselectTile(bool bSilent = false);
     int getSelectedIndex() const { return _nCurrentIndex; }
-    // Returns the selected tile; nullptr if there is none, or none any more.
+    // Returns the selected tile; nullptr if there is none.
     GUITile* getSelectedTile() const { return getTileAt(_nCurrentIndex); }
-    // Forgets which tile is selected, and leaves the tiles as they are.
+    // Forgets which tile is selected. The tiles keep their looks.
     void resetIndex() { _nCurrentIndex = NoIndex; }
+    // Makes all tiles selectable, and forgets which one was selected.
     void resetSelection();
     void scrollToSelection();
 
@@ -66,11 +70,12 @@ public:
     int getNumOfTiles() const { return int(_vectTiles.size()); }
     const std::vector<Ref<GUITile>>& vectTiles() const { return _vectTiles; }
     double nTileWidth() const { return _nTileWidth; }
-    // Gives the tiles the height at which that many of them fill the list. Must be called between setSize() and the
-    // first tile.
+    // Makes the tiles so high that this number of them fills the list. Must be called after setSize(), before the first
+    // tile is added.
     void setFittingTileHeight(int nTiles = 1);
 
     const Ref<GUIBlittedScrollPane>& scrollPane() const { return _scrollPane; }
+    // Returns the node with the tiles.
     KQSprite* spAnchorTL() const { return _spAnchorTL; }
     const Ref<StyleGUITileList>& styleGUITileList() const { return _styleGUITileList; }
 

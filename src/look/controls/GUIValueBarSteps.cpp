@@ -25,7 +25,7 @@ void GUIValueBarSteps::build()
 
 void GUIValueBarSteps::setProgressValue(int nValue, int nTotalSteps)
 {
-    // A step is a whole percentage, so three of three are 99.
+    // A step is rounded down to whole percents, so three steps of three are 99 percent.
     const int nStep = nTotalSteps > 0 ? 100 / nTotalSteps : 0;
     setValue(nValue * nStep);
     Pen pen(_shSteps);

@@ -2,8 +2,8 @@
 
 #include "look/controls/GUI_KQ_ValueBar.h"
 
-// A short bar that shows how many of a few steps are done, with a mark between each two of them. Its label tells the
-// share, unless the owner writes something else into percentLabel().
+// A short bar for a few steps, with marks between them. It shows how many are done. Its label shows that as a
+// percentage, unless the owner writes something else into percentLabel().
 class GUIValueBarSteps : public GUI_KQ_ValueBar {
 public:
     using GUI_KQ_ValueBar::GUI_KQ_ValueBar;

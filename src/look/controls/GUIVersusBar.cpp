@@ -13,8 +13,9 @@ void GUIVersusBar::build()
 {
     const StyleGUIVersusBar& style = *_styleGUIVersusBar;
     _shBackground = ShapePool::getShape(this);
-    drawHalf(UtilsColor::COLOR_HOME_TEAM_BLUE, false);
-    drawHalf(UtilsColor::COLOR_AWAY_TEAM_RED, true);
+    constexpr bool Away = true;
+    drawHalf(UtilsColor::COLOR_HOME_TEAM_BLUE, !Away);
+    drawHalf(UtilsColor::COLOR_AWAY_TEAM_RED, Away);
     if (Settings::FILTER_ON()) {
         DropShadowFilter shadow = {.distance = 2, .angle = 90, .alpha = 0.35, .blurX = 0, .blurY = 5, .quality = 2};
         DropShadowFilter shadowInside = shadow;
@@ -61,7 +62,7 @@ void GUIVersusBar::drawHalf(Rgb nColor, bool bAway)
     pen.endFill();
 }
 
-// Draws a barrel, on a shadow that looks out on both sides.
+// Draws the badge in the shape of a barrel. A dark one below it is a little wider, and looks like its shadow.
 void GUIVersusBar::drawBadge()
 {
     const double w = _styleGUIVersusBar->nWidthVersusItem, h = _height;
@@ -85,7 +86,7 @@ void GUIVersusBar::drawBadge()
     barrel(0, UtilsColor::COLOR_CONTAINER_BG_GRAY_VERYLIGHT);
 }
 
-// Writes a club's name. One that is too long takes two small lines.
+// Writes a club's name. If it is too long, it gets two lines in smaller letters.
 void GUIVersusBar::setName(GUIText* text, const QString& sName)
 {
     constexpr int SmallNameSize = 9;

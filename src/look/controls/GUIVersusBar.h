@@ -14,7 +14,7 @@ public:
     bool bVersusTextBold = true;
     Rgb nVersusTextColor = UtilsColor::COLOR_GRAY_MIDDLE;
 
-    // The height that owners give to setSize(); the bar does not read it.
+    // The usual height of the bar, which its owner has to pass to setSize().
     quint32 nHeightVersusBar = 24;
     // The gap beside the clubs' names.
     quint32 nTextOffset = 12;
@@ -24,12 +24,13 @@ public:
     double nTopRoundingHeight = 0;
 };
 
-// Names the two clubs of a match in capitals: the home club on blue, the other one on red.
+// Shows the names of a match's two clubs, the home club on blue and the other one on red. Between them is a badge with
+// a text.
 class GUIVersusBar : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Builds the bar if it has no size yet; otherwise it keeps the one that it has.
+    // Sets the badge's text and the names. Width and height count only if setSize() was not called before.
     void setData(const QString& caption, const QString& club_1_name, const QString& club_2_name, double nWidth = 300,
                  double nHeight = 40);
     void setHomeTeam(const QString& teamName = {});
@@ -44,13 +45,14 @@ protected:
     void build() override;
 
 private:
-    // Draws the half of the home club on the left or, mirrored, that of the away club on the right.
+    // Draws the background of one club: the left half, or with bAway the right one, which is its mirror image.
     void drawHalf(Rgb nColor, bool bAway);
     void drawBadge();
     static void setName(GUIText* text, const QString& sName);
 
     Ref<StyleGUIVersusBar> _styleGUIVersusBar = make<StyleGUIVersusBar>();
     Ref<Shape> _shBackground;
+    // The badge and the three texts.
     Ref<Shape> _middleBridge;
     Ref<GUIText> tf_left;
     Ref<GUIText> tf_center;

@@ -7,7 +7,7 @@ class Video;
 
 class GUIVideoEvent : public ElementEvent {
 public:
-    // The event that tells that the video has come to its end.
+    // The video has come to its end.
     static constexpr Literal GUIVIDEO_EVENT_VIDEO_FINISHED = u"guivideo_event_video_finished";
 
     using ElementEvent::ElementEvent;
@@ -15,8 +15,8 @@ public:
     std::unique_ptr<Event> clone() const override { return std::make_unique<GUIVideoEvent>(*this); }
 };
 
-// Plays a video without sound, once, and keeps its last picture. A video that cannot be played shows nothing, and
-// sends no event.
+// Plays a video once and without sound. Its last picture stays. If the video can't be played, nothing is seen, and no
+// event comes.
 //
 //     _intro->setSize(238, 131);
 //     _intro->addEventListener(GUIVideoEvent::GUIVIDEO_EVENT_VIDEO_FINISHED, {this, &GUIHome::onIntroEnded});

@@ -8,7 +8,7 @@
 #include "core/util/UtilsColor.h"
 #include "runtime/time/Tween.h"
 
-// Makes the icon white on a red button, where a dark picture would be lost.
+// Makes the icon white on a red button, since a dark one could hardly be seen there.
 static void showIconOn(bool bRed, GUIImage* icon)
 {
     if (icon)
@@ -59,7 +59,7 @@ void GUI_KQ_Button::addIcon(const QString& sIcon, const QString& sAlign, bool bH
 void GUI_KQ_Button::enable()
 {
     GUIButton::enable();
-    // This function is also called while the button is built, before there is a label.
+    // The base calls this function while it builds the button, before there is a label.
     if (txtLabel())
         txtLabel()->colorTransform({});
 }

@@ -26,22 +26,23 @@ class GUI_KQ_Button : public GUIButton {
 public:
     using GUIButton::GUIButton;
 
-    // Adds an icon to the button. In the middle it stands with the label as one group.
+    // Adds an icon to the button. With GUI_Enum_Alignment::CENTER the icon and the label stand side by side in the
+    // middle.
     void addIcon(const QString& sIcon, const QString& sAlign = GUI_Enum_Alignment::RIGHT,
                  bool bHideBG = false) override;
 
     void enable() override;
-    // Disables the button, and darkens the letters, which in white would vanish with the face.
+    // Disables the button. It fades, so its white letters turn black; only those of a red button stay white.
     void disable(const QString& sTooltipDisabled = {}) override;
 
-    // Makes the button red, or takes the red away. A red button also sounds different.
+    // Makes the button red, or green again. A red button also sounds different.
     void bRedColored(bool bRed) override;
     bool bRedColored() const { return _bRedColored; }
     void bGreyColored(bool bGrey);
     bool bGreyColored() const { return _bGreyColored; }
 
-    // Lets the button flash to draw the eye, that many times or, with 0, until it is stopped. While it runs, further
-    // starts change nothing.
+    // Starts or stops a flashing that draws the player's eye. It flashes nRepeatCount times; with 0 it goes on until it
+    // is stopped. The colour 0 stands for white. Starting it again while it flashes changes nothing.
     void initFlash(bool bFlash = true, int nRepeatCount = 0, Rgb nColor = 0);
 
     const Ref<StyleGUI_KQ_Button>& styleGUI_KQ_Button() const { return _styleGUI_KQ_Button; }
@@ -53,6 +54,7 @@ protected:
     void drawBackground() override;
 
 private:
+    // Gives the button these colours, or without bRecolor the green ones.
     void recolor(bool bRecolor, const std::vector<Rgb>& aFace, Rgb nOutline);
     void hightlightFlashAnimation();
     void stopFlash();

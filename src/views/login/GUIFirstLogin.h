@@ -4,11 +4,11 @@
 
 class GUI_KQ_Button;
 
-// The first choice on a new phone, and on one that can open a club without a password (bHasClub).
-// ElementEvent::LOGIN_EVENT tells that the player wants to log in, ElementEvent::OPEN_EVENT that he wants a new club.
+// The buttons by which the player begins: he can log in (ElementEvent::LOGIN_EVENT) or start a new club
+// (ElementEvent::OPEN_EVENT). With bHasClub he can also return to the club that this phone opens without a password
+// (RETURN_EVENT).
 class GUIFirstLogin : public GUIElement {
 public:
-    // Tells that the player returns to the club that the phone can open.
     static constexpr Literal RETURN_EVENT = u"returnEvent";
 
     GUIFirstLogin(Sprite* spParent, bool bHasClub) : GUIElement(spParent), _bHasClub(bHasClub) {}
@@ -20,6 +20,7 @@ protected:
 private:
     Ref<GUI_KQ_Button> buildChoice(const QString& sLabel, const QString& sText, const QString& sEvent);
 
-    bool _bHasClub;
+    const bool _bHasClub;
+    // The place of the next button.
     double _nextY = 28;
 };

@@ -19,36 +19,37 @@
 
 void GUIScreenLogin::build()
 {
-    // A player who is new on this phone gets a club at once, if the server wants that (register_).
-    if (!KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && !SavedLogin::isThere() &&
-        DataStorage::dataConfigInfo()->register_)
+    const bool bIsNewPlayer = !KQSettings::KQ_KNOWN() && !Config::AUTO_LOGIN() && !SavedLogin::isThere();
+    // With register_ the server wants that a new player gets a club at once.
+    if (bIsNewPlayer && DataStorage::dataConfigInfo()->register_)
         registerAccount();
+    else
+        buildStart();
+}
+
+void GUIScreenLogin::buildStart()
+{
+    const bool bLogsInByItself = Config::AUTO_LOGIN() && !GameController::getInstance()->bWasLoggedIn();
+    const bool bHasPlayedHere = KQSettings::KQ_KNOWN();
+    if (bLogsInByItself || (bHasPlayedHere && !SavedLogin::isThere()))
+        buildLoginWindow();
     else
         buildChoice();
 }
 
 void GUIScreenLogin::buildChoice()
 {
-    const bool bLogsInByItself = Config::AUTO_LOGIN() && !GameController::getInstance()->bWasLoggedIn();
-    if (bLogsInByItself || (KQSettings::KQ_KNOWN() && !SavedLogin::isThere()))
-        buildLoginWindow();
-    else
-        buildFirstLogin();
-}
-
-void GUIScreenLogin::buildFirstLogin()
-{
-    _firstLogin = make<GUIFirstLogin>(getContainer(), SavedLogin::isThere());
-    _firstLogin->move((_width - _firstLogin->width()) / 2, (_height - _firstLogin->height()) / 2, true);
-    _firstLogin->addEventListener(ElementEvent::LOGIN_EVENT, {this, &GUIScreenLogin::buildLoginWindow});
-    _firstLogin->addEventListener(ElementEvent::OPEN_EVENT, {this, &GUIScreenLogin::onNewClub});
-    _firstLogin->addEventListener(GUIFirstLogin::RETURN_EVENT,
-                                  {GameController::getInstance(), &GameController::loginBySaved});
+    _choice = make<GUIFirstLogin>(getContainer(), SavedLogin::isThere());
+    _choice->move((_width - _choice->width()) / 2, (_height - _choice->height()) / 2, true);
+    _choice->addEventListener(ElementEvent::LOGIN_EVENT, {this, &GUIScreenLogin::buildLoginWindow});
+    _choice->addEventListener(ElementEvent::OPEN_EVENT, {this, &GUIScreenLogin::onNewClub});
+    _choice->addEventListener(GUIFirstLogin::RETURN_EVENT,
+                              {GameController::getInstance(), &GameController::loginBySaved});
 }
 
 void GUIScreenLogin::buildLoginWindow()
 {
-    const Ref<GUIFirstLogin> choice = std::exchange(_firstLogin, nullptr);
+    const Ref<GUIFirstLogin> choice = std::exchange(_choice, nullptr);
     _windowLogin = make<GUIWindowLogin>(choice != nullptr);
     _windowLogin->addEventListener(TextLinkEvent::CLICK_EVENT, {this, &GUIScreenLogin::onLink});
     _windowLogin->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenLogin::returnToChoice});
@@ -56,11 +57,10 @@ void GUIScreenLogin::buildLoginWindow()
         choice->destroy();
 }
 
-// Returns to the choice from the login window, in which a beginner has nothing to enter.
 void GUIScreenLogin::returnToChoice()
 {
     _windowLogin = nullptr;
-    buildFirstLogin();
+    buildChoice();
 }
 
 void GUIScreenLogin::onLink(const TextLinkEvent& event)
@@ -107,7 +107,7 @@ void GUIScreenLogin::showStart(bool bShow)
     if (_windowLogin)
         _windowLogin->bIsVisible(bShow);
     else
-        _firstLogin->bIsVisible(bShow);
+        _choice->bIsVisible(bShow);
 }
 
 void GUIScreenLogin::registerAccount()
@@ -127,10 +127,10 @@ void GUIScreenLogin::onRegistered()
 void GUIScreenLogin::onRegistrationFailed(const Ref<DataVect>& records)
 {
     GameController::stopWaiting();
-    // A club that was to start at once has left the screen empty.
-    if (!_firstLogin && !_windowLogin)
-        buildChoice();
-    // Before the login no popup tells by itself what the server says.
+    // The screen is still empty if the club was to start at once.
+    if (!_choice && !_windowLogin)
+        buildStart();
+    // Before the login no popup comes by itself for what the server says.
     if (!records->bIsTold())
         ErrorPopups::current().showMessage(GLocale::getLang(FormError::reasonOf(records)), nullptr);
 }

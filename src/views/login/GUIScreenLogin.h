@@ -9,9 +9,9 @@ class GUIWindowLogin;
 class TempAccount;
 class TextLinkEvent;
 
-// The start screen. A player with a club that this phone opens is first offered to go there. One who has played on this
-// phone finds the login window; others choose between it and a club of their own, unless the server starts one for them
-// at once.
+// The start screen. If this phone keeps a saved login, or nobody has played on it yet, the player first has the choice
+// of GUIFirstLogin. Else he finds the login window. The server may want that a new player gets a club at once, without
+// any choice.
 class GUIScreenLogin : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -21,24 +21,28 @@ protected:
     void onDestroy() override;
 
 private:
+    // Builds the choice or the login window.
+    void buildStart();
     void buildChoice();
-    void buildFirstLogin();
     void buildLoginWindow();
     void returnToChoice();
-    // Opens a window in place of the login window or the choice, which come back when it closes.
+    // Opens a window, and hides the login window or the choice until it closes.
     void openWindow(const Ref<GUIWindow>& window);
     void showStart(bool bShow);
     void onWindowClosed();
     void onLink(const TextLinkEvent& event);
+    // Starts a new club. If the phone has a saved login, it asks the player first.
     void onNewClub();
+    // Starts a new club, or tells that nobody can start one at the moment.
     void startNewClub();
 
     void registerAccount();
     void onRegistered();
     void onRegistrationFailed(const Ref<DataVect>& records);
 
-    Ref<GUIFirstLogin> _firstLogin;
+    Ref<GUIFirstLogin> _choice;
     Ref<GUIWindowLogin> _windowLogin;
+    // The window that is open in place of the choice or the login window.
     Ref<GUIWindow> _window;
     Ref<TempAccount> _newAccount;
 };

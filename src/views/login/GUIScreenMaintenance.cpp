@@ -34,6 +34,7 @@ void MaintenanceDataLoader::parse(const Value& data)
 void GUIScreenMaintenance::build()
 {
     constexpr double BoxSize = 120, ConeSize = 88;
+    constexpr bool Bold = true;
     make<BackgroundImage>(getContainer());
 
     _panel = make<GUI_KQ_Container>(getContainer());
@@ -54,8 +55,8 @@ void GUIScreenMaintenance::build()
     const auto text = [&](bool bBold) {
         return makeText(_panel->getContainer(), {x, Margin, PanelWidth - x - Margin}, greyText().bold(bBold).wrapped());
     };
-    _txtMessage = text(false);
-    _txtExpires = text(true);
+    _txtMessage = text(!Bold);
+    _txtExpires = text(Bold);
 }
 
 void GUIScreenMaintenance::sizePanel(double nHeight)

@@ -10,7 +10,8 @@
 
 void GUIScreenRegistration::build()
 {
-    if (DataStorage::dataAccount()->status == u"v_club_not_valid")
+    const bool bLacksOnlyClub = DataStorage::dataAccount()->status == u"v_club_not_valid";
+    if (bLacksOnlyClub)
         chooseLeague();
     else
         open(make<GUIWindowRegistration>(), &GUIScreenRegistration::chooseLeague);
@@ -24,7 +25,7 @@ void GUIScreenRegistration::open(const Ref<GUIWindow>& window, void (GUIScreenRe
 
 void GUIScreenRegistration::chooseLeague()
 {
-    // The end of the screen has closed the window, and not the player.
+    // The window also closes when the screen ends.
     if (bIsDestroyed())
         return;
     open(make<GUIWindowLeagueSelection>(), &GUIScreenRegistration::login);

@@ -4,9 +4,8 @@
 
 class GUIWindow;
 
-// The screen for players who are logged in but have no club yet, or whose account is not complete: they say who they
-// are, choose a league, and then the game opens. Its argument is the digest of the password, where the player has typed
-// one.
+// The screen for players who are logged in but have no club yet, or whose account is not complete. They say who they
+// are and choose a league, and then the game opens. If the player has typed a password, the argument is its digest.
 class GUIScreenRegistration : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -18,6 +17,7 @@ protected:
 private:
     void open(const Ref<GUIWindow>& window, void (GUIScreenRegistration::*onClosed)());
     void chooseLeague();
+    // Logs in once more, now with a club, and opens the game.
     void login();
 
     Ref<GUIWindow> _window;

@@ -57,7 +57,7 @@ void GUIWindowLogin::build()
     _linkRegister = buildLink(u"label_login_register"_s, u"registration"_s, x, GUI_Enum_Alignment::LEFT);
     _linkPassword = buildLink(u"label_login_password"_s, u"password"_s, x + PanelWidth / 2, GUI_Enum_Alignment::RIGHT);
 
-    // Logs in as a developer's settings say, once for each start of the client. That login is not remembered.
+    // With a developer's settings the client logs in by itself, but only once. That login is not remembered.
     if (!Config::AUTO_LOGIN() || GameController::getInstance()->bWasLoggedIn())
         return;
     _inputName->setInput(Config::DEFAULT_USER());
@@ -106,6 +106,7 @@ void GUIWindowLogin::buildField(GUIUserInputField* field, const QString& sIcon, 
 Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, bool bIsOn)
 {
     constexpr double Width = 75, Height = 25, IconSize = 15;
+    constexpr bool ReplaceColors = true;
     const auto button = make<GUIPushButton>(_contForm->getContainer());
     button->move(field->x() + FieldWidth - Width, field->y() + GUIUserInputField::IMAGE_SIZE + Gap);
     button->setSize(Width, Height);
@@ -114,7 +115,7 @@ Ref<GUIPushButton> GUIWindowLogin::buildSwitch(const GUIUserInputField* field, b
     const auto icon = [](const QString& sPath) {
         return GUIPushButton::IconLayer{sPath, IconSize, IconSize, 1, UtilsColor::COLOR_WHITE};
     };
-    button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), false);
+    button->addContent(icon(u"icons/checkmark_on.swf"_s), icon(u"icons/registration_remember.swf"_s), !ReplaceColors);
     button->select(bIsOn);
     makeText(_contForm->getContainer(), {field->x(), button->y(), FieldWidth - Width - Gap, Height}, greyText().right(),
              u"label_remember"_s);
@@ -136,10 +137,8 @@ void GUIWindowLogin::enableForm(bool bEnable)
         field->setAvailability(bEnable);
     for (const Ref<GUIPushButton>& button : {_switchName, _switchPassword})
         bEnable ? button->enable() : button->disable();
-    for (const Ref<GUITextHtml>& link : {_linkRegister, _linkPassword}) {
-        if (link)
-            bEnable ? link->enable() : link->disable();
-    }
+    for (const Ref<GUITextHtml>& link : {_linkRegister, _linkPassword})
+        bEnable ? link->enable() : link->disable();
     enableIf(_btnLogin, bEnable);
 }
 

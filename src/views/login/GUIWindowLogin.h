@@ -12,11 +12,12 @@ class GUIUserInputPassword;
 class GUI_KQ_Button;
 class TextLinkEvent;
 
-// The window in which the player logs in with his name and password, which the client remembers if he wants. The links
-// below, to a new club and to a new password, are for its owner: it passes on their TextLinkEvent::CLICK_EVENT.
+// The window in which the player logs in with his name and password. The client remembers them if he wants. Two links
+// lead to a new club and to a new password: the window sends their TextLinkEvent::CLICK_EVENT, and its owner opens what
+// the player has tapped.
 class GUIWindowLogin : public GUI_KQ_Window {
 public:
-    // Makes the window. With bCanReturn it can be closed, to return to a choice.
+    // Makes the window. With bCanReturn the player can close it.
     explicit GUIWindowLogin(bool bCanReturn) : _bCanReturn(bCanReturn) {}
 
 protected:
@@ -33,10 +34,13 @@ private:
     void onInput();
     void onNameEntered();
     void onPasswordEntered();
+    // Keeps what stands in the field, or forgets it, as the switch below the field says.
     void rememberName();
     void rememberPassword();
     void onLink(const TextLinkEvent& event);
 
+    // Checks the form. If the phone has a saved login that would get lost, it asks the player before it sends the new
+    // one.
     void login();
     void sendLogin();
     void onLogin(bool bSuccessful, const QString& sErrorCode);

@@ -18,7 +18,7 @@ namespace {
 
 constexpr double Margin = 24, Gap = 12;
 constexpr double InputWidth = 202, FieldHeight = 44;
-// The height of a field's label, over its icon.
+// The height of a field's label, which stands above its icon.
 constexpr double LabelHeight = FieldHeight - GUIUserInputField::IMAGE_SIZE;
 
 } // namespace
@@ -42,7 +42,7 @@ void GUIWindowResetPassword::build()
     buildConfirmation();
     buildForm();
     requestCaptcha();
-    _ffManagerName->setFocus();
+    _fldManagerName->setFocus();
 }
 
 Ref<GUIInfoContainer> GUIWindowResetPassword::buildPanel()
@@ -76,28 +76,28 @@ void GUIWindowResetPassword::buildConfirmation()
 void GUIWindowResetPassword::buildForm()
 {
     constexpr double CaptchaWidth = 158, CaptchaHeight = 75;
-    _contReset = buildPanel();
-    KQSprite* container = _contReset->getContainer();
-    const double nWidth = _contReset->getContainerWidth();
+    _contForm = buildPanel();
+    KQSprite* container = _contForm->getContainer();
+    const double nWidth = _contForm->getContainerWidth();
 
-    _ffManagerName = buildField(u"label_username"_s, Margin + LabelHeight);
-    _ffManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onNameEntered});
+    _fldManagerName = buildField(u"label_username"_s, Margin + LabelHeight);
+    _fldManagerName->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onNameEntered});
 
     _imgCaptcha = make<GUIImage>(container);
     _imgCaptcha->styleGUIImage()->bImageCentered = true;
     _imgCaptcha->setSize(CaptchaWidth, CaptchaHeight);
-    _imgCaptcha->move(_ffManagerName->x() + GUIUserInputField::iconWidth() + (InputWidth - CaptchaWidth) / 2,
-                      _ffManagerName->y() + GUIUserInputField::IMAGE_SIZE + Gap);
+    _imgCaptcha->move(_fldManagerName->x() + GUIUserInputField::iconWidth() + (InputWidth - CaptchaWidth) / 2,
+                      _fldManagerName->y() + GUIUserInputField::IMAGE_SIZE + Gap);
 
-    _ffCode = buildField(u"label_captcha"_s, _imgCaptcha->y() + CaptchaHeight + Gap + LabelHeight);
-    _ffCode->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onCodeEntered});
+    _fldCode = buildField(u"label_captcha"_s, _imgCaptcha->y() + CaptchaHeight + Gap + LabelHeight);
+    _fldCode->addEventListener(ElementKeyEvent::ON_ENTER, {this, &GUIWindowResetPassword::onCodeEntered});
 
     _btnSend = makeButton(container, {}, u"label_reset_caps"_s, {this, &GUIWindowResetPassword::send});
-    _btnSend->move((nWidth - _btnSend->width()) / 2, _contReset->getContainerHeight() - _btnSend->height() - Margin,
+    _btnSend->move((nWidth - _btnSend->width()) / 2, _contForm->getContainerHeight() - _btnSend->height() - Margin,
                    true);
     _btnSend->disable();
 
-    const double nErrorY = _ffCode->y() + GUIUserInputField::IMAGE_SIZE;
+    const double nErrorY = _fldCode->y() + GUIUserInputField::IMAGE_SIZE;
     _txtError = make<FormError>(container);
     _txtError->move(Margin, nErrorY);
     _txtError->setSize(nWidth - 2 * Margin, _btnSend->y() - nErrorY);
@@ -106,10 +106,10 @@ void GUIWindowResetPassword::buildForm()
 Ref<GUIUserInputField> GUIWindowResetPassword::buildField(const QString& sLocaId, double y)
 {
     const double nFieldWidth = GUIUserInputField::iconWidth() + InputWidth;
-    const auto field = make<GUIUserInputField>(_contReset->getContainer());
+    const auto field = make<GUIUserInputField>(_contForm->getContainer());
     field->styleGUIUserInputField()->bShowIcon = true;
     field->styleGUIUserInputField()->bShowErrorHighlighting = true;
-    field->move((_contReset->getContainerWidth() - nFieldWidth) / 2, y, true);
+    field->move((_contForm->getContainerWidth() - nFieldWidth) / 2, y, true);
     field->setSize(nFieldWidth, FieldHeight);
     field->initData({.sIcon = u"icons/top_manager.swf"_s, .sLabel = GLocale::getLang(sLocaId)});
     field->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIWindowResetPassword::onChange});
@@ -131,10 +131,10 @@ void GUIWindowResetPassword::onCaptcha(const Ref<DataVect>& records)
 void GUIWindowResetPassword::onChange()
 {
     _txtError->clearError();
-    enableIf(_btnSend, !_ffManagerName->getInput().isEmpty() && !_ffCode->getInput().isEmpty());
+    enableIf(_btnSend, !_fldManagerName->getInput().isEmpty() && !_fldCode->getInput().isEmpty());
 }
 
-void GUIWindowResetPassword::onNameEntered() { _ffCode->setFocus(); }
+void GUIWindowResetPassword::onNameEntered() { _fldCode->setFocus(); }
 
 void GUIWindowResetPassword::onCodeEntered()
 {
@@ -145,33 +145,33 @@ void GUIWindowResetPassword::onCodeEntered()
 void GUIWindowResetPassword::send()
 {
     _txtError->clearError();
-    _rpcResetPassword.start(RegistrationGateway::resetPassword(_ffManagerName->getInput(), _ffCode->getInput()),
+    _rpcResetPassword.start(RegistrationGateway::resetPassword(_fldManagerName->getInput(), _fldCode->getInput()),
                             {this, &GUIWindowResetPassword::onReset},
                             toldBy(this, &GUIWindowResetPassword::onResetFailed), u"resetPassword"_s);
 }
 
 void GUIWindowResetPassword::onReset()
 {
-    _contReset->hide();
+    _contForm->hide();
     _contConfirmation->show();
 }
 
 void GUIWindowResetPassword::onResetFailed(const Ref<DataVect>& records)
 {
-    // The step at which the server has stopped tells which field is wrong.
+    // The server tells at which of its steps it has stopped, and so which field is wrong.
     const auto* exception = records->getElement<Data_exception_showclient>();
     const QString sAction = exception ? exception->err_failed_action : QString(),
                   sReason = FormError::reasonOf(records);
     if (sAction == u"getAccount")
-        showError(sReason, _ffManagerName);
+        rejectField(sReason, _fldManagerName);
     else if (sAction == u"evaluateCode")
-        showError(sReason, _ffCode);
+        rejectField(sReason, _fldCode);
     else
-        // There is no field to change: the player can send the form again.
+        // No field is wrong, so the player can send the form again as it is.
         _txtError->showError(sReason, {});
 }
 
-void GUIWindowResetPassword::showError(const QString& sLocaId, const Ref<GUIUserInputField>& field)
+void GUIWindowResetPassword::rejectField(const QString& sLocaId, const Ref<GUIUserInputField>& field)
 {
     _txtError->showError(sLocaId, {field});
     _btnSend->disable();

@@ -10,8 +10,8 @@ class GUIInfoContainer;
 class GUIUserInputField;
 class GUI_KQ_Button;
 
-// Helps players who have forgotten their password. They name their account and copy a code from a picture; the server
-// then writes to them.
+// The window for players who have forgotten their password. They enter their name and the code that a picture shows.
+// Then the server writes to them.
 class GUIWindowResetPassword : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;
@@ -36,12 +36,13 @@ private:
     void send();
     void onReset();
     void onResetFailed(const Ref<DataVect>& records);
-    void showError(const QString& sLocaId, const Ref<GUIUserInputField>& field);
+    // Says what is wrong with a field. The player can send the form again when he has changed it.
+    void rejectField(const QString& sLocaId, const Ref<GUIUserInputField>& field);
 
-    Ref<GUIInfoContainer> _contReset;
+    Ref<GUIInfoContainer> _contForm;
     Ref<GUIInfoContainer> _contConfirmation;
-    Ref<GUIUserInputField> _ffManagerName;
-    Ref<GUIUserInputField> _ffCode;
+    Ref<GUIUserInputField> _fldManagerName;
+    Ref<GUIUserInputField> _fldCode;
     Ref<GUIImage> _imgCaptcha;
     Ref<GUI_KQ_Button> _btnSend;
     Ref<FormError> _txtError;

@@ -65,7 +65,7 @@ void GUIWindowTempAccount::onEnter()
 void GUIWindowTempAccount::registerAccount()
 {
     if (_inputName->getInput().isEmpty())
-        return showError(u"text_reset_error_2"_s);
+        return rejectName(u"text_reset_error_2"_s);
     _txtError->clearError();
     _newAccount = make<TempAccount>();
     _newAccount->create(_inputName->getInput(), {this, &GUIWindowTempAccount::onRegistered},
@@ -82,13 +82,14 @@ void GUIWindowTempAccount::onRegistered()
 void GUIWindowTempAccount::onRegistrationFailed(const Ref<DataVect>& records)
 {
     const auto* reason = records->getElement<Data_exception_showclient>();
-    if (reason && reason->err_failed_action == u"checkAccount")
-        showError(reason->code);
+    const bool bIsNameWrong = reason && reason->err_failed_action == u"checkAccount";
+    if (bIsNameWrong)
+        rejectName(reason->code);
     else
         _txtError->showError(FormError::reasonOf(records), {});
 }
 
-void GUIWindowTempAccount::showError(const QString& sLocaId)
+void GUIWindowTempAccount::rejectName(const QString& sLocaId)
 {
     _txtError->showError(sLocaId, {_inputName});
     _btnSend->disable();

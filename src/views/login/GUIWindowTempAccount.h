@@ -8,7 +8,7 @@ class GUIUserInputField;
 class GUI_KQ_Button;
 class TempAccount;
 
-// Starts a club for a manager whose name the player chooses, without a password yet.
+// The window in which a new player chooses his manager's name, and starts a club without a password.
 class GUIWindowTempAccount : public GUI_KQ_Window {
 public:
     using GUI_KQ_Window::GUI_KQ_Window;
@@ -23,7 +23,8 @@ private:
     void registerAccount();
     void onRegistered();
     void onRegistrationFailed(const Ref<DataVect>& records);
-    void showError(const QString& sLocaId);
+    // Says what is wrong with the name. The player can send the form again when he has changed it.
+    void rejectName(const QString& sLocaId);
 
     Ref<GUIUserInputField> _inputName;
     Ref<GUI_KQ_Button> _btnSend;

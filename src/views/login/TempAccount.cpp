@@ -14,7 +14,7 @@ void TempAccount::create(const QString& sAlias, const ResponseCallback& onRegist
     _onRegistered = onRegistered;
     _onFailed = onFailed;
     AMFPHPNetConnection::getInstance()->reset();
-    // The phone may have another address than at the start, so the server is asked anew.
+    // The server tells the phone's address, which may be another one than at the start of the client.
     _infoCall.start(GameGateway::infoAnew(), {this, &TempAccount::onInfo}, untold(this, &TempAccount::send), LOADING);
 }
 

@@ -3,10 +3,11 @@
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 
-// Makes an account without a password, whose name the server chooses when the player has not. The answer brings the
-// token that logs him in. A login before that ends.
+// Makes an account without a password, for a player who starts a new club. The answer brings the token that logs him
+// in.
 class TempAccount : public Object {
 public:
+    // Ends the present login, if there is one, and makes the account. If sAlias is empty, the server chooses the name.
     void create(const QString& sAlias, const ResponseCallback& onRegistered, const ResponseCallback& onFailed);
 
 private:

@@ -79,9 +79,9 @@ void GUIPlayerContractActualNew::update()
         const bool bIsOpen = !UtilsPlayer::isBorrowed(player) && offer[u"isOfferValid"_s].toBool();
         _offers[i].txtWage->setText(offer.isNone() ? QString() : Conversion::currency(offer[u"wage"_s].toNumber()));
         _offers[i].txtWage->setColor(bIsOpen ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE);
-        _offers[i].tile->setState(!bIsOpen        ? GUITile::UNAVAILABLE
-                                  : bIsDeciding() ? GUITile::NORMAL
-                                                  : GUITile::SELECTABLE);
+        _offers[i].tile->setState(!bIsOpen          ? GUITile::UNAVAILABLE
+                                  : bAwaitsAnswer() ? GUITile::NORMAL
+                                                    : GUITile::SELECTABLE);
     }
 }
 
@@ -90,7 +90,7 @@ void GUIPlayerContractActualNew::onOffer(const ElementMouseEvent& event)
     const auto i = std::ranges::find(_offers, event.element(), &Offer::tile) - _offers.begin();
     const Value duration = DataStorage::dataConfigPlayer()->contract_durations.values().value(i);
     const Value wage = player().v_contracts.values().value(i)[u"wage"_s];
-    ask(u"text_extendcontract"_s,
-        Value::record({{u"duration"_s, weeks(duration)}, {u"wage"_s, Conversion::currency(wage.toNumber())}}),
-        [=](const Data_player& player) { return PlayerGateway::extendContract(player, duration, wage); });
+    askFirst(u"text_extendcontract"_s,
+             Value::record({{u"duration"_s, weeks(duration)}, {u"wage"_s, Conversion::currency(wage.toNumber())}}),
+             [=](const Data_player& player) { return PlayerGateway::extendContract(player, duration, wage); });
 }

@@ -22,15 +22,12 @@ void GUIPlayerContractSellPlayer::build()
     infoContTop()->setLocaTitle(u"label_sellplayer"_s);
     KQSprite* box = infoContTop()->getContainer();
     const double w = infoContTop()->getContainerWidth(), h = infoContTop()->getContainerHeight();
-    const auto text = [&](double y, quint32 nIdFormat, bool bBold) {
-        return makeText(
-            box, {Side, y, w - 2 * Side},
-            colorText(UtilsColor::COLOR_GRAY_DARK).size(nIdFormat).bold(bBold).wrapped().lineSpacing(3).center());
-    };
-    text(16, StyleGUIText::STD, false)->setLocaText(u"label_salesvalue_long"_s);
-    _txtValue = text(38, StyleGUIText::STD_XXL, true);
-    _txtReduced = text(70, StyleGUIText::STD, false);
-    text(110, StyleGUIText::STD, false)->setLocaText(u"text_sellplayer"_s);
+    const LabelLook look = colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().lineSpacing(3).center();
+    const auto text = [&](double y, const LabelLook& with) { return makeText(box, {Side, y, w - 2 * Side}, with); };
+    text(16, look)->setLocaText(u"label_salesvalue_long"_s);
+    _txtValue = text(38, look.size(StyleGUIText::STD_XXL).bold());
+    _txtReduced = text(70, look);
+    text(110, look)->setLocaText(u"text_sellplayer"_s);
     _btnSell = makeButton(box, {(w - ButtonWidth) / 2, h - ButtonHeight - 16, ButtonWidth, ButtonHeight},
                           u"label_sell_caps"_s, {this, &GUIPlayerContractSellPlayer::onSell});
     _btnSell->bRedColored(true);
@@ -45,11 +42,11 @@ void GUIPlayerContractSellPlayer::update()
                                                 {u"value"_s, Conversion::currency(double(player().v_max_sv))}}));
     else
         _txtReduced->setText();
-    const QString sWhyNot = whyNot();
-    enableIf(_btnSell, sWhyNot.isEmpty() && !bIsDeciding(), sWhyNot);
+    const QString sReasonToKeep = reasonToKeep();
+    enableIf(_btnSell, sReasonToKeep.isEmpty() && !bAwaitsAnswer(), sReasonToKeep);
 }
 
-QString GUIPlayerContractSellPlayer::whyNot() const
+QString GUIPlayerContractSellPlayer::reasonToKeep() const
 {
     if (UtilsPlayer::isBorrowed(player()))
         return GLocale::getLang(u"text_origin_loanplayer"_s);
@@ -60,6 +57,6 @@ QString GUIPlayerContractSellPlayer::whyNot() const
 void GUIPlayerContractSellPlayer::onSell()
 {
     const qint64 nPrice = player().v_current_sv;
-    ask(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
-        [=](const Data_player& player) { return PlayerGateway::sell(player, nPrice); });
+    askFirst(u"text_sellplayer_sure"_s, Value::record({{u"value"_s, Conversion::currency(double(nPrice))}}),
+             [=](const Data_player& player) { return PlayerGateway::sell(player, nPrice); });
 }

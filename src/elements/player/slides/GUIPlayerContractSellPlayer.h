@@ -5,7 +5,7 @@
 class GUIText;
 class GUI_KQ_Button;
 
-// What the club gets for a footballer, and the way to part with him.
+// The slide on which the player sells a footballer. It shows what the club gets for him.
 class GUIPlayerContractSellPlayer : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -16,10 +16,11 @@ protected:
 
 private:
     void onSell();
-    QString whyNot() const;
+    // Returns why the footballer can't be sold; empty if he can.
+    QString reasonToKeep() const;
 
     Ref<GUIText> _txtValue;
-    // The note that is shown while the footballer is worth less than he was.
+    // Tells for how long the footballer is worth less than usual; empty if he isn't.
     Ref<GUIText> _txtReduced;
     Ref<GUI_KQ_Button> _btnSell;
 };

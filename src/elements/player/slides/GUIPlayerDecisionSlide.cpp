@@ -15,12 +15,12 @@ void GUIPlayerDecisionSlide::build()
 {
     GUIPlayerSlideBase::build();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventPlayer::TYPE,
-                                                        {this, &GUIPlayerDecisionSlide::onSquad});
+                                                        {this, &GUIPlayerDecisionSlide::onSquadChange});
 }
 
-// Shows the footballer anew when another one changes: some number may be taken now, or the squad too small to sell
+// Shows the footballer anew when another one changes: a number may be taken now, or the squad may be too small to sell
 // anybody.
-void GUIPlayerDecisionSlide::onSquad()
+void GUIPlayerDecisionSlide::onSquadChange()
 {
     if (vDataPlayer())
         update();
@@ -28,43 +28,43 @@ void GUIPlayerDecisionSlide::onSquad()
 
 const Data_player& GUIPlayerDecisionSlide::player() const { return *as<Data_player>(vDataPlayer().get()); }
 
-void GUIPlayerDecisionSlide::decide(const Decision& decision) { send(player(), decision); }
+void GUIPlayerDecisionSlide::sendOrder(const MakeOrder& makeOrder) { sendOrderFor(player(), makeOrder); }
 
-void GUIPlayerDecisionSlide::ask(const QString& sQuestionId, Value oReplace, const Decision& decision)
+void GUIPlayerDecisionSlide::askFirst(const QString& sQuestionId, Value oReplace, const MakeOrder& makeOrder)
 {
     const QString sName = UtilsPlayer::getName(player(), UtilsPlayer::WithoutNickname);
     oReplace.set(u"playername"_s, sName);
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(GLocale::getLang(sQuestionId, oReplace), sName);
     endWith(this, popup);
-    const auto onAnswer = [this, player = as<Data_player>(vDataPlayer()), decision](const DecisionEvent& event) {
+    const auto onAnswer = [this, player = as<Data_player>(vDataPlayer()), makeOrder](const DecisionEvent& event) {
         if (event.bYes())
-            send(*player, decision);
+            sendOrderFor(*player, makeOrder);
     };
     popup->addEventListener(DecisionEvent::EVENT, {this, onAnswer});
 }
 
-bool GUIPlayerDecisionSlide::bIsDeciding() const
+bool GUIPlayerDecisionSlide::bAwaitsAnswer() const
 {
-    const auto call = _calls.find(player().player_id);
-    return call != _calls.end() && call->second.isRunning();
+    const auto order = _orders.find(player().player_id);
+    return order != _orders.end() && order->second.isRunning();
 }
 
-void GUIPlayerDecisionSlide::send(const Data_player& player, const Decision& decision)
+void GUIPlayerDecisionSlide::sendOrderFor(const Data_player& player, const MakeOrder& makeOrder)
 {
-    PendingWrite& call = _calls[player.player_id];
-    if (call.isRunning())
+    PendingWrite& order = _orders[player.player_id];
+    if (order.isRunning())
         return;
-    call.start(decision(player), {this, &GUIPlayerDecisionSlide::onResult}, {this, &GUIPlayerDecisionSlide::onFailure},
-               u"player_decision"_s);
+    order.start(makeOrder(player), {this, &GUIPlayerDecisionSlide::onResult},
+                {this, &GUIPlayerDecisionSlide::onFailure}, u"player_decision"_s);
     update();
 }
 
 void GUIPlayerDecisionSlide::onResult() { update(); }
 
-// Shows the footballer anew: something that the player has seen no longer holds, such as the value, and would be
-// refused again.
+// Reads the squad anew: something that the player has seen no longer holds, such as the footballer's value, and the
+// same order would be refused again. The answer reaches the slide as news of the footballer.
 void GUIPlayerDecisionSlide::onFailure()
 {
-    _newsCall.start(readAllAnew(), {this, [] {}}, untold());
+    _readAllAnew.start(readAllAnew(), {this, [] {}}, untold());
     update();
 }

@@ -9,34 +9,34 @@
 
 class Data_player;
 
-// The base of slides on which the manager decides something about a footballer. It is drawn anew when he has decided,
-// and when the gateway has answered.
+// The base of slides on which the player decides something about a footballer. A slide is drawn anew when the order
+// leaves, and when the gateway has answered.
 class GUIPlayerDecisionSlide : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;
 
 protected:
     void build() override;
-    // A decision of the player's about a footballer. The order is made when it leaves: the squad may change during the
-    // question.
-    using Decision = std::function<Order(const Data_player& player)>;
-    // Sends a decision about the footballer who is shown.
-    void decide(const Decision& decision);
-    // Asks the question, and calls the function once the manager has said yes. The placeholder "playername" in the
-    // question is filled.
-    void ask(const QString& sQuestionId, Value oReplace, const Decision& decision);
-    // Whether an answer about the footballer is still to come. Until then nothing else can be decided about him.
-    bool bIsDeciding() const;
+    // Makes the order for a footballer. It is called only when the order leaves, since the squad may change while the
+    // player is being asked.
+    using MakeOrder = std::function<Order(const Data_player& player)>;
+    // Sends an order for the footballer who is shown.
+    void sendOrder(const MakeOrder& makeOrder);
+    // Asks the player whether he is sure, and sends the order once he has said yes. The question's placeholder
+    // "playername" is filled in here.
+    void askFirst(const QString& sQuestionId, Value oReplace, const MakeOrder& makeOrder);
+    // Whether the answer to an order for this footballer is still to come. Until then no other one is sent for him.
+    bool bAwaitsAnswer() const;
 
     const Data_player& player() const;
 
 private:
-    void send(const Data_player& player, const Decision& decision);
+    void sendOrderFor(const Data_player& player, const MakeOrder& makeOrder);
     void onResult();
     void onFailure();
-    void onSquad();
+    void onSquadChange();
 
-    // The decisions that are on their way, by the id of the footballer.
-    std::map<qint64, PendingWrite> _calls;
-    PendingRead _newsCall;
+    // The orders that were sent, by the id of the footballer.
+    std::map<qint64, PendingWrite> _orders;
+    PendingRead _readAllAnew;
 };

@@ -24,6 +24,7 @@ void GUIPlayerHistoryCareer::build()
 {
     GUIPlayerSlideBase::build();
     infoContTop()->setLocaTitle(u"label_career"_s);
+    // The lower part of the slide stays empty.
     infoContBottom()->hide();
 }
 
@@ -47,6 +48,7 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     clear();
     const double y = showOrigin();
     const double h = infoContTop()->getContainerHeight() - y - 12;
+    // Each period comes as the value of a plain result.
     const QList<Ref<Data_result>> periods = records->getElements<Data_result>();
     const Ref<GUIDataGrid> table = bareTable(_content, Row);
     table->styleGUIDataGrid()->bHasScrollPane = double(periods.size()) * Row > h;
@@ -57,11 +59,13 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
     table->addColumn(u"sSep"_s, 0.06, text, aligned(GUI_Enum_Alignment::CENTER));
     table->addColumn(u"sUntil"_s, 0.22, text);
     table->addColumn(u"sClub"_s, 0.5, classOf<GUIDataGridCell_TextBold>());
+    const auto date = [](qint64 nStamp) {
+        constexpr bool ShowYear = true, AsDayOfUtc = true;
+        return Conversion::stampToDateString(nStamp, ShowYear, AsDayOfUtc);
+    };
     for (const Ref<Data_result>& result : periods) {
         const auto period = make<Data_player_career>();
         period->setData(result->value);
-        // The dates are shown with their year, and as days of UTC.
-        const auto date = [](qint64 nStamp) { return Conversion::stampToDateString(nStamp, true, true); };
         table->addRow(Value::record(
             {{u"sFrom"_s, period->stamp_from ? date(period->stamp_from) : QString()},
              {u"sSep"_s, u"-"},
@@ -72,11 +76,13 @@ void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 
 double GUIPlayerHistoryCareer::showOrigin()
 {
-    constexpr double Icon = 20, Side = 16, Top = 8, HeightWithout = 12, HeightWith = 34;
+    constexpr double Icon = 20, Side = 16, Top = 8, NoOriginHeight = 12, OriginHeight = 34;
     const auto* player = as<Data_player>(vDataPlayer().get());
     if (!player)
-        return HeightWithout;
-    std::pair<Literal, Literal> origin = {u"", u""};
+        return NoOriginHeight;
+    struct Origin {
+        Literal sIcon, sLocaId;
+    } origin = {u"", u""};
     if (player->top_player)
         origin = {u"icons/top_player.swf", u"text_origin_topplayer"};
     else if (UtilsPlayer::isBorrowed(*player))
@@ -84,13 +90,13 @@ double GUIPlayerHistoryCareer::showOrigin()
     else if (player->v_own_player == 1)
         origin = {u"menu/ab_youth.swf", u"text_your_youth"};
     else
-        return HeightWithout;
+        return NoOriginHeight;
     const auto icon = make<GUIImage>(_content);
     icon->styleGUIImage()->bImageCentered = true;
     icon->setSize(Icon, Icon);
     icon->move(Side, Top);
-    icon->loadImage(origin.first);
+    icon->loadImage(origin.sIcon);
     makeText(_content, {Side + Icon + 6, Top, infoContTop()->getContainerWidth() - 2 * Side - Icon - 6, Icon},
-             colorText(UtilsColor::COLOR_GRAY_DARK), origin.second);
-    return HeightWith;
+             colorText(UtilsColor::COLOR_GRAY_DARK), origin.sLocaId);
+    return OriginHeight;
 }

@@ -3,7 +3,7 @@
 #include "elements/player/slides/GUIPlayerSlideBase.h"
 #include "look/controls/PanelRead.h"
 
-// The clubs that a footballer has played for, which the gateway is asked for.
+// The clubs that a footballer has played for, as the gateway lists them.
 class GUIPlayerHistoryCareer : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;
@@ -20,6 +20,6 @@ private:
     void clear();
 
     PanelRead _read{this};
-    // Everything that was drawn for one footballer.
+    // All that is drawn for the footballer who is shown.
     Ref<GUIElement> _content;
 };

@@ -44,10 +44,10 @@ Ref<GUIDataGrid> GUIPlayerHistoryPerformance::buildTable(GUIInfoContainer* box)
     table->addColumn(u"sCards"_s, 0.25, bold);
     table->addColumn(u"oCardIcon"_s, 0.1, classOf<GUIDataGridCell_Image>(), right);
     table->addColumn(u"sCardsCount"_s, 0.1, bold, right);
-    const auto add = [&](const QString& sLocaId, const QString& sCards, const QString& sIcon) {
-        table->addRow(Value::record({{u"sAch"_s, CellText{.sLocaId = sLocaId}},
-                                     {u"sCards"_s, CellText{.sLocaId = sCards}},
-                                     {u"oCardIcon"_s, sIcon}}));
+    const auto add = [&](const QString& sAchievementId, const QString& sCardsId, const QString& sCardIcon) {
+        table->addRow(Value::record({{u"sAch"_s, CellText{.sLocaId = sAchievementId}},
+                                     {u"sCards"_s, CellText{.sLocaId = sCardsId}},
+                                     {u"oCardIcon"_s, sCardIcon}}));
     };
     add(u"label_matchesplayed"_s, u"label_yellowcards"_s, PlayerCards::yellow());
     add(u"label_goals"_s, u"label_redcards"_s, PlayerCards::red());

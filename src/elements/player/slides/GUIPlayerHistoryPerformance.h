@@ -4,7 +4,7 @@
 
 class GUIDataGrid;
 
-// A footballer's matches, goals and cards: in this season, and ever.
+// A footballer's matches, goals and cards: in this season, and in his whole career.
 class GUIPlayerHistoryPerformance : public GUIPlayerSlideBase {
 public:
     using GUIPlayerSlideBase::GUIPlayerSlideBase;

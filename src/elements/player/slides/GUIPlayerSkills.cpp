@@ -18,7 +18,7 @@ struct Skill {
     double Data_v_player::*weekly;
 };
 
-constexpr Rgb Same = 0x676767;
+constexpr Rgb Grey = 0x676767;
 
 const QList<Skill>& skills()
 {
@@ -33,11 +33,11 @@ const QList<Skill>& skills()
     return skills;
 }
 
-Rgb changeColor(double nValue, double nWeekly)
+Rgb colorOfChange(double nValue, double nWeekly)
 {
     const int now = int(nValue), before = int(nWeekly);
     if (before <= 0 || now == before)
-        return Same;
+        return Grey;
     return now > before ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_RED;
 }
 
@@ -52,7 +52,7 @@ void GUIPlayerSkills::build()
     _table->addColumn(u"bar"_s, 0.45, classOf<GUIDataGridCell_ValueBar>());
     _table->addColumn(u"value"_s, 0.13, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     for (const Skill& skill : skills())
-        _table->addRow(Value::record({{u"icon"_s, CellImage{.sUrl = skill.sIcon, .nColor = Same}},
+        _table->addRow(Value::record({{u"icon"_s, CellImage{.sUrl = skill.sIcon, .nColor = Grey}},
                                       {u"name"_s, CellText{.sLocaId = skill.sLocaId}}}));
 }
 
@@ -64,8 +64,8 @@ void GUIPlayerSkills::showStatDiff(const Data_v_player& player, const Gains& gai
         // The footballer's value already includes the gain.
         QString sText = QString::number(int(nValue - gains[i]));
         if (gains[i] != 0)
-            sText += u" +"_s + Conversion::number(gains[i], true, false);
-        const Rgb nColor = gains[i] != 0 ? UtilsColor::COLOR_KQ_GREEN : changeColor(nValue, player.*skill.weekly);
+            sText += u" +"_s + Conversion::number(gains[i]);
+        const Rgb nColor = gains[i] != 0 ? UtilsColor::COLOR_KQ_GREEN : colorOfChange(nValue, player.*skill.weekly);
         _table->setValue(u"bar"_s, int(i), nValue);
         _table->setValue(u"value"_s, int(i), CellText{.sText = sText, .nColor = nColor});
     }

@@ -16,7 +16,7 @@ public:
     using Gains = std::array<double, 6>;
 
     void update(const Data_v_player& player) { showStatDiff(player, {}); }
-    // Shows the skills with the footballer's latest gain in each.
+    // Shows what each skill was before the footballer's latest gain, and the gain beside it.
     void showStatDiff(const Data_v_player& player, const Gains& gains);
 
 protected:

@@ -28,7 +28,10 @@ void GUIPlayerSlideBase::setData(const Ref<Data_v_player_master>& player, bool b
         update();
 }
 
-// Draws the footballer anew, since something about him has changed.
-void GUIPlayerSlideBase::onPlayer(const Ref<Data>& player) { setData(as<Data_v_player_master>(player), true); }
+void GUIPlayerSlideBase::onPlayer(const Ref<Data>& player)
+{
+    constexpr bool ForceUpdate = true;
+    setData(as<Data_v_player_master>(player), ForceUpdate);
+}
 
 Ref<Data_v_player> GUIPlayerSlideBase::vDataPlayer() const { return as<Data_v_player>(_player); }

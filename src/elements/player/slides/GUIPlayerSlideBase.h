@@ -23,9 +23,10 @@ protected:
     virtual void update() = 0;
 
     const Ref<Data_v_player_master>& anyPlayer() const { return _player; }
-    // Returns the footballer as one of a squad; nullptr for a youth player, whose slides use anyPlayer().
+    // Returns the footballer who is shown; nullptr if he is a youth player, whose slides use anyPlayer().
     Ref<Data_v_player> vDataPlayer() const;
-    // Sets the share of the upper box, in init(). With 1 it is the only one.
+    // Sets how much of the height the upper box takes: all of it is 1, and then there is no lower box. Called in
+    // init().
     void nRatioTopBottom(double nRatio) { _nRatioTopBottom = nRatio; }
 
     const Ref<GUIInfoContainer>& infoContTop() const { return _infoContTop; }

@@ -69,7 +69,7 @@ void GUIPlayerStatusCondition::buildBars(double x, double nWidth)
     };
     add(u"label_energy"_s);
     add(u"label_endurance"_s);
-    // Only the mental state has a tendency: the changed column is for the rows that follow.
+    // Only the mental state has a tendency. Rows that are there already keep their cells.
     _bars->changeColumn(1, classOf<GUIDataGridCell_TendencyBar>());
     add(u"label_mental"_s);
 }
@@ -77,9 +77,11 @@ void GUIPlayerStatusCondition::buildBars(double x, double nWidth)
 void GUIPlayerStatusCondition::buildWarnings()
 {
     constexpr double Card = 26;
-    static constexpr std::pair<Literal, Literal> heads[] = {{u"menu/ab_league.swf", u"label_league"},
-                                                            {u"menu/ab_cup.swf", u"label_cup_long"},
-                                                            {u"menu/ab_int_masters.swf", u"label_masters_long"}};
+    static constexpr struct {
+        Literal sIcon, sLocaId;
+    } heads[] = {{u"menu/ab_league.swf", u"label_league"},
+                 {u"menu/ab_cup.swf", u"label_cup_long"},
+                 {u"menu/ab_int_masters.swf", u"label_masters_long"}};
     infoContBottom()->setLocaTitle(u"label_warnings"_s);
     KQSprite* box = infoContBottom()->getContainer();
     const double w = infoContBottom()->getContainerWidth() / 3, h = infoContBottom()->getContainerHeight();
@@ -94,9 +96,9 @@ void GUIPlayerStatusCondition::buildWarnings()
         };
         const Ref<GUIImage> head = image(h * 0.12);
         head->styleGUIImage()->bImageTinted = true;
-        head->loadImage(heads[i].first);
+        head->loadImage(heads[i].sIcon);
         makeText(box, {i * w, h * 0.12 + Card + 4, w}, colorText(UtilsColor::COLOR_GRAY_DARK).center(),
-                 heads[i].second);
+                 heads[i].sLocaId);
         _warnings.append(image(h * 0.62));
     }
 }
@@ -125,7 +127,8 @@ void GUIPlayerStatusCondition::updateHealth()
     constexpr double BesideIcon = 26;
     const Data_v_player& player = *vDataPlayer();
     const bool bIsOut = player.injury > 0, bIsDoped = bIsOut && UtilsPlayer::isDoped(player);
-    // A vitamin shot lets the footballer play for some days. These are shown, except on the injury's last day.
+    // A vitamin shot lets an injured footballer play for some days. Then these days are shown in place of the injury's,
+    // except on its last day.
     const int nDays = bIsDoped && player.injury > 1 ? UtilsPlayer::getRemainingDopedTime(player) : player.injury;
     if (!bIsOut)
         _healthIcon->clear();

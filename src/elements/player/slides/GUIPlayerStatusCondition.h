@@ -27,5 +27,6 @@ private:
     Ref<GUIImage> _healthIcon;
     Ref<GUIText> _txtHealth;
     Ref<GUIPlayCardButton> _btnCard;
+    // The pictures of the cards: league, cup and international masters.
     QList<Ref<GUIImage>> _warnings;
 };

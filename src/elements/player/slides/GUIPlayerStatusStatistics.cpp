@@ -22,8 +22,8 @@ constexpr Literal Strength = u"strength";
 // Puts the strength on a scale of 100, like all other values.
 constexpr int StrengthFactor = 10;
 
-// Returns the Monday of this week, which begins on Sunday.
-qint64 monday()
+// Returns a time on the Monday of this week. The week begins on Sunday.
+qint64 mondayOfThisWeek()
 {
     const QDate today = ServerDay::at(RemoteServiceTime::getInstance()->getTime());
     return ServerDay::noonOf(today.addDays(1 - today.dayOfWeek() % 7));
@@ -50,6 +50,7 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
 {
     constexpr double Side = 32, Top = 12, ColumnLabels = 24;
     constexpr int Highest = 100, Step = 25, WeekLabels = 3;
+    constexpr bool ShowYear = true;
     _chart = make<GUIChart>(infoContTop()->getContainer());
     _chart->styleGUIChart()->numColumns = Weeks + 1;
     _chart->styleGUIChart()->numRows = Highest + 1;
@@ -60,7 +61,7 @@ void GUIPlayerStatusStatistics::buildChart(double nHeight)
     columns[Weeks] = GLocale::getLang(u"label_today"_s);
     for (int nColumn = Weeks - WeekLabels; nColumn > 0; nColumn -= WeekLabels)
         columns[nColumn] =
-            Conversion::stampToDateString(monday() - Conversion::weeksTo_SEC(Weeks - 1 - nColumn), false);
+            Conversion::stampToDateString(mondayOfThisWeek() - Conversion::weeksTo_SEC(Weeks - 1 - nColumn), !ShowYear);
     for (int nRow = Step; nRow <= Highest; nRow += Step) {
         rows[nRow] = QString::number(nRow);
         strengths[nRow] = Conversion::number(double(nRow) / StrengthFactor);
@@ -114,8 +115,9 @@ void GUIPlayerStatusStatistics::showWeeks(const QList<Ref<Data_stats_player>>& w
         put(Weeks, series.valueOf(*vDataPlayer()));
         for (int nAgo = 0; nAgo < std::min(Weeks, int(weeks.size())); ++nAgo)
             put(Weeks - 1 - nAgo, series.valueOf(*weeks[nAgo]));
-        _chart->addChart(data, false);
-        if (!_bIsChosen)
+        constexpr bool Show = true;
+        _chart->addChart(data, !Show);
+        if (!_bHasChosen)
             _boxes[i]->select(bIsShownAtFirst(series));
         showSeries(series, _boxes[i]->bIsSelected());
     }
@@ -129,11 +131,12 @@ void GUIPlayerStatusStatistics::showSeries(const Series& series, bool bShow)
 void GUIPlayerStatusStatistics::onBox(const ElementMouseEvent& event)
 {
     // A box that is tapped while the chart is still being read does not count as the player's choice.
-    _bIsChosen |= !_read.isRunning();
+    _bHasChosen |= !_read.isRunning();
     const auto i = std::size_t(std::ranges::find(_boxes, event.element()) - _boxes.begin());
     showSeries(_series[i], _boxes[i]->bIsSelected());
 }
 
+// The last number in each line is the place of the series' box.
 GUIPlayerStatusStatisticSkills::GUIPlayerStatusStatisticSkills(Sprite* spParent)
     : GUIPlayerStatusStatistics(
           spParent, u"label_statskill", u"stats_skills",

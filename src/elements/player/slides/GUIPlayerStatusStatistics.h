@@ -8,8 +8,8 @@ class ElementMouseEvent;
 class GUICheckBoxStatistic;
 class GUIChart;
 
-// How a footballer has developed over fifteen weeks, as a chart whose series the player shows and hides by the boxes
-// below it. From the first box that he taps his choice stays, also for other footballers.
+// How a footballer has developed over fifteen weeks, as a chart. The player shows and hides its series by the boxes
+// below it. Once he has tapped one, his choice stays, also for other footballers.
 class GUIPlayerStatusStatistics : public GUIPlayerSlideBase {
 public:
     struct Series {
@@ -26,7 +26,8 @@ public:
     };
 
 protected:
-    // Makes the slide for these series, from back to front.
+    // Makes the slide for these series, of which the first lies behind the others. sLoadingId is the state that Loading
+    // shows meanwhile.
     GUIPlayerStatusStatistics(Sprite* spParent, const Literal& sTitleId, const Literal& sLoadingId,
                               std::vector<Series> series)
         : GUIPlayerSlideBase(spParent),
@@ -37,7 +38,7 @@ protected:
 
     void build() override;
     void update() override;
-    // Whether the series is shown until the player has chosen.
+    // Whether the series is shown before the player has chosen any.
     virtual bool bIsShownAtFirst(const Series& series) const = 0;
     virtual void showSeries(const Series& series, bool bShow);
 
@@ -57,7 +58,8 @@ private:
     PanelRead _read{this};
     Ref<GUIChart> _chart;
     std::vector<Ref<GUICheckBoxStatistic>> _boxes;
-    bool _bIsChosen = false;
+    // Whether the player has chosen himself what is shown.
+    bool _bHasChosen = false;
 };
 
 class GUIPlayerStatusStatisticSkills : public GUIPlayerStatusStatistics {

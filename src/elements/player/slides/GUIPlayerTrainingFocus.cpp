@@ -46,6 +46,7 @@ double GUIPlayerTrainingFocus::buildPositions(double y)
         tile->move(x, y, true);
         x += w + Gap;
         const auto jersey = make<GUIIconJersey>(tile->getContent());
+        // Without an icon beside it the jersey takes the whole size.
         jersey->styleGUIIconJersey()->nIconWidth = jersey->styleGUIIconJersey()->nIconHeight = 0;
         jersey->setSize(Jersey, Jersey);
         jersey->move((w - Jersey) / 2, 2, true);
@@ -70,7 +71,7 @@ void GUIPlayerTrainingFocus::update()
                        {u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(player.v_training_pos)}}));
     for (std::size_t i = 0; i < POSITIONS.size(); ++i)
         _positions[i]->setState(POSITIONS[i] == player.v_training_pos ? GUITile::SELECTED
-                                : bIsDeciding()                       ? GUITile::NORMAL
+                                : bAwaitsAnswer()                     ? GUITile::NORMAL
                                                                       : GUITile::SELECTABLE);
     const bool bHasPenalty = player.v_type_changed_days > 0;
     _txtPenalty->setColor(bHasPenalty ? UtilsColor::COLOR_RED : UtilsColor::COLOR_GRAY_DARK);
@@ -84,7 +85,7 @@ void GUIPlayerTrainingFocus::onPosition(const ElementMouseEvent& event)
 {
     const QString sPosition =
         POSITIONS[std::size_t(std::ranges::find(_positions, event.element()) - _positions.begin())];
-    ask(u"text_trainingfocus_sure"_s,
-        Value::record({{u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(sPosition)}}),
-        [=](const Data_player& player) { return PlayerGateway::setTrainingPosition(player, sPosition); });
+    askFirst(u"text_trainingfocus_sure"_s,
+             Value::record({{u"playertype"_s, Mapping::mapPlayerPositionToPositionLabel(sPosition)}}),
+             [=](const Data_player& player) { return PlayerGateway::setTrainingPosition(player, sPosition); });
 }

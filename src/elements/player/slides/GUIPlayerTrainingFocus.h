@@ -6,7 +6,7 @@ class ElementMouseEvent;
 class GUIText;
 class GUITile;
 
-// Chooses the position for which a footballer trains.
+// The slide on which the player chooses the position for which a footballer trains.
 class GUIPlayerTrainingFocus : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -21,7 +21,7 @@ private:
     void onPosition(const ElementMouseEvent& event);
 
     Ref<GUIText> _txtDescription;
-    // The note that is shown while the footballer has to get used to the last change.
+    // Tells for how many days the footballer still has to get used to the last change, or that he hasn't to.
     Ref<GUIText> _txtPenalty;
     // The tiles in the order of POSITIONS.
     std::vector<Ref<GUITile>> _positions;

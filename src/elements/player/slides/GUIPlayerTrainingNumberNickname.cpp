@@ -44,6 +44,7 @@ void GUIPlayerTrainingNumberNickname::buildNumber()
     _spinner->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIPlayerTrainingNumberNickname::onNumber});
 
     _jersey = make<GUIIconJersey>(box);
+    // Without an icon beside it the jersey takes the whole size.
     _jersey->styleGUIIconJersey()->nIconWidth = _jersey->styleGUIIconJersey()->nIconHeight = 0;
     _jersey->setSize(Jersey, Jersey);
     _jersey->move(Side + Wheel + Side, (h - Jersey) / 2, true);
@@ -62,8 +63,9 @@ void GUIPlayerTrainingNumberNickname::buildNickname()
                                   {this, &GUIPlayerTrainingNumberNickname::onPlayCard});
 }
 
-// Fills the wheel. The chosen number stays while only something else about the footballer has changed.
-void GUIPlayerTrainingNumberNickname::fillNumbers()
+// Fills the wheel with the numbers that the footballer can have. If he was on it already, what the player has chosen
+// there stays.
+void GUIPlayerTrainingNumberNickname::fillWheel()
 {
     constexpr int Highest = 99;
     QList<int> numbers;
@@ -72,26 +74,27 @@ void GUIPlayerTrainingNumberNickname::fillNumbers()
     for (const Ref<Data_player>& other : DataStorage::dataVectPlayer()->getElements<Data_player>())
         if (other->player_id != player().player_id)
             numbers.removeOne(int(other->trikot_number));
-    const bool bIsSame = _nNumbersOf == player().player_id;
-    if (numbers == _numbers && bIsSame)
+    const bool bIsSamePlayer = _nPlayerOnWheel == player().player_id;
+    if (numbers == _numbers && bIsSamePlayer)
         return;
-    const int nOwn = int(player().trikot_number), nChosen = bIsSame ? nNumber() : nOwn;
+    const int nOwn = int(player().trikot_number), nChosen = bIsSamePlayer ? nChosenNumber() : nOwn;
     _numbers = numbers;
-    _nNumbersOf = player().player_id;
+    _nPlayerOnWheel = player().player_id;
     _spinner->deleteAllItems();
     // Only the last number makes the wheel draw itself.
     for (const int nNumber : numbers)
         _spinner->addItem(make<ItemData>(Value::record({{u"number"_s, QString::number(nNumber)}})),
                           nNumber == numbers.last());
-    _spinner->selectItemAt(int(std::max<qsizetype>(0, numbers.indexOf(numbers.contains(nChosen) ? nChosen : nOwn))),
-                           false);
+    constexpr bool WithEvent = true;
+    const qsizetype nIndex = numbers.indexOf(numbers.contains(nChosen) ? nChosen : nOwn);
+    _spinner->selectItemAt(int(std::max<qsizetype>(0, nIndex)), !WithEvent);
 }
 
-int GUIPlayerTrainingNumberNickname::nNumber() const { return _numbers.value(_spinner->getSelectedIndex()); }
+int GUIPlayerTrainingNumberNickname::nChosenNumber() const { return _numbers.value(_spinner->getSelectedIndex()); }
 
 void GUIPlayerTrainingNumberNickname::update()
 {
-    fillNumbers();
+    fillWheel();
     onNumber();
     if (player().nickname.isEmpty())
         _txtNickname->setLocaText(u"label_nonickname"_s);
@@ -101,13 +104,13 @@ void GUIPlayerTrainingNumberNickname::update()
 
 void GUIPlayerTrainingNumberNickname::onNumber()
 {
-    _jersey->setData({.sPosition = player().position, .nTrikotNumber = nNumber()});
-    enableIf(_btnSave, nNumber() != player().trikot_number && !bIsDeciding());
+    _jersey->setData({.sPosition = player().position, .nTrikotNumber = nChosenNumber()});
+    enableIf(_btnSave, nChosenNumber() != player().trikot_number && !bAwaitsAnswer());
 }
 
 void GUIPlayerTrainingNumberNickname::onSave()
 {
-    decide([n = nNumber()](const Data_player& player) { return PlayerGateway::setNumber(player, n); });
+    sendOrder([n = nChosenNumber()](const Data_player& player) { return PlayerGateway::setNumber(player, n); });
 }
 
 void GUIPlayerTrainingNumberNickname::onPlayCard()

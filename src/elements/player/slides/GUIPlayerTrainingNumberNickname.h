@@ -8,7 +8,7 @@ class GUISpinner;
 class GUIText;
 class GUI_KQ_Button;
 
-// A footballer's number and nickname, which the manager chooses.
+// The slide on which the player chooses a footballer's number and nickname.
 class GUIPlayerTrainingNumberNickname : public GUIPlayerDecisionSlide {
 public:
     using GUIPlayerDecisionSlide::GUIPlayerDecisionSlide;
@@ -21,17 +21,17 @@ protected:
 private:
     void buildNumber();
     void buildNickname();
-    void fillNumbers();
-    // Returns the number that the wheel shows.
-    int nNumber() const;
+    void fillWheel();
+    // Returns the number in the middle of the wheel.
+    int nChosenNumber() const;
     void onNumber();
     void onSave();
     void onPlayCard();
 
-    // The footballer's own number, and those that nobody has.
+    // The numbers on the wheel: the footballer's own one, and those that nobody has.
     QList<int> _numbers;
-    // The id of the footballer for whom the numbers were listed.
-    qint64 _nNumbersOf = 0;
+    // The id of the footballer for whom the wheel was filled.
+    qint64 _nPlayerOnWheel = 0;
     Ref<GUISpinner> _spinner;
     Ref<GUIIconJersey> _jersey;
     Ref<GUI_KQ_Button> _btnSave;

@@ -14,7 +14,7 @@
 
 void GUIMiniTicker::build()
 {
-    constexpr double TypeY = 10, ScoreY = 42, TimerY = 74, Timer2Y = 98;
+    constexpr double TypeY = 10, ScoreY = 42, TimerY = 74, StateY = 98;
     const auto imgBG = make<GUIImage>(this);
     imgBG->styleGUIImage()->nTimeFadeIn = 0;
     imgBG->setSize(_width, _height);
@@ -24,7 +24,7 @@ void GUIMiniTicker::build()
     _txtMatchType = makeText(this, {0, TypeY, _width}, look.small());
     _txtScore = makeText(this, {0, ScoreY, _width}, look.size(StyleGUIText::STD_XL).bold());
     _txtTimer = makeText(this, {0, TimerY, _width}, look.large());
-    _txtTimer2 = makeText(this, {0, Timer2Y, _width}, look.small());
+    _txtState = makeText(this, {0, StateY, _width}, look.small());
     _ctr = make<GUIMiniTickerController>(this);
 
     const auto clickLayer = make<GUIClickLayer>(this);
@@ -63,8 +63,8 @@ void GUIMiniTicker::update(const GUIMiniTickerUpdateModel& model)
     else
         _txtTimer->setText(clock.sSec.isEmpty() ? clock.sMin : clock.sMin + u':' + clock.sSec);
     const bool bIsInjuryTime = !model.sInjuryTime.isEmpty();
-    _txtTimer2->setColor(bIsInjuryTime ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_WHITE);
-    _txtTimer2->setText(bIsInjuryTime ? u'+' + model.sInjuryTime : model.sMatchState);
+    _txtState->setColor(bIsInjuryTime ? UtilsColor::COLOR_KQ_GREEN : UtilsColor::COLOR_WHITE);
+    _txtState->setText(bIsInjuryTime ? u'+' + model.sInjuryTime : model.sMatchState);
 }
 
 void GUIMiniTicker::onDestroy()

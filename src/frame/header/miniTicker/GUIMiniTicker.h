@@ -24,12 +24,14 @@ protected:
     void onDestroy() override;
 
 private:
+    // Makes an emblem in the middle of one of the three thirds of the width: the left one is 0.
     Ref<GUIAvatar> makeAvatar(int nThird);
 
     Ref<GUIText> _txtMatchType;
     Ref<GUIText> _txtScore;
     Ref<GUIText> _txtTimer;
-    Ref<GUIText> _txtTimer2;
+    // The injury time, or the phase of the match.
+    Ref<GUIText> _txtState;
     Ref<GUIAvatar> _imgLeftAvatar;
     Ref<GUIAvatar> _imgRightAvatar;
     Ref<GUIMiniTickerController> _ctr;

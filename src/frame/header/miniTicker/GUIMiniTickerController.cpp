@@ -18,11 +18,11 @@ namespace {
 using Time = MatchTimeStateEvent;
 using Play = MatchEventParserEvent;
 
-// Plays a sound of a running match. The flag makes it one of those that the player can switch off by themselves.
 void play(const QString& sSound)
 {
+    constexpr bool IsTickerSound = true;
     MatchLog::add(u"MiniTicker::play", sSound);
-    KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, true);
+    KQSound::getInstance()->play(u"sounds/"_s + sSound + u".mp3"_s, IsTickerSound);
 }
 
 // Whether the event tells only that time goes by, and not that a phase begins.
@@ -74,7 +74,7 @@ void GUIMiniTickerController::constructed()
     _follow->onPlay({Play::KEY_EVENT_GOAL}, {this, &GUIMiniTickerController::onGoal});
     _follow->onPlay({Play::KEY_EVENT_YELLOW_CARD, Play::KEY_EVENT_YELLOW_RED_CARD, Play::KEY_EVENT_RED_CARD,
                      Play::KEY_EVENT_INJURY},
-                    {this, &GUIMiniTickerController::onFoul});
+                    {this, &GUIMiniTickerController::onInterruption});
     _follow->onPlay({Play::LIVE_TICKER_RELOAD}, {this, &GUIMiniTickerController::onReload});
 }
 
@@ -102,7 +102,7 @@ void GUIMiniTickerController::deRegisterMatchObserverEvents()
 void GUIMiniTickerController::reset()
 {
     MatchLog::add(u"MiniTicker::reset");
-    _bUpdateModelInitialized = _bIsTickerActive = _bAwaitsEnd = false;
+    _bUpdateModelInitialized = _bIsTickerActive = _bHasSeenMatchRun = false;
 }
 
 void GUIMiniTickerController::initialise()
@@ -163,7 +163,7 @@ void GUIMiniTickerController::onTimeState(const MatchTimeStateEvent& event)
         initialise();
     }
     if (isTick(event.type())) {
-        _bAwaitsEnd |= !_matchObserver->timeState()->isOver();
+        _bHasSeenMatchRun |= !_matchObserver->timeState()->isOver();
         if (_matchObserver->timeState()->isUpcoming())
             _sMatchState = stateOf(*_matchObserver->timeState());
         update();
@@ -203,7 +203,7 @@ void GUIMiniTickerController::onEnd(bool bIsLive)
     update();
     // The end counts also when it is not told live, if the ticker has seen the match run: the phone may have slept
     // meanwhile.
-    if (!bIsLive && !_bAwaitsEnd)
+    if (!bIsLive && !_bHasSeenMatchRun)
         return;
     play(u"sfx_whistle3"_s);
     reset();
@@ -222,7 +222,7 @@ void GUIMiniTickerController::onGoal(const MatchEventParserEvent& event)
         play(u"sfx_goal"_s);
 }
 
-void GUIMiniTickerController::onFoul(const MatchEventParserEvent& event)
+void GUIMiniTickerController::onInterruption(const MatchEventParserEvent& event)
 {
     if (event.isLive())
         play(u"sfx_whistle4"_s);

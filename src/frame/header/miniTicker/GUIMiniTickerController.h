@@ -17,8 +17,9 @@ public:
 
     explicit GUIMiniTickerController(GUIMiniTicker* ticker);
 
-    // Follow a match in place of the last one, or none any more: then the last moment stays on view.
+    // Follows this match, and no longer the one before.
     void registerMatchObserverEvents(MatchObserver* matchObserver);
+    // Follows no match any more. The ticker goes on showing the last moment until it is hidden.
     void deRegisterMatchObserverEvents();
     bool bIsTickerActive() const { return _bIsTickerActive; }
 
@@ -37,16 +38,18 @@ private:
     void onPhase(const QString& sType, bool bIsLive);
     void onEnd(bool bIsLive);
     void onGoal(const MatchEventParserEvent& event);
-    void onFoul(const MatchEventParserEvent& event);
+    void onInterruption(const MatchEventParserEvent& event);
     void onReload();
 
     Weak<GUIMiniTicker> _ticker;
     Ref<MatchObserver> _matchObserver;
     const Ref<MatchFollow> _follow;
-    // The text of the status line. It depends on the way that led into a phase.
+    // The text about the phase of the match. It is kept, since it also depends on the phase before.
     QString _sMatchState;
+    // Whether the ticker shows the match. If not, it begins to with the next moment that is told.
     bool _bUpdateModelInitialized = false;
+    // The same, but still true after a reload.
     bool _bIsTickerActive = false;
-    // Whether the match has been seen before it was over.
-    bool _bAwaitsEnd = false;
+    // Whether this ticker has seen the match before its end.
+    bool _bHasSeenMatchRun = false;
 };

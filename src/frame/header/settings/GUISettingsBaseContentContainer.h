@@ -22,7 +22,7 @@ public:
 
     GUISettingsBaseContentContainer(GUIElement* entry, Sprite* spArea) : GUIContextContainer(entry, spArea) {}
 
-    // Closes the page at once, whether it is told to animate or not.
+    // Closes the page without an animation, whatever bAnimate says.
     void close(bool bAnimate = false) override;
 
     static Ref<GUI_KQ_CheckBox> createCheckBox(const QString& sLabel, Sprite* spParent, bool bIsSelected = false,
@@ -42,6 +42,7 @@ protected:
     // Builds the row that brings back warnings and news, and returns its button.
     Ref<GUI_KQ_Button> buildResetRow();
 
+    // The size of the page. Set it in init().
     quint32 _nContainerWidth = 315;
     quint32 _nContainerHeight = 250;
 };

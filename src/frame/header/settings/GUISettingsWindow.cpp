@@ -41,6 +41,7 @@ struct Tab {
 
 const QList<Tab>& tabs()
 {
+    constexpr bool Disabled = true;
     static const QList<Tab> tabs{
         {u"label_game_caps",
          u"text_gamesettings",
@@ -52,14 +53,14 @@ const QList<Tab>& tabs()
          u"text_accountsettings",
          {{u"label_password", classOf<GUISettingsAccountPassword>()},
           {u"label_email", classOf<GUISettingsAccountEmail>()},
-          {u"label_managername", classOf<GUISettingsAccountManagerName>(), true},
+          {u"label_managername", classOf<GUISettingsAccountManagerName>(), Disabled},
           {u"label_ignorelist", classOf<GUISettingsAccountIgnoreList>()},
           {u"label_privacy", classOf<GUISettingsAccountPrivacy>()},
           {u"label_misc", classOf<GUISettingsAccountOthers>()}}},
         {u"label_export_caps",
          u"text_exportsettings",
          {{u"label_squad", classOf<GUISettingsExportSquad>()},
-          {u"label_merchandising", classOf<GUISettingsExportMerchandising>(), true}}},
+          {u"label_merchandising", classOf<GUISettingsExportMerchandising>(), Disabled}}},
     };
     return tabs;
 }

@@ -12,14 +12,13 @@ class GUISettingsWindow : public GUI_KQ_Window {
 public:
     enum : int { TAB_GAME, TAB_ACCOUNT, TAB_EXPORT };
 
-    // The message that opens the header's settings window, with the place of a tab and of its entry. The window comes
-    // back when the game is built anew for a setting.
+    // The message that makes the header open this window. Its data: the index of a tab, and that of an entry there.
     static constexpr Literal OPEN = u"openSettings";
 
     // Opens a tab and one of its entries. In place of an entry that is switched off it opens the next one.
     void setActiveTab(int nTab, int nEntry = 0);
     int getActiveTab() const { return _nActiveTab; }
-    // Returns the entry that is open on the tab.
+    // Returns the entry that is open on the active tab.
     int getActiveContextMenu() const;
 
 protected:

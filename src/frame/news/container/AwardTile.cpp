@@ -19,6 +19,7 @@ Ref<GUILeagueAwardImage> makeTile(Sprite* spParent)
     return tile;
 }
 
+// Makes the row by which GUILeagueAwardImage shows a trophy.
 Ref<Data_trophy_item> trophyOf(const Data_reward& reward, const Data_trophy_type& type)
 {
     const Ref<Data_trophy_item> item = UtilsTrophies::convertTrophyTypeToTrophyDummyItem(type);
@@ -26,8 +27,9 @@ Ref<Data_trophy_item> trophyOf(const Data_reward& reward, const Data_trophy_type
     item->num_trophies = 1;
     item->counter = reward.virtual_trophy_counter;
     item->pic_ccode = reward.virtual_trophy_pic_ccode;
+    const QString sSubfolder = type.type.isEmpty() ? QString() : type.type + u'/';
     if (item->asset_path.isEmpty())
-        item->asset_path = u"trophies/"_s + type.category + u'/' + (type.type.isEmpty() ? QString() : type.type + u'/');
+        item->asset_path = u"trophies/"_s + type.category + u'/' + sSubfolder;
     return item;
 }
 

@@ -19,17 +19,18 @@ namespace {
 
 constexpr Rgb TextColor = UtilsColor::COLOR_TEXT_DARKGREY_BOLD;
 
-struct Way {
+// What the player can do against the bankruptcy.
+struct WayOut {
     Literal picture;
     Literal label;
     // The screen to which the button leads; empty for none.
     Literal target;
 };
 
-constexpr Way Ways[] = {{u"menu/ab_personal.swf", u"label_bankrupt_firestaff", u"club_employees"},
-                        {u"icons/building_construction.swf", u"label_bankrupt_changebuilding", u"club_arena"},
-                        {u"menu/ab_team.swf", u"label_bankrupt_sellplayer", u"team_player"},
-                        {u"menu/ab_stadium.swf", u"label_luxuryswap", u""}};
+constexpr WayOut WaysOut[] = {{u"menu/ab_personal.swf", u"label_bankrupt_firestaff", u"club_employees"},
+                              {u"icons/building_construction.swf", u"label_bankrupt_changebuilding", u"club_arena"},
+                              {u"menu/ab_team.swf", u"label_bankrupt_sellplayer", u"team_player"},
+                              {u"menu/ab_stadium.swf", u"label_luxuryswap", u""}};
 
 enum class Tint { None, Standard };
 
@@ -45,9 +46,9 @@ Ref<GUIImage> makeImage(Sprite* spParent, const QString& sPath, double x, double
     return image;
 }
 
-class WayButton : public GUIButtonBehavior {
+class WayOutButton : public GUIButtonBehavior {
 public:
-    WayButton(Sprite* spParent, const Way& way) : GUIButtonBehavior(spParent), _way(way) {}
+    WayOutButton(Sprite* spParent, const WayOut& way) : GUIButtonBehavior(spParent), _wayOut(way) {}
 
 protected:
     void build() override
@@ -65,16 +66,16 @@ protected:
         pen.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
         pen.drawRoundRect(0, 0, _width, _height, Rounding(5, 5, 5, 5), gradient);
         pen.drawRoundRect(Margin, y, Frame, Frame, Rounding(2, 2, 2, 2));
-        makeImage(getContent(), _way.picture, Margin + (Frame - Picture) / 2, y + (Frame - Picture) / 2, Picture,
+        makeImage(getContent(), _wayOut.picture, Margin + (Frame - Picture) / 2, y + (Frame - Picture) / 2, Picture,
                   Tint::Standard);
         const double x = Frame + 2 * Margin;
         const auto label = makeText(getContent(), {x, 0, _width - x - Margin / 2, _height},
-                                    colorText(UtilsColor::COLOR_GRAY_DARK).bold().wrapped(3), _way.label);
+                                    colorText(UtilsColor::COLOR_GRAY_DARK).bold().wrapped(3), _wayOut.label);
         label->fitInto(_height);
     }
 
 private:
-    const Way& _way;
+    const WayOut& _wayOut;
 };
 
 } // namespace
@@ -83,13 +84,13 @@ void BankruptEventContainer::init()
 {
     constexpr double Width = 398;
     SimpleEventContainer::init();
-    if (bIsQueue())
+    if (bIsInBubble())
         _width = Width;
 }
 
-// Returns one of the four texts about the bankruptcy. The first two have values in them.
 QString BankruptEventContainer::text(int nPart) const
 {
+    // Only the first two have values in them.
     return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart),
                             nPart < 3 ? UserEventHelper::variables(event()) : Value());
 }
@@ -98,10 +99,10 @@ void BankruptEventContainer::buildContent()
 {
     const double nMoney = DataStorage::dataClub()->money, w = _width - 2 * Margin;
     const auto money = make<TextContainer>(
-        this, QList<EventFigure>{{.sTitle = text(3),
-                                  .sText = (nMoney < 0 ? u"-"_s : QString()) + Conversion::currency(std::abs(nMoney)),
-                                  .nTextColor = UtilsColor::COLOR_RED,
-                                  .nTitleColor = UtilsColor::COLOR_RED}});
+        this, QList<EventFigure>{{.sCaption = text(3),
+                                  .sValue = (nMoney < 0 ? u"-"_s : QString()) + Conversion::currency(std::abs(nMoney)),
+                                  .nValueColor = UtilsColor::COLOR_RED,
+                                  .nCaptionColor = UtilsColor::COLOR_RED}});
     money->setSize(std::round(_width / 2));
     addRow({money});
     for (const int nPart : {2, 4}) {
@@ -109,35 +110,35 @@ void BankruptEventContainer::buildContent()
         paragraph->setText(text(nPart));
         endAt(paragraph->y() + paragraph->textHeight());
     }
-    addWays();
+    addWaysOut();
     addCalendar();
 }
 
-void BankruptEventContainer::addWays()
+void BankruptEventContainer::addWaysOut()
 {
     constexpr double Height = 70, Gap = 8;
     const double w = (_width - 3 * Gap) / 2, y = below(Gap);
-    for (const Way& way : Ways) {
-        const int i = int(_ways.size());
-        const auto button = make<WayButton>(this, way);
+    for (const WayOut& way : WaysOut) {
+        const int i = int(_waysOut.size());
+        const auto button = make<WayOutButton>(this, way);
         button->setSize(w, Height);
         button->move(Gap + i % 2 * (w + Gap), y + i / 2 * (Height + Gap));
-        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &BankruptEventContainer::onWay});
+        button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &BankruptEventContainer::onWayOut});
         if (way.target.text().isEmpty())
             button->disable(GLocale::getLang(u"text_not_implemented"_s));
-        _ways.push_back(button);
+        _waysOut.push_back(button);
     }
     endAt(y + 2 * Height + Gap);
 }
 
-void BankruptEventContainer::onWay(const ElementMouseEvent& event)
+void BankruptEventContainer::onWayOut(const ElementMouseEvent& event)
 {
-    const auto way = std::ranges::find(_ways, event.element().get(),
-                                       [](const auto& way) { return static_cast<GUIElement*>(way.get()); });
-    UserEventJumpLink::create(Ways[way - _ways.begin()].target, this->event().param)->jump();
+    const auto tapped = std::ranges::find(_waysOut, event.element().get(),
+                                          [](const auto& button) { return static_cast<GUIElement*>(button.get()); });
+    UserEventJumpLink::create(WaysOut[tapped - _waysOut.begin()].target, this->event().param)->jump();
 }
 
-// Adds the days that are left: the event's value "30".
+// Adds the days that are left. The gateway has them under the key "30".
 void BankruptEventContainer::addCalendar()
 {
     constexpr double Picture = 64, Width = 220, Height = 84, Inset = 10, DayTop = 10;
@@ -146,9 +147,9 @@ void BankruptEventContainer::addCalendar()
     makeImage(this, u"images/calendar_bg.swf"_s, x + Inset, y + Inset, Picture, Tint::None);
     makeText(this, {x + Inset, y + Inset + DayTop, Picture, Picture - DayTop},
              colorText(UtilsColor::COLOR_RED).bold().size(StyleGUIText::STD_XXL).center())
-        ->setText(loca(u"30"_s).toText());
+        ->setText(eventValue(u"30"_s).toText());
     const double xText = x + Picture + 2 * Inset;
     makeText(this, {xText, y, x + Width - xText - Inset, Height}, colorText(TextColor).wrapped(),
-             u"text_bankrupt_days"_s, Value::record({{u"days"_s, loca(u"30"_s)}}));
+             u"text_bankrupt_days"_s, Value::record({{u"days"_s, eventValue(u"30"_s)}}));
     endAt(y + Height);
 }

@@ -4,8 +4,8 @@
 
 class GUIButtonBehavior;
 
-// Tells that the club has no money left: how much it owes, how long it has, and where the player can do something about
-// it.
+// Tells that the club is bankrupt: how much it owes, and how many days it has left. Buttons lead to the ways out, such
+// as the list of players, of whom some can be sold.
 class BankruptEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -16,10 +16,12 @@ protected:
     void buildContent() override;
 
 private:
+    // Returns one of the four texts about the bankruptcy, by its number from 1.
     QString text(int nPart) const;
-    void addWays();
+    void addWaysOut();
     void addCalendar();
-    void onWay(const ElementMouseEvent& event);
+    void onWayOut(const ElementMouseEvent& event);
 
-    std::vector<Ref<GUIButtonBehavior>> _ways;
+    // The buttons of the ways out.
+    std::vector<Ref<GUIButtonBehavior>> _waysOut;
 };

@@ -40,8 +40,7 @@ Ref<Data_v_avatar> logoOf(const Value& club)
     return logo;
 }
 
-// The picture for a match that counts for no cup.
-constexpr Literal Reward = u"images/torvel1on1_event_reward.swf";
+constexpr Literal NoCupPicture = u"images/torvel1on1_event_reward.swf";
 
 } // namespace
 
@@ -51,9 +50,9 @@ void OneOnOneChallengedEventContainer::buildContent()
 {
     addClubs();
     addOptions();
-    if (!bIsQueue())
+    if (!bIsInBubble())
         return;
-    if (loca(u"isPaid"_s).toBool()) {
+    if (eventValue(u"isPaid"_s).toBool()) {
         _btnAccept = makeButton(this, {}, u"label_accept_caps"_s, {this, &OneOnOneChallengedEventContainer::onAccept});
     } else {
         addPayment();
@@ -65,14 +64,15 @@ void OneOnOneChallengedEventContainer::buildContent()
     else
         addRow({_btnDeny});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubResources::TYPE,
-                                                        {this, &OneOnOneChallengedEventContainer::update});
-    update();
+                                                        {this, &OneOnOneChallengedEventContainer::updateButtons});
+    updateButtons();
 }
 
 void OneOnOneChallengedEventContainer::addClubs()
 {
     constexpr double Height = 144;
-    const Value home = loca(u"clubChallenger"_s), away = loca(u"club"_s);
+    constexpr bool IsClickable = false;
+    const Value home = eventValue(u"clubChallenger"_s), away = eventValue(u"club"_s);
     const auto clubs = make<GUIVersusScoreMatchesStatic>(this);
     clubs->setSize(_width, Height);
     clubs->versusBar()->setHomeTeam(home[u"club_name"_s].toText());
@@ -80,11 +80,11 @@ void OneOnOneChallengedEventContainer::addClubs()
     GUIScoreBoardStatic& board = *clubs->scoreBoard();
     board.setMatchTypeText(u"1 ON 1"_s);
     board.setMatchResult(u"-"_s, u"-"_s);
-    board.setHomeAvatar(logoOf(home), false);
+    board.setHomeAvatar(logoOf(home), IsClickable);
     board.setHomeStrength(home[u"strength11"_s].toNumber());
     // As long as the challenge is open, a question mark stands in the challenged club's place.
-    board.setAwayAvatar(bIsQueue() ? Data_v_avatar::getQuestionMarkLogo() : logoOf(away), false);
-    if (bIsQueue())
+    board.setAwayAvatar(bIsInBubble() ? Data_v_avatar::getQuestionMarkLogo() : logoOf(away), IsClickable);
+    if (bIsInBubble())
         board.avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
     board.setAwayStrength(away[u"strength11"_s].toNumber());
     addRow({clubs});
@@ -96,7 +96,7 @@ void OneOnOneChallengedEventContainer::addOptions()
     constexpr Literal Labels[] = {u"label_handicap", u"label_penalty", u"label_extension", u"label_option_cupmatch"};
     const double y = below(), x = Award + Margin, w = _width - x;
     _award = makeAwardTile(this, Award, Award);
-    _award->setAwardImageToLoad(Reward);
+    _award->setAwardImageToLoad(NoCupPicture);
     _award->move(0, y + (Lines * Row - Award) / 2);
 
     Pen pen(ShapePool::getShape(this));
@@ -106,13 +106,14 @@ void OneOnOneChallengedEventContainer::addOptions()
                      i % 2 ? Fill(UtilsColor::COLOR_GRAY_LIGHT) : Fill(UtilsColor::COLOR_WHITE, 0.4));
     makeText(this, {x + Margin, y, w, Row}, greyText().bold(), u"label_points_1on1"_s);
     makeText(this, {x, y, w - Margin, Row}, greyText().right())
-        ->setText(loca(u"minWinningPoints"_s).toText() + u" - "_s + loca(u"maxWinningPoints"_s).toText());
+        ->setText(eventValue(u"minWinningPoints"_s).toText() + u" - "_s + eventValue(u"maxWinningPoints"_s).toText());
+    QList<Ref<GUI_KQ_CheckBox>> boxes;
     for (int i = 0; i < 4; ++i) {
-        const bool bIsSet = loca(u"options"_s).at(i).toInt() == 1;
-        // The last option is the cup match.
-        _cbCup = addOption(Labels[i], bIsSet, x, y + (i + 1) * Row);
+        const bool bIsSet = eventValue(u"options"_s).at(i).toInt() == 1;
+        boxes.append(addOption(Labels[i], bIsSet, x, y + (i + 1) * Row));
     }
-    addCupOption(_cbCup);
+    _cbCup = boxes.last();
+    enableCupOption();
     endAt(y + Lines * Row);
 }
 
@@ -130,19 +131,19 @@ Ref<GUI_KQ_CheckBox> OneOnOneChallengedEventContainer::addOption(const QString& 
     return box;
 }
 
-void OneOnOneChallengedEventContainer::addCupOption(GUI_KQ_CheckBox* box)
+void OneOnOneChallengedEventContainer::enableCupOption()
 {
-    if (!bIsQueue())
+    if (!bIsInBubble())
         return;
-    const Ref<Data_torvel_1on1> match = cupMatch(event().param);
+    const Ref<Data_torvel_1on1> match = cupMatch();
     if (!match)
-        return box->disable(GLocale::getLang(u"text_nocupyet"_s));
+        return _cbCup->disable(GLocale::getLang(u"text_nocupyet"_s));
     if (!match->v_chain_allowed_for_club)
-        return box->disable(GLocale::getLang(u"text_1on1_error_3"_s));
+        return _cbCup->disable(GLocale::getLang(u"text_1on1_error_3"_s));
     if (!match->v_chain_settings_valid)
-        return box->disable(GLocale::getLang(u"text_1on1_error_5"_s));
-    box->enable();
-    box->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &OneOnOneChallengedEventContainer::onCup});
+        return _cbCup->disable(GLocale::getLang(u"text_1on1_error_5"_s));
+    _cbCup->enable();
+    _cbCup->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &OneOnOneChallengedEventContainer::onCup});
 }
 
 void OneOnOneChallengedEventContainer::addPayment()
@@ -150,7 +151,9 @@ void OneOnOneChallengedEventContainer::addPayment()
     _btnStars = make<GUISpendStarsButton>(this);
     _btnStars->styleGUI_Stars_Button()->bShowStarsIcon = true;
     setUpButton(*_btnStars, {.h = StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK}, u"label_redeem_caps"_s, {}, u"payStars"_s);
-    _btnStars->sells([this] { return Deal{u"challenge %1 %2"_s.arg(event().param).arg(bIsForCup()), costs(Stars)}; });
+    _btnStars->sells([this] {
+        return Deal{.sWhat = u"challenge %1 %2"_s.arg(nChallenge()).arg(bIsForCup()), .nStars = price(Stars)};
+    });
     _btnStars->addEventListener(DecisionEvent::EVENT, {this, &OneOnOneChallengedEventContainer::onStars});
     _btnMatchPoints =
         makeButton(this, {}, {}, {this, &OneOnOneChallengedEventContainer::onMatchPoints}, u"payMatchPoints"_s);
@@ -164,37 +167,39 @@ void OneOnOneChallengedEventContainer::addPayment()
 
 // The cup
 
-Ref<Data_torvel_1on1> OneOnOneChallengedEventContainer::cupMatch(qint64 nId)
+qint64 OneOnOneChallengedEventContainer::nChallenge() const { return event().param; }
+
+Ref<Data_torvel_1on1> OneOnOneChallengedEventContainer::cupMatch() const
 {
     const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
     const Ref<Data_torvel_1on1> match = state ? state->pennding_private_torvel1on1 : nullptr;
-    return match && match->torvel_1on1_id == nId && match->v_valid_chain_id > 0 ? match : nullptr;
+    return match && match->torvel_1on1_id == nChallenge() && match->v_valid_chain_id > 0 ? match : nullptr;
 }
 
 bool OneOnOneChallengedEventContainer::bIsForCup() const
 {
-    return bIsQueue() && _cbCup->bEnabled() && _cbCup->bIsSelected();
+    return bIsInBubble() && _cbCup->bEnabled() && _cbCup->bIsSelected();
 }
 
-qint64 OneOnOneChallengedEventContainer::costs(const QString& sType) const
+qint64 OneOnOneChallengedEventContainer::price(const QString& sCurrency) const
 {
     const Ref<Data_v_torvel1on1>& state = DataStorage::dataVirtualTorvel1on1();
     if (bIsForCup() && state && state->running_torvel_1on1_chain)
-        return state->running_torvel_1on1_chain->v_costs[sType].toUInt();
-    return loca(sType == Stars ? u"stars"_s : u"costsMatchPoints"_s).toUInt();
+        return state->running_torvel_1on1_chain->v_costs[sCurrency].toUInt();
+    return eventValue(sCurrency == Stars ? u"stars"_s : u"costsMatchPoints"_s).toUInt();
 }
 
 void OneOnOneChallengedEventContainer::onCup()
 {
     const Ref<Data_torvel_1on1_chain> chain = DataStorage::dataVirtualTorvel1on1()->running_torvel_1on1_chain;
     const QString sTrophy = bIsForCup() && chain ? Torvel1on1Cups::trophyOf(*chain) : QString();
-    _award->setAwardImageToLoad(sTrophy.isEmpty() ? Reward.text() : sTrophy);
-    update();
+    _award->setAwardImageToLoad(sTrophy.isEmpty() ? NoCupPicture.text() : sTrophy);
+    updateButtons();
 }
 
 // The answer
 
-void OneOnOneChallengedEventContainer::update()
+void OneOnOneChallengedEventContainer::updateButtons()
 {
     const bool bIsOpen = !_bIsAnswered && !_answering.isRunning();
     for (GUI_KQ_Button* button : {_btnAccept.get(), _btnDeny.get()}) {
@@ -203,9 +208,10 @@ void OneOnOneChallengedEventContainer::update()
     }
     if (!_btnStars)
         return;
-    _btnStars->follow();
+    // Whether the match counts for the cup may have changed the price.
+    _btnStars->updatePrice();
     enableIf(_btnStars, bIsOpen);
-    const qint64 nMatchPoints = costs(MatchPoints);
+    const qint64 nMatchPoints = price(MatchPoints);
     _btnMatchPoints->setLabel(QString::number(nMatchPoints));
     if (!bIsOpen)
         _btnMatchPoints->disable();
@@ -218,42 +224,42 @@ void OneOnOneChallengedEventContainer::update()
 void OneOnOneChallengedEventContainer::onStars(const DecisionEvent& event)
 {
     if (event.bYes())
-        pay(Stars);
+        accept(Stars);
 }
 
-void OneOnOneChallengedEventContainer::onMatchPoints() { pay(MatchPoints); }
-void OneOnOneChallengedEventContainer::onAccept() { pay({}); }
+void OneOnOneChallengedEventContainer::onMatchPoints() { accept(MatchPoints); }
+void OneOnOneChallengedEventContainer::onAccept() { accept({}); }
 
-void OneOnOneChallengedEventContainer::pay(const QString& sType)
+void OneOnOneChallengedEventContainer::accept(const QString& sCurrency)
 {
-    const Ref<Data_torvel_1on1> match = cupMatch(event().param);
+    const Ref<Data_torvel_1on1> match = cupMatch();
     const qint64 nCup = bIsForCup() && match ? match->v_valid_chain_id : 0;
-    _answering.start(OneOnOneGateway::accept(event().param, sType, nCup),
-                     {this, &OneOnOneChallengedEventContainer::onDone},
+    _answering.start(OneOnOneGateway::accept(nChallenge(), sCurrency, nCup),
+                     {this, &OneOnOneChallengedEventContainer::onAnswered},
                      {this, &OneOnOneChallengedEventContainer::onRefused});
-    update();
+    updateButtons();
 }
 
 void OneOnOneChallengedEventContainer::onDeny()
 {
-    _answering.start(OneOnOneGateway::refuse(event().param), {this, &OneOnOneChallengedEventContainer::onDone},
+    _answering.start(OneOnOneGateway::refuse(nChallenge()), {this, &OneOnOneChallengedEventContainer::onAnswered},
                      {this, &OneOnOneChallengedEventContainer::onRefused});
-    update();
+    updateButtons();
 }
 
-void OneOnOneChallengedEventContainer::onDone()
+void OneOnOneChallengedEventContainer::onAnswered()
 {
     _bIsAnswered = true;
     if (_btnStars)
         _btnStars->endPayment();
-    update();
+    updateButtons();
 }
 
 void OneOnOneChallengedEventContainer::onRefused()
 {
     if (_btnStars)
         _btnStars->endPayment();
-    update();
+    updateButtons();
 }
 
 // The other manager's answer
@@ -263,7 +269,7 @@ void OneOnOneAcceptedRejectedEventContainer::buildHeader()
     constexpr double Size = 64;
     const auto logo = make<GUIAvatar>(this);
     logo->setSize(Size, Size);
-    logo->setData(logoOf(loca(u"club"_s)));
+    logo->setData(logoOf(eventValue(u"club"_s)));
     logo->bHasJumpLink(true);
     addText(getEventText(), logo);
 }

@@ -7,8 +7,8 @@ class DecisionEvent;
 class GUILeagueAwardImage;
 class GUISpendStarsButton;
 
-// Tells that another manager challenges the player to a match: who plays, for what and how. The player accepts the
-// match, and pays if it is not paid for, or denies it.
+// Tells that another manager challenges the player to a match: who plays, for what and by which rules. The player
+// declines, or he accepts and pays in stars or match points. Some matches are paid for already.
 class OneOnOneChallengedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -20,29 +20,35 @@ private:
     void addClubs();
     void addOptions();
     Ref<GUI_KQ_CheckBox> addOption(const QString& sLocaId, bool bIsSet, double x, double y);
-    void addCupOption(GUI_KQ_CheckBox* box);
+    // Lets the player choose whether the match counts for his cup, or says at the box why it can't.
+    void enableCupOption();
     void addPayment();
 
-    // Returns the challenge of that id while it can also count for the player's cup; nullptr otherwise.
-    static Ref<Data_torvel_1on1> cupMatch(qint64 nId);
+    // Returns the id of the challenge.
+    qint64 nChallenge() const;
+    // Returns the challenge's match if the player has a cup for which it might count; nullptr otherwise.
+    Ref<Data_torvel_1on1> cupMatch() const;
+    // Whether the player wants the match to count for his cup.
     bool bIsForCup() const;
-    // Returns what the match costs in "stars" or "mp".
-    qint64 costs(const QString& sType) const;
+    // Returns the price in that currency: "stars", or "mp" for match points.
+    qint64 price(const QString& sCurrency) const;
 
     void onCup();
     void onStars(const DecisionEvent& event);
     void onMatchPoints();
     void onAccept();
     void onDeny();
-    void pay(const QString& sType);
-    void onDone();
+    // Accepts the match, and pays in that currency; an empty one is for a match that is paid for.
+    void accept(const QString& sCurrency);
+    void onAnswered();
     void onRefused();
-    // Shows what the player can do now.
-    void update();
+    // Shows the prices, and which buttons the player can use now.
+    void updateButtons();
 
+    // What the match is played for.
     Ref<GUILeagueAwardImage> _award;
     Ref<GUI_KQ_CheckBox> _cbCup;
-    // The buttons for the ways to pay; nullptr for one that the challenge doesn't have.
+    // A match that must be paid for has the first two buttons, and any other one has _btnAccept in their place.
     Ref<GUISpendStarsButton> _btnStars;
     Ref<GUI_KQ_Button> _btnMatchPoints;
     Ref<GUI_KQ_Button> _btnAccept;

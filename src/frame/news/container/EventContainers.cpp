@@ -20,6 +20,7 @@ static Ref<SimpleEventContainer> build(Sprite* spParent, const UserEvent& event,
     return make<Container>(spParent, event, bIsQueue);
 }
 
+// The elements by the names of the events.
 static constexpr Coded<ContainerMaker> Makers[] = {
     {u"bankrupt_started", build<BankruptEventContainer>},
     {u"level_up", build<LevelEventContainer>},

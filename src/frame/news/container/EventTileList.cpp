@@ -23,7 +23,8 @@ QString text(const QString& sKey, const Value& o0 = {})
     return GLocale::getLang(sKey, Value::record({{u"0"_s, o0}}));
 }
 
-// Returns the name of the value to which a line refers. Names can begin alike, so the longest one counts.
+// Returns the name of the value that stands in a line as "$$label_NAME$$" or "$$label_NAME…"; an empty text if there is
+// none. Some names begin like others, so the longest one counts.
 QString mappedName(const QString& sRawLine, const Value& mapped)
 {
     QString sFound;
@@ -36,14 +37,16 @@ QString mappedName(const QString& sRawLine, const Value& mapped)
     return sFound;
 }
 
-QStringList features(const Data_arena_building& building)
+// Returns a line for each thing that the building is good for.
+QStringList featuresOf(const Data_arena_building& building)
 {
     constexpr int Most = 3;
+    constexpr bool ReplacesNested = false, ReplacesVariables = false;
     QStringList lines;
     for (int i = 1; i <= Most; ++i) {
         const QString sKey = u"label_feature%1_"_s.arg(i) + building.name;
-        // The text is read as it is, with its variables, to find out which value it wants.
-        const QString sRaw = GLocale::getLang(sKey, {}, false, false);
+        // The text is first read with its markers in it, to find out which value it wants.
+        const QString sRaw = GLocale::getLang(sKey, {}, ReplacesNested, ReplacesVariables);
         if (sRaw == GLocale::SEPARATOR_NOT_FOUND + sKey + GLocale::SEPARATOR_NOT_FOUND)
             continue;
         const QString sMapped = mappedName(sRaw, building.feat_mapped);
@@ -66,6 +69,17 @@ QStringList standFeatures(qint64 nCapacity, double nReputation, Seats seats)
     if (nReputation > 0)
         lines.append(text(u"label_feature_stadium_reputation"_s, nReputation));
     return lines;
+}
+
+QStringList linesFor(const Data_arena_building& building, bool bIsStand)
+{
+    if (bIsStand && building.level == 0)
+        return {};
+    if (bIsStand)
+        return standFeatures(building.capacity, building.reputation_key, Seats::InClubColors);
+    if (building.category.contains(u"decoration"))
+        return {text(u"label_feature_stadium_reputation"_s, building.reputation_key)};
+    return featuresOf(building);
 }
 
 QString buildingTitle(const Data_arena_building& building, bool bIsStand)
@@ -110,7 +124,7 @@ void EventTileList::build()
     _pane->setSize(_width, Step);
 }
 
-void EventTileList::update(int nMostShown)
+void EventTileList::fitHeight(int nMostShown)
 {
     _height = std::min(_nTiles, nMostShown) * Step + Margin;
     _pane->resize(_width, _height);
@@ -140,14 +154,8 @@ void EventTileList::addRow(const Ref<Data>& row)
 {
     if (const auto* building = as<Data_arena_building>(row)) {
         const bool bIsStand = building->category.contains(u"platform");
-        const QStringList lines =
-            bIsStand ? building->level == 0
-                           ? QStringList()
-                           : standFeatures(building->capacity, building->reputation_key, Seats::InClubColors)
-            : building->category.contains(u"decoration")
-                ? QStringList(text(u"label_feature_stadium_reputation"_s, building->reputation_key))
-                : features(*building);
-        showThumb(makeTile(buildingTitle(*building, bIsStand), lines), buildingThumb(*building, ThumbSize::Small));
+        showThumb(makeTile(buildingTitle(*building, bIsStand), linesFor(*building, bIsStand)),
+                  buildingThumb(*building, ThumbSize::Small));
     } else if (const auto* stadium = as<Data_v_arena_building_stadium>(row)) {
         QString sTitle = GLocale::getLang(u"label_buildingname_stadium%1"_s.arg(stadium->level));
         if (stadium->price_stars > 0)

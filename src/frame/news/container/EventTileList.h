@@ -7,20 +7,21 @@ class Data;
 class Data_formation_type;
 class GUIBlittedScrollPane;
 
-// Lists several things that are news: buildings that are ready, formations that can be played now. Each has a tile with
-// its picture, its name and what it is good for. The list is as high as the tiles need, up to a number of them; the
-// others are scrolled to.
+// Lists the things that an event is about: buildings that are ready, or formations that can be played now. Each has a
+// tile with its picture, its name and what it is good for. The tiles that have no room are scrolled to.
 class EventTileList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Adds a tile for a Data_arena_building, Data_v_arena_building_stadium, Data_arena_theme or Data_formation_type;
-    // none for other rows.
+    // Adds a tile for a Data_arena_building, Data_v_arena_building_stadium, Data_arena_theme or Data_formation_type.
+    // Does nothing for other rows.
     void addRow(const Ref<Data>& row);
-    // Adds a tile for a line of the factory that is done: product_name, slot and amount.
+    // Adds a tile for what a line of the factory has produced: a record of "product_name", "slot" (the line's number)
+    // and "amount".
     void addProduct(const Value& product);
-    // Sets the list's height, to that of nMostShown tiles at most. Must follow the last tile.
-    void update(int nMostShown);
+    // Makes the list as high as its tiles, but no higher than nMostShown of them. Call it after the last tile was
+    // added.
+    void fitHeight(int nMostShown);
 
 protected:
     void build() override;

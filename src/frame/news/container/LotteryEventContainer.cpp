@@ -44,11 +44,11 @@ void LotteryEventContainer::buildContent()
     _tombola = as<Data_tombola>(event().dataEntity);
     if (!_tombola || _tombola->status != Data_tombola::STATUS_FINISHED || !_tombola->v_club)
         return;
-    _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &LotteryEventContainer::onMovie});
+    _movie->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &LotteryEventContainer::showWinner});
     _movie->loadMovie(bHasWon() ? u"lottery/animation_tombola_win.swf"_s : u"lottery/animation_tombola_lose.swf"_s);
 }
 
-void LotteryEventContainer::onMovie()
+void LotteryEventContainer::showWinner()
 {
     constexpr double Logo = 90, Gap = 8, Most = 350;
     Movie* const movie = _movie->getMovieClip();
@@ -72,7 +72,6 @@ void LotteryEventContainer::onMovie()
     _btnGo->enable();
 }
 
-// Plays the film at the first tap, and leads to the fair at the second one.
 void LotteryEventContainer::onGo()
 {
     if (_bHasPlayed) {
@@ -94,10 +93,10 @@ void LotteryEventContainer::onPlayed()
     movie->frame(movie->numFrames());
     _btnGo->enable();
     if (bHasWon())
-        showPrize();
+        showLoanPlayer();
 }
 
-void LotteryEventContainer::showPrize()
+void LotteryEventContainer::showLoanPlayer()
 {
     const Ref<Data_tombola_prize>& prize = _tombola->v_dataTombolaPrize;
     const Ref<Data_card> card =

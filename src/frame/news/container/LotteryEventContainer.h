@@ -5,7 +5,8 @@
 class Data_tombola;
 class GUIMovie;
 
-// Tells that the tombola has been drawn. A little film reveals who has won; then the button leads to the fair.
+// Tells that the tombola has been drawn. The first tap on the button plays a little film that reveals who has won, and
+// the second one leads to the tombola's screen.
 class LotteryEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -14,11 +15,14 @@ protected:
     void buildContent() override;
 
 private:
+    // Whether the player's club has won.
     bool bHasWon() const;
-    void onMovie();
+    // Writes the winner's logo and name into the film, and enables the button.
+    void showWinner();
     void onGo();
     void onPlayed();
-    void showPrize();
+    // Opens the window of a prize that is a player on loan, and closes the bubble.
+    void showLoanPlayer();
 
     Ref<Data_tombola> _tombola;
     Ref<GUIMovie> _movie;

@@ -59,17 +59,18 @@ Ref<GUIElement> makePlayerTile(Sprite* spParent, const Data_player& player)
 } // namespace
 
 bool MatchResultEventContainer::bIsClubMatch() const { return sName().startsWith(u"match_"); }
+bool MatchResultEventContainer::bIsTopPerformance() const { return sName().startsWith(u"event_top"); }
 
 void MatchResultEventContainer::buildContent()
 {
-    if (!sName().startsWith(u"event_top") && as<Data_match>(event().dataEntity))
+    if (!bIsTopPerformance() && as<Data_match>(event().dataEntity))
         addScoreBoard();
     if (bIsClubMatch()) {
-        if (loca(u"visitors"_s).toUInt() > 0)
+        if (eventValue(u"visitors"_s).toUInt() > 0)
             addVisitors();
-        addResult();
+        addFigures();
     } else {
-        addTorvelResult();
+        addFirstReward();
     }
 }
 
@@ -95,15 +96,15 @@ void MatchResultEventContainer::addVisitors()
     bar->styleGUISavingBar()->colorGradDesrValueBottom = {{0xD6EBCF, 0x93C588}, {1, 1}, {0, 255}, std::numbers::pi / 2};
     bar->setSize(_width - 2 * Side - PercentWidth, BarHeight);
     bar->move(Side, y + BarY);
-    const int nUtilization = loca(u"utilization"_s).toInt();
+    const int nUtilization = eventValue(u"utilization"_s).toInt();
     bar->setValue(nUtilization);
     makeText(this, {_width - Side - PercentWidth, y + BarY - 2, PercentWidth, BarHeight + 4}, greyText().right())
         ->setText(QString::number(nUtilization) + u'%');
 
     const auto text =
         makeText(this, {0, y + TextY}, colorText(UtilsColor::COLOR_TEXT_LIGHTGREY).large(), u"label_amountvisitor"_s,
-                 Value::record({{u"0"_s, Conversion::number(loca(u"visitors"_s).toNumber())}}));
-    const int nTendency = loca(u"visitors_tendency"_s).toInt();
+                 Value::record({{u"0"_s, Conversion::number(eventValue(u"visitors"_s).toNumber())}}));
+    const int nTendency = eventValue(u"visitors_tendency"_s).toInt();
     const double nArrow = nTendency == 0 ? 0 : 2 * Arrow;
     text->move((_width - text->textWidth() - nArrow) / 2, Unset, true);
     if (nTendency != 0) {
@@ -116,13 +117,13 @@ void MatchResultEventContainer::addVisitors()
     endAt(y + Height);
 }
 
-void MatchResultEventContainer::addResult()
+void MatchResultEventContainer::addFigures()
 {
     const auto* match = as<Data_match>(event().dataEntity);
     const bool bIsLeague = match && match->match_type == u"league";
     QList<EventFigure> figures;
-    for (const Value& field : loca(u"fields"_s).values()) {
-        // Figures of 0 are left out, except for those of a league match that are no income.
+    for (const Value& field : eventValue(u"fields"_s).values()) {
+        // A figure of 0 is left out. Only a league match shows those that are no income.
         if (field[u"value"_s].toNumber() != 0 || (bIsLeague && !field[u"label"_s].toText().startsWith(u"label_income")))
             figures.append(EventFigure::fromField(field));
     }
@@ -138,8 +139,7 @@ void MatchResultEventContainer::addResult()
         addRow(row);
 }
 
-// Adds the first reward, with its figure and its tile, and the points for the ladder.
-void MatchResultEventContainer::addTorvelResult()
+void MatchResultEventContainer::addFirstReward()
 {
     QList<EventFigure> figures;
     Ref<GUIElement> tile;
@@ -150,22 +150,24 @@ void MatchResultEventContainer::addTorvelResult()
     const auto* item = first ? as<Data_club_torvel_1on1_reward_item>(first->v_dataEntity) : nullptr;
     const QString sType = item ? item->v_torvel_1on1_reward_item_type : QString();
     if (sType == u"matchpoints") {
-        figures.append({.sTitle = text(u"label_reward"_s),
-                        .sText = QString::number(item->amount),
+        figures.append({.sCaption = text(u"label_reward"_s),
+                        .sValue = QString::number(item->amount),
                         .sIcon = u"icons/match_point.swf"_s});
         const Ref<GUILeagueAwardImage> award = makeAwardTile(this, TileWidth, TileHeight);
         award->setAwardImageToLoad(u"icons/match_point.swf"_s);
         tile = award;
     } else if (sType == u"skillup") {
         const Ref<Data_player> player = DataStorage::dataVectPlayer()->getElementById<Data_player>(item->fid);
-        figures.append({text(u"label_"_s + item->v_torvel_1on1_reward_item_context + u"_plusx"_s, item->amount),
-                        player ? player->surname : QString()});
+        figures.append(
+            {.sCaption = text(u"label_"_s + item->v_torvel_1on1_reward_item_context + u"_plusx"_s, item->amount),
+             .sValue = player ? player->surname : QString()});
         if (player)
             tile = makePlayerTile(this, *player);
     } else if (first) {
         const Ref<Data_reward> reward = item ? plainReward(*item) : first;
-        EventFigure figure = {sType == u"sponsor" ? text(u"label_sponsor_specialbonus"_s) : RewardView::label(*reward),
-                              RewardView::value(*reward)};
+        EventFigure figure = {
+            .sCaption = sType == u"sponsor" ? text(u"label_sponsor_specialbonus"_s) : RewardView::label(*reward),
+            .sValue = RewardView::value(*reward)};
         if (reward->reward_type == u"stars") {
             figure.sIcon = u"icons/header_star.swf"_s;
             figure.nIconColor = UtilsColor::COLOR_GOLD;
@@ -173,8 +175,8 @@ void MatchResultEventContainer::addTorvelResult()
         figures.append(figure);
         tile = makeRewardTile(this, *reward);
     }
-    if (!sName().startsWith(u"event_top") && !loca(u"ladder_points"_s).isNone())
-        figures.append({text(u"label_points_ladder"_s), loca(u"ladder_points"_s).toText()});
+    if (!bIsTopPerformance() && !eventValue(u"ladder_points"_s).isNone())
+        figures.append({.sCaption = text(u"label_points_ladder"_s), .sValue = eventValue(u"ladder_points"_s).toText()});
     if (figures.isEmpty())
         return;
     const auto column = make<TextContainer>(this, figures);
@@ -185,7 +187,10 @@ void MatchResultEventContainer::addTorvelResult()
         addRow({column});
 }
 
-bool MatchResultEventContainer::bHasCollect() const { return bIsQueue() && (bIsClubMatch() || !rewards().isEmpty()); }
+bool MatchResultEventContainer::bHasCollect() const
+{
+    return bIsInBubble() && (bIsClubMatch() || !rewards().isEmpty());
+}
 
 void MatchResultEventContainer::onJump()
 {

@@ -2,8 +2,8 @@
 
 #include "frame/news/container/SimpleEventContainer.h"
 
-// Tells that a match is over: the score board, what it has brought, and a reward. The best of a match day get news of
-// this kind without a board.
+// Tells that a match is over: its score, what it has brought, and a reward. The news of a top performance, such as the
+// goal of the day, look the same but for the score board.
 class MatchResultEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -11,13 +11,17 @@ public:
 protected:
     void buildContent() override;
     bool bHasCollect() const override;
-    // Collects the reward too: a player who goes to see more of the match takes along what is his.
+    // Also collects the reward, unless the player has done so.
     void onJump() override;
 
 private:
     void addScoreBoard();
     void addVisitors();
-    void addResult();
-    void addTorvelResult();
+    // Adds the income and the other figures of the match, and beside them a trophy if there is one.
+    void addFigures();
+    // Adds the first reward of a one-on-one or a top performance, and the points for the ladder.
+    void addFirstReward();
+    // Whether the club has played the match in a league or a cup, and not as a one-on-one.
     bool bIsClubMatch() const;
+    bool bIsTopPerformance() const;
 };

@@ -57,7 +57,7 @@ void SystemNewsEventContainer::buildHeader()
         nHeight += picture->height() + Gap;
     }
     const double y = below(12);
-    if (bIsQueue() && nHeight > MaxHeight) {
+    if (bIsInBubble() && nHeight > MaxHeight) {
         const auto pane = make<GUIBlittedScrollPane>(this);
         pane->setSize(w + Margin, MaxHeight);
         pane->move(Margin, y);
@@ -70,28 +70,28 @@ void SystemNewsEventContainer::buildHeader()
     endAt(y + nHeight);
 }
 
-// The rating
+// Whether the player likes the game
 
 void AppRatingEventContainer::buildButtons()
 {
-    if (!bIsQueue())
+    if (!bIsInBubble())
         return;
     _btnYes = makeButton(this, {}, u"label_yes_caps"_s, {this, &AppRatingEventContainer::onYes});
     _btnNo = makeButton(this, {}, u"label_no_caps"_s, {this, &AppRatingEventContainer::onNo});
     addRow({_btnYes, _btnNo});
 }
 
-void AppRatingEventContainer::onYes() { send({this, &AppRatingEventContainer::rate}); }
-void AppRatingEventContainer::onNo() { send({this, &AppRatingEventContainer::complain}); }
+void AppRatingEventContainer::onYes() { tellAnswered({this, &AppRatingEventContainer::openStore}); }
+void AppRatingEventContainer::onNo() { tellAnswered({this, &AppRatingEventContainer::openFeedback}); }
 
-void AppRatingEventContainer::send(const ResponseCallback& onResult)
+void AppRatingEventContainer::tellAnswered(const ResponseCallback& onResult)
 {
-    _telling.start(NewsGateway::answerAppRating(), onResult);
+    _tellingCall.start(NewsGateway::answerAppRating(), onResult);
 }
 
-void AppRatingEventContainer::rate() { openAddress(UtilsMobile::getAppStoreUrl()); }
+void AppRatingEventContainer::openStore() { openAddress(UtilsMobile::getAppStoreUrl()); }
 
-void AppRatingEventContainer::complain()
+void AppRatingEventContainer::openFeedback()
 {
     make<GUIWindowAppRatingSupport>();
     endEvent();
@@ -141,7 +141,7 @@ void TrainingReportEventContainer::onJump()
 void StuffBoughtContainer::buildHeader()
 {
     constexpr double Width = 74, Height = 80;
-    const QString sPicture = AssetsShop.path(u"KQ_PREMIUM_"_s + loca(u"days"_s).toText());
+    const QString sPicture = AssetsShop.path(u"KQ_PREMIUM_"_s + eventValue(u"days"_s).toText());
     addText(getEventText(), sPicture.isNull() ? Ref<GUIImage>() : makePicture(this, sPicture, Width, Height));
 }
 
@@ -154,13 +154,12 @@ void TopManagerEventContainer::buildContent()
     _picture->styleGUIImage()->bImageCentered = _picture->styleGUIImage()->bUseSimpleLoader = true;
     _picture->styleGUIImage()->nTimeFadeIn = 0;
     _picture->setSize(_width - 2 * Margin, Height);
-    _picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &TopManagerEventContainer::onPicture});
+    _picture->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &TopManagerEventContainer::labelButtons});
     _picture->loadImage(u"images/event_topmanager.swf"_s);
     addRow({_picture});
 }
 
-// Adds two buttons that look as in the header.
-void TopManagerEventContainer::onPicture()
+void TopManagerEventContainer::labelButtons()
 {
     const auto label = [&](const QString& sPart, const QString& sLocaId) {
         const Ref<Sprite> part =
@@ -191,7 +190,7 @@ void FriendRequestEventContainer::buildContent()
     };
     add(u"label_accept_caps"_s, &FriendRequestEventContainer::onAccept);
     add(u"label_deny_caps"_s, &FriendRequestEventContainer::onDeny);
-    if (bIsQueue())
+    if (bIsInBubble())
         add(u"label_ignore_caps"_s, &FriendRequestEventContainer::onIgnore);
 }
 
@@ -202,7 +201,7 @@ void FriendRequestEventContainer::onDeny() { answer(&FriendsGateway::refuse); }
 void FriendRequestEventContainer::answer(Order (*order)(qint64 nRequest, qint64 nManager))
 {
     enableButtons(false);
-    _answering.start(order(loca(u"buddylist_id"_s).toUInt(), loca(u"buddy_account_id"_s).toUInt()),
+    _answering.start(order(eventValue(u"buddylist_id"_s).toUInt(), eventValue(u"buddy_account_id"_s).toUInt()),
                      {this, &FriendRequestEventContainer::onAnswered}, {this, &FriendRequestEventContainer::onRefused});
 }
 

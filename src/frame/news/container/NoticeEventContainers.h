@@ -4,9 +4,9 @@
 
 class GUIImage;
 
-// Elements for news that bring nothing to collect.
+// News that bring nothing to collect.
 
-// News written by those who run the game, perhaps with a picture above or below the text. In a bubble a long text
+// Shows news written by those who run the game, perhaps with a picture above or below the text. In a bubble a long text
 // scrolls.
 class SystemNewsEventContainer : public SimpleEventContainer {
 public:
@@ -16,7 +16,8 @@ protected:
     void buildHeader() override;
 };
 
-// Asks whether the player likes the game.
+// Asks whether the player likes the game. After a yes the phone's store opens, and the question stays. After a no a
+// form for his reasons opens, and the question is gone.
 class AppRatingEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -25,18 +26,19 @@ protected:
     void buildButtons() override;
 
 private:
-    void send(const ResponseCallback& onResult);
+    // Tells the gateway that the player has answered, and then calls onResult.
+    void tellAnswered(const ResponseCallback& onResult);
     void onYes();
     void onNo();
-    void rate();
-    void complain();
+    void openStore();
+    void openFeedback();
 
     Ref<GUI_KQ_Button> _btnYes;
     Ref<GUI_KQ_Button> _btnNo;
-    PendingWrite _telling;
+    PendingWrite _tellingCall;
 };
 
-// Tells of another game of the same makers.
+// Tells of another game of the same makers. Two badges lead to it in the phone's store.
 class KqVomoTeaserEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -67,7 +69,7 @@ protected:
     void buildHeader() override;
 };
 
-// Tells the player that he may lead several clubs from now on.
+// Tells the player that he may lead several clubs from now on. The picture shows the two buttons for that.
 class TopManagerEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -76,12 +78,13 @@ protected:
     void buildContent() override;
 
 private:
-    void onPicture();
+    // Writes the labels of the buttons into the picture, which has none of its own and so serves all languages.
+    void labelButtons();
 
     Ref<GUIImage> _picture;
 };
 
-// Tells that another manager wants to be the player's friend.
+// Tells that another manager wants to be the player's friend. Each of its buttons ends the event.
 class FriendRequestEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;

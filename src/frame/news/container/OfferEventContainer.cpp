@@ -24,14 +24,15 @@ namespace {
 
 using Tile = GUIShopOfferElement;
 
-constexpr Literal Global = u"offer_general";
+// The name of events that offer a package.
+constexpr Literal GeneralOffer = u"offer_general";
 
 QString percent(const QString& sLocaId, const Value& oPercent)
 {
     return GLocale::getLang(sLocaId, Value::record({{u"percent"_s, oPercent}}));
 }
 
-// What lies in the preview box
+// What lies in the tile's box for the picture
 
 void showCard(Tile& tile, const Ref<Data_card>& row)
 {
@@ -127,31 +128,33 @@ void showTopPlayer(Tile& tile, const Value& locas)
 {
     tile.setHeadline(Language::capitals(GLocale::getLang(u"label_tutorial_topplayer_offer"_s)));
     tile.showImage(locas[u"image"_s].toText());
-    tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::AroundGround);
+    tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::BACKGROUND_INSET);
     tile.showPrice(locas[u"price"_s].toUInt());
 }
 
 struct Offer {
+    // Shows on the tile what is offered.
     void (*show)(Tile& tile, const Value& locas);
-    // The share of the tile's height that the preview box takes: in the bubble, where a countdown has to stand below
-    // it, and in the log.
-    double nRatioBubble;
-    double nRatioLog;
-    // The event's value that holds the offer's id.
+    // The event's value that holds the offer's id; empty if it has none.
     Literal idKey;
     // The name that this id has in the shop's link.
     Literal linkKey = u"id";
+    // The kind of offer that the shop's link names; empty if the link needs none.
     Literal offerType = u"";
+    // The share of the tile's height that the picture takes. In the bubble a countdown stands below it.
+    double nRatioBubble = 0.75;
+    double nRatioLog = 1;
 };
 
-constexpr Offer Stars = {showStars, 0.75, 1, u"acpcodes", u"acpcodes"};
-constexpr Offer Premium = {showPremium, 0.75, 1, u"premiumId"};
-constexpr Offer Booster = {showBooster, 0.75, 1, u"offerId", u"id", u"boosterpack"};
-constexpr Offer FivePlusOne = {showFivePlusOne, 0.75, 1, u"offerId"};
-constexpr Offer Building = {showBuilding, 0.75, 1, u"buildingId"};
-constexpr Offer Luxury = {showLuxury, 0.55, 0.75, u"buildingId"};
-constexpr Offer Card = {showCardOffer, 0.6, 0.75, u"offerId", u"id", u"card"};
-constexpr Offer TopPlayer = {showTopPlayer, 0.75, 0.75, u""};
+constexpr Offer Stars = {.show = showStars, .idKey = u"acpcodes", .linkKey = u"acpcodes"};
+constexpr Offer Premium = {.show = showPremium, .idKey = u"premiumId"};
+constexpr Offer Booster = {.show = showBooster, .idKey = u"offerId", .offerType = u"boosterpack"};
+constexpr Offer FivePlusOne = {.show = showFivePlusOne, .idKey = u"offerId"};
+constexpr Offer Building = {.show = showBuilding, .idKey = u"buildingId"};
+constexpr Offer Luxury = {.show = showLuxury, .idKey = u"buildingId", .nRatioBubble = 0.55, .nRatioLog = 0.75};
+constexpr Offer Card = {
+    .show = showCardOffer, .idKey = u"offerId", .offerType = u"card", .nRatioBubble = 0.6, .nRatioLog = 0.75};
+constexpr Offer TopPlayer = {.show = showTopPlayer, .idKey = u"", .nRatioLog = 0.75};
 
 constexpr Coded<const Offer*> Offers[] = {
     {u"stars_discount", &Stars},
@@ -179,15 +182,16 @@ constexpr Coded<const Offer*> Offers[] = {
     {u"event_offer_off_training_licensed", &Building},
 };
 
+// Returns how to show the event of that name, which must be an offer.
 const Offer& offerOf(const QString& sName) { return *findCode(Offers, sName)->value; }
 
 } // namespace
 
 bool OfferEventContainer::isOffer(const QString& sName) { return findCode(Offers, sName); }
 
-// Leaves out the header for the one offer whose picture says it all.
 void OfferEventContainer::buildHeader()
 {
+    // The picture of this offer says it all.
     if (&offerOf(sName()) != &FivePlusOne)
         SimpleEventContainer::buildHeader();
 }
@@ -197,14 +201,14 @@ void OfferEventContainer::buildContent()
     const Offer& offer = offerOf(sName());
     const auto tile =
         &offer == &TopPlayer ? make<Tile>(this, u"cards/card_top_player_background.swf"_s) : make<Tile>(this);
-    tile->nPreviewHeightRatio = bIsQueue() ? offer.nRatioBubble : offer.nRatioLog;
+    tile->nPreviewHeightRatio = bIsInBubble() ? offer.nRatioBubble : offer.nRatioLog;
     tile->setSize(Tile::WIDTH, Tile::HEIGHT);
     addRow({tile});
     const Value& locas = event().locas;
     if (locas.members().isEmpty())
         return;
     offer.show(*tile, locas);
-    if (!bIsQueue())
+    if (!bIsInBubble())
         return;
     for (const QString& sEnd : {u"end"_s, u"endtime"_s}) {
         if (locas.has(sEnd))
@@ -217,7 +221,7 @@ void OfferEventContainer::buildContent()
 Value OfferEventContainer::getShopLinkData() const
 {
     const Offer& offer = offerOf(sName());
-    const Value oId = loca(offer.idKey);
+    const Value oId = eventValue(offer.idKey);
     if (oId.isNone())
         return {};
     Value oData = Value::record({{offer.linkKey, oId}});
@@ -240,6 +244,7 @@ struct Package {
     QString sName;
     QList<PackageItem> items;
 
+    // Returns the key of the package's text, or the path of its picture, for that beginning.
     QString key(const QString& sPrefix) const { return sPrefix + u'_' + sName.toLower(); }
 };
 
@@ -252,6 +257,7 @@ Package packageOf(const QString& sName, const Items& rows)
     return package;
 }
 
+// Returns the package that the event offers or gives; one without a name if it has none.
 Package packageOf(const Data_club_user_event& event)
 {
     if (const auto* offer = as<Data_global_shop_offer>(event.dataEntity))
@@ -261,7 +267,8 @@ Package packageOf(const Data_club_user_event& event)
     return present ? packageOf(present->v_package_name, present->v_incentive_package_items) : Package();
 }
 
-void fill(Tile& tile, const Package& package, const QString& sKind)
+// Shows the package by its only item, or else by a picture of its own. The texts depend on the event's name.
+void showPackage(Tile& tile, const Package& package, const QString& sEventName)
 {
     const PackageItem item = package.items.size() == 1 ? package.items.first() : PackageItem();
     const Ref<Data_card> card = as<Data_card>(item.item);
@@ -281,12 +288,12 @@ void fill(Tile& tile, const Package& package, const QString& sKind)
         tile.setHeadline(GLocale::getLang(u"label_starsamount"_s, Value::record({{u"0"_s, item.nAmount}})));
         return tile.showImage(u"shop/star_package_m.swf"_s);
     }
-    tile.setHeadline(GLocale::getLang(pack && sKind == Global ? u"label_user_offer_"_s + package.sName
-                                                              : package.key(u"label_"_s + sKind)));
+    tile.setHeadline(GLocale::getLang(pack && sEventName == GeneralOffer ? u"label_user_offer_"_s + package.sName
+                                                                         : package.key(u"label_"_s + sEventName)));
     if (pack)
         return showPack(tile, pack);
     // These pictures come and go with what is offered, so they are no assets of the client.
-    tile.showImage(Config::MEDIA_HOST_2D() + package.key(u"images/image_"_s + sKind) + u".swf"_s);
+    tile.showImage(Config::MEDIA_HOST_2D() + package.key(u"images/image_"_s + sEventName) + u".swf"_s);
 }
 
 } // namespace
@@ -303,13 +310,13 @@ void PackageEventContainer::buildContent()
     const Package package = packageOf(event());
     if (package.sName.isEmpty())
         return;
-    const bool bIsOffer = sName() == Global;
-    _offer = make<Tile>(this);
-    _offer->nPreviewHeightRatio = bIsOffer && bIsQueue() ? 0.75 : 1;
-    _offer->setSize(Tile::WIDTH, Tile::HEIGHT);
-    fill(*_offer, package, sName());
-    addRow({_offer});
-    if (!bIsOffer || !bIsQueue())
+    const bool bIsOffer = sName() == GeneralOffer;
+    _tile = make<Tile>(this);
+    _tile->nPreviewHeightRatio = bIsOffer && bIsInBubble() ? 0.75 : 1;
+    _tile->setSize(Tile::WIDTH, Tile::HEIGHT);
+    showPackage(*_tile, package, sName());
+    addRow({_tile});
+    if (!bIsOffer || !bIsInBubble())
         return;
     // The offer's time begins when the player hears of it, so the gateway is told now.
     const qint64 nId = as<Data_global_shop_offer>(event().dataEntity)->global_shop_offer_id;
@@ -321,10 +328,13 @@ void PackageEventContainer::onActivated(const Ref<DataVect>& records)
     const Ref<Data_result> result = records->getElement<Data_result>();
     const qint64 nLeft = result ? secondsLeft(result->value.toUInt()) : 0;
     if (nLeft > 0)
-        _offer->startTimer(nLeft);
+        _tile->startTimer(nLeft);
 }
 
-bool PackageEventContainer::bHasCollect() const { return sName() != Global && bIsQueue() && !rewards().isEmpty(); }
+bool PackageEventContainer::bHasCollect() const
+{
+    return sName() != GeneralOffer && bIsInBubble() && !rewards().isEmpty();
+}
 
 Value PackageEventContainer::getShopLinkData() const
 {

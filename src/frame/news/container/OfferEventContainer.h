@@ -5,7 +5,7 @@
 
 class GUIShopOfferElement;
 
-// An offer of the shop. The button below it leads there, and selects the offer.
+// Shows an offer of the shop. The button below it leads there, and selects the offer.
 class OfferEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -19,7 +19,8 @@ protected:
     Value getShopLinkData() const override;
 };
 
-// Shows a package: one that is offered, or one that is a present and can be collected.
+// Shows a package of cards, packs, stars or premium days. It is an offer of the shop, or a present that can be
+// collected.
 class PackageEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -33,6 +34,6 @@ protected:
 private:
     void onActivated(const Ref<DataVect>& records);
 
-    Ref<GUIShopOfferElement> _offer;
+    Ref<GUIShopOfferElement> _tile;
     PendingWrite _activating;
 };

@@ -16,20 +16,20 @@ namespace {
 
 constexpr Literal StarIcon = u"icons/header_star.swf";
 
-// Returns a figure of money. The amount may be a number, or a text that the server has written out.
-EventFigure money(const QString& sTitle, const Value& oAmount)
+// Returns a figure of money. The amount is a number, or a text that the server has written out.
+EventFigure money(const QString& sLocaId, const Value& oAmount)
 {
     const double nAmount = oAmount.toNumber();
-    return {.sTitle = GLocale::getLang(sTitle),
-            .sText = oAmount.isNone()      ? QString()
-                     : std::isnan(nAmount) ? oAmount.toText()
-                                           : Conversion::currency(nAmount)};
+    return {.sCaption = GLocale::getLang(sLocaId),
+            .sValue = oAmount.isNone()      ? QString()
+                      : std::isnan(nAmount) ? oAmount.toText()
+                                            : Conversion::currency(nAmount)};
 }
 
-EventFigure stars(const QString& sTitle, const Value& oAmount)
+EventFigure stars(const QString& sLocaId, const Value& oAmount)
 {
-    return {.sTitle = GLocale::getLang(sTitle),
-            .sText = oAmount.toText(),
+    return {.sCaption = GLocale::getLang(sLocaId),
+            .sValue = oAmount.toText(),
             .sIcon = StarIcon,
             .nIconColor = UtilsColor::COLOR_GOLD};
 }
@@ -39,7 +39,7 @@ EventFigure stars(const QString& sTitle, const Value& oAmount)
 void SimpleRewardEventContainer::buildContent()
 {
     QList<EventFigure> figures;
-    for (const Value& field : loca(u"fields"_s).values())
+    for (const Value& field : eventValue(u"fields"_s).values())
         figures.append(EventFigure::fromField(field));
     if (figures.isEmpty())
         return;
@@ -58,15 +58,18 @@ void TafRewardedEventContainer::buildContent()
         pack->reward_type = u"boosterpack"_s;
         pack->v_dataEntity = newRecord<Data_boosterpack>(Value::record(
             {{u"type"_s, u"standard"}, {u"boosterpack_name"_s, u"standard_rare"}, {u"rarity"_s, u"rare"}}));
-        figures = {{GLocale::getLang(u"label_reward"_s), GLocale::getLang(u"label_pack_standard"_s)}};
+        figures = {
+            {.sCaption = GLocale::getLang(u"label_reward"_s), .sValue = GLocale::getLang(u"label_pack_standard"_s)}};
         tile = makeRewardTile(this, *pack);
     } else if (sName() == u"taf_event_rewarded25") {
-        figures = {{GLocale::getLang(u"label_card_squad_spot_long"_s), loca(u"club"_s).toText()},
-                   stars(u"label_reward"_s, loca(u"stars"_s))};
+        figures = {
+            {.sCaption = GLocale::getLang(u"label_card_squad_spot_long"_s), .sValue = eventValue(u"club"_s).toText()},
+            stars(u"label_reward"_s, eventValue(u"stars"_s))};
         const Ref<GUILeagueAwardImage> award = makeAwardTile(this, TileWidth, TileHeight);
         award->setAwardImageToLoad(u"images/taf_event_reward.swf"_s);
         tile = award;
     } else {
+        // The text says it all.
         return;
     }
     const auto column = make<TextContainer>(this, figures);
@@ -81,20 +84,24 @@ void CupsWonEventContainer::buildContent()
     QList<EventFigure> figures;
     std::vector<GUIElement*> row;
     if (sName() == u"league_champion") {
-        figures = {money(u"label_seasonbonus"_s, loca(u"mon_champ_bonus"_s)),
-                   money(u"label_climbbonus"_s, loca(u"mon_asc_bonus"_s))};
-        if (const Value oBonus = loca(u"xp_champ_bonus"_s); !oBonus.isNone())
-            figures.append({GLocale::getLang(u"label_xpbonus"_s),
-                            GLocale::getLang(u"label_perplayer_value"_s, Value::record({{u"0"_s, oBonus.toText()}}))});
+        figures = {money(u"label_seasonbonus"_s, eventValue(u"mon_champ_bonus"_s)),
+                   money(u"label_climbbonus"_s, eventValue(u"mon_asc_bonus"_s))};
+        if (const Value oBonus = eventValue(u"xp_champ_bonus"_s); !oBonus.isNone())
+            figures.append(
+                {.sCaption = GLocale::getLang(u"label_xpbonus"_s),
+                 .sValue = GLocale::getLang(u"label_perplayer_value"_s, Value::record({{u"0"_s, oBonus.toText()}}))});
     } else if (sName() == u"trophy_won_cup") {
         if (first)
             figures = {money(u"label_reward"_s, first->amount)};
     } else if (sName() == u"1on1_extra_win") {
         if (first && first->v_dataEntity)
-            figures = {{GLocale::getLang(u"label_reward_amount_bracket"_s, Value::record({{u"0"_s, first->amount}})),
-                        RewardView::value(*first)}};
+            figures = {{.sCaption = GLocale::getLang(u"label_reward_amount_bracket"_s,
+                                                     Value::record({{u"0"_s, first->amount}})),
+                        .sValue = RewardView::value(*first)}};
     } else {
-        figures = {money(u"label_reward"_s, loca(u"currency"_s)), stars(u"label_reward_stars"_s, loca(u"1"_s))};
+        // The masters bring money and stars.
+        figures = {money(u"label_reward"_s, eventValue(u"currency"_s)),
+                   stars(u"label_reward_stars"_s, eventValue(u"1"_s))};
     }
     const auto column = make<TextContainer>(this, figures);
     column->setSize(ColumnWidth);

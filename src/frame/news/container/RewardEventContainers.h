@@ -2,9 +2,9 @@
 
 #include "frame/news/container/SimpleEventContainer.h"
 
-// What news that bring something show beside their text.
+// News that bring a reward.
 
-// Shows a reward's figures. What comes with them can be collected in the log as well.
+// Shows the figures of a reward. It can be collected in the log as well.
 class SimpleRewardEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -21,10 +21,10 @@ public:
 
 protected:
     void buildContent() override;
-    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+    bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
 };
 
-// Tells of a cup that the club has won: prize money and bonuses, and the trophy.
+// Tells of a cup or a league that the club has won: prize money and bonuses, and the trophy.
 class CupsWonEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -32,7 +32,7 @@ public:
 protected:
     void buildContent() override;
     bool bHasJump() const override { return false; }
-    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+    bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
 };
 
 // Shows the trophy of a one-on-one cup, with the text beside it.
@@ -42,5 +42,5 @@ public:
 
 protected:
     void buildHeader() override;
-    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+    bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
 };

@@ -37,9 +37,9 @@ SimpleEventContainer::SimpleEventContainer(Sprite* spParent, const Ref<Data_club
 
 const Data_user_event& SimpleEventContainer::kind() const { return *_event->data_user_event; }
 const QString& SimpleEventContainer::sName() const { return kind().name; }
-Value SimpleEventContainer::loca(const QString& sKey) const { return _event->locas[sKey]; }
+Value SimpleEventContainer::eventValue(const QString& sKey) const { return _event->locas[sKey]; }
 const QList<Ref<Data_reward>>& SimpleEventContainer::rewards() const { return _event->v_rewards; }
-bool SimpleEventContainer::bHasJump() const { return _bIsQueue && !kind().go_to.isEmpty(); }
+bool SimpleEventContainer::bHasJump() const { return bIsInBubble() && !kind().go_to.isEmpty(); }
 bool SimpleEventContainer::bDontShow() const { return _cbDontShow && _cbDontShow->bIsSelected(); }
 
 // From top to bottom
@@ -47,7 +47,8 @@ bool SimpleEventContainer::bDontShow() const { return _cbDontShow && _cbDontShow
 void SimpleEventContainer::constructed()
 {
     GUIElement::constructed();
-    setSize(std::isnan(_width) ? (_bIsQueue ? BubbleWidth : LogWidth) : _width);
+    const double nStandardWidth = bIsInBubble() ? BubbleWidth : LogWidth;
+    setSize(std::isnan(_width) ? nStandardWidth : _width);
 }
 
 void SimpleEventContainer::build()
@@ -142,12 +143,16 @@ void SimpleEventContainer::addRow(const std::vector<GUIElement*>& parts)
 void SimpleEventContainer::collect()
 {
     _btnCollect->disable();
-    _collecting.start(NewsGateway::collect(*_event, !_bIsQueue), {this, &SimpleEventContainer::onCollected},
+    const bool bIsLogged = !bIsInBubble();
+    _collecting.start(NewsGateway::collect(*_event, bIsLogged), {this, &SimpleEventContainer::onCollected},
                       {this, &SimpleEventContainer::onRefused});
 }
 
-// Forgets the event's rewards, since the log may show it again, without a button to collect them.
-void SimpleEventContainer::onCollected() { _event->v_rewards.clear(); }
+void SimpleEventContainer::onCollected()
+{
+    // When the log shows the event again, there is nothing left to collect.
+    _event->v_rewards.clear();
+}
 
 void SimpleEventContainer::onRefused() { _btnCollect->enable(); }
 
@@ -164,13 +169,13 @@ void SimpleEventContainer::onJump()
         if (sPlace == u"editclub")
             make<GUIWindowClubSettings>();
     } else if (parts.first() == u"settings") {
-        // The place of GUISettingsAccountOthers in the menu of its tab.
-        constexpr int Misc = 5;
-        const bool bIsAccount = sPlace == u"newsletter";
+        // The newsletter is set on the last page of the tab for the account.
+        constexpr int FirstPage = 0, AccountOthersPage = 5;
+        const bool bIsNewsletter = sPlace == u"newsletter";
+        const int nTab = bIsNewsletter ? GUISettingsWindow::TAB_ACCOUNT : GUISettingsWindow::TAB_GAME;
+        const int nPage = bIsNewsletter ? AccountOthersPage : FirstPage;
         if (ComponentMessenger* bus = Navigation::current().hudMessenger())
-            bus->dispatchMessage({GUISettingsWindow::OPEN, Value::list({int(bIsAccount ? GUISettingsWindow::TAB_ACCOUNT
-                                                                                       : GUISettingsWindow::TAB_GAME),
-                                                                        bIsAccount ? Misc : 0})});
+            bus->dispatchMessage({GUISettingsWindow::OPEN, Value::list({nTab, nPage})});
         closeBubble();
     } else if (parts.first() == u"shops") {
         ShopFront::current().show(sPlace, getShopLinkData());

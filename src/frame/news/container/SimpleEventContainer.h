@@ -11,22 +11,24 @@ class GUITextHtml;
 class GUI_KQ_Button;
 class GUI_KQ_CheckBox;
 
-// Shows a news event: a text, and perhaps the employee who brings it, a box against more of its kind, a
-// button that leads to where it happened, and one that collects what it brings. It stands in a bubble or, once the
-// event has passed, in the log. For other parts derive from it, and fill buildContent() from top to bottom:
+// Shows a news event: its text and perhaps the employee who brings it, a box to see no more of its kind, a button that
+// leads to where it happened, and one that collects its reward. It stands in a bubble or, once the event has passed, in
+// the log. For other parts derive from it, and fill buildContent() from top to bottom:
 //
 //     const auto tile = make<GUITile>(this);
 //     tile->move(Margin, below());
 //     endAt(tile->y() + TileHeight);
 //
-// Its size is that of its content. ElementEvent::UPDATE_EVENT tells of another height, CLOSE_EVENT that the bubble is
-// to close.
+// The element is as high as its content. By ElementEvent::UPDATE_EVENT it tells that its height has changed, and by
+// CLOSE_EVENT that it wants its bubble to close.
 class SimpleEventContainer : public GUIElement {
 public:
+    // Makes the element for a bubble or, with bIsQueue off, for the log.
     SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue);
 
     // Whether the player has dealt with the event.
     bool bIsDone() const { return _bIsDone; }
+    // Whether the player has ticked that he wants to see no other events of this kind.
     bool bDontShow() const;
 
 protected:
@@ -54,25 +56,27 @@ protected:
 
     // Whether there is a button that leads to where the event happened.
     virtual bool bHasJump() const;
-    // Whether there is a button that collects what the event brings. In the log there is none as a rule.
+    // Whether there is a button that collects the event's reward. Most events have it only in the bubble.
     virtual bool bHasCollect() const { return false; }
     const Ref<GUI_KQ_Button>& btnCollect() const { return _btnCollect; }
     void collect();
     virtual void onJump();
-    // Returns what the shop selects when the button leads there; undefined for nothing.
+    // Returns what the shop shall select when the button leads there; undefined for nothing.
     virtual Value getShopLinkData() const { return {}; }
-    // Close the bubble: closeBubble() keeps an event that stays until the player has dealt with it, endEvent() ends it.
+    // Closes the bubble. Some kinds of events stay among the news then, and can be opened again.
     void closeBubble();
+    // Closes the bubble and ends the event, whatever its kind.
     void endEvent();
 
     const Data_club_user_event& event() const { return *_event; }
     const Data_user_event& kind() const;
+    // Returns the name of the event's kind.
     const QString& sName() const;
     // Returns one of the event's values, by its key.
-    Value loca(const QString& sKey) const;
+    Value eventValue(const QString& sKey) const;
     const QList<Ref<Data_reward>>& rewards() const;
-    // Whether the element stands in the bubble, and not in the log.
-    bool bIsQueue() const { return _bIsQueue; }
+    // Whether the element stands in a bubble, and not in the log.
+    bool bIsInBubble() const { return _bIsQueue; }
 
 private:
     void buildTrivialBox();

@@ -12,10 +12,10 @@ EventFigure EventFigure::fromField(const Value& field)
 {
     const QString sType = field[u"type"_s].toText();
     const double nValue = field[u"value"_s].toNumber();
-    return {.sTitle = GLocale::getLang(field[u"label"_s].toText()),
-            .sText = sType == u"currency" ? Conversion::currency(nValue)
-                     : sType == u"number" ? Conversion::number(nValue)
-                                          : QString(),
+    return {.sCaption = GLocale::getLang(field[u"label"_s].toText()),
+            .sValue = sType == u"currency" ? Conversion::currency(nValue)
+                      : sType == u"number" ? Conversion::number(nValue)
+                                           : QString(),
             .sIcon = field[u"icon"_s].toText()};
 }
 
@@ -24,10 +24,10 @@ void TextContainer::build()
     _height = 0;
     for (const EventFigure& figure : _figures) {
         double y = _height > 0 ? _height + Gap : 0;
-        if (!figure.sTitle.isEmpty()) {
+        if (!figure.sCaption.isEmpty()) {
             const auto caption =
-                makeText(this, {0, y, _width, CaptionHeight}, colorText(figure.nTitleColor).bold().center());
-            caption->setText(figure.sTitle);
+                makeText(this, {0, y, _width, CaptionHeight}, colorText(figure.nCaptionColor).bold().center());
+            caption->setText(figure.sCaption);
             caption->fitTextSize(caption->nSize());
             y += CaptionHeight;
         }
@@ -42,11 +42,11 @@ void TextContainer::addValue(const EventFigure& figure, double y)
     Pen pen(this);
     pen.lineStyle(1, UtilsColor::COLOR_CONTAINER_LINE);
     pen.drawRoundRect(0, y, _width, Row, Rounding(2, 2, 2, 2), {UtilsColor::COLOR_WHITE, 0.75});
-    const LabelLook look = colorText(figure.nTextColor).bold();
+    const LabelLook look = colorText(figure.nValueColor).bold();
     const bool bHasIcon = !figure.sIcon.isEmpty();
     const double nRoom = bHasIcon ? _width / 2 - FromMiddle : _width;
     const auto value = makeText(this, {Inset, y, nRoom - 2 * Inset, Row}, bHasIcon ? look.right() : look.center());
-    value->setText(figure.sText);
+    value->setText(figure.sValue);
     value->fitTextSize(value->nSize());
     if (!bHasIcon)
         return;

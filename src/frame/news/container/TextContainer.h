@@ -4,20 +4,22 @@
 #include "core/util/UtilsColor.h"
 #include "runtime/value/Value.h"
 
-// A figure of a reward or a result. The icon stands to the right of its value.
+// A figure of a reward or a result, such as "Prize money" and how much it is.
 struct EventFigure {
-    QString sTitle;
-    QString sText;
+    QString sCaption;
+    QString sValue;
+    // The icon at the right of the value; empty for none.
     QString sIcon = {};
     Rgb nIconColor = UtilsColor::COLOR_TEXT_GREEN;
-    Rgb nTextColor = UtilsColor::COLOR_KQ_GREEN;
-    Rgb nTitleColor = UtilsColor::COLOR_GRAY_DARK;
+    Rgb nValueColor = UtilsColor::COLOR_KQ_GREEN;
+    Rgb nCaptionColor = UtilsColor::COLOR_GRAY_DARK;
 
-    // Makes a figure of one of the rows that an event names as its "fields".
+    // Makes a figure of a record from the event's list "fields".
     static EventFigure fromField(const Value& field);
 };
 
-// Figures one below the other, each a caption over a light frame with its value. The element is as high as they need.
+// Shows figures one below the other: each caption, and below it the value in a light frame. The element is as high as
+// they need.
 class TextContainer : public GUIElement {
 public:
     TextContainer(Sprite* spParent, const QList<EventFigure>& figures) : GUIElement(spParent), _figures(figures) {}

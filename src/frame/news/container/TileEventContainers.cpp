@@ -18,7 +18,8 @@
 void FinishedEventContainer::buildContent()
 {
     constexpr int MostBuildings = 2, MostProducts = 4;
-    const QList<Value> buildings = loca(u"arena_building_ids"_s).values(), products = loca(u"slots"_s).values();
+    const QList<Value> buildings = eventValue(u"arena_building_ids"_s).values(),
+                       products = eventValue(u"slots"_s).values();
     if (buildings.isEmpty() && products.isEmpty())
         return;
     const auto list = make<EventTileList>(this);
@@ -27,7 +28,7 @@ void FinishedEventContainer::buildContent()
         list->addRow(DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(oId.toUInt()));
     for (const Value& product : products)
         list->addProduct(product);
-    list->update(products.isEmpty() ? MostBuildings : MostProducts);
+    list->fitHeight(products.isEmpty() ? MostBuildings : MostProducts);
     addRow({list});
 }
 
@@ -35,12 +36,12 @@ void FinishedEventContainer::buildContent()
 
 void LevelEventContainer::buildContent()
 {
-    const Value oLevel = loca(u"0"_s);
+    const Value oLevel = eventValue(u"0"_s);
     if (oLevel.isNone())
-        return complete();
-    _asking.start(ArenaGateway::featuresOf(oLevel.toInt()), {this, &LevelEventContainer::onFeatures},
-                  untold(this, &LevelEventContainer::complete));
-    if (!_bIsComplete)
+        return buildRest();
+    _featuresCall.start(ArenaGateway::featuresOf(oLevel.toInt()), {this, &LevelEventContainer::onFeatures},
+                        untold(this, &LevelEventContainer::buildRest));
+    if (!_bHasFeatures)
         startWaiting();
 }
 
@@ -56,18 +57,19 @@ void LevelEventContainer::onFeatures(const Ref<DataVect>& records)
         list->setSize(_width - 2 * Margin);
         for (const Ref<Data_career_feature>& feature : features)
             list->addRow(feature->dataEntity);
-        list->update(MostShown);
+        list->fitHeight(MostShown);
         addRow({list});
     }
-    complete();
+    buildRest();
 }
 
-void LevelEventContainer::complete()
+void LevelEventContainer::buildRest()
 {
     stopWaiting();
-    _bIsComplete = true;
+    _bHasFeatures = true;
     if (!rewards().isEmpty())
         buildBonus();
+    // While build() is running, it builds the buttons itself.
     if (!bIsBuilt())
         return;
     buildButtons();
@@ -81,7 +83,7 @@ void LevelEventContainer::buildBonus()
         makeText(this, {Margin, below(), _width - 2 * Margin}, greyText().wrapped().center(), u"text_levelupbonus"_s);
     endAt(text->y() + text->textHeight());
     EventFigure figure = {
-        .sTitle = {}, .sText = RewardView::valueAlone(reward), .nTextColor = UtilsColor::COLOR_GRAY_MIDDLE};
+        .sCaption = {}, .sValue = RewardView::valueAlone(reward), .nValueColor = UtilsColor::COLOR_GRAY_MIDDLE};
     if (reward.reward_type == u"stars") {
         figure.sIcon = u"icons/header_star.swf"_s;
         figure.nIconColor = UtilsColor::COLOR_GOLD;
@@ -93,6 +95,6 @@ void LevelEventContainer::buildBonus()
 
 void LevelEventContainer::buildButtons()
 {
-    if (_bIsComplete)
+    if (_bHasFeatures)
         SimpleEventContainer::buildButtons();
 }

@@ -5,7 +5,7 @@
 
 // News that show things on tiles.
 
-// Shows what builders or the factory have finished.
+// Shows the buildings or the fan articles that are finished.
 class FinishedEventContainer : public SimpleEventContainer {
 public:
     using SimpleEventContainer::SimpleEventContainer;
@@ -23,14 +23,16 @@ protected:
     void buildContent() override;
     void buildButtons() override;
     bool bHasJump() const override { return false; }
-    bool bHasCollect() const override { return bIsQueue() && !rewards().isEmpty(); }
+    bool bHasCollect() const override { return bIsInBubble() && !rewards().isEmpty(); }
 
 private:
+    // Shows what the club may do from this level on.
     void onFeatures(const Ref<DataVect>& records);
-    void complete();
+    // Builds what stands below the features: the bonus and the buttons.
+    void buildRest();
     void buildBonus();
 
-    PendingRead _asking;
-    // Whether all parts are built. Bonus and buttons stand below what the gateway says of the level, and so come last.
-    bool _bIsComplete = false;
+    PendingRead _featuresCall;
+    // Whether the features are there, or none will come. Until then nothing is built below them.
+    bool _bHasFeatures = false;
 };

@@ -24,9 +24,10 @@ GUIOpponentBuildingPopup::GUIOpponentBuildingPopup(GUIElement* element, Sprite* 
 
 void GUIOpponentBuildingPopup::constructed()
 {
+    constexpr bool Animated = true;
     GUIContextContainer::constructed();
     setSize(424, 200);
-    open(false);
+    open(!Animated);
 }
 
 void GUIOpponentBuildingPopup::init()
@@ -91,13 +92,14 @@ void GUIOpponentBuildingPopup::setData(const Ref<Data_arena_building>& building)
 
 void GUIOpponentBuildingPopup::showArena()
 {
-    _arena = make<GUIArena>(_preview, false);
+    constexpr bool IsOwnClub = true;
+    _arena = make<GUIArena>(_preview, !IsOwnClub);
     _arena->hide();
     _arena->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIOpponentBuildingPopup::placeArena});
     _arena->setSize(ArenaGround::TILES * TileGrid::WIDTH_TILE, ArenaGround::TILES * TileGrid::HEIGHT_TILE);
 }
 
-// Fits the arena into the preview, with whatever rises above its ground.
+// Scales the arena until all of it fits into the preview, also what rises above its ground.
 void GUIOpponentBuildingPopup::placeArena()
 {
     const QRectF drawn = _arena->bounds();

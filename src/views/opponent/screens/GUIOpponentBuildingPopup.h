@@ -10,9 +10,10 @@ class GUI_KQ_Container;
 // A bubble that tells what a building of another club is good for. A tap on the bubble closes it.
 class GUIOpponentBuildingPopup : public GUIContextContainer {
 public:
+    // Makes the bubble of an element. sSide is the side of the element on which it opens.
     GUIOpponentBuildingPopup(GUIElement* element, Sprite* spParent, const QString& sSide);
 
-    // Shows a building; the arena of the visited club for nullptr.
+    // Shows a building. For nullptr it shows the arena of the visited club.
     void setData(const Ref<Data_arena_building>& building);
 
 protected:

@@ -15,18 +15,22 @@
 
 namespace {
 
-// How far the bubble moves away from the corner of the building in this place of the map, where there is more room, and
-// on which side it then opens; empty for the usual one.
+// Where the bubble of a building opens, if there is more room than at the building's corner.
 struct Shift {
+    // The building's place on the map.
     qint64 nPosition;
+    // The way from its corner.
     QPointF way;
+    // The side on which the bubble opens; empty for the usual one.
     QString sSide = {};
 };
 
-// Returns how far the bubble moves, and changes its side where the building needs another one.
+// Returns the way from the building's corner to the place of the bubble. Changes sSide if the building needs another
+// one.
 QPointF shiftOf(const Data_club_building& building, QString& sSide)
 {
-    constexpr int Office = 488, HighFrom = 5;
+    constexpr int Office = 488, HighFromLevel = 5;
+    constexpr double LowerForHighOffice = 50;
     static const Shift Shifts[] = {
         {203, {-140, 30}},
         {215, {70, 120}, GUI_Enum_Alignment::BOTTOM},
@@ -48,7 +52,8 @@ QPointF shiftOf(const Data_club_building& building, QString& sSide)
         return {};
     if (!shift->sSide.isEmpty())
         sSide = shift->sSide;
-    return shift->way + QPointF(0, building.position == Office && building.level >= HighFrom ? 50 : 0);
+    const bool bIsHighOffice = building.position == Office && building.level >= HighFromLevel;
+    return shift->way + QPointF(0, bIsHighOffice ? LowerForHighOffice : 0);
 }
 
 } // namespace
@@ -56,10 +61,11 @@ QPointF shiftOf(const Data_club_building& building, QString& sSide)
 void GUIScreenOpponentArena::build()
 {
     constexpr double Anchor = 20;
-    _panel = make<GUIStadiumPanel>(getContainer(), false);
+    constexpr bool IsOwnClub = true;
+    _panel = make<GUIStadiumPanel>(getContainer(), !IsOwnClub);
     _panel->setSize(getContainerWidth(), getContainerHeight());
     _panel->tileMap()->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScreenOpponentArena::onTap});
-    // This listener comes before the bubble's, so that the flag is cleared first.
+    // A new tap begins. This listener is called before the bubble's, which may set the flag again.
     _panel->addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _bHasClosed = false; }});
     _anchor = make<GUIContent>(getContainer());
     _anchor->setSize(Anchor, Anchor);
@@ -97,7 +103,7 @@ void GUIScreenOpponentArena::openBubble(const QPointF& place, const QString& sSi
     _anchor->move(place.x(), place.y(), true);
     _bubble = make<GUIOpponentBuildingPopup>(_anchor, getContainer(), sSide);
     _bubble->addEventListener(ElementEvent::ABORT_EVENT, {this, &GUIScreenOpponentArena::onClosed});
-    // The second of two quick taps would close the bubble.
+    // Else the second of two quick taps would close the bubble.
     Pointer::getInstance()->cameUp(_panel);
 }
 

@@ -7,7 +7,7 @@ class GUIBuilding;
 class GUIOpponentBuildingPopup;
 class GUIStadiumPanel;
 
-// The stadium of the club that is visited. A tap tells about a building, or about the arena.
+// The stadium of the club that is visited. A tap on a building, or on the arena, opens a bubble that tells about it.
 class GUIScreenOpponentArena : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -22,11 +22,11 @@ private:
     void openBubble(const QPointF& place, const QString& sSide);
 
     Ref<GUIStadiumPanel> _panel;
-    // The element at which the bubble points.
+    // The invisible element at which the bubble points.
     Ref<GUIElement> _anchor;
     Ref<GUIOpponentBuildingPopup> _bubble;
     // The element that the bubble explains; nullptr for the arena.
     Ref<GUIElement> _explained;
-    // Whether the finger that is on the map has closed the bubble, and must not open the same one again.
+    // Whether the present tap has closed the bubble. Then it must not open the same one again.
     bool _bHasClosed = false;
 };

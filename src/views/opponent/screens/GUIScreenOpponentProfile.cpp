@@ -27,7 +27,7 @@ void GUIScreenOpponentProfile::build()
 
 void GUIScreenOpponentProfile::arrive(const Value& args)
 {
-    // Arguments come when the visit begins on this page, and not when the player returns to it by the menu.
+    // There are arguments when the visit begins on this screen, and none when the player returns to it by the menu.
     if (args.size() > 0)
         _profileTrophies->startSlideshow();
     _dataAccount = DataStorageOpponent::dataAccount();

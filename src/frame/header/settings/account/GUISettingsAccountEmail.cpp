@@ -85,25 +85,26 @@ bool GUISettingsAccountEmail::bIsPending() const
 void GUISettingsAccountEmail::showState()
 {
     if (!bIsPending())
-        return describe(u"label_change_caps"_s, u"text_mail_activation"_s);
-    describe(u"label_tryagain_caps"_s, u"text_mail_activation2"_s);
+        return setTexts(u"label_change_caps"_s, u"text_mail_activation"_s);
+    setTexts(u"label_tryagain_caps"_s, u"text_mail_activation2"_s);
     _inputNew->clearState();
     // Reminds the player that he has not confirmed the address yet.
     playErrorSound();
 }
 
-void GUISettingsAccountEmail::describe(const QString& sButton, const QString& sText)
+void GUISettingsAccountEmail::setTexts(const QString& sButton, const QString& sDescription)
 {
     _btnAction->setLocaLabel(sButton);
-    _txtDescription->setLocaText(sText);
+    _txtDescription->setLocaText(sDescription);
 }
 
 void GUISettingsAccountEmail::onClick()
 {
     if (bIsPending())
         return resend();
+    constexpr bool CheckSpecialCharacters = true;
     const QString sEmail = _inputNew->getInput();
-    if (!UtilsAccount::checkNewEMail(sEmail, {_inputNew.get(), &GUIUserInputField::showError}, false))
+    if (!UtilsAccount::checkNewEMail(sEmail, {_inputNew.get(), &GUIUserInputField::showError}, !CheckSpecialCharacters))
         return;
     _btnAction->disableLoading();
     _changeCall.start(AccountGateway::setEmail(sEmail), {this, &GUISettingsAccountEmail::onChanged},

@@ -18,12 +18,12 @@ protected:
     void initContent() override;
 
 private:
-    // Whether the address in the field waits for its confirmation.
+    // Whether the field holds the address that waits for its confirmation.
     bool bIsPending() const;
     void showState();
     // Called when the account has changed: the player may confirm his address while he looks on.
     void onAccount();
-    void describe(const QString& sButton, const QString& sText);
+    void setTexts(const QString& sButton, const QString& sDescription);
 
     void onClick();
     void resend();
@@ -32,6 +32,7 @@ private:
 
     Ref<GUIInputField> _inputCurrent;
     Ref<GUIUserInputField> _inputNew;
+    // The address that the account last had waiting for its confirmation.
     QString _sPending;
     Ref<GUI_KQ_Button> _btnAction;
     Ref<GUIText> _txtDescription;

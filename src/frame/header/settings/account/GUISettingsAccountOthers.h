@@ -5,7 +5,7 @@
 class DecisionEvent;
 class GUIPopUpDecision;
 
-// Newsletters, and the way out of the game for good.
+// The page with newsletters, and with the button that deletes the account.
 class GUISettingsAccountOthers : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

@@ -20,26 +20,30 @@ void GUISettingsAccountPassword::init()
 {
     GUISettingsBaseContentContainer::init();
     _nContainerWidth = 350;
-    _bIsFirst = !DataStorage::dataAccount()->v_pwd_set;
+    _bIsFirstPassword = !DataStorage::dataAccount()->v_pwd_set;
 }
 
 void GUISettingsAccountPassword::initContent()
 {
     constexpr double Top = 20, Step = 56, ButtonWidth = 160;
-    _inputOld = makeField(Top, u"button"_s, u"label_insert_old_pass"_s);
-    _inputNew = makeField(Top + Step, u"on"_s, u"label_insert_new_pass"_s);
-    _inputRepeat = makeField(Top + 2 * Step, u"on"_s, u"label_insert_again_pass"_s);
+    _inputOld = makeField(Top, u"button"_s, u"label_insert_old_pass"_s, Strength::Ignored);
+    // The new password is judged in its own field. The result stands below the last field that is seen, which may be
+    // either.
+    _inputNew = makeField(Top + Step, u"on"_s, u"label_insert_new_pass"_s, Strength::AskedAndShown);
+    _inputRepeat = makeField(Top + 2 * Step, u"on"_s, u"label_insert_again_pass"_s, Strength::Shown);
     _inputOld->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsAccountPassword::onOldChanged});
     _inputOld->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUISettingsAccountPassword::onEye});
-    _inputNew->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUISettingsAccountPassword::onRated});
+    _inputNew->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUISettingsAccountPassword::updateFields});
     reset();
 
-    _btnChange = makeButton(
-        getContainer(), {(_width - ButtonWidth) / 2, Top + 3 * Step, ButtonWidth, Style::BUTTON_HEIGHT()},
-        _bIsFirst ? u"label_save_caps"_s : u"label_change_caps"_s, {this, &GUISettingsAccountPassword::onChange});
+    _btnChange =
+        makeButton(getContainer(), {(_width - ButtonWidth) / 2, Top + 3 * Step, ButtonWidth, Style::BUTTON_HEIGHT()},
+                   _bIsFirstPassword ? u"label_save_caps"_s : u"label_change_caps"_s,
+                   {this, &GUISettingsAccountPassword::onChange});
 }
 
-Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const QString& sEye, const QString& sHint)
+Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const QString& sEye, const QString& sHint,
+                                                                Strength strength)
 {
     const double nHeight = Style::BUTTON_HEIGHT();
     const auto field = make<GUIUserInputPassword>(getContainer());
@@ -49,12 +53,8 @@ Ref<GUIUserInputPassword> GUISettingsAccountPassword::makeField(double y, const 
     // The field fills its whole height, since its hint takes the place of a label.
     style.nInputHeight = nHeight;
     style.styleStyleGUIFormField->nRatioHeight = 1;
-    // The fields are made in this order: old, new, repeated. The new password is judged in its own field, but the
-    // result stands below the last one, where it can be seen.
-    if (_inputNew)
-        style.bShowSecurityLevel = true;
-    else if (_inputOld)
-        style.bEnableSecurityLevel(true);
+    style.bShowSecurityLevel = strength != Strength::Ignored;
+    style.bEnableSecurityLevel(strength == Strength::AskedAndShown);
     field->setSize(_width - 32 - 2 * nHeight, nHeight);
     field->move(MARGIN, y);
     const QString sText = GLocale::getLang(sHint);
@@ -71,12 +71,12 @@ void GUISettingsAccountPassword::reset()
     }
     // A player without a password can't type an old one, but uses that field's eye to see the new one: only its input
     // is disabled.
-    if (_bIsFirst)
+    if (_bIsFirstPassword)
         _inputOld->GUIUserInputField::disable();
     else
         _inputOld->enable();
-    enableNew(_bIsFirst);
-    showLevel();
+    enableNew(_bIsFirstPassword);
+    updateFields();
 }
 
 void GUISettingsAccountPassword::enableNew(bool bEnable)
@@ -85,8 +85,9 @@ void GUISettingsAccountPassword::enableNew(bool bEnable)
     _inputRepeat->setAvailability(bEnable);
 }
 
-// Shows how safe the new password is: below the last field that is seen. Without a mask there is nothing to repeat.
-void GUISettingsAccountPassword::showLevel()
+// Shows the passwords masked or readable, and below the last field how strong the new one is. A readable password need
+// not be repeated.
+void GUISettingsAccountPassword::updateFields()
 {
     for (const Ref<GUIUserInputPassword>& field : {_inputOld, _inputNew, _inputRepeat})
         field->changePasswordMode(_bIsMasked);
@@ -106,7 +107,7 @@ void GUISettingsAccountPassword::onOldChanged()
 {
     if (!_inputNew->bIsEnabled() && !_inputRepeat->bIsEnabled()) {
         enableNew(true);
-    } else if (_inputOld->getInput().isEmpty() && !_bIsFirst) {
+    } else if (_inputOld->getInput().isEmpty() && !_bIsFirstPassword) {
         enableNew(false);
         _inputNew->setInput({});
         _inputRepeat->setInput({});
@@ -116,10 +117,8 @@ void GUISettingsAccountPassword::onOldChanged()
 void GUISettingsAccountPassword::onEye()
 {
     _bIsMasked = !_bIsMasked;
-    showLevel();
+    updateFields();
 }
-
-void GUISettingsAccountPassword::onRated() { showLevel(); }
 
 bool GUISettingsAccountPassword::checkInput()
 {
@@ -161,7 +160,7 @@ void GUISettingsAccountPassword::onChanged()
     _tooltip->open();
     if (ComponentMessenger* bus = Navigation::current().hudMessenger())
         bus->dispatchMessage({u"tutorial_browserlogin_task2"_s, this});
-    _bIsFirst = false;
+    _bIsFirstPassword = false;
     _btnChange->setLocaLabel(u"label_change_caps"_s);
     reset();
 }

@@ -6,8 +6,8 @@ class DataVect;
 class GUITooltip;
 class GUIUserInputPassword;
 
-// The page on which the player changes his password, or sets his first one. While he lets the game show what he types,
-// he need not type it twice.
+// The page on which the player changes his password, or sets his first one. He types the new one twice, unless he lets
+// the game show what he types.
 class GUISettingsAccountPassword : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
@@ -17,14 +17,17 @@ protected:
     void initContent() override;
 
 private:
-    Ref<GUIUserInputPassword> makeField(double y, const QString& sEye, const QString& sHint);
+    // What a field does with the strength of the new password.
+    enum class Strength { Ignored, AskedAndShown, Shown };
+
+    // Makes a field. For sEye see StyleGUIUserInputPassword::sVisibilityMode.
+    Ref<GUIUserInputPassword> makeField(double y, const QString& sEye, const QString& sHint, Strength strength);
     void reset();
     void enableNew(bool bEnable);
-    void showLevel();
+    void updateFields();
 
     void onOldChanged();
     void onEye();
-    void onRated();
 
     // Checks the passwords, and says in a field what is wrong. Returns whether they can be sent.
     bool checkInput();
@@ -39,5 +42,5 @@ private:
     Ref<GUITooltip> _tooltip;
     bool _bIsMasked = true;
     // Whether the account has no password yet.
-    bool _bIsFirst = false;
+    bool _bIsFirstPassword = false;
 };

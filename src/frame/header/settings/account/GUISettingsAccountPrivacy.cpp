@@ -11,6 +11,7 @@ void GUISettingsAccountPrivacy::init()
 
 QList<GUISettingsSwitches::Switch> GUISettingsAccountPrivacy::switches() const
 {
-    return {{u"label_privacy_mail", [] { return DataStorage::dataAccount()->pm_buddy_only; }},
-            {u"label_privacy_challenge", [] { return DataStorage::dataAccount()->challenge_buddy_only; }}};
+    return {{.sLabel = u"label_privacy_mail", .read = [] { return DataStorage::dataAccount()->pm_buddy_only; }},
+            {.sLabel = u"label_privacy_challenge",
+             .read = [] { return DataStorage::dataAccount()->challenge_buddy_only; }}};
 }

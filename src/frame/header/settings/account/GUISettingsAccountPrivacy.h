@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsSwitches.h"
 
-// Settings for who may write to the player and challenge him.
+// Shows whether only friends may write to the player and challenge him. He can't change that here.
 class GUISettingsAccountPrivacy : public GUISettingsSwitches {
 public:
     using GUISettingsSwitches::GUISettingsSwitches;

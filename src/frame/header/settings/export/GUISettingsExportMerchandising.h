@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
-// The page for exporting merchandising. Its entry is switched off.
+// An empty page, for exports of the fan shop. The player can't open it, since its entry in the menu is disabled.
 class GUISettingsExportMerchandising : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

@@ -18,6 +18,7 @@ void GUISettingsExportSquad::initContent()
         button->setLabel(sLabel);
         button->disable();
     };
+    // The two labels are the same in all languages.
     addButton(MARGIN, u"CSV Export"_s);
     addButton(_height - MARGIN - nHeight, u"Druckexport"_s);
 }

@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsBaseContentContainer.h"
 
-// The page that will let the player take his squad's data with him. Its buttons are disabled until then.
+// The page for exports of the squad. There are none, so both buttons are disabled.
 class GUISettingsExportSquad : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;

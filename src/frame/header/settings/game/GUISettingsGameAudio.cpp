@@ -10,6 +10,7 @@ void GUISettingsGameAudio::init()
 
 QList<GUISettingsSwitches::Switch> GUISettingsGameAudio::switches() const
 {
-    return {{u"label_sounds_general", &Settings::SOUND_GENERAL_ON, &Settings::SOUND_GENERAL_ON},
-            {u"label_sounds_ticker", &Settings::SOUND_TICKER_ON, &Settings::SOUND_TICKER_ON}};
+    return {
+        {.sLabel = u"label_sounds_general", .read = &Settings::SOUND_GENERAL_ON, .write = &Settings::SOUND_GENERAL_ON},
+        {.sLabel = u"label_sounds_ticker", .read = &Settings::SOUND_TICKER_ON, .write = &Settings::SOUND_TICKER_ON}};
 }

@@ -11,10 +11,12 @@ void GUISettingsGameGraphics::init()
 
 QList<GUISettingsSwitches::Switch> GUISettingsGameGraphics::switches() const
 {
-    return {{u"label_transparency", &Settings::GRAPHICS_FX, &Settings::GRAPHICS_FX},
-            {u"label_animation", &Settings::ANIMATIONS_ON, &Settings::ANIMATIONS_ON},
-            {u"label_anim_bonus", &Settings::LOGIN_ANIMATIONS_ON, &Settings::LOGIN_ANIMATIONS_ON},
-            {u"label_antialias", &Settings::ANTI_ALIAS_ON, &Settings::ANTI_ALIAS_ON}};
+    return {{.sLabel = u"label_transparency", .read = &Settings::GRAPHICS_FX, .write = &Settings::GRAPHICS_FX},
+            {.sLabel = u"label_animation", .read = &Settings::ANIMATIONS_ON, .write = &Settings::ANIMATIONS_ON},
+            {.sLabel = u"label_anim_bonus",
+             .read = &Settings::LOGIN_ANIMATIONS_ON,
+             .write = &Settings::LOGIN_ANIMATIONS_ON},
+            {.sLabel = u"label_antialias", .read = &Settings::ANTI_ALIAS_ON, .write = &Settings::ANTI_ALIAS_ON}};
 }
 
 void GUISettingsGameGraphics::onSwitched()

@@ -2,7 +2,7 @@
 
 #include "frame/header/settings/GUISettingsSwitches.h"
 
-// How much is drawn. Phones are spared these effects, so that no menu offers the page.
+// Settings for transparency, animations and smooth edges. Phones are spared them, so no menu offers this page.
 class GUISettingsGameGraphics : public GUISettingsSwitches {
 public:
     using GUISettingsSwitches::GUISettingsSwitches;

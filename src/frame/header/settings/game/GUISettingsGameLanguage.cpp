@@ -29,7 +29,7 @@ void GUISettingsGameLanguage::initContent()
         _stepper = make<GUI_KQ_TextStepper>(getContainer());
         _stepper->setSize(StepperWidth, nHeight);
         _stepper->move((_width - StepperWidth) / 2, MARGIN);
-        _stepper->addItems(aNames, nIndexOfAccount());
+        _stepper->addItems(aNames, nPresentLanguage());
     }
     const auto button = make<GUI_KQ_Button>(getContainer());
     button->styleGUIButton()->bIsAutoSized = true;
@@ -40,7 +40,7 @@ void GUISettingsGameLanguage::initContent()
         button->disable();
 }
 
-int GUISettingsGameLanguage::nIndexOfAccount() const
+int GUISettingsGameLanguage::nPresentLanguage() const
 {
     return std::max(0, int(_aCodes.indexOf(DataStorage::dataAccount()->lcode)));
 }
@@ -48,7 +48,7 @@ int GUISettingsGameLanguage::nIndexOfAccount() const
 void GUISettingsGameLanguage::onSet()
 {
     AccountChanges::getInstance()->setLanguage(_aCodes[_stepper->getSelectedIndex()],
-                                               {this, &GUISettingsGameLanguage::onFailed});
+                                               {this, &GUISettingsGameLanguage::onRefused});
 }
 
-void GUISettingsGameLanguage::onFailed() { _stepper->selectItemAt(nIndexOfAccount()); }
+void GUISettingsGameLanguage::onRefused() { _stepper->selectItemAt(nPresentLanguage()); }

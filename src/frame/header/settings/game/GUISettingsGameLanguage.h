@@ -14,11 +14,13 @@ protected:
     void initContent() override;
 
 private:
-    int nIndexOfAccount() const;
+    // Returns the index in _aCodes of the language that the account has.
+    int nPresentLanguage() const;
     void onSet();
-    void onFailed();
+    void onRefused();
 
     // The stepper through the languages; nullptr where the server offers none.
     Ref<GUI_KQ_TextStepper> _stepper;
+    // The codes of these languages, such as "de_DE".
     QStringList _aCodes;
 };

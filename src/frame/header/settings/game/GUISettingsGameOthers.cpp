@@ -46,45 +46,56 @@ void GUISettingsGameOthers::initContent()
         drawSeparator(y);
         return box;
     };
+    // Despite its key, this label says that small news are hidden.
     _boxTrivial = addBox(u"label_show_trivial"_s, false);
-    _boxTrivial->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onTrivial});
-    showTrivial();
+    _boxTrivial->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onTrivialBox});
+    updateTrivialBox();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClubConfig::TYPE,
-                                                        {this, &GUISettingsGameOthers::showTrivial});
+                                                        {this, &GUISettingsGameOthers::updateTrivialBox});
     y += Gap;
     _boxMenuLabels = addBox(u"label_menulabels"_s, Settings::MENU_LABELS_ON());
     _boxMenuLabels->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUISettingsGameOthers::onMenuLabels});
-    // Only the menu's labels are followed here: all other settings build the game anew, and this page with it.
+    // The steppers below need no listener, since their settings build this page anew.
     Settings::getInstance()->addEventListener(SettingsEvent::CHANGE_EVENT,
                                               {this, [this] { _boxMenuLabels->select(Settings::MENU_LABELS_ON()); }});
 
-    const Choice choices[] = {
-        {Constants::CURRENCY_ISO_4217, Settings::CURRENCY_ISO(), &currencyLabel, &Settings::CURRENCY_ID},
-        {Constants::DECIMAL_SEPARATOR, Settings::DECIMAL_SEPARATOR(), &separatorLabel,
-         [](int i) { Settings::DECIMAL_SEPARATOR(Constants::DECIMAL_SEPARATOR[i]); }},
-        {Constants::DATE_FORMAT_PATTERN, Settings::DATE_FORMAT(), &asItIs, &Settings::DATE_FORMAT_ID},
-        {Constants::TIME_PATTERN, Settings::TIME_FORMAT(), &asItIs,
-         [](int i) { Settings::TIME_FORMAT(Constants::TIME_PATTERN[i]); }},
+    const SteppedSetting settings[] = {
+        {.choices = Constants::CURRENCY_ISO_4217,
+         .sChosen = Settings::CURRENCY_ISO(),
+         .label = &currencyLabel,
+         .write = &Settings::CURRENCY_ID},
+        {.choices = Constants::DECIMAL_SEPARATOR,
+         .sChosen = Settings::DECIMAL_SEPARATOR(),
+         .label = &separatorLabel,
+         .write = [](int i) { Settings::DECIMAL_SEPARATOR(Constants::DECIMAL_SEPARATOR[i]); }},
+        {.choices = Constants::DATE_FORMAT_PATTERN,
+         .sChosen = Settings::DATE_FORMAT(),
+         .label = &asItIs,
+         .write = &Settings::DATE_FORMAT_ID},
+        {.choices = Constants::TIME_PATTERN,
+         .sChosen = Settings::TIME_FORMAT(),
+         .label = &asItIs,
+         .write = [](int i) { Settings::TIME_FORMAT(Constants::TIME_PATTERN[i]); }},
     };
-    for (const Choice& choice : choices) {
+    for (const SteppedSetting& setting : settings) {
         y += StepperGap;
-        addStepper(y, choice);
+        addStepper(y, setting);
         y += Style::BUTTON_HEIGHT();
     }
 }
 
-void GUISettingsGameOthers::addStepper(double y, const Choice& choice)
+void GUISettingsGameOthers::addStepper(double y, const SteppedSetting& setting)
 {
     constexpr double Width = 180;
     QStringList aLabels;
-    for (const Literal& sChoice : choice.all)
-        aLabels.append(choice.label(sChoice));
+    for (const Literal& sChoice : setting.choices)
+        aLabels.append(setting.label(sChoice));
     const auto stepper = make<GUI_KQ_TextStepper>(getContainer());
     stepper->setSize(Width, Style::BUTTON_HEIGHT());
     stepper->move((_width - Width) / 2, y, true);
-    stepper->addItems(aLabels, int(std::ranges::find(choice.all, choice.sCurrent) - choice.all.begin()));
+    stepper->addItems(aLabels, int(std::ranges::find(setting.choices, setting.sChosen) - setting.choices.begin()));
     stepper->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUISettingsGameOthers::onStep});
-    _steppers.append({stepper, choice.write});
+    _steppers.append({stepper, setting.write});
 }
 
 void GUISettingsGameOthers::onStep(const ElementEvent& event)
@@ -99,18 +110,15 @@ void GUISettingsGameOthers::onReset()
     _resetCall.start(NewsGateway::showAllKinds(), {});
 }
 
-void GUISettingsGameOthers::onTrivial()
+void GUISettingsGameOthers::onTrivialBox()
 {
+    // After a refusal the box shows again what the gateway has.
     _trivialCall.start(NewsGateway::hideTrivial(_boxTrivial->bIsSelected()), {},
-                       {this, &GUISettingsGameOthers::onTrivialRefused});
+                       {this, &GUISettingsGameOthers::updateTrivialBox});
 }
 
-// Shows again what the gateway has, since the change was refused.
-void GUISettingsGameOthers::onTrivialRefused() { showTrivial(); }
-
-void GUISettingsGameOthers::showTrivial()
+void GUISettingsGameOthers::updateTrivialBox()
 {
-    // Despite its key, the label says that small news are hidden.
     _boxTrivial->select(DataStorage::dataConfigClub()->club_config[u"userevent_hide_trivial"_s].toInt() != 0);
 }
 

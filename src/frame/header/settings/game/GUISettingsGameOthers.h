@@ -8,8 +8,8 @@
 class ElementEvent;
 class GUI_KQ_TextStepper;
 
-// The page for settings of news, menu, money, numbers and times. A setting that concerns all texts of the game is shown
-// by building the game anew, and this page with it.
+// The page for settings of news, menu, money, numbers and times. When the player changes how money, numbers or times
+// are written, the whole game is built anew, and this page with it.
 class GUISettingsGameOthers : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
@@ -19,10 +19,10 @@ protected:
     void initContent() override;
 
 private:
-    // A setting with all its choices. write() takes the index of the chosen one.
-    struct Choice {
-        std::span<const Literal> all;
-        QString sCurrent;
+    // A setting that a stepper changes. write() takes the index of the choice.
+    struct SteppedSetting {
+        std::span<const Literal> choices;
+        QString sChosen;
         QString (*label)(const QString& sChoice);
         void (*write)(int nIndex);
     };
@@ -30,15 +30,16 @@ private:
         Ref<GUI_KQ_TextStepper> stepper;
         void (*write)(int nIndex);
     };
-    void addStepper(double y, const Choice& choice);
+    void addStepper(double y, const SteppedSetting& setting);
     void onStep(const ElementEvent& event);
 
+    // Brings back the warnings and the kinds of news that the player did not want to see any more.
     void onReset();
-    void onTrivial();
-    void onTrivialRefused();
-    void showTrivial();
+    void onTrivialBox();
+    void updateTrivialBox();
     void onMenuLabels();
 
+    // The box is ticked while small news are hidden.
     Ref<GUI_KQ_CheckBox> _boxTrivial;
     Ref<GUI_KQ_CheckBox> _boxMenuLabels;
     QList<Stepper> _steppers;

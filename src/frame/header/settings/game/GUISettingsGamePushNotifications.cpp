@@ -65,14 +65,14 @@ void GUISettingsGamePushNotifications::load()
     _readCall.start(PushGateway::filters(), {this, &GUISettingsGamePushNotifications::onFilters});
 }
 
-QString GUISettingsGamePushNotifications::memoryKey(PushGateway::Filter filter)
+bool GUISettingsGamePushNotifications::wasOn(PushGateway::Filter filter)
 {
-    return QString::number(DataStorage::dataAccount()->account_id) + u'_' + PushGateway::nameOf(filter);
+    return !Settings::getInstance()->getValue(noteKey(filter), Settings::OnDevice).toText().isEmpty();
 }
 
-bool GUISettingsGamePushNotifications::isRemembered(PushGateway::Filter filter)
+QString GUISettingsGamePushNotifications::noteKey(PushGateway::Filter filter)
 {
-    return !Settings::getInstance()->getValue(memoryKey(filter), true).toText().isEmpty();
+    return QString::number(DataStorage::dataAccount()->account_id) + u'_' + PushGateway::nameOf(filter);
 }
 
 void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
@@ -82,8 +82,8 @@ void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
         return;
     const bool bIsOn = !_filters->filter_group_general;
     for (std::size_t i = 0; i < std::size(Groups); ++i)
-        // While all groups are off, the boxes show which ones come back together.
-        _boxes[i]->select(!((*_filters).*Groups[i].filter) || (!bIsOn && isRemembered(Groups[i].filter)));
+        // While all groups are off, the boxes show which ones the player gets back by switching them on again.
+        _boxes[i]->select(!((*_filters).*Groups[i].filter) || (!bIsOn && wasOn(Groups[i].filter)));
     enableGroups(bIsOn);
     _boxMaster->select(bIsOn);
     _boxMaster->enable();
@@ -106,7 +106,7 @@ void GUISettingsGamePushNotifications::switchOn()
 {
     QList<PushGateway::Filter> filters = {&Filters::filter_group_general};
     for (std::size_t i = 0; i < std::size(Groups); ++i) {
-        if (!isRemembered(Groups[i].filter))
+        if (!wasOn(Groups[i].filter))
             continue;
         _boxes[i]->select();
         filters.append(Groups[i].filter);
@@ -117,12 +117,12 @@ void GUISettingsGamePushNotifications::switchOn()
 
 void GUISettingsGamePushNotifications::switchOff()
 {
+    // Notes which groups are on: switchOn() brings back only those.
     for (std::size_t i = 0; i < std::size(Groups); ++i) {
-        // Notes which groups are on: switchOn() brings back only those.
         const bool bIsOn = _boxes[i]->bIsSelected();
         const PushGateway::Filter filter = Groups[i].filter;
-        if (bIsOn != isRemembered(filter))
-            Settings::getInstance()->keepOnDevice(memoryKey(filter), bIsOn ? PushGateway::nameOf(filter) : u""_s);
+        if (bIsOn != wasOn(filter))
+            Settings::getInstance()->keepOnDevice(noteKey(filter), bIsOn ? PushGateway::nameOf(filter) : u""_s);
     }
     write(PushGateway::holdAllBack(*_filters));
 }
@@ -143,10 +143,10 @@ void GUISettingsGamePushNotifications::onRefused() { load(); }
 
 void GUISettingsGamePushNotifications::onReset()
 {
-    _resetCall.start(PushGateway::letAllThrough(*_filters), {this, &GUISettingsGamePushNotifications::onIsReset});
+    _resetCall.start(PushGateway::letAllThrough(*_filters), {this, &GUISettingsGamePushNotifications::onAllAreOn});
 }
 
-void GUISettingsGamePushNotifications::onIsReset()
+void GUISettingsGamePushNotifications::onAllAreOn()
 {
     _boxMaster->select();
     for (const Ref<GUI_KQ_CheckBox>& box : _boxes)

@@ -8,8 +8,8 @@
 
 class ElementMouseEvent;
 
-// What the phone tells the player while he is not playing. The gateway has filters for what it holds back, so that a
-// ticked box stands for a filter that is off.
+// The page on which the player chooses what the phone tells him while he is not playing. The gateway has a filter for
+// each group of messages, and holds back a group whose filter is on. So a box is ticked while its filter is off.
 class GUISettingsGamePushNotifications : public GUISettingsBaseContentContainer {
 public:
     using GUISettingsBaseContentContainer::GUISettingsBaseContentContainer;
@@ -27,15 +27,16 @@ private:
     void switchOff();
     void onGroup(const ElementMouseEvent& event);
     void onReset();
-    void onIsReset();
+    void onAllAreOn();
 
     void enableGroups(bool bEnable);
     void write(const Order& order);
-    // Returns the key under which the phone notes that a group was on when the player switched off all of them.
-    static QString memoryKey(PushGateway::Filter filter);
-    static bool isRemembered(PushGateway::Filter filter);
+    // Whether the group was on when the player last switched off all of them. The phone notes that under noteKey().
+    static bool wasOn(PushGateway::Filter filter);
+    static QString noteKey(PushGateway::Filter filter);
 
     Ref<GUI_KQ_Button> _btnReset;
+    // The box that switches all groups on and off, and one for each group.
     Ref<GUI_KQ_CheckBox> _boxMaster;
     QList<Ref<GUI_KQ_CheckBox>> _boxes;
     Ref<Data_account_setting_pushnotification> _filters;

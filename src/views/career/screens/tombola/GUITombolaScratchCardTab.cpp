@@ -101,7 +101,7 @@ void GUITombolaScratchCardTab::onConfig()
     for (int i = 0; i < BUTTONS; ++i) {
         _btnsBuy.at(i)->setSecondLabel(u"label_scratch_buy_caps"_s,
                                        Value::record({{u"num"_s, booth.ticket_package_sizes.values().value(i)}}));
-        _btnsBuy.at(i)->follow();
+        _btnsBuy.at(i)->updatePrice();
     }
     showPrices();
     const bool bIsPromotion = booth.promo_end > 0 && secondsLeft(booth.promo_end) > 0;
@@ -170,7 +170,7 @@ void GUITombolaScratchCardTab::updateButtons()
     else
         _btnCollect->disable(GLocale::getLang(u"text_scratch_it"_s));
     for (const Ref<GUISpendStarsButton>& button : _btnsBuy) {
-        button->follow();
+        button->updatePrice();
         if (!_cards->bIsBuying())
             button->endPayment();
         if (top)

@@ -86,7 +86,7 @@ void GUIEmployeeApplicationTabMdseEmp::setType(const QString& sEmployeeType)
                                   ? u"mdse/mdse_salesmanager_bg.swf"_s
                                   : u"mdse/mdse_supervisor_bg.swf"_s);
     _txtInfo->setLocaText(u"text_staffupgrade_"_s + sEmployeeType);
-    _btnHire->follow();
+    _btnHire->updatePrice();
     const auto* const known = offerFor(sEmployeeType);
     if (!known)
         return _btnHire->disable();

@@ -167,7 +167,7 @@ void GUIEmployeeJobAdsTab::onSkill()
     _txtSkill->setLocaText(u"label_rangeselect"_s,
                            Value::record({{u"from"_s, nSkill()}, {u"to"_s, nSkill() + SkillRange}}));
     _txtSkill->fitInto(Line);
-    _btnConfirmAd->follow();
+    _btnConfirmAd->updatePrice();
     _txtAdCost->setText(Conversion::currency(nCost()));
     if (DataStorage::dataClub()->money < nCost())
         _btnConfirmAd->disable(GLocale::getLang(u"text_nomoney_short"_s));
@@ -180,7 +180,8 @@ void GUIEmployeeJobAdsTab::onSkill()
 void GUIEmployeeJobAdsTab::onConfirm()
 {
     const auto confirm = [this, sType = sType(), nSkill = nSkill()] {
-        if (_btnConfirmAd->follow())
+        const bool bPriceHolds = _btnConfirmAd->updatePrice();
+        if (bPriceHolds)
             handler().advertise(sType, nSkill);
     };
     if (!DataStorage::dataConfigEmployee()->jobads_running_ad)

@@ -175,7 +175,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onChoice()
 {
     if (_durations.isEmpty())
         return;
-    _btnStartTraining->follow();
+    _btnStartTraining->updatePrice();
     const QString sObstacle = this->sObstacle();
     _txtTrainingCostValue->setColor(sObstacle == u"text_nomoney_short" ? UtilsColor::COLOR_RED
                                                                        : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
@@ -254,7 +254,8 @@ void GUIEmployeeTrainingTabTrainingContainer::onStart()
     const GUIEmployeeDataHandler::Employees aspirants = GUIEmployeeDataHandler::aspirants();
     const auto other = std::ranges::find(aspirants, sRole(), &Data_employee::v_employee_type);
     const auto start = [this, employee = _candidate, sRole = sRole(), nDuration = nDuration()](int nReplacedId) {
-        if (_btnStartTraining->follow())
+        const bool bPriceHolds = _btnStartTraining->updatePrice();
+        if (bPriceHolds)
             GUIEmployeeDataHandler::getInstance()->startTraining(employee, sRole, nDuration, nReplacedId);
     };
     if (!_candidate->was_player || other == aspirants.end() || *other == _candidate)

@@ -57,7 +57,7 @@ void GUIMdseFactoryContextPanel::showChoice(const MdseProduct& product)
     // The durations are filled in only if they have changed, so that news leave the player's choice as it is.
     if (durations != std::exchange(_durations, durations))
         _stpDuration->addItems(labels);
-    _btnProduce->follow();
+    _btnProduce->updatePrice();
     const double nAmount = this->nAmount(product);
     const double nCost = nAmount * double(product.nCost);
     _txtResult->setLocaText(u"text_mdse_production"_s, Value::record({{u"amount"_s, Conversion::number(nAmount)},

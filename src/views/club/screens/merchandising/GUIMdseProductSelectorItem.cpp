@@ -87,7 +87,7 @@ void GUIMdseProductSelectorItem::drawStock(bool bSelected)
     pen.drawRect(0, 0, _width, StockHeight, bSelected ? lineStyleDescriptor.nColor : 0x5F5F5F);
 }
 
-// Draws the outline, which ends above the number in stock.
+// Draws the item's shape, with a notch at the top. The outline ends above the number in stock; the mask takes it in.
 void GUIMdseProductSelectorItem::drawSelectionShape(Pen& pen, bool bDrawMask)
 {
     constexpr double Notch = 10;

@@ -40,13 +40,14 @@ void GUIMdseRackSlot::update()
     const Ref<Data_mdse_rack> rack = handler.rackAt(nPosition());
     const qint64 nProduct = nProductId();
     _txtPrice->setText(nProduct ? Conversion::currency(double(handler.product(nProduct).nPrice)) : QString(u""_s));
-    const bool bIsThere = rack && rack->mdse_product_type_id == nProduct;
-    const QString sLocaId = !nProduct                       ? u"label_mdse_rack_free"_s
-                            : bIsThere && rack->amount == 0 ? u"label_mdse_rack_empty"_s
-                                                            : u"label_mdse_rack"_s;
+    // A product that was just dragged here is not yet on the server's rack: "…" stands for its number.
+    const bool bIsInRack = rack && rack->mdse_product_type_id == nProduct;
+    const QString sLocaId = !nProduct                        ? u"label_mdse_rack_free"_s
+                            : bIsInRack && rack->amount == 0 ? u"label_mdse_rack_empty"_s
+                                                             : u"label_mdse_rack"_s;
     _txtAmount->setLocaText(
         sLocaId,
-        Value::record({{u"amount"_s, bIsThere ? Conversion::number(double(rack->amount)) : u"…"_s},
+        Value::record({{u"amount"_s, bIsInRack ? Conversion::number(double(rack->amount)) : u"…"_s},
                        {u"most"_s, Conversion::number(double(handler.config().shop_rack_slot_capacity_max))}}));
     _txtAmount->fitInto(Line);
     drawBackground();

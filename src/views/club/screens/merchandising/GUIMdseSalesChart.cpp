@@ -7,11 +7,11 @@
 #include "game/rules/ServerDay.h"
 #include "views/club/screens/merchandising/MdseFigures.h"
 
-static constexpr double Amounts = 80, Names = 120, Dates = 24, Line = 18;
+static constexpr double AmountsWidth = 80, NamesWidth = 120, DatesHeight = 24, Line = 18;
 
 double GUIMdseSalesChart::yOf(double nAmount) const
 {
-    return Line + (_height - Dates - 2 * Line) * (_nMost - nAmount) / (_nMost - _nLeast);
+    return Line + (_height - DatesHeight - 2 * Line) * (_nMost - nAmount) / (_nMost - _nLeast);
 }
 
 void GUIMdseSalesChart::build()
@@ -31,55 +31,56 @@ void GUIMdseSalesChart::build()
 
     // The names stand at the ends of their lines, but never over each other.
     const MdseDay& last = _days.last();
-    double y = yOf(last.nRevenue) - Line, yProfit = yOf(last.nProfit) - Line;
-    if (yProfit < y + 2 * Line) {
-        yProfit = std::min(_height - Dates - 2 * Line, y + 2 * Line);
-        y = std::min(y, yProfit - 2 * Line);
+    double yRevenue = yOf(last.nRevenue) - Line, yProfit = yOf(last.nProfit) - Line;
+    if (yProfit < yRevenue + 2 * Line) {
+        yProfit = std::min(_height - DatesHeight - 2 * Line, yRevenue + 2 * Line);
+        yRevenue = std::min(yRevenue, yProfit - 2 * Line);
     }
-    const auto name = [&](double yName, const QString& sLocaId, double nAmount, Rgb nColor) {
-        const double x = _width - Names + 8;
-        makeText(this, {x, yName, Names - 8, Line}, colorText(nColor).small().bold(), sLocaId)->fitInto(Line);
-        makeText(this, {x, yName + Line, Names - 8, Line}, colorText(nColor).bold())
+    const auto addName = [&](double yName, const QString& sLocaId, double nAmount, Rgb nColor) {
+        const double x = _width - NamesWidth + 8;
+        makeText(this, {x, yName, NamesWidth - 8, Line}, colorText(nColor).small().bold(), sLocaId)->fitInto(Line);
+        makeText(this, {x, yName + Line, NamesWidth - 8, Line}, colorText(nColor).bold())
             ->setText(Conversion::currency(nAmount));
     };
-    name(y, u"label_mdse_revenue"_s, last.nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);
-    name(yProfit, u"label_mdse_profit"_s, last.nProfit, UtilsColor::COLOR_KQ_GREEN);
+    addName(yRevenue, u"label_mdse_revenue"_s, last.nRevenue, UtilsColor::COLOR_STATUS_BAR_BLUE);
+    addName(yProfit, u"label_mdse_profit"_s, last.nProfit, UtilsColor::COLOR_KQ_GREEN);
 }
 
 void GUIMdseSalesChart::drawGrid(Pen& pen)
 {
-    const double xEnd = _width - Names;
-    // An amount at the edge moves aside where it would lie over the zero.
-    const auto amount = [&](double nAmount) {
+    const double xEnd = _width - NamesWidth;
+    // Draws a level line with its amount. The amount moves aside where it would cover the zero.
+    const auto addLevel = [&](double nAmount) {
         const double nAside = nAmount > 0   ? std::min(yOf(nAmount), yOf(0) - Line)
                               : nAmount < 0 ? std::max(yOf(nAmount), yOf(0) + Line)
                                             : yOf(0);
         pen.lineStyle(nAmount == 0 ? 2 : 1,
                       nAmount == 0 ? UtilsColor::COLOR_GRAY_DARK : UtilsColor::COLOR_GRAY_MIDDLE_LIGHT);
-        pen.drawLine(Amounts, yOf(nAmount), xEnd, yOf(nAmount));
-        makeText(this, {0, nAside - Line / 2, Amounts - 6, Line}, greyText().small().right())
+        pen.drawLine(AmountsWidth, yOf(nAmount), xEnd, yOf(nAmount));
+        makeText(this, {0, nAside - Line / 2, AmountsWidth - 6, Line}, greyText().small().right())
             ->setText(Conversion::currency(nAmount));
     };
-    amount(0);
+    addLevel(0);
     if (_nMost > 0)
-        amount(_nMost);
+        addLevel(_nMost);
     if (_nLeast < 0)
-        amount(_nLeast);
-    const auto date = [&](const MdseDay& day, const QString& sAlign) {
-        makeText(this, {Amounts, _height - Line, xEnd - Amounts, Line}, greyText().small().align(sAlign))
-            ->setText(ServerDay::text(day.nStamp, false));
+        addLevel(_nLeast);
+    constexpr bool WithYear = true;
+    const auto addDate = [&](const MdseDay& day, const QString& sAlign) {
+        makeText(this, {AmountsWidth, _height - Line, xEnd - AmountsWidth, Line}, greyText().small().align(sAlign))
+            ->setText(ServerDay::text(day.nStamp, !WithYear));
     };
-    date(_days.first(), GUI_Enum_Alignment::LEFT);
-    date(_days.last(), GUI_Enum_Alignment::RIGHT);
+    addDate(_days.first(), GUI_Enum_Alignment::LEFT);
+    addDate(_days.last(), GUI_Enum_Alignment::RIGHT);
 }
 
-void GUIMdseSalesChart::drawSeries(Pen& pen, double MdseDay::*member, Rgb nColor) const
+void GUIMdseSalesChart::drawSeries(Pen& pen, double MdseDay::*figure, Rgb nColor) const
 {
     constexpr double Thickness = 3;
-    const double nStep = (_width - Names - Amounts) / double(std::max<qsizetype>(1, _days.size() - 1));
+    const double nStep = (_width - NamesWidth - AmountsWidth) / double(std::max<qsizetype>(1, _days.size() - 1));
     pen.lineStyle(Thickness, nColor);
     for (qsizetype i = 0; i < _days.size(); ++i) {
-        const double x = Amounts + double(i) * nStep, y = yOf(_days[i].*member);
+        const double x = AmountsWidth + double(i) * nStep, y = yOf(_days[i].*figure);
         if (i == 0)
             pen.moveTo(x, y);
         else
@@ -87,5 +88,5 @@ void GUIMdseSalesChart::drawSeries(Pen& pen, double MdseDay::*member, Rgb nColor
     }
     // A single day is drawn as a level line, since one point could not be seen.
     if (_days.size() == 1)
-        pen.lineTo(_width - Names, yOf(_days.first().*member));
+        pen.lineTo(_width - NamesWidth, yOf(_days.first().*figure));
 }

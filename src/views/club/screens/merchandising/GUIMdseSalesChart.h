@@ -7,7 +7,8 @@
 class Pen;
 struct MdseDay;
 
-// Two lines over some days, each with its name and its last value at its end. Days with a loss lie below the base line.
+// The revenue and the profit of some days, as two lines. At the end of each stand its name and its last value. Days
+// with a loss lie below the base line.
 class GUIMdseSalesChart : public GUIElement {
 public:
     GUIMdseSalesChart(Sprite* spParent, const QList<MdseDay>& days) : GUIElement(spParent), _days(days) {}
@@ -18,7 +19,7 @@ protected:
 private:
     double yOf(double nAmount) const;
     void drawGrid(Pen& pen);
-    void drawSeries(Pen& pen, double MdseDay::*member, Rgb nColor) const;
+    void drawSeries(Pen& pen, double MdseDay::*figure, Rgb nColor) const;
 
     const QList<MdseDay> _days;
     double _nLeast = 0;

@@ -36,14 +36,14 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
 {
     const Data_v_config_mdse& config = handler().config();
     const double nChosen = double(handler().nChosenPrice > 0 ? handler().nChosenPrice : product.nPrice);
-    // The slider is set anew only if its product or price has changed, so that news leave it under the finger.
+    // The slider is only set when it must show something else: news must not move it under the finger.
     if (std::pair now{product.nId, product.nPrice};
-        std::exchange(_shown, now) != now || _slider->currentValue() != nChosen) {
+        std::exchange(_sliderSetFor, now) != now || _slider->currentValue() != nChosen) {
         const double nMost = double(product.nBasePrice * std::max<qint64>(1, config.shop_max_selling_price_factor));
-        _bIsSliderMoved = true;
+        _bIsSettingSlider = true;
         _slider->setRange(1, std::max(nMost, double(product.nPrice)));
         _slider->setBothValues(nChosen, double(product.nPrice));
-        _bIsSliderMoved = false;
+        _bIsSettingSlider = false;
     }
     const bool bIsChosen = handler().nChosenPrice > 0 && handler().nChosenPrice != product.nPrice;
     _slider->markLabel()->bIsVisible(bIsChosen && _slider->markedValue() < _slider->maxValue());
@@ -66,7 +66,7 @@ void GUIMdseShopContextPanel::showChoice(const MdseProduct& product)
 
 void GUIMdseShopContextPanel::onSlider()
 {
-    if (_bIsSliderMoved)
+    if (_bIsSettingSlider)
         return;
     handler().nChosenPrice = qint64(_slider->currentValue());
     refresh();

@@ -5,12 +5,12 @@
 class GUIMarkedRangeThermometer;
 class GUI_KQ_Button;
 
-// What the product costs in the shop, and whether it is there.
+// Here the player sets the price of the chosen product, puts it on a rack, refills that, and takes it off again.
 class GUIMdseShopContextPanel : public GUIMdseContextPanel {
 public:
     using GUIMdseContextPanel::GUIMdseContextPanel;
 
-    // Returns the rack that the player looks at: where the product is sold, or -1.
+    // Returns the rack that the player looks at, in which the product is sold; -1 for none.
     int nPosition() const { return _nPosition; }
     void lookAt(int nPosition) { _nPosition = nPosition; }
 
@@ -30,7 +30,7 @@ private:
     Ref<GUI_KQ_Button> _btnTakeOff;
     int _nPosition = -1;
     // The product and the price for which the slider was set.
-    std::pair<qint64, qint64> _shown;
+    std::pair<qint64, qint64> _sliderSetFor;
     // Whether the panel itself is moving the slider, which is no choice of a price.
-    bool _bIsSliderMoved = false;
+    bool _bIsSettingSlider = false;
 };

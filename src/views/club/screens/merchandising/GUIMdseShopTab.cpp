@@ -29,15 +29,15 @@ void GUIMdseShopTab::build()
     StyleGUIDragManager& style = *_dragging->styleGUIDragManager();
     style.bUseCustomDragParams = true;
     style.nCustomDragDelay = 1500;
-    // A press becomes a drag after the same way up or down as to the side: the lowest racks are too near for a longer
-    // one.
+    // Lifts a product once the finger has moved by 40 points in any direction. Without this line it takes 120 up or
+    // down, and the lowest racks are nearer to the strip.
     style.nCustomDragOffsetY = style.nCustomDragOffsetX;
     _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseShopTab::onTap});
     _dragging->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIMdseShopTab::onStartDrag});
     _dragging->addEventListener(DragManagerEvent::SLOT_FOUND, {this, &GUIMdseShopTab::onSlotFound});
     _dragging->addEventListener(DragManagerEvent::SLOT_LOST, {this, [this] { _nTo = GUIDragTargetSlotMdse::STORE; }});
     _dragging->addEventListener(DragEvent::STOP_DRAG_EVENT, {this, &GUIMdseShopTab::onStopDrag});
-    _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIMdseShopTab::arrange});
+    _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIMdseShopTab::showRacks});
     const double x = DetailsWidth + Gap;
     _rackPanel = make<GUIInfoContainer>(getContent());
     _rackPanel->setSize(_width - x, _height);
@@ -93,11 +93,11 @@ void GUIMdseShopTab::refresh()
     for (const Ref<GUIMdseRackSlot>& rack : _racks)
         _dragging->addTargetSlot(rack);
     _contextPanel->refresh();
-    arrange();
+    showRacks();
 }
 
-// Puts every product where the server has it.
-void GUIMdseShopTab::arrange()
+// Shows every product where the server has it.
+void GUIMdseShopTab::showRacks()
 {
     if (_dragging->bHasItemsOnTheirWay() || handler().bIsBusy())
         return;
@@ -135,7 +135,7 @@ void GUIMdseShopTab::onSlotFound(const DragManagerEvent& event)
 
 void GUIMdseShopTab::onStopDrag()
 {
-    // The target is forgotten here, and not at the start of the next drag, whose slot may be found before that.
+    // Forgets the target now. At the start of the next drag it would be too late: a new one may be found before that.
     const int nTo = std::exchange(_nTo, GUIDragTargetSlotMdse::STORE);
     _contextPanel->lookAt(nTo);
     handler().move(_nDragged, _nFrom, nTo);

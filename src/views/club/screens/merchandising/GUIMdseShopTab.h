@@ -14,14 +14,14 @@ class GUIMdseRackSlot;
 class GUIMdseShopContextPanel;
 class GUIText;
 
-// The racks of the fan shop. The player drags products there from the strip below, from rack to rack, and off the
-// racks; or he taps a product and then a free rack.
+// The racks of the fan shop. The player drags products from the strip below to a rack, from rack to rack, and back to
+// the strip. He can also tap a product and then a free rack.
 class GUIMdseShopTab : public GUIMdseTab {
 public:
     GUIMdseShopTab(Sprite* spParent, const Ref<GUIMdseProductSelector>& strip) : GUIMdseTab(spParent), _strip(strip) {}
 
     void refresh() override;
-    // Lets products be dragged from the strip. It is there on all pages, but only the shop takes them.
+    // Switches dragging on and off. The strip is there on all pages, but only this one takes products from it.
     void enableDragging(bool bEnable);
 
 protected:
@@ -30,7 +30,7 @@ protected:
 
 private:
     void buildRacks();
-    void arrange();
+    void showRacks();
     void onTap(const ElementEvent& event);
     void onStartDrag();
     void onSlotFound(const DragManagerEvent& event);
@@ -42,7 +42,7 @@ private:
     Ref<GUIText> _txtNoShop;
     std::vector<Ref<GUIMdseRackSlot>> _racks;
     Ref<GUIDragManager> _dragging;
-    // The dragged product, and from where to where it goes.
+    // The dragged product, the rack from which it comes, and the rack to which it goes; -1 for the strip.
     qint64 _nDragged = 0;
     int _nFrom = -1;
     int _nTo = -1;

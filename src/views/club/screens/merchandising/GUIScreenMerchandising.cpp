@@ -62,7 +62,7 @@ void GUIScreenMerchandising::build()
     handler().addEventListener(GUIMdseDataHandler::CHANGED, {this, &GUIScreenMerchandising::onChanged});
     handler().addEventListener(GUIMdseDataHandler::BUSY, {this, &GUIScreenMerchandising::onBusy});
     handler().addEventListener(GUIMdseDataHandler::OUTDATED, {this, &GUIScreenMerchandising::onOutdated});
-    // The screen follows the club's money and its staff, on which depends what the player can do here.
+    // What the player can do here depends on the club's money and on its staff.
     for (const Literal& sNews : {GameNotificationEventClubResources::TYPE, GameNotificationEventEmployee::TYPE})
         NotificationSystem::getInstance()->addEventListener(sNews, {this, &GUIScreenMerchandising::onChanged});
     constexpr quint32 Second = 1000;
@@ -73,10 +73,10 @@ void GUIScreenMerchandising::buildTitleBar()
 {
     constexpr double Height = 16;
     KQSprite* const parent = _contScreen->getTitleBar();
-    _empContInfo = make<GUIUpgradesDisplayCountInfo>(parent);
-    _empContInfo->name(u"merchandiseStaff"_s);
-    _empContInfo->setSize(2 * Height, Height);
-    _empContInfo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenMerchandising::onStaff});
+    _staffInfo = make<GUIUpgradesDisplayCountInfo>(parent);
+    _staffInfo->name(u"merchandiseStaff"_s);
+    _staffInfo->setSize(2 * Height, Height);
+    _staffInfo->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenMerchandising::onStaff});
     _nextSaleDisplay = make<GUIMdseNextSaleDisplay>(parent);
     _nextSaleDisplay->setSize(Height, Height);
     _nextSaleDisplay->hide();
@@ -144,7 +144,8 @@ void GUIScreenMerchandising::onChanged()
     if (!bIsVisible() || !handler().bIsLoaded() || nTab < 0 || !_pages.at(std::size_t(nTab))->bIsBuilt())
         return;
     showTitleBar();
-    _productSelector->update(nTab == TAB_SHOP || nTab == TAB_CHART);
+    const bool bShowSellingPrices = nTab == TAB_SHOP || nTab == TAB_CHART;
+    _productSelector->update(bShowSellingPrices);
     _pages.at(std::size_t(nTab))->refresh();
 }
 
@@ -155,14 +156,14 @@ void GUIScreenMerchandising::showTitleBar()
     for (const Literal& sType :
          {GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR, GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER})
         nStaff += UtilsEmployee::getHired(sType) ? 1 : 0;
-    _empContInfo->setText(QString::number(nStaff));
-    const double y = (_contScreen->styleGUIContainer()->nHeightTitleBar - _empContInfo->height()) / 2;
-    _empContInfo->move(_width - _empContInfo->width() - Edge, y, true);
+    _staffInfo->setText(QString::number(nStaff));
+    const double y = (_contScreen->styleGUIContainer()->nHeightTitleBar - _staffInfo->height()) / 2;
+    _staffInfo->move(_width - _staffInfo->width() - Edge, y, true);
     if (!handler().bIsLoaded())
         return;
     const Data_v_config_mdse& config = handler().config();
     _nextSaleDisplay->setData(config.nProductsInRackSum > 0 ? config.nNextSaleStamp : 0);
-    _nextSaleDisplay->move(_empContInfo->x() - _nextSaleDisplay->width() - Edge, y, true);
+    _nextSaleDisplay->move(_staffInfo->x() - _nextSaleDisplay->width() - Edge, y, true);
     _nextSaleDisplay->show();
 }
 
@@ -182,10 +183,10 @@ void GUIScreenMerchandising::onBusy()
 
 void GUIScreenMerchandising::onStaff()
 {
-    if (_empContBubble)
+    if (_staffBubble)
         return;
-    const auto bubble = make<GUIMdseEmpContBubble>(_empContInfo);
-    _empContBubble = bubble;
+    const auto bubble = make<GUIMdseEmpContBubble>(_staffInfo);
+    _staffBubble = bubble;
     bubble->setSize(bubble->width(), bubble->height());
 }
 

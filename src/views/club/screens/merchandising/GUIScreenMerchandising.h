@@ -16,9 +16,13 @@ class GUI_KQ_TabSheet;
 // all products stays below the pages.
 class GUIScreenMerchandising : public GUI_KQ_Screen {
 public:
-    // The player reads "balance" on the tab with the chart, and "cashbook" on TAB_BALANCE, which has the figures of
-    // each day.
-    enum Tab { TAB_FACTORY, TAB_SHOP, TAB_CHART, TAB_BALANCE, Tabs };
+    enum Tab {
+        TAB_FACTORY,
+        TAB_SHOP,
+        TAB_CHART,   // a chart of the sales. Its label is "balance"
+        TAB_BALANCE, // the figures of each day. Its label is "cashbook"
+        Tabs
+    };
 
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
@@ -40,13 +44,15 @@ private:
     void onSecond();
 
     Ref<GUI_KQ_Container> _contScreen;
-    Ref<GUIUpgradesDisplayCountInfo> _empContInfo;
+    // How many see to factory and shop. A tap opens the bubble that shows them.
+    Ref<GUIUpgradesDisplayCountInfo> _staffInfo;
     Ref<GUIMdseNextSaleDisplay> _nextSaleDisplay;
     Ref<GUIMdseProductSelector> _productSelector;
     Ref<GUI_KQ_TabSheet> _tabSheet;
     std::array<Ref<GUIMdseTab>, Tabs> _pages;
     Ref<GUIMdseShopTab> _shop;
-    Weak<GUIMdseEmpContBubble> _empContBubble;
+    Weak<GUIMdseEmpContBubble> _staffBubble;
     PanelRead _read;
+    // The tab that is opened once the data have come; -1 for none.
     int _nWantedTab = -1;
 };

@@ -14,6 +14,6 @@ struct MdseDay {
     double nProfit = 0;
 };
 
-// Returns the figures from an answer that has them by products, under this key: of one product or, without one, of all
-// together. The oldest day comes first.
+// Returns the figures of a product, the oldest day first. For the id 0 they are the sums of all products. The answer
+// has a record under sKey, with a list of days for each product.
 QList<MdseDay> mdseDays(const DataVect& records, const QString& sKey, qint64 nProductId);

@@ -36,8 +36,8 @@ void GUIClubSponsorsBtn::build()
     _txtInfo = makeText(getContainer(), {Margin, Margin / 2, _width - 2 * Margin}, noteText().center());
     const TextBox place = {2 * Margin, 0, _width - 4 * Margin};
     _btn = makeButton(getContainer(), place);
-    _btnShop =
-        makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s, {this, &GUIClubSponsorsBtn::onShop});
+    _btnShop = makeButton<GUIStarsButton>(getContainer(), place, u"label_upgrade_caps"_s,
+                                          {this, &GUIClubSponsorsBtn::onUpgrade});
     for (GUI_KQ_Button* const button : std::initializer_list<GUI_KQ_Button*>{_btn, _btnShop})
         button->move(Unset, _height - button->height() - Margin, true);
 }
@@ -63,21 +63,21 @@ void GUIClubSponsorsBtn::setState(State state, bool bIsAllowed, bool bIsWaiting)
     _state = state;
     _txtInfo->setLocaText(All[state].sInfo);
     _btn->setLocaLabel(All[state].sLabel);
-    const bool bNeedsShop = state != ACCEPT_STATE && !bHasBusinessCenter();
-    showIf(_btnShop, bNeedsShop);
-    showIf(_btn, !bNeedsShop);
+    const bool bLacksUpgrade = state != ACCEPT_STATE && !bHasBusinessCenter();
+    showIf(_btnShop, bLacksUpgrade);
+    showIf(_btn, !bLacksUpgrade);
     enableIf(_btn, bIsAllowed && !bIsWaiting, bIsWaiting ? QString() : GLocale::getLang(All[state].sWhyNot));
 }
 
 // Leads to the upgrades of the office, with the business center selected.
-void GUIClubSponsorsBtn::onShop()
+void GUIClubSponsorsBtn::onUpgrade()
 {
     const auto office = DataStorage::dataVectClubBuilding()->getElementByProps(
         Data_club_building::DATA_ID, Value::record({{u"v_category"_s, u"office"}}));
     const auto upgrade = ConstantDataStorage::dataVectBuildingUpgrades()->getElementByProps(
         Data_building_upgrades::DATA_ID, Value::record({{u"name"_s, BusinessCenter}}));
-    // With a way back, and without building the view anew.
+    constexpr bool HasWayBack = true, BuildsAnew = true;
     ViewScreenController::getInstance()->changeTo(UtilsViewScreen::getViewClass(u"club"_s),
-                                                  UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s), true, false,
-                                                  office ? QList<Value>{office, upgrade} : QList<Value>{});
+                                                  UtilsViewScreen::getScreenClass(u"club"_s, u"arena"_s), HasWayBack,
+                                                  !BuildsAnew, office ? QList<Value>{office, upgrade} : QList<Value>{});
 }

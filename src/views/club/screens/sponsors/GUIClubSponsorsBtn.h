@@ -6,10 +6,12 @@ class GUIStarsButton;
 class GUIText;
 class GUI_KQ_Button;
 
-// A button for what the player can do about his sponsors, below a text on it. To exchange offers or to end a contract
-// he needs an upgrade of the office; without it a button that leads there takes the place of the other.
+// A panel with a text, and below it a button for something that the player can do about his sponsors. Exchanging offers
+// and ending a contract take an upgrade of the office. As long as the club lacks it, another button stands there, which
+// leads to the upgrade.
 class GUIClubSponsorsBtn : public GUI_KQ_Content {
 public:
+    // What the button does.
     enum State { EXCHANGE_ALL_OFFERS_STATE, CHANCEL_CONTRACT_STATE, ACCEPT_STATE };
 
     // Makes the panel. It is golden for what takes an upgrade of the office.
@@ -18,10 +20,11 @@ public:
           _bHasShopBackground(bHasShopBackground)
     {}
 
-    // Returns the button. It sends ElementMouseEvent::CLICK_EVENT when the player wants what it offers.
+    // Returns the button itself, and not the one that leads to the upgrade.
     const Ref<GUI_KQ_Button>& btn() const { return _btn; }
     State nCurrentState() const { return _state; }
-    // Sets what the button is for. One that is not allowed tells why at a tap, but not while an answer is awaited.
+    // Sets what the button does. It is disabled while that is not allowed, and then a tap tells why. It is also
+    // disabled while an answer is awaited.
     void setState(State state, bool bIsAllowed, bool bIsWaiting);
 
 protected:
@@ -29,7 +32,7 @@ protected:
 
 private:
     static bool bHasBusinessCenter();
-    void onShop();
+    void onUpgrade();
 
     const bool _bHasShopBackground;
     State _state = ACCEPT_STATE;

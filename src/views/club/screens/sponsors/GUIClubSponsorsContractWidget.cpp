@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr double CardWidth = 315, CardHeight = 230, LogoWidth = 220, LogoHeight = 110, Above = 24;
-// The strip left of the card, with the name.
+constexpr double CardWidth = 315, CardHeight = 230, LogoWidth = 220, LogoHeight = 110, CardY = 24;
+// The width of the strip left of the card, in which the name stands.
 constexpr double Strip = GUIClubSponsorsContractWidget::WIDTH - CardWidth;
 
 } // namespace
@@ -25,20 +25,20 @@ void GUIClubSponsorsContractWidget::build()
     constexpr Rgb Band = 0x7BB2BE, Outline = 0xD6D6D6;
     const Rounding corners(Radius, Radius, Radius, Radius);
     Pen pen(ShapePool::getShape(getContent()));
-    pen.drawRoundRect(0, Above + BandInset, WIDTH, CardHeight - 2 * BandInset, corners, Band);
+    pen.drawRoundRect(0, CardY + BandInset, WIDTH, CardHeight - 2 * BandInset, corners, Band);
     pen.lineStyle(1, Outline);
-    pen.drawRoundRect(Strip, Above, CardWidth, CardHeight, corners, UtilsColor::COLOR_WHITE);
-    buildName(Above + CardHeight / 2);
+    pen.drawRoundRect(Strip, CardY, CardWidth, CardHeight, corners, UtilsColor::COLOR_WHITE);
+    buildName(CardY + CardHeight / 2);
 
     const double xLogo = Strip + (CardWidth - LogoWidth) / 2;
     _imgLogo = make<GUIImage>(getContent());
     _imgLogo->styleGUIImage()->bImageCentered = true;
     _imgLogo->setSize(LogoWidth, LogoHeight);
-    _imgLogo->move(xLogo, 2 * Above, true);
+    _imgLogo->move(xLogo, 2 * CardY, true);
     _terms = make<GUISponsorTerms>(getContent());
     _terms->setSize(LogoWidth, GUISponsorTerms::HEIGHT);
-    _terms->move(xLogo, 2 * Above + LogoHeight + Gap, true);
-    buildCountdown(xLogo + LogoWidth - Overlap + Bubble / 2, 2 * Above + Overlap - Bubble / 2);
+    _terms->move(xLogo, 2 * CardY + LogoHeight + Gap, true);
+    buildCountdown(xLogo + LogoWidth - Overlap + Bubble / 2, 2 * CardY + Overlap - Bubble / 2);
 }
 
 // Writes the name from the bottom to the top.
@@ -62,14 +62,14 @@ void GUIClubSponsorsContractWidget::buildCountdown(double xMiddle, double yMiddl
     clock->setSize(Icon, Icon);
     clock->move(xMiddle - Icon / 2, yMiddle - Icon, true);
     clock->loadImage(u"icons/countdown_clock.swf"_s);
-    _txtEnd = make<GUITextCounter>(getContent());
-    _txtEnd->styleGUITextCounter()->bResizeText = false;
-    _txtEnd->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
-    _txtEnd->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
-    _txtEnd->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
-    _txtEnd->setSize(2 * Radius, Line);
-    _txtEnd->move(xMiddle - Radius, yMiddle + 2, true);
-    _txtEnd->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIClubSponsorsContractWidget::onEnd});
+    _countdown = make<GUITextCounter>(getContent());
+    _countdown->styleGUITextCounter()->bResizeText = false;
+    _countdown->styleGUIText()->nIdFormat = StyleGUIText::STD_S;
+    _countdown->styleGUIText()->nColor = UtilsColor::COLOR_WHITE;
+    _countdown->styleGUIText()->sAlign = GUI_Enum_Alignment::CENTER;
+    _countdown->setSize(2 * Radius, Line);
+    _countdown->move(xMiddle - Radius, yMiddle + 2, true);
+    _countdown->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIClubSponsorsContractWidget::onEnd});
 }
 
 void GUIClubSponsorsContractWidget::setData(const Data_sponsor_club& contract, const QString& sPicture)
@@ -79,10 +79,11 @@ void GUIClubSponsorsContractWidget::setData(const Data_sponsor_club& contract, c
     _imgLogo->loadImage(sPicture);
     _terms->setData(contract);
     const qint64 nLeft = secondsLeft(contract.contract_end);
-    _txtEnd->startCounter(qint32(nLeft));
-    // COMPLETE_EVENT tells of an end that comes while the contract is shown, and not of one that has come before.
+    _countdown->startCounter(qint32(nLeft));
+    constexpr bool Hide = true;
+    // A contract that had ended before sends no COMPLETE_EVENT.
     if (nLeft <= 0)
-        _txtEnd->stopCounter(false);
+        _countdown->stopCounter(!Hide);
 }
 
 void GUIClubSponsorsContractWidget::onEnd() { dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this)); }

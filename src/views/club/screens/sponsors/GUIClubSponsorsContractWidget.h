@@ -8,8 +8,8 @@ class GUISponsorTerms;
 class GUIText;
 class GUITextCounter;
 
-// Shows the club's sponsor: his name and sign, what he pays, and for how long still. ElementEvent::COMPLETE_EVENT tells
-// that this time is over.
+// Shows the club's sponsor: his name and logo, what he pays, and how long his contract still runs.
+// ElementEvent::COMPLETE_EVENT tells that the contract has ended while it was shown.
 class GUIClubSponsorsContractWidget : public GUIElement {
 public:
     static constexpr double WIDTH = 390, HEIGHT = 254;
@@ -29,5 +29,5 @@ private:
     Ref<GUIText> _txtName;
     Ref<GUIImage> _imgLogo;
     Ref<GUISponsorTerms> _terms;
-    Ref<GUITextCounter> _txtEnd;
+    Ref<GUITextCounter> _countdown;
 };

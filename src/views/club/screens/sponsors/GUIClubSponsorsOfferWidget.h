@@ -7,7 +7,7 @@ class GUIImage;
 class GUISponsorTerms;
 class GUIText;
 
-// An offer that can be selected.
+// A sponsor's offer, which the player can select.
 class GUIClubSponsorsOfferWidget : public GUITile {
 public:
     using GUITile::GUITile;

@@ -43,20 +43,20 @@ void GUIClubSponsorsSelectionContainer::build()
                                 {this, &GUIClubSponsorsSelectionContainer::onContractEnd});
 
     const double wButton = std::floor((w - Gap) / 2);
-    const auto addButton = [&](double x, bool bTakesUpgrade, const QString& sName, const Listener& onClick) {
-        const auto button = make<GUIClubSponsorsBtn>(parent, bTakesUpgrade);
+    const auto addButton = [&](double x, bool bIsGolden, const QString& sName, const Listener& onClick) {
+        const auto button = make<GUIClubSponsorsBtn>(parent, bIsGolden);
         button->setSize(wButton, ButtonHeight);
         button->move(x, yButtons);
         button->btn()->name(sName);
         button->btn()->addEventListener(ElementMouseEvent::CLICK_EVENT, onClick);
         return button;
     };
-    constexpr bool TakesUpgrade = true;
-    _btnShopSwitchReject =
-        addButton(Margin, TakesUpgrade, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
-    _btnAcceptContract = addButton(Margin + wButton + Gap, !TakesUpgrade, u"acceptSponsor"_s,
-                                   {this, &GUIClubSponsorsSelectionContainer::onAccept});
-    _txtDecline =
+    constexpr bool Golden = true;
+    _btnChange =
+        addButton(Margin, Golden, u"changeSponsor"_s, {this, &GUIClubSponsorsSelectionContainer::onChangeButton});
+    _btnAccept = addButton(Margin + wButton + Gap, !Golden, u"acceptSponsor"_s,
+                           {this, &GUIClubSponsorsSelectionContainer::onAccept});
+    _txtEnding =
         makeText(parent, {Margin + wButton + Gap, yButtons + Gap, wButton}, noteText(), u"text_sponsorsuspend_info"_s);
     _deals->addEventListener(SponsorDeals::CHANGED, {this, &GUIClubSponsorsSelectionContainer::update});
     // The player may buy the upgrade of the office and come back, and the server may allow the exchange of offers.
@@ -72,10 +72,10 @@ void GUIClubSponsorsSelectionContainer::update()
     const bool bHasContract = _deals->contract() != nullptr, bHasOffers = !_deals->offers().isEmpty();
     _txtInfo->bIsVisible(_deals->bIsLoaded());
     _contract->bIsVisible(bHasContract);
-    _txtDecline->bIsVisible(bHasContract);
+    _txtEnding->bIsVisible(bHasContract);
     _offers->bIsVisible(bHasOffers);
-    _btnAcceptContract->bIsVisible(bHasOffers);
-    _btnShopSwitchReject->bIsVisible(_deals->bIsLoaded());
+    _btnAccept->bIsVisible(bHasOffers);
+    _btnChange->bIsVisible(_deals->bIsLoaded());
     setLocaTitle(bHasContract ? u"label_your_sponsor"_s : u"label_sponsorselection_caps"_s);
     _txtInfo->setLocaText(bHasContract ? u"text_sponsorinfo3"_s : u"text_sponsorinfo2"_s);
     if (bHasContract)
@@ -103,7 +103,8 @@ void GUIClubSponsorsSelectionContainer::showOffers()
     }
 }
 
-// Whether offers can be exchanged. The server forbids it by any value but 1, and allows it if it names none.
+// Whether offers can be exchanged. The server forbids it by a value other than 1, such as the text "0". No value, an
+// empty one and the number 0 allow it.
 static bool bMayExchange()
 {
     const Ref<Data_v_config_club>& config = DataStorage::dataConfigClub();
@@ -115,11 +116,11 @@ void GUIClubSponsorsSelectionContainer::updateButtons()
 {
     const bool bIsWaiting = _deals->bIsBusy();
     if (_deals->contract())
-        _btnShopSwitchReject->setState(GUIClubSponsorsBtn::CHANCEL_CONTRACT_STATE,
-                                       _deals->contract()->v_can_be_chanceled, bIsWaiting);
+        _btnChange->setState(GUIClubSponsorsBtn::CHANCEL_CONTRACT_STATE, _deals->contract()->v_can_be_chanceled,
+                             bIsWaiting);
     else
-        _btnShopSwitchReject->setState(GUIClubSponsorsBtn::EXCHANGE_ALL_OFFERS_STATE, bMayExchange(), bIsWaiting);
-    _btnAcceptContract->setState(GUIClubSponsorsBtn::ACCEPT_STATE, _deals->selected() != nullptr, bIsWaiting);
+        _btnChange->setState(GUIClubSponsorsBtn::EXCHANGE_ALL_OFFERS_STATE, bMayExchange(), bIsWaiting);
+    _btnAccept->setState(GUIClubSponsorsBtn::ACCEPT_STATE, _deals->selected() != nullptr, bIsWaiting);
 }
 
 void GUIClubSponsorsSelectionContainer::onOffer()

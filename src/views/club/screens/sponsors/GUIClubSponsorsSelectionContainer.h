@@ -8,7 +8,8 @@ class GUIText;
 class GUITileList;
 class SponsorDeals;
 
-// The club's sponsor, or those who would like to be.
+// Shows the club's sponsor, whose contract the player can end. A club without one sees offers, to accept or to
+// exchange.
 class GUIClubSponsorsSelectionContainer : public GUI_KQ_Container {
 public:
     GUIClubSponsorsSelectionContainer(Sprite* spParent, const Ref<SponsorDeals>& deals)
@@ -32,7 +33,9 @@ private:
     Ref<GUIText> _txtInfo;
     Ref<GUITileList> _offers;
     Ref<GUIClubSponsorsContractWidget> _contract;
-    Ref<GUIClubSponsorsBtn> _btnShopSwitchReject;
-    Ref<GUIClubSponsorsBtn> _btnAcceptContract;
-    Ref<GUIText> _txtDecline;
+    // Exchanges the offers, or ends the contract.
+    Ref<GUIClubSponsorsBtn> _btnChange;
+    Ref<GUIClubSponsorsBtn> _btnAccept;
+    // What the player must know before he ends the contract.
+    Ref<GUIText> _txtEnding;
 };

@@ -6,8 +6,8 @@ class Data_sponsor_club;
 class GUIText;
 class Shape;
 
-// Shows what a sponsor pays at any rate, and what for each victory. The part on which his offer is built is marked; in
-// a mixed one both are.
+// Shows what a sponsor pays in any case, and what he pays for each victory. The main part of his offer is marked; a
+// mixed offer has both marked.
 class GUISponsorTerms : public GUIElement {
 public:
     static constexpr double HEIGHT = 58;

@@ -27,7 +27,7 @@ void SponsorDeals::load()
     _read.start(&SponsorGateway::deals, {this, &SponsorDeals::onDeals}, {}, u"DataRequest_club_sponsors_screen"_s);
 }
 
-void SponsorDeals::leave() { _writeCall = {}; }
+void SponsorDeals::leave() { _order = {}; }
 
 // Reads the offers anew, since a better office brings better ones.
 void SponsorDeals::onBuilding(const GameNotificationEventClubBuilding& event)
@@ -45,7 +45,7 @@ void SponsorDeals::onDeals(const Ref<DataVect>& records)
     take(deals, contract == deals.end() ? nullptr : *contract);
 }
 
-void SponsorDeals::onFailure()
+void SponsorDeals::onRefused()
 {
     dispatchEvent(Event(CHANGED));
     // The refused offer may be gone.
@@ -123,20 +123,20 @@ void SponsorDeals::accept()
 void SponsorDeals::exchangeOffers()
 {
     if (!_offers.isEmpty())
-        send(SponsorGateway::exchangeOffers(*_offers.first()), {this, &SponsorDeals::onDecided});
+        send(SponsorGateway::exchangeOffers(*_offers.first()), {this, &SponsorDeals::onNewDeals});
 }
 
 void SponsorDeals::cancelContract()
 {
     if (_contract)
-        send(SponsorGateway::cancelContract(*_contract), {this, &SponsorDeals::onDecided});
+        send(SponsorGateway::cancelContract(*_contract), {this, &SponsorDeals::onNewDeals});
 }
 
 void SponsorDeals::send(const Order& order, const ResponseCallback& onAnswer)
 {
     if (bIsBusy())
         return;
-    _writeCall.start(order, onAnswer, {this, &SponsorDeals::onFailure}, u"SrvCmd_setElement_club_sponsors_screen"_s);
+    _order.start(order, onAnswer, {this, &SponsorDeals::onRefused}, u"SrvCmd_setElement_club_sponsors_screen"_s);
     if (bIsBusy())
         dispatchEvent(Event(CHANGED));
 }
@@ -146,12 +146,12 @@ void SponsorDeals::onAccepted(qint64 nDeal, const Ref<DataVect>& records)
 {
     const Ref<Data_sponsor_club> contract = records->getElementById<Data_sponsor_club>(nDeal);
     if (!contract)
-        return onDecided(records);
+        return onNewDeals(records);
     take({contract}, contract);
 }
 
 // Takes over the deals in the answer to an order. An answer without any leaves open what holds now, so they are read.
-void SponsorDeals::onDecided(const Ref<DataVect>& records)
+void SponsorDeals::onNewDeals(const Ref<DataVect>& records)
 {
     if (records->getElement<Data_sponsor_club>())
         onDeals(records);

@@ -11,26 +11,28 @@
 class Data_sponsor_club;
 class GameNotificationEventClubBuilding;
 
-// Knows the club's sponsor, or those who want to be. The screen makes one for each visit.
+// The club's sponsor or, without one, the offers of those who want to be. The parts of the sponsors' screen share this
+// object.
 class SponsorDeals : public EventDispatcher {
 public:
-    // Tells that the deals have come or changed, that a change was refused, or that one is under way.
+    // Tells that the deals, their pictures or bIsBusy() may have changed.
     static constexpr Literal CHANGED = u"changed";
     // Tells that the player looks at another offer.
     static constexpr Literal SELECTED = u"selected";
 
-    // Returns the note on the panel, which is shown while there is nothing else.
+    // Returns the read of the deals, which needs a panel for its notes.
     PanelRead& reading() { return _read; }
     void load();
-    // Ends the visit. An order that is on its way goes on by itself.
+    // Must be called when the screen ends. An order that is on its way goes on by itself.
     void leave();
 
-    // Returns the contract; nullptr without one. Then there are offers, the steady one first, the one for winners last.
+    // Returns the contract; nullptr for none.
     const Ref<Data_sponsor_club>& contract() const { return _contract; }
+    // Returns the offers, one of each kind: "base", "mixed" and "award". There are none beside a contract.
     const QList<Ref<Data_sponsor_club>>& offers() const { return _offers; }
     bool bIsLoaded() const { return _contract || !_offers.isEmpty(); }
-    bool bIsBusy() const { return _writeCall.isRunning(); }
-    // Returns the address of the sponsor's sign or, as far as the ad server has one, of an advertisement in its place.
+    bool bIsBusy() const { return _order.isRunning(); }
+    // Returns the address of the sponsor's advertisement. If the ad server has none, it is that of his logo.
     QString pictureOf(const Data_sponsor_club& deal) const;
 
     // Returns the deal whose money is shown: the contract, or the offer that was selected.
@@ -47,13 +49,13 @@ protected:
 
 private:
     void onDeals(const Ref<DataVect>& records);
-    void onFailure();
+    void onRefused();
     // Takes over the contract or, without one, the latest deal of each kind as an offer.
     void take(const QList<Ref<Data_sponsor_club>>& deals, const Ref<Data_sponsor_club>& contract);
     void loadBanners(const QList<Ref<Data_sponsor_club>>& deals);
     void send(const Order& order, const ResponseCallback& onAnswer);
     void onAccepted(qint64 nDeal, const Ref<DataVect>& records);
-    void onDecided(const Ref<DataVect>& records);
+    void onNewDeals(const Ref<DataVect>& records);
     void onBuilding(const GameNotificationEventClubBuilding& event);
 
     Ref<Data_sponsor_club> _contract;
@@ -61,7 +63,7 @@ private:
     Ref<Data_sponsor_club> _selected;
     QHash<qint64, QString> _banners;
     PanelRead _read;
-    PendingWrite _writeCall;
+    PendingWrite _order;
     NewDay _newDay;
     NewAnswer _newAnswer;
     std::vector<std::unique_ptr<PendingRead>> _bannerCalls;

@@ -38,7 +38,7 @@ void GUIHalftimeCard::build()
     _countdown->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
     _countdown->setSize(w, 20);
     _countdown->move(x, StatusY);
-    _countdown->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIHalftimeCard::onCountdown});
+    _countdown->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIHalftimeCard::onDeadline});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventMatch::TYPE,
                                                         {this, &GUIHalftimeCard::onMatch});
 }
@@ -54,10 +54,10 @@ void GUIHalftimeCard::setData(const MatchSide& side)
         showOther();
 }
 
-bool GUIHalftimeCard::canBeSet() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
+bool GUIHalftimeCard::bCanBeChosen() const { return _side.bIsUser && UtilsMatches::bCanSetCard(*_side.match); }
 
 // Returns the card that the side plays. A line-up from a preset does not know it, but the match does.
-qint64 GUIHalftimeCard::nCardId() const
+qint64 GUIHalftimeCard::nCardOfSide() const
 {
     const qint64 nChosen = _side.formation ? _side.formation->card_id : 0;
     return nChosen <= 0 && _side.bIsUser ? _side.match->v_user_played_card : nChosen;
@@ -65,8 +65,8 @@ qint64 GUIHalftimeCard::nCardId() const
 
 void GUIHalftimeCard::showOwn()
 {
-    const qint64 nCardId = this->nCardId();
-    if (!canBeSet())
+    const qint64 nCardId = nCardOfSide();
+    if (!bCanBeChosen())
         return showPlayed(nCardId);
     _slot->updateSlot(nCardId, Enabled, nCardId <= 0 ? u"icons/cardslot.swf"_s : QString());
     startCountdown();
@@ -85,7 +85,7 @@ void GUIHalftimeCard::showPlayed(qint64 nCardId)
 void GUIHalftimeCard::showOther()
 {
     const Data_match& match = *_side.match;
-    const qint64 nCardId = this->nCardId();
+    const qint64 nCardId = nCardOfSide();
     const bool bIsRevealed = match.v_show_opponent_card != 0 || _side.bIsOver();
     const bool bIsSet = nCardId > 0 || (_side.bIsHome ? match.v_is_card_set_club_1 : match.v_is_card_set_club_2) != 0;
     if (bIsRevealed)
@@ -97,21 +97,22 @@ void GUIHalftimeCard::showOther()
     _txtStatus->setText(GLocale::getLang(bIsSet ? u"text_halftimehidden"_s : u"text_halftimenocard"_s));
 }
 
-// Starts the countdown to the deadline, which is nAfterKickoff behind the kick-off. It is shown as soon as the kick-off
-// is less than a day and nAfterKickoff away.
+// Starts the countdown to the deadline, which comes some time after the kick-off. The player sees it from about a day
+// before the match.
 void GUIHalftimeCard::startCountdown()
 {
     constexpr qint64 Day = 24 * 60 * 60;
     const qint64 nDeadline = UtilsMatches::getCardDeadline(*_side.match);
     const qint64 nLeft = secondsLeft(nDeadline), nAfterKickoff = nDeadline - _side.match->gmt_time;
-    if (nLeft >= Day + 2 * nAfterKickoff)
+    const qint64 nUntilKickoff = nLeft - nAfterKickoff;
+    if (nUntilKickoff >= Day + nAfterKickoff)
         return;
     _txtStatus->setText(GLocale::getLang(u"label_actioncardcountdown"_s, Value::record({{u"counter"_s, u""_s}})));
     _countdown->move(_txtStatus->x(), _txtStatus->y() + _txtStatus->textHeight() + 2, true);
     _countdown->startCounter(qint32(nLeft));
 }
 
-void GUIHalftimeCard::onCountdown()
+void GUIHalftimeCard::onDeadline()
 {
     _countdown->stopCounter();
     _txtStatus->setText();
@@ -120,7 +121,7 @@ void GUIHalftimeCard::onCountdown()
 
 void GUIHalftimeCard::onCard()
 {
-    if (!canBeSet())
+    if (!bCanBeChosen())
         return;
     GUICardMaskManager::getInstance()->triggerMask(u"halftime"_s, _side.match->match_id);
     // The listener must hear of the card before the mask itself, which then closes and forgets all listeners.
@@ -137,19 +138,19 @@ void GUIHalftimeCard::onCardApplied(const ComponentMessageEvent& message)
     if (card[u"requestData"_s][u"matchId"_s].toUInt() != _side.match->match_id)
         return;
     _side.match->v_user_played_card = card[u"cardId"_s].toInt();
-    takeFromMatch();
+    updateFromMatch();
 }
 
 // Takes over news of the match: the card may have been chosen elsewhere, or the other side's may be revealed now.
 void GUIHalftimeCard::onMatch(const GameNotificationEventMatch& event)
 {
     if (_side.match && event.dataMatch()->match_id == _side.match->match_id)
-        takeFromMatch();
+        updateFromMatch();
 }
 
-void GUIHalftimeCard::takeFromMatch()
+void GUIHalftimeCard::updateFromMatch()
 {
-    if (_side.formation && canBeSet())
+    if (_side.formation && bCanBeChosen())
         _side.formation->card_id = qint32(_side.match->v_user_played_card);
     setData(_side);
 }

@@ -9,8 +9,8 @@ class GUIText;
 class GUITextCounter;
 class GameNotificationEventMatch;
 
-// The card that a side plays at half-time. The player chooses his own here for as long as he may; that of the other
-// side is seen only when the server tells it.
+// The card that a side plays at half-time. The player chooses his own here until the deadline. That of the other side
+// is hidden until the server reveals it.
 class GUIHalftimeCard : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -21,17 +21,17 @@ protected:
     void build() override;
 
 private:
-    qint64 nCardId() const;
+    qint64 nCardOfSide() const;
     void showOwn();
     void showOther();
     void showPlayed(qint64 nCardId);
     void startCountdown();
-    void onCountdown();
+    void onDeadline();
     void onCard();
     void onCardApplied(const ComponentMessageEvent& message);
     void onMatch(const GameNotificationEventMatch& event);
-    void takeFromMatch();
-    bool canBeSet() const;
+    void updateFromMatch();
+    bool bCanBeChosen() const;
 
     MatchSide _side;
     Ref<GUICardPreviewSlot> _slot;

@@ -29,6 +29,7 @@ protected:
 
 private:
     void fillPlace(int nPlace);
+    // Shows in his place a footballer who has left the club since.
     void showDeparted(int nPlace) const;
     void showRoles(int nPlace) const;
     QString positionAt(int nPlace) const;

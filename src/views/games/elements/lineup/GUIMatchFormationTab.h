@@ -7,8 +7,8 @@ class GUIHalftimeCard;
 class GUIMatchFormationField;
 class GUIMatchInfluences;
 
-// The line-up of a match of the first team. Below the footballers stand GUIMatchInfluences, or the card for half-time:
-// in the live ticker, and for the other side before the match, whose influences nobody knows.
+// The line-up of a side in a match of the first team. Below the pitch stand GUIMatchInfluences. In the live ticker the
+// half-time card stands there instead. It also does so for a side that is not the player's, until the match is over.
 class GUIMatchFormationTab : public GUIMatchLineup {
 public:
     using GUIMatchLineup::GUIMatchLineup;

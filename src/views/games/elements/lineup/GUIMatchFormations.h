@@ -16,7 +16,7 @@ class GUIMatchFormations : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match of the first team. If it was not shown before, the player's own side comes first.
+    // Shows a match of the first team. For another match than before, the tab of the player's own side is opened.
     void setFormation(const MatchSide& home, const MatchSide& away, const QList<Ref<Data_keyevent>>& aKeyEvents = {},
                       bool bIsLiveTicker = false);
     void setYouthFormation(const YouthSide& home, const YouthSide& away);
@@ -33,7 +33,6 @@ private:
     void setLabels(const Data_v_match_master& match);
     void onTick(const ElementEvent& event);
 
-    // The match that is shown.
     Ref<Data_v_match_master> _match;
     Ref<GUITabSheet> _tabSheet;
     std::array<Ref<GUIMatchFormationTab>, 2> _tabs;

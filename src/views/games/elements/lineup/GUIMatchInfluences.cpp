@@ -30,36 +30,37 @@ GUIMatchInfluences::GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchForma
 
 void GUIMatchInfluences::build()
 {
-    Pen(getContent()).drawEmbossLine(Separator * _width, 0, Separator * _width, _height, true);
-    buildBefore();
-    buildAfter();
+    constexpr bool Vertical = true;
+    Pen(getContent()).drawEmbossLine(Separator * _width, 0, Separator * _width, _height, Vertical);
+    buildBeforeMatch();
+    buildAfterMatch();
 }
 
-void GUIMatchInfluences::buildBefore()
+void GUIMatchInfluences::buildBeforeMatch()
 {
     constexpr double Row = 24, EffortHeight = 28;
     const double xEffort = Separator * _width + Gap, nEffort = _width - xEffort;
-    _spBefore = SpritePool::getSprite(getContent());
-    makeText(_spBefore, {Left, 0, Separator * _width - Left}, greyText().bold(), u"label_showinfluences"_s);
-    _chkCoach = makeBox(_spBefore, Row, u"label_trainer"_s);
-    _chkTactic = makeBox(_spBefore, 2 * Row + 4, u"label_tactic"_s);
+    _spBeforeMatch = SpritePool::getSprite(getContent());
+    makeText(_spBeforeMatch, {Left, 0, Separator * _width - Left}, greyText().bold(), u"label_showinfluences"_s);
+    _chkCoach = makeBox(_spBeforeMatch, Row, u"label_trainer"_s);
+    _chkTactic = makeBox(_spBeforeMatch, 2 * Row + 4, u"label_tactic"_s);
 
-    makeText(_spBefore, {xEffort, 0, nEffort}, greyText().bold(), u"label_effort_colon"_s);
-    const auto box = make<GUIValueContainer>(_spBefore);
+    makeText(_spBeforeMatch, {xEffort, 0, nEffort}, greyText().bold(), u"label_effort_colon"_s);
+    const auto box = make<GUIValueContainer>(_spBeforeMatch);
     box->setSize(nEffort, EffortHeight);
     box->move(xEffort, Row);
     _txtEffort = makeText(box->getContainer(), {0, 0, nEffort, EffortHeight}, greyText().bold().center());
 }
 
-void GUIMatchInfluences::buildAfter()
+void GUIMatchInfluences::buildAfterMatch()
 {
     const double nRow = _height / 2, x = Separator * _width + Gap;
-    _spAfter = SpritePool::getSprite(getContent());
-    _chkStrengthConditions = makeBox(_spAfter, (nRow - BoxSize) / 2, u"label_quadrants"_s);
-    _chkRating = makeBox(_spAfter, nRow + (nRow - BoxSize) / 2, u"label_rating"_s);
+    _spAfterMatch = SpritePool::getSprite(getContent());
+    _chkStrengthConditions = makeBox(_spAfterMatch, (nRow - BoxSize) / 2, u"label_quadrants"_s);
+    _chkRating = makeBox(_spAfterMatch, nRow + (nRow - BoxSize) / 2, u"label_rating"_s);
     double y = 0;
     for (const Literal& sLocaId : {Literal(u"text_quadrants"), Literal(u"text_playerrating")}) {
-        const auto text = makeText(_spAfter, {.w = _width - x}, noteText(), sLocaId);
+        const auto text = makeText(_spAfterMatch, {.w = _width - x}, noteText(), sLocaId);
         text->move(x, y + (nRow - text->textHeight()) / 2, true);
         y += nRow;
     }
@@ -78,8 +79,8 @@ Ref<GUICheckBox> GUIMatchInfluences::makeBox(KQSprite* parent, double y, const Q
 void GUIMatchInfluences::setData(const MatchSide& side)
 {
     _side = side;
-    _spBefore->visible(!side.bIsOver());
-    _spAfter->visible(side.bIsOver());
+    _spBeforeMatch->visible(!side.bIsOver());
+    _spAfterMatch->visible(side.bIsOver());
     _txtEffort->setText(
         side.formation ? Language::capitals(UtilsFormation::getEffortLabel(int(side.formation->engagement))) : u"-"_s);
     showFigures();
@@ -108,7 +109,7 @@ void GUIMatchInfluences::showFigures()
     _field->showRatings(bIsOver && bRatingSelected());
     _field->field()->imgQuadrantLines()->bIsVisible(!bIsOver);
     if (bIsOver)
-        return showQuadrants();
+        return showShares();
     _field->field()->showInfluenceColors(false);
     showInfluences();
 }
@@ -119,18 +120,19 @@ void GUIMatchInfluences::showInfluences()
         .bCoach = _chkCoach->bIsSelected(), .bTactic = _chkTactic->bIsSelected(), .bEffort = true};
     const bool bShow = _side.formation && _side.influences && (influences.bCoach || influences.bTactic);
     _field->field()->showInfluences(
-        bShow, bShow ? LineUp::zoneFigures(*_side.formation, *_side.influences, influences) : QList<double>());
+        bShow, bShow ? LineUp::zoneInfluences(*_side.formation, *_side.influences, influences) : QList<double>());
 }
 
 // Shows the side's share of play in each ninth of the pitch, as a colour and as a figure. The server tells the home
-// side's shares and counts from its goal; the away side has the rest, and sees the pitch from the other end.
-void GUIMatchInfluences::showQuadrants()
+// side's shares, and counts the ninths from its goal. The away side has the rest of each share, and sees the pitch from
+// the other end.
+void GUIMatchInfluences::showShares()
 {
     QList<int> colors;
     QStringList shares;
-    for (int nPlace = 1; nPlace <= Zones; ++nPlace) {
-        const int nZone = _side.bIsHome ? nPlace : Zones + 1 - nPlace;
-        const int nHomeShare = _side.match->get(u"spqr_%1"_s.arg(nZone)).toInt();
+    for (int nZone = 1; nZone <= Zones; ++nZone) {
+        const int nFromHomeGoal = _side.bIsHome ? nZone : Zones + 1 - nZone;
+        const int nHomeShare = _side.match->get(u"spqr_%1"_s.arg(nFromHomeGoal)).toInt();
         const int nShare = _side.bIsHome ? nHomeShare : 100 - nHomeShare;
         // Colours go from 0, red, to 10, green.
         colors.append(int(std::floor(nShare / 10.0 + 0.5)));

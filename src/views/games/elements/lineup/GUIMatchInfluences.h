@@ -7,16 +7,17 @@ class GUICheckBox;
 class GUIMatchFormationField;
 class GUIText;
 
-// Boxes with which the player chooses what the pitch of a line-up shows beside the footballers. Before the match: by
-// how much coach and tactic change the own side. After it: the share of play in each ninth, and the grades.
+// Boxes with which the player chooses what the pitch of a line-up shows beside the footballers. Before the match it is
+// by how much coach and tactic change the own side. After the match it is the side's share of play in each ninth of the
+// pitch, and the footballers' grades.
 class GUIMatchInfluences : public GUIElement {
 public:
     GUIMatchInfluences(Sprite* spParent, const Ref<GUIMatchFormationField>& field);
 
     void setData(const MatchSide& side);
 
-    // Ticks or clears the boxes for grades and shares, which both sides have in common. ElementEvent::CHANGE_EVENT is
-    // only sent when the player taps a box.
+    // Ticks or clears the boxes for grades and shares, as the player has done for the other side. Only his own tap
+    // sends ElementEvent::CHANGE_EVENT.
     void synchCheckboxes(bool bSetRating, bool bSetStrengthConditions);
     bool bRatingSelected() const;
     // Whether the box for the shares is ticked.
@@ -26,22 +27,22 @@ protected:
     void build() override;
 
 private:
-    void buildBefore();
-    void buildAfter();
+    void buildBeforeMatch();
+    void buildAfterMatch();
     Ref<GUICheckBox> makeBox(KQSprite* parent, double y, const QString& sLocaId);
 
     void onTick();
     void showFigures();
     void showInfluences();
-    void showQuadrants();
+    void showShares();
 
     const Ref<GUIMatchFormationField> _field;
     MatchSide _side;
-    Ref<KQSprite> _spBefore;
+    Ref<KQSprite> _spBeforeMatch;
     Ref<GUICheckBox> _chkCoach;
     Ref<GUICheckBox> _chkTactic;
     Ref<GUIText> _txtEffort;
-    Ref<KQSprite> _spAfter;
+    Ref<KQSprite> _spAfterMatch;
     Ref<GUICheckBox> _chkStrengthConditions;
     Ref<GUICheckBox> _chkRating;
 };

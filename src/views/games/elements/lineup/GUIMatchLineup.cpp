@@ -9,14 +9,15 @@
 
 void GUIMatchLineup::build()
 {
-    constexpr double TitleX = 8, Strength = 140;
+    constexpr double TitleX = 8, StrengthWidth = 140;
     _panel = make<GUIInfoContainer>(getContent());
     _panel->styleGUIInfoContainer()->bInnerGlow = true;
     _panel->styleGUIInfoContainer()->bDropShadow = false;
     _panel->setSize(_width, _height);
-    _txtStrength = makeText(_panel->getTitleBar(),
-                            {_width - Strength - TitleX, 0, Strength, _panel->styleGUIContainer()->nHeightTitleBar},
-                            whiteText().bold().right());
+    _txtStrength =
+        makeText(_panel->getTitleBar(),
+                 {_width - StrengthWidth - TitleX, 0, StrengthWidth, _panel->styleGUIContainer()->nHeightTitleBar},
+                 whiteText().bold().right());
 
     _btnSquad =
         makeButton(_panel->getContainer(), {.w = BUTTON_SIZE, .h = BUTTON_SIZE}, {}, {this, &GUIMatchLineup::onSquad});

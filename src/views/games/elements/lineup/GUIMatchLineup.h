@@ -6,8 +6,8 @@ class GUIInfoContainer;
 class GUIText;
 class GUI_KQ_Button;
 
-// A panel with the line-up of one side of a match: its title tells formation and strength, and a button leads to the
-// club's squad. What stands in it depends on the kind of match.
+// A panel for the line-up of one side of a match. Its title tells formation and strength, and a button leads to the
+// club's squad. Derived classes fill the rest, for the first team and for the youth.
 class GUIMatchLineup : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -20,6 +20,7 @@ protected:
     void showTitle(const QString& sFormation, double nStrength);
     // Draws a line below the pitch, whose bottom edge is at y. Returns where the part under the line begins.
     double drawLineBelow(double y) const;
+    // Leads to the squad.
     virtual void onSquad() = 0;
 
     const Ref<GUIInfoContainer>& panel() const { return _panel; }

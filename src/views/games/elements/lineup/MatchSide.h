@@ -9,7 +9,7 @@
 struct MatchSide {
     Ref<Data_match> match;
     bool bIsHome = true;
-    // Whether the side is the player's own club, seen from its own schedule or ticker.
+    // Whether the side is the player's own club. In another club's schedule it is false for both sides.
     bool bIsUser = false;
     // The line-up; nullptr while it is not known.
     Ref<Data_v_formation_stats> formation = nullptr;
@@ -22,7 +22,7 @@ struct MatchSide {
 
     qint64 nClubId() const { return bIsHome ? match->club_1_id : match->club_2_id; }
     const QString& sClubDb() const { return bIsHome ? match->club_1_db : match->club_2_db; }
-    // Whether the match has been played, and its end has also passed on the server's clock.
+    // Whether the match's row says that it has been played, and its end has passed on the clock.
     bool bIsOver() const;
     // Returns the footballer; nullptr for an empty place, and for one who has left the club since.
     Data_v_player_master* playerById(qint64 nPlayerId) const;

@@ -10,10 +10,10 @@
 #include "game/rules/UtilsTrophies.h"
 #include "game/stores/DataStorage.h"
 
-void GUICupDataModel::begin(const Value& row)
+void GUICupDataModel::startAnew(const Value& configRow)
 {
     static_cast<CupData&>(*this) = {};
-    config = newRecord<Data_v_config_national_cup>(row);
+    config = newRecord<Data_v_config_national_cup>(configRow);
 }
 
 void GUICupDataModel::apply(const Value& answer)
@@ -33,7 +33,7 @@ void GUICupDataModel::apply(const Value& answer)
 void GUICupDataModel::showCup(const Ref<Data_national_cup>& cup)
 {
     if (!dataCurrentCup || dataCurrentCup->national_cup_id != cup->national_cup_id)
-        viewChanges();
+        onViewChange();
     dataCurrentCup = cup;
     nCurrentCupState = int(cup->v_cup_state);
     bCurrentCupIsOwn = cup->national_cup_id == club_cup_id;
@@ -44,11 +44,14 @@ CupView GUICupDataModel::view() const
     return {.nCupId = dataCurrentCup ? dataCurrentCup->national_cup_id : 0, .page = page()};
 }
 
-Ref<RPCRequest> GUICupDataModel::first() const { return CupGateway::ownCup(); }
+Ref<RPCRequest> GUICupDataModel::overviewRequest() const { return CupGateway::ownCup(); }
 
-Ref<RPCRequest> GUICupDataModel::part(const CupView& view) const { return CupGateway::cup(view.nCupId, view.page); }
+Ref<RPCRequest> GUICupDataModel::viewRequest(const CupView& view) const
+{
+    return CupGateway::cup(view.nCupId, view.page);
+}
 
-Ref<RPCRequest> GUICupDataModel::treePage(const KnockOutPage& page, bool bOwn) const
+Ref<RPCRequest> GUICupDataModel::pageRequest(const KnockOutPage& page, bool bOwn) const
 {
     return CupGateway::cupPage(dataCurrentCup->national_cup_id, page, bOwn);
 }

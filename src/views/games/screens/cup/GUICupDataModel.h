@@ -5,6 +5,7 @@
 class Data_national_cup;
 class Data_v_config_national_cup;
 
+// The cups of which a GUICupDataModel tells.
 struct CupData {
     // The rules of the cup; nullptr until the first answer.
     Ref<Data_v_config_national_cup> config;
@@ -31,11 +32,11 @@ public:
     QList<double> awardsOf(int nLayer) const;
 
 protected:
-    void begin(const Value& row) override;
+    void startAnew(const Value& configRow) override;
     void apply(const Value& answer) override;
-    Ref<RPCRequest> first() const override;
-    Ref<RPCRequest> part(const CupView& view) const override;
-    Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const override;
+    Ref<RPCRequest> overviewRequest() const override;
+    Ref<RPCRequest> viewRequest(const CupView& view) const override;
+    Ref<RPCRequest> pageRequest(const KnockOutPage& page, bool bOwn) const override;
 
 private:
     void showCup(const Ref<Data_national_cup>& cup);

@@ -16,6 +16,7 @@ protected:
     void build() override;
 
 private:
+    // Shows the own club's matches in its cup, or why it plays in none.
     void showStanding(const GUICupDataModel& model);
 
     Ref<GUICupsKOTabList> _list;

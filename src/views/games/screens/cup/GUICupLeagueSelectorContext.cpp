@@ -29,9 +29,9 @@ void GUICupLeagueSelectorContext::build()
     _countries->setSize(w, GUICountryWheel::HEIGHT);
     _countries->move(x, y);
     y += GUICountryWheel::HEIGHT + Gap;
-    _stpLayer = make<GUI_KQ_Stepper>(getContainer());
-    _stpLayer->setSize(w, Style::BUTTON_HEIGHT());
-    _stpLayer->move(x, y);
+    _stpLevel = make<GUI_KQ_Stepper>(getContainer());
+    _stpLevel->setSize(w, Style::BUTTON_HEIGHT());
+    _stpLevel->move(x, y);
     y += Style::BUTTON_HEIGHT() + Gap;
     buildButtons(x, y, w, Style::BUTTON_HEIGHT() + 2, u"label_reset_caps"_s);
 }
@@ -39,11 +39,12 @@ void GUICupLeagueSelectorContext::build()
 void GUICupLeagueSelectorContext::setData(const Ref<GUICupDataModel>& model)
 {
     _model = model;
+    // Beside the countries stands how many cups there are.
     QStringList aCcodes = model->config->cups_of_season.keys();
     aCcodes.removeAll(u"nCupsCount"_s);
     _countries->setCountries(aCcodes);
     _countries->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICupLeagueSelectorContext::onCountry});
-    _stpLayer->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICupLeagueSelectorContext::onLevel});
+    _stpLevel->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUICupLeagueSelectorContext::onLevel});
     select(model->dataCurrentCup->ccode, model->dataCurrentCup->national_cup_id);
 }
 
@@ -51,8 +52,8 @@ void GUICupLeagueSelectorContext::select(const QString& sCcode, qint64 nCupId)
 {
     _countries->select(sCcode);
     onCountry();
-    if (const int nLevel = _stpLayer->getIndexOf(nCupId); nLevel >= 0)
-        _stpLayer->selectItemAt(_nWanted = _nShown = nLevel);
+    if (const int nLevel = _stpLevel->getIndexOf(nCupId); nLevel >= 0)
+        _stpLevel->selectItemAt(_nWantedLevel = _nPresetLevel = nLevel);
 }
 
 void GUICupLeagueSelectorContext::onCountry()
@@ -60,33 +61,36 @@ void GUICupLeagueSelectorContext::onCountry()
     const Value levels = _model->config->cups_of_season[_countries->sCcode()];
     QStringList aLevels = levels.keys();
     std::ranges::sort(aLevels, {}, [](const QString& sLevel) { return sLevel.toInt(); });
-    // The chosen level is kept from country to country, also past those that have fewer. The stepper shows another one
-    // than was selected here only if the player has changed it.
-    if (_stpLayer->getSelectedIndex() != _nShown)
-        _nWanted = _stpLayer->getSelectedIndex();
-    _stpLayer->deleteAllItems();
-    _stpLayer->resetIndex();
+    // The level that the player has chosen is kept from country to country, even if one between them has fewer levels.
+    const bool bPlayerHasChosen = _stpLevel->getSelectedIndex() != _nPresetLevel;
+    if (bPlayerHasChosen)
+        _nWantedLevel = _stpLevel->getSelectedIndex();
+    _stpLevel->deleteAllItems();
+    _stpLevel->resetIndex();
+    constexpr bool UpdateNow = true;
     for (const QString& sLevel : std::as_const(aLevels))
-        _stpLayer->addItem(
-            make<ItemDataLabel>(GLocale::getLang(UtilsCups::getCupNameKey(sLevel.toInt())), levels[sLevel]), false);
+        _stpLevel->addItem(
+            make<ItemDataLabel>(GLocale::getLang(UtilsCups::getCupNameKey(sLevel.toInt())), levels[sLevel]),
+            !UpdateNow);
     if (aLevels.size() > 1)
-        _stpLayer->enable();
+        _stpLevel->enable();
     else
-        _stpLayer->disable();
-    _nShown = std::min(_nWanted, int(aLevels.size()) - 1);
-    if (_nShown >= 0)
-        _stpLayer->selectItemAt(_nShown);
+        _stpLevel->disable();
+    _nPresetLevel = std::min(_nWantedLevel, int(aLevels.size()) - 1);
+    if (_nPresetLevel >= 0)
+        _stpLevel->selectItemAt(_nPresetLevel);
 }
 
+// Writes the name of the own club's cup in blue.
 void GUICupLeagueSelectorContext::onLevel()
 {
-    _stpLayer->txtLabel()->setColor(nSelectedCupID() == _model->club_cup_id ? UtilsColor::COLOR_TEXT_BLUE
+    _stpLevel->txtLabel()->setColor(nSelectedCupID() == _model->club_cup_id ? UtilsColor::COLOR_TEXT_BLUE
                                                                             : UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
 }
 
 qint64 GUICupLeagueSelectorContext::nSelectedCupID() const
 {
-    const Ref<ItemData> item = _stpLayer->getSelectedItem();
+    const Ref<ItemData> item = _stpLevel->getSelectedItem();
     return item ? qint64(item->oItemData().toUInt()) : 0;
 }
 

@@ -6,12 +6,13 @@ class GUICountryWheel;
 class GUICupDataModel;
 class GUI_KQ_Stepper;
 
-// Leads to the cups of all countries. A country with many leagues has several, one for each level.
+// Here the player chooses a country and one of its cups. A country with many leagues has several cups, one for each
+// level.
 class GUICupLeagueSelectorContext : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;
 
-    // Selects the cup that is shown.
+    // Begins with the cup that the screen shows.
     void setData(const Ref<GUICupDataModel>& model);
 
 protected:
@@ -28,9 +29,10 @@ private:
 
     Ref<GUICupDataModel> _model;
     Ref<GUICountryWheel> _countries;
-    Ref<GUI_KQ_Stepper> _stpLayer;
+    Ref<GUI_KQ_Stepper> _stpLevel;
     // The index of the level that the player has chosen.
-    int _nWanted = 0;
-    // The index of the level that was selected for him: a lower one where a country has fewer levels; -1 for none.
-    int _nShown = -1;
+    int _nWantedLevel = 0;
+    // The index of the level that the bubble itself has selected; -1 for none. It is below _nWantedLevel if the country
+    // has fewer levels.
+    int _nPresetLevel = -1;
 };

@@ -4,7 +4,7 @@
 
 class GUICupDataModel;
 
-// The trophies and the money of the upper leagues' cup, and of the lower leagues' cups.
+// The trophies and the money of both national cups: that of the upper leagues, and that of the lower ones.
 class GUICupRewardTab : public GUICupsRewardTab {
 public:
     using GUICupsRewardTab::GUICupsRewardTab;

@@ -8,26 +8,26 @@
 
 // Reading
 
-void GUICupsBasicDataModel::loadAnew()
+void GUICupsBasicDataModel::reload()
 {
     if (_bIsLoading)
         return;
-    if (_bHasData && view() != _firstView)
-        _lookedUp = view();
-    loadFirst();
+    if (_bHasData && view() != _homeView)
+        _viewToRestore = view();
+    loadOverview();
 }
 
 void GUICupsBasicDataModel::comeHome()
 {
-    _lookedUp.reset();
+    _viewToRestore.reset();
     // An answer that is on its way may still lead elsewhere, so onEnd() looks once more.
     _bComesHome = _bIsLoading;
-    if (!_bIsLoading && view() != _firstView)
-        loadFirst();
+    if (!_bIsLoading && view() != _homeView)
+        loadOverview();
 }
 
-// Reads how things stand. An answer from the request cache would miss the matches that were played since.
-void GUICupsBasicDataModel::loadFirst() { load(readAnew(first())); }
+// An answer from the request cache would miss the matches that were played since.
+void GUICupsBasicDataModel::loadOverview() { load(readAnew(overviewRequest())); }
 
 void GUICupsBasicDataModel::load(const Ref<RPCRequest>& request)
 {
@@ -47,16 +47,17 @@ void GUICupsBasicDataModel::need(const Ref<RPCRequest>& request)
         delayedCall(0, {this, [=, this] { load(request); }});
 }
 
-Ref<RPCRequest> GUICupsBasicDataModel::ownTreePage() const
+Ref<RPCRequest> GUICupsBasicDataModel::ownPageRequest() const
 {
-    return treePage({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, true);
+    return pageRequest({std::max(club_cup_round, tree().nFirstRound), std::max(club_cup_division, 1)}, OwnPage);
 }
 
 void GUICupsBasicDataModel::needPage()
 {
     const KnockOutTree tree = this->tree();
-    need(bCurrentCupIsOwn && bClubIsInTree() ? ownTreePage()
-                                             : treePage({std::max(tree.nReachedRound, tree.nFirstRound), 1}, false));
+    need(bCurrentCupIsOwn && bClubIsInTree()
+             ? ownPageRequest()
+             : pageRequest({std::max(tree.nReachedRound, tree.nFirstRound), 1}, !OwnPage));
 }
 
 void GUICupsBasicDataModel::onAnswer(const Ref<DataVect>& rows)
@@ -69,7 +70,7 @@ void GUICupsBasicDataModel::onAnswer(const Ref<DataVect>& rows)
 void GUICupsBasicDataModel::onRefused(const Ref<DataVect>& reason)
 {
     _refusal = reason;
-    _lookedUp.reset();
+    _viewToRestore.reset();
     onEnd();
 }
 
@@ -77,10 +78,10 @@ void GUICupsBasicDataModel::onEnd()
 {
     if (std::ranges::any_of(_reads, &PendingRead::isRunning))
         return;
-    if (const auto lookedUp = std::exchange(_lookedUp, std::nullopt))
-        return load(readAnew(part(*lookedUp)));
-    if (std::exchange(_bComesHome, false) && _bHasData && view() != _firstView)
-        return loadFirst();
+    if (const auto viewToRestore = std::exchange(_viewToRestore, std::nullopt))
+        return load(readAnew(viewRequest(*viewToRestore)));
+    if (std::exchange(_bComesHome, false) && _bHasData && view() != _homeView)
+        return loadOverview();
     _bIsLoading = false;
     dispatchEvent(Event(LOADED));
 }
@@ -89,21 +90,21 @@ void GUICupsBasicDataModel::onEnd()
 
 void GUICupsBasicDataModel::onData(const Value& answer)
 {
-    const bool bIsFirst = answer.has(u"config"_s);
-    if (bIsFirst) {
+    const bool bIsOverview = answer.has(u"config"_s);
+    if (bIsOverview) {
         static_cast<CupsData&>(*this) = {};
-        viewChanges();
-        begin(answer[u"config"_s]);
+        onViewChange();
+        startAnew(answer[u"config"_s]);
         _bHasData = true;
     }
     if (!_bHasData)
         return;
     apply(answer);
-    if (!bIsFirst)
+    if (!bIsOverview)
         return;
     // Another cup of the own club means another season, which does not have the cup that the player has looked up.
-    if (std::exchange(_firstView, view()).nCupId != view().nCupId)
-        _lookedUp.reset();
+    if (std::exchange(_homeView, view()).nCupId != view().nCupId)
+        _viewToRestore.reset();
 }
 
 template <class Number>

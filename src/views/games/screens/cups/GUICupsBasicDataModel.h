@@ -24,13 +24,13 @@ struct CupView {
     bool operator==(const CupView&) const = default;
 };
 
-// The gateway's answers about a competition. Values that an answer does not carry stay.
+// What the gateway has answered about a competition. An answer may have some of these values only: the others stay.
 struct CupsData {
     // The cup in which the own club plays.
     qint64 club_cup_id = 0;
     // How far the own club has come there, as a ClubState of the competition.
     int club_cup_state = 0;
-    // The page of the tree on which the own club stands.
+    // The page of the tree on which the own club stands: a round, and the part of it.
     int club_cup_division = 0;
     int club_cup_round = 0;
 
@@ -38,8 +38,8 @@ struct CupsData {
     int nCurrentCupState = -1;
     bool bCurrentCupIsOwn = true;
 
-    // The page of a knock-out tree that is shown: matches of one round. Rounds and divisions, as the parts of a round
-    // are called, count from 1.
+    // The page of a knock-out tree that is shown. It has matches of one round, or of a part of it, which is called a
+    // division. Rounds and divisions count from 1.
     Ref<DataVect> vectCurKOMatchesTree;
     qint64 nCurrentKOMatchesTreeCupID = 0;
     int nCurrentKOMatchesTreeDivisionID = -1;
@@ -52,28 +52,28 @@ struct CupsData {
     Ref<Data_match> dataFinalMatch;
 };
 
-// A competition as its screen shows it. The parts of the screen read it here, and lead from here to other cups and
-// pages.
+// A competition as its screen shows it. The parts of the screen share this object. They read here what they show, and
+// ask it for other cups and pages.
 class GUICupsBasicDataModel : public EventDispatcher, public CupsData {
 public:
-    // The event that tells that a read has begun while no other was running.
+    // Tells that a read has begun while no other was running.
     static constexpr Literal LOADING = u"cupsLoading";
-    // The event that tells that the last running read has ended.
+    // Tells that the last running read has ended.
     static constexpr Literal LOADED = u"cupsLoaded";
 
-    // Makes the model. sLoading is the loading state of its reads.
+    // Makes the model. While it reads, Loading shows the state sLoading.
     explicit GUICupsBasicDataModel(const QString& sLoading) : _sLoading(sLoading) {}
 
-    // Reads how things stand now. If the player has gone to another cup or page, it is read too and stays on view.
-    void loadAnew();
+    // Reads how things stand now. If the player has gone to another cup or page, that is read too and stays on view.
+    void reload();
     // Leads back to what the screen shows at first, if the player has gone to another cup or page.
     void comeHome();
     bool bHasData() const { return _bHasData; }
-    // Takes the reason why a read was refused, or nullptr. After a refusal everything is as it was.
+    // Returns, once, the reason why a read was refused; nullptr if none was. After a refusal everything is as it was.
     Ref<DataVect> takeRefusal() { return std::exchange(_refusal, nullptr); }
 
     virtual CupView view() const = 0;
-    void show(const CupView& view) { load(part(view)); }
+    void show(const CupView& view) { load(viewRequest(view)); }
 
     // Returns the tree of the cup that is shown.
     virtual KnockOutTree tree() const = 0;
@@ -84,29 +84,31 @@ public:
     bool bHoldsPageOf(qint64 nCupId) const;
     KnockOutPage page() const { return {nCurrentKOMatchesTreeOfRound, nCurrentKOMatchesTreeDivisionID}; }
     KnockOutPage ownPage() const { return {club_cup_round, club_cup_division}; }
-    void showPage(const KnockOutPage& page) { load(treePage(page, false)); }
-    void showOwnPage() { load(ownTreePage()); }
-    // Reads the page on which the own club plays, or else the first one of the round that is played.
+    void showPage(const KnockOutPage& page) { load(pageRequest(page, !OwnPage)); }
+    void showOwnPage() { load(ownPageRequest()); }
+    // Reads the page on which the own club plays. If it does not play in this tree, that is the first page of the
+    // latest round.
     void needPage();
 
 protected:
-    // Forgets all that was known, and takes over the config from its row in the first answer.
-    virtual void begin(const Value& row) = 0;
+    // Forgets what a derived class knows, and takes over the config. Called when the overview has come.
+    virtual void startAnew(const Value& configRow) = 0;
     // Takes over all other values that an answer carries.
     virtual void apply(const Value& answer) = 0;
-    // Returns the request for the config and the own club's cup. Its answer is called the first one.
-    virtual Ref<RPCRequest> first() const = 0;
+    // Returns the request for the overview: the config and the own club's cup.
+    virtual Ref<RPCRequest> overviewRequest() const = 0;
     // Returns the request for another cup, group or page.
-    virtual Ref<RPCRequest> part(const CupView& view) const = 0;
-    // Returns the request for a page of the tree on view. bOwn asks for the page of that round on which the own club
-    // plays, whatever the division says.
-    virtual Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const = 0;
+    virtual Ref<RPCRequest> viewRequest(const CupView& view) const = 0;
+    static constexpr bool OwnPage = true;
+    // Returns the request for a page of the tree on view. With OwnPage it is the page of that round on which the own
+    // club plays, and the division does not count.
+    virtual Ref<RPCRequest> pageRequest(const KnockOutPage& page, bool bOwn) const = 0;
 
-    // Reads what a part of the screen misses, but only once until viewChanges(): a gateway that does not have it would
-    // otherwise be asked again and again.
+    // Reads what a part of the screen misses. The same request is not sent again until onViewChange(): a gateway that
+    // has no answer to it would be asked again and again.
     void need(const Ref<RPCRequest>& request);
     // Must be called when another cup, or another part of one, comes on view.
-    void viewChanges() { _aNeeded.clear(); }
+    void onViewChange() { _aNeeded.clear(); }
 
     // Takes what an answer tells of the own club.
     void updateClubData(const Value& answer);
@@ -114,8 +116,8 @@ protected:
     void updateKOData(const Value& answer);
 
 private:
-    Ref<RPCRequest> ownTreePage() const;
-    void loadFirst();
+    Ref<RPCRequest> ownPageRequest() const;
+    void loadOverview();
     void load(const Ref<RPCRequest>& request);
     void onData(const Value& answer);
     void onAnswer(const Ref<DataVect>& rows);
@@ -129,10 +131,10 @@ private:
     // Whether comeHome() was called while a read was running.
     bool _bComesHome = false;
     Ref<DataVect> _refusal;
-    // What the last first answer has put on view.
-    CupView _firstView;
-    // What comes back on view after the next first answer.
-    std::optional<CupView> _lookedUp;
+    // What the last overview has put on view.
+    CupView _homeView;
+    // Where the player has gone from there. It is read again after the next overview.
+    std::optional<CupView> _viewToRestore;
     // The arguments of the requests that need() has sent.
     QSet<QString> _aNeeded;
 };

@@ -8,12 +8,13 @@ class GUILeagueAwardImage;
 class GUIText;
 class GUITextHtml;
 
-// The parts that the tabs of all competitions have: what the round is about, the trophy, a titled list, the club's
-// standing and a footer. Most of them are hidden until a tab has something to say there.
+// The parts that the tabs of all competitions have: what the round is about, the trophy, the title of a list, the
+// club's standing and a footer. Derived tabs show those that they need.
 class GUICupsBasicTab : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // These two hide and show all parts together.
     void hideChildren();
     void showChildren();
 
@@ -23,7 +24,7 @@ public:
 protected:
     void build() override;
 
-    // Lets _txtCupStateInfo end just above the footer. Must follow each change of the text.
+    // Moves _txtCupStateInfo so that it ends just above the footer. Must follow each change of the text.
     void repositionInfoTxt();
     // Shows a trophy. If it is shown already, its picture is not loaded again.
     void showTrophy(const Ref<Data_trophy_item>& trophy);

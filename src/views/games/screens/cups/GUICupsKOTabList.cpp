@@ -19,7 +19,7 @@ void GUICupsKOTabList::build()
     constexpr double RowHeight = 26;
     _list = bareTable(getContent(), RowHeight);
     _list->styleGUIDataGrid()->bHasScrollPane = true;
-    rowsLead(*_list->styleGUIDataGrid());
+    rowsTakeTaps(*_list->styleGUIDataGrid());
     _list->setSize(_width, _height);
     _list->addColumn(u"round"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _list->addColumn(u"opponent"_s, 0.46, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));

@@ -12,7 +12,7 @@ class GUICupsKOTabList : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the matches. For nullptr, while they are being read, the list stays as it is.
+    // Shows the matches. They are nullptr while they are being read, and then the list stays as it is.
     void updateData(const Ref<DataVect>& matches, const KnockOutTree& tree);
 
 protected:

@@ -19,7 +19,7 @@
 using Arrow = GUIButtonRoundArrow;
 using Header = GUICupsScheduleKOHeader;
 
-static constexpr double HeaderHeight = 80, ArrowSize = 30, RoundArrowSize = 40, Margin = 10;
+static constexpr double HeaderHeight = 80, TreeArrowSize = 30, HeaderArrowSize = 40, Margin = 10;
 
 void GUICupsScheduleKOPanel::build()
 {
@@ -27,15 +27,15 @@ void GUICupsScheduleKOPanel::build()
     drawBackground();
     _header = make<Header>(getContent());
     _header->setSize(_width, HeaderHeight);
-    buildRoundArrow(KnockOutTree::LEFT, FromEdge);
-    buildRoundArrow(KnockOutTree::RIGHT, _width - FromEdge - RoundArrowSize);
-    buildArrow(KnockOutTree::UP, (_width - ArrowSize) / 2);
-    buildArrow(KnockOutTree::DOWN, (_width - ArrowSize) / 2);
+    buildHeaderArrow(KnockOutTree::LEFT, FromEdge);
+    buildHeaderArrow(KnockOutTree::RIGHT, _width - FromEdge - HeaderArrowSize);
+    buildTreeArrow(KnockOutTree::UP, (_width - TreeArrowSize) / 2);
+    buildTreeArrow(KnockOutTree::DOWN, (_width - TreeArrowSize) / 2);
     buildCenterButton();
 
-    constexpr double yTree = HeaderHeight + ArrowSize + 2 * Margin;
+    constexpr double yTree = HeaderHeight + TreeArrowSize + 2 * Margin;
     const auto place = [&](GUIElement* tree) {
-        tree->setSize(_width - 2 * Margin, _height - yTree - ArrowSize - 2 * Margin);
+        tree->setSize(_width - 2 * Margin, _height - yTree - TreeArrowSize - 2 * Margin);
         tree->move(Margin, yTree);
         tree->hide();
     };
@@ -43,8 +43,8 @@ void GUICupsScheduleKOPanel::build()
     place(_matchTreeFinal = make<GUICupsScheduleKORoundFinalMatchTree>(getContent()));
     if (!bHasDiagonals)
         return;
-    buildArrow(KnockOutTree::TOP_LEFT, Margin);
-    buildArrow(KnockOutTree::BOTTOM_LEFT, Margin);
+    buildTreeArrow(KnockOutTree::TOP_LEFT, Margin);
+    buildTreeArrow(KnockOutTree::BOTTOM_LEFT, Margin);
 }
 
 void GUICupsScheduleKOPanel::drawBackground(bool bIsFinal)
@@ -64,28 +64,28 @@ Ref<GUIButtonRoundArrow> GUICupsScheduleKOPanel::makeArrow(KnockOutTree::Way way
     return _arrows[way];
 }
 
-void GUICupsScheduleKOPanel::buildRoundArrow(KnockOutTree::Way way, double x)
+void GUICupsScheduleKOPanel::buildHeaderArrow(KnockOutTree::Way way, double x)
 {
     const Ref<Arrow> arrow = makeArrow(way);
     arrow->styleGUIButton()->bDrawBG = false;
-    arrow->setSize(RoundArrowSize, RoundArrowSize);
+    arrow->setSize(HeaderArrowSize, HeaderArrowSize);
     arrow->setArrowDirection(way == KnockOutTree::LEFT ? Arrow::ARROW_LEFT : Arrow::ARROW_RIGHT);
-    arrow->move(x, (HeaderHeight - RoundArrowSize) / 2);
+    arrow->move(x, (HeaderHeight - HeaderArrowSize) / 2);
 }
 
-void GUICupsScheduleKOPanel::buildArrow(KnockOutTree::Way way, double x)
+void GUICupsScheduleKOPanel::buildTreeArrow(KnockOutTree::Way way, double x)
 {
     const Ref<Arrow> arrow = makeArrow(way);
     arrow->bAdditionalWhiteBG = true;
     arrow->nArrowColor = UtilsColor::COLOR_WHITE;
     arrow->styleGUIButton()->colorDescrBG.nColor = UtilsColor::COLOR_CONTAINER_BG_GRAY_LIGHT;
-    arrow->setSize(ArrowSize, ArrowSize);
+    arrow->setSize(TreeArrowSize, TreeArrowSize);
     arrow->setArrowDirection(way == KnockOutTree::UP         ? Arrow::ARROW_UP
                              : way == KnockOutTree::DOWN     ? Arrow::ARROW_DOWN
                              : way == KnockOutTree::TOP_LEFT ? Arrow::ARROW_TOP_LEFT
                                                              : Arrow::ARROW_BOTTOM_LEFT);
     const bool bAbove = way == KnockOutTree::UP || way == KnockOutTree::TOP_LEFT;
-    arrow->move(x, bAbove ? HeaderHeight + Margin : _height - Margin - ArrowSize);
+    arrow->move(x, bAbove ? HeaderHeight + Margin : _height - Margin - TreeArrowSize);
 }
 
 void GUICupsScheduleKOPanel::buildCenterButton()
@@ -97,7 +97,8 @@ void GUICupsScheduleKOPanel::buildCenterButton()
     _btnCenter->styleGUI_KQ_Button()->bEnableDropShadow = true;
     _btnCenter->styleGUIButton()->styleGUIImage->bImageTinted = true;
     _btnCenter->styleGUIButton()->styleGUIImage->nTintColor = UtilsColor::COLOR_TEXT_BLUE;
-    setUpButton(*_btnCenter, {_width - Margin - ArrowSize, _height - Margin - ArrowSize, ArrowSize, ArrowSize}, {},
+    setUpButton(*_btnCenter,
+                {_width - Margin - TreeArrowSize, _height - Margin - TreeArrowSize, TreeArrowSize, TreeArrowSize}, {},
                 {this, &GUICupsScheduleKOPanel::onCenter});
     _btnCenter->addIcon(u"icons/train_skill_playmaking.swf"_s, GUI_Enum_Alignment::CENTER);
 }

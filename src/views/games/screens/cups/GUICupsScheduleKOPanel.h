@@ -17,8 +17,7 @@ class GUICupsScheduleKOPanel : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Whether two more arrows lead to the neighbours of the page to which the left one leads. Must be set before
-    // setSize().
+    // Whether there are two more arrows, which lead up left and down left. Must be set before setSize().
     bool bHasDiagonals = false;
 
     void setData(const Ref<GUICupsBasicDataModel>& model);
@@ -28,10 +27,10 @@ protected:
 
 private:
     void drawBackground(bool bIsFinal = false);
-    // Builds an arrow to another round, beside the header.
-    void buildRoundArrow(KnockOutTree::Way way, double x);
+    // Builds an arrow beside the header, which leads to another round.
+    void buildHeaderArrow(KnockOutTree::Way way, double x);
     // Builds an arrow above the tree, or below it.
-    void buildArrow(KnockOutTree::Way way, double x);
+    void buildTreeArrow(KnockOutTree::Way way, double x);
     void buildCenterButton();
     Ref<GUIButtonRoundArrow> makeArrow(KnockOutTree::Way way);
 
@@ -44,6 +43,7 @@ private:
     Ref<GUICupsScheduleKOHeader> _header;
     // The arrows by KnockOutTree::Way.
     std::array<Ref<GUIButtonRoundArrow>, 6> _arrows;
+    // Leads to the page of the own club.
     Ref<GUI_KQ_Button> _btnCenter;
     Ref<GUICupsScheduleKORoundMatchTree> _matchTree;
     Ref<GUICupsScheduleKORoundFinalMatchTree> _matchTreeFinal;

@@ -16,16 +16,17 @@
 void GUICupsScheduleKORoundFinalMatchTree::build()
 {
     constexpr double Margin = 20, MatchWidth = 190, MatchHeight = 60, BoxHeight = 27, FlagHeight = 11, FlagX = 10,
-                     NameX = 31, AboveBox = 18, TrophyWidth = 120, TrophyHeight = 140, Line = 1.5, Dot = 2, Gap = 5;
+                     NameX = 31, AboveBox = 18, TrophyWidth = 120, TrophyHeight = 140, LineLength = 30, Line = 1.5,
+                     Dot = 2, Gap = 5;
     const double nBox = std::floor(_width / 2 - 2 * Margin), xBox = _width - nBox - Margin,
                  yBox = (_height - BoxHeight) / 2;
     _mawiFinal = make<GUICupsScheduleKOMatchWidget>(getContent());
     _mawiFinal->setSize(MatchWidth, MatchHeight);
     _mawiFinal->move(Margin, (_height - MatchHeight) / 2);
 
-    // A line leads from the match towards its winner, and ends in a dot some 30 points further right.
+    // A line leads from the match towards its winner, and ends in a dot.
     const Ref<Shape> shConnections = ShapePool::getShape(getContent());
-    const double xLine = Margin + MatchWidth + Gap, xDot = xLine + xBox - nBox - 30;
+    const double xLine = Margin + MatchWidth + Gap, xDot = xLine + LineLength;
     Pen pen(shConnections);
     pen.lineStyle(Line, UtilsColor::COLOR_GRAY_DARK);
     pen.drawLine(xLine, _height / 2, xDot, _height / 2);

@@ -10,8 +10,7 @@
 
 static constexpr double MatchWidth = 190, MatchHeight = 60, Gap = 6;
 
-// Finds the places of all matches first, from the top, each winners' match after the first one that leads to it. Then
-// fills the widgets that are there, or makes new ones.
+// Finds the places of all matches first. Then it makes a tile for each of them, or fills those that are there.
 void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, const Ref<Data_match>& final)
 {
     Pen(getContent()).clear();
@@ -32,19 +31,20 @@ void GUICupsScheduleKORoundMatchTree::setData(const Ref<DataVect>& matches, cons
         if (i % 2 == 0)
             places.push_back({_width / 2 + x, yTo, final ? final : KnockOutMatch::next(*round[i], round.value(i + 1))});
     }
-    // If the matches are the same as before, their widgets stay: the player may just have put a finger on one.
+    // If the matches are the same as before, their tiles stay: the player may just have put a finger on one.
     const bool bIsSame = std::ranges::equal(
-        places, _matches, [](const Place& place, const auto& tile) { return sameRecord(place.match, tile->match()); });
-    for (const auto& match : bIsSame ? decltype(_matches)() : std::exchange(_matches, {}))
-        match->destroy();
+        places, _tiles, [](const Place& place, const auto& tile) { return sameRecord(place.match, tile->match()); });
+    if (!bIsSame)
+        for (const Ref<GUICupsScheduleKOMatchWidget>& tile : std::exchange(_tiles, {}))
+            tile->destroy();
     for (std::size_t i = 0; i < places.size(); ++i) {
         if (!bIsSame) {
             const auto tile = make<GUICupsScheduleKOMatchWidget>(getContent());
             tile->setSize(MatchWidth, std::clamp(nStep - Gap, Gap, MatchHeight));
             tile->move(places[i].x, places[i].yMiddle - tile->height() / 2, true);
-            _matches.append(tile);
+            _tiles.append(tile);
         }
-        _matches[qsizetype(i)]->setData(places[i].match);
+        _tiles[qsizetype(i)]->setData(places[i].match);
     }
 }
 

@@ -21,5 +21,5 @@ private:
     // Draws a line from a match to that of its winner.
     void connect(double yFrom, double yTo);
 
-    QList<Ref<GUICupsScheduleKOMatchWidget>> _matches;
+    QList<Ref<GUICupsScheduleKOMatchWidget>> _tiles;
 };

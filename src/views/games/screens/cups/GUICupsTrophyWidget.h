@@ -30,6 +30,7 @@ protected:
 
 private:
     Ref<GUILeagueAwardImage> _trophy;
+    // The heading.
     Ref<GUITextHtml> _txtLabel;
     Ref<GUIText> _txtRewardLabelWinner;
     Ref<GUIText> _txtRewardValuesWinner;

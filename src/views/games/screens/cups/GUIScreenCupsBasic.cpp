@@ -65,7 +65,7 @@ void GUIScreenCupsBasic::buildTabs(const Ref<GUITabSheet>& tabs, const QStringLi
 Sprite* GUIScreenCupsBasic::pageOf(int nTab) const { return _tabs->getTabContent(nTab); }
 
 // Gives the page the room that the container leaves below the bar.
-void GUIScreenCupsBasic::fill(GUIElement* page) const
+void GUIScreenCupsBasic::fitPage(GUIElement* page) const
 {
     page->setSize(_contLeague->getContainerWidth(), _contLeague->getContainerHeight() - TabHeight - 2 * Margin);
     page->move(-Margin, Margin);
@@ -84,7 +84,7 @@ void GUIScreenCupsBasic::buildSchedule(bool bHasDiagonals)
     _panelKO->hide();
 }
 
-void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->loadAnew(); }
+void GUIScreenCupsBasic::arrive(const Value& /*args*/) { _model->reload(); }
 
 void GUIScreenCupsBasic::comeHome() { _model->comeHome(); }
 
@@ -92,7 +92,7 @@ void GUIScreenCupsBasic::onOutdated()
 {
     // A read would close the selector while the player chooses in it.
     if (!_selector || _selector->bIsDestroyed())
-        _model->loadAnew();
+        _model->reload();
 }
 
 void GUIScreenCupsBasic::onLoading()
@@ -126,8 +126,8 @@ void GUIScreenCupsBasic::onLoaded()
         _selector->close();
     const Ref<DataVect> refusal = _model->takeRefusal();
     if (!_model->bHasData())
-        return _read.fails([this] { _model->loadAnew(); }, refusal);
-    // The data from before stay, and the player goes on with them.
+        return _read.fails([this] { _model->reload(); }, refusal);
+    // What was shown before stays, and the player goes on with it.
     if (refusal)
         PopupManager::showRefusal(*refusal);
     enableIf(_contextButton, bHasOthers());

@@ -12,8 +12,8 @@ class GUITabSheet;
 class GUI_KQ_Container;
 class Shape;
 
-// A competition: at the left tabs about the standing of club and cup, at the right the matches. A button in the title
-// bar leads to other cups. Whenever its model has loaded, it is drawn anew.
+// A competition. At the left are tabs about the standing of club and cup, at the right are the matches. A button in the
+// title bar leads to other cups. Whenever the model has loaded, the screen shows everything anew.
 class GUIScreenCupsBasic : public GUI_KQ_Screen {
 public:
     GUIScreenCupsBasic(Sprite* spParent, const Ref<GUICupsBasicDataModel>& model);
@@ -26,19 +26,20 @@ protected:
     void arrive(const Value& args) override;
     void build() override;
 
-    // Adds a tab for each caption to the sheet. makePage() fills them.
+    // Sets up the tab sheet, with a tab for each caption.
     void buildTabs(const Ref<GUITabSheet>& tabs, const QStringList& aCaptions);
+    // Makes the page of a tab.
     template <class Page>
     Ref<Page> makePage(int nTab)
     {
         const auto page = make<Page>(pageOf(nTab));
-        fill(page);
+        fitPage(page);
         return page;
     }
-    // Builds _panelInfo and _panelKO, of which fillSchedule() shows one. For bHasDiagonals see the latter.
+    // Builds _panelInfo and _panelKO, of which fillSchedule() shows one. bHasDiagonals is handed to _panelKO.
     void buildSchedule(bool bHasDiagonals);
 
-    // Returns the tab that is open at first; -1 hides all tabs.
+    // Returns the tab that is open at first; -1 for none, and then the tabs are hidden.
     virtual int nFirstTab() const = 0;
     virtual void fillTab(int nTab) = 0;
     // Fills the right side, which can depend on the open tab; -1 while the tabs are hidden.
@@ -49,6 +50,7 @@ protected:
     // Opens the selector at the context button.
     virtual Ref<GUIContextContainer> openSelector() = 0;
 
+    // The left and the right side of the screen.
     Ref<GUI_KQ_Container> _contLeague;
     Ref<GUI_KQ_Container> _contSchedule;
     Ref<GUICupsScheduleInfoPanel> _panelInfo;
@@ -56,7 +58,7 @@ protected:
 
 private:
     Sprite* pageOf(int nTab) const;
-    void fill(GUIElement* page) const;
+    void fitPage(GUIElement* page) const;
     void onOutdated();
     void onLoading();
     void onLoaded();
@@ -68,8 +70,8 @@ private:
     Ref<GUITabSheet> _tabs;
     Ref<GUIContextButton> _contextButton;
     Ref<GUIContextContainer> _selector;
-    // The ground of the loading note, which lies over both containers.
+    // Darkens both sides while something is read.
     Ref<Shape> _shLoadingBG;
-    // Shows a note if the first read has failed, and lets the player try again.
+    // Only shows a note when the first read has failed, with a button to try again. The model does the reading.
     PanelRead _read;
 };

@@ -43,7 +43,7 @@ void GUICollapsableNewsContainer::build()
     const auto layer = make<GUIClickLayer>(getContainer());
     layer->setSize(_width, Closed);
     layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICollapsableNewsContainer::onClick});
-    // Releases of other types come from the game, which nobody edits.
+    // Releases of other types come from the game, and nobody edits them.
     if (_release->type == u"press_release" && _bIsOwn)
         buildTools();
     update();
@@ -65,9 +65,10 @@ void GUICollapsableNewsContainer::buildTools()
         _tools.append(button);
         return x - Width - Margin;
     };
-    const double x = addTool(u"deleteRelease"_s, u"label_delete_caps"_s, true, _width - Margin,
+    constexpr bool Red = true;
+    const double x = addTool(u"deleteRelease"_s, u"label_delete_caps"_s, Red, _width - Margin,
                              &GUICollapsableNewsContainer::onDelete);
-    addTool(u"editRelease"_s, u"label_change_caps"_s, false, x, &GUICollapsableNewsContainer::onEdit);
+    addTool(u"editRelease"_s, u"label_change_caps"_s, !Red, x, &GUICollapsableNewsContainer::onEdit);
 }
 
 void GUICollapsableNewsContainer::update()
@@ -88,7 +89,7 @@ void GUICollapsableNewsContainer::update()
 void GUICollapsableNewsContainer::layOut()
 {
     const bool bEditing = bIsEditing();
-    const bool bShowsTools = _bIsOpen && !bEditing && _bCanEdit && !_tools.isEmpty();
+    const bool bShowsTools = _bIsOpen && !bEditing && _bToolsAllowed && !_tools.isEmpty();
     _txtHeader->bIsVisible(!bEditing);
     _txtAuthor->bIsVisible(!bEditing);
     _txtBody->bIsVisible(_bIsOpen && !bEditing);
@@ -111,9 +112,9 @@ void GUICollapsableNewsContainer::open(bool bOpen)
         layOut();
 }
 
-void GUICollapsableNewsContainer::enableEditing(bool bEnable)
+void GUICollapsableNewsContainer::allowTools(bool bAllow)
 {
-    if (std::exchange(_bCanEdit, bEnable) != bEnable)
+    if (std::exchange(_bToolsAllowed, bAllow) != bAllow)
         layOut();
 }
 

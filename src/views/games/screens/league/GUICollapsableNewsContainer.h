@@ -7,9 +7,9 @@ class ElementMouseEvent;
 class GUIInputField;
 class GUIText;
 
-// A press release in the league's blog. A tap opens and closes it, and sends CHANGE_EVENT. Its author has buttons to
-// edit and delete it, which only send UPDATE_EVENT and DESTROY_EVENT: the owner does the rest. RESET_EVENT tells that
-// its height may have changed.
+// A press release in the league's blog. A tap opens or closes it, and sends CHANGE_EVENT. Its author has two buttons:
+// that to edit it sends UPDATE_EVENT, and that to delete it sends DESTROY_EVENT. The blog does the rest. RESET_EVENT
+// tells that the height may have changed.
 class GUICollapsableNewsContainer : public GUI_KQ_Content {
 public:
     GUICollapsableNewsContainer(Sprite* spParent, const Ref<Data_v_press_release>& release, bool bIsOwn);
@@ -18,21 +18,21 @@ public:
     bool bIsOpen() const { return _bIsOpen; }
     void open(bool bOpen);
 
-    // Shows two inputs in place of the texts, filled with these.
+    // Shows the two texts in input fields.
     void startEdit();
-    // Removes the inputs, and shows the release as its record has it.
+    // Removes the input fields, and shows the release as its record has it.
     void endEdit();
-    // Fills the inputs. Must follow startEdit().
+    // Sets what the input fields hold. Must follow startEdit().
     void setTexts(const QString& sHeader, const QString& sBody);
-    // Disables the inputs while their texts are being saved, and enables them again.
+    // Disables the input fields while their texts are being saved, and enables them again.
     void enableInputs(bool bEnable);
     bool bIsEditing() const { return bool(_inputHeader); }
     // Returns what is typed, or else what the record has.
     QString sHeader() const;
     QString sBody() const;
 
-    // Hides the author's buttons while another release is edited, and shows them again.
-    void enableEditing(bool bEnable);
+    // Sets whether the author's buttons may be shown. While another release is edited they are hidden.
+    void allowTools(bool bAllow);
     // Shows the release anew. Must follow a change of the record.
     void update();
 
@@ -59,5 +59,5 @@ private:
     // The author's buttons to edit and to delete.
     QList<Ref<GUIElement>> _tools;
     bool _bIsOpen = false;
-    bool _bCanEdit = true;
+    bool _bToolsAllowed = true;
 };

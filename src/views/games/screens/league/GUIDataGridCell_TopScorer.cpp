@@ -22,13 +22,14 @@ void GUIDataGridCell_TopScorer::build()
     const double nFace = std::floor(_height - 2 * Margin + 0.5), x = Margin + nFace + Gap;
     const int nLine = StyleGUIText::getTextSize(StyleGUIText::STD_S);
     _portrait = GUIPlayerPortrait::framed(this, {Margin, Margin, nFace, nFace}, Rounding);
+    constexpr bool Bold = true;
     const auto addText = [&](double y, quint32 nIdFormat, Rgb nColor, bool bBold) {
         return makeText(this, {x, y, _width - x - Gap}, colorText(nColor).size(nIdFormat).bold(bBold));
     };
     const double yClub = _height - 10 - nLine;
-    _txtPosition = addText(nMargin() + 2, StyleGUIText::STD_L, 0x707070, true);
-    _txtPlayerName = addText(yClub - 2 - nLine, StyleGUIText::STD_S, 0x707070, true);
-    _txtClubName = addText(yClub, StyleGUIText::STD_S, 0x676767, false);
+    _txtPosition = addText(nMargin() + 2, StyleGUIText::STD_L, 0x707070, Bold);
+    _txtPlayerName = addText(yClub - 2 - nLine, StyleGUIText::STD_S, 0x707070, Bold);
+    _txtClubName = addText(yClub, StyleGUIText::STD_S, 0x676767, !Bold);
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
                                                         {this, &GUIDataGridCell_TopScorer::onClub});
 }
@@ -37,7 +38,7 @@ void GUIDataGridCell_TopScorer::setValue(const Value& oValue)
 {
     _playerData = oValue[u"dataPlayer"_s].toObject<Data_player>();
     const Data_player& player = *_playerData;
-    _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player, true));
+    _portrait->setData(player.v_pic_url, UtilsPlayer::getJerseyColorByPlayer(player));
     _oSort = oValue[u"nPosition"_s].toInt();
     _txtPosition->setText(_oSort.toText());
     _txtPlayerName->setText(flag(oValue, u"bShowFullName", false) ? u"%1 %2"_s.arg(player.firstname, player.surname)
@@ -52,5 +53,5 @@ void GUIDataGridCell_TopScorer::setValue(const Value& oValue)
 void GUIDataGridCell_TopScorer::onClub()
 {
     if (_playerData)
-        _portrait->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_playerData, true));
+        _portrait->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_playerData));
 }

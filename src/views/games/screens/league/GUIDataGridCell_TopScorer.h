@@ -6,6 +6,7 @@ class Data_player;
 class GUIPlayerPortrait;
 class GUIText;
 
+// What the cell below shows.
 struct CellTopScorer {
     Ref<Data_player> dataPlayer = {};
     int nPosition = 0;
@@ -15,7 +16,7 @@ struct CellTopScorer {
     operator Value() const;
 };
 
-// Shows one of a league's best footballers in his club's shirt: a CellTopScorer.
+// Shows one of a league's best scorers, with the portrait in his club's shirt.
 class GUIDataGridCell_TopScorer : public GUIDataGridCell {
 public:
     static constexpr SortType SORT_TYPE = SortType::AsNumber;

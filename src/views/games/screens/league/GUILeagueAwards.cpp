@@ -9,14 +9,15 @@
 
 void GUILeagueAwards::build()
 {
-    constexpr double Above = 8;
+    // By how much the slides are larger than this element, above and at both sides.
+    constexpr double Above = 8, Beside = 2;
     _slideShow = make<GUI_KQ_SlideShow>(getContent());
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
     style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
     style.nMarginControlSection = 0;
     style.styleGUISlideShowControl->nDotYPos = 8;
     style.nMarginSlideElements = 2;
-    style.nMarginContentWidth = -2;
+    style.nMarginContentWidth = -Beside;
     _slideShow->setSize(_width, _height + Above);
     _slideShow->move(0, -Above);
     _slideShow->addSlideElement(classOf<GUILeagueAwardsPricesSlide>());
@@ -36,7 +37,7 @@ void GUILeagueAwards::getData(const LeagueId& league)
 
 void GUILeagueAwards::onSlide() { fill(_slideShow->nCurrentIndex()); }
 
-// Reads anew what the open slide shows, and the others when they are opened. Only the prizes, on the first one, stay.
+// Reads the open slide anew, and the others when they are opened. Only the first one stays: its prizes do not change.
 void GUILeagueAwards::onOutdated()
 {
     std::fill(_bIsFilled.begin() + 1, _bIsFilled.end(), false);

@@ -11,7 +11,7 @@ class GUILeagueAwards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Sets the league, and fills the first slide. Must be called once.
+    // Sets the league, and fills the first slide. Must be called only once. The player fills the others by opening them.
     void getData(const LeagueId& league);
 
 protected:

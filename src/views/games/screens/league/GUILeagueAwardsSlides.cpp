@@ -39,7 +39,7 @@ void GUILeagueAwardsSlide::load(const PanelRead::Request& request)
 
 void GUILeagueAwardsSlide::onResult(const Ref<DataVect>& rows)
 {
-    onLeague(rows);
+    onRows(rows);
     if (!bIsLoading())
         return onEnd();
     _read.waits();
@@ -120,7 +120,7 @@ void GUILeagueAwardsGoalGetterSlide::getData(const LeagueId& league)
     load([=] { return LeagueGateway::clubs(league); });
 }
 
-void GUILeagueAwardsGoalGetterSlide::onLeague(const Ref<DataVect>& rows)
+void GUILeagueAwardsGoalGetterSlide::onRows(const Ref<DataVect>& rows)
 {
     QList<Ref<Data_league>> clubs = rows->getElements<Data_league>();
     std::ranges::stable_sort(clubs, std::greater(), [](const Ref<Data_league>& club) { return club->goals_shot; });
@@ -149,13 +149,13 @@ void GUILeagueAwardsTopScorerSlide::getData(const LeagueId& league)
     load([=] { return LeagueGateway::bestScorers(league); });
 }
 
-void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
+void GUILeagueAwardsTopScorerSlide::onRows(const Ref<DataVect>& rows)
 {
     const auto* best = rows->getElement<Data_best_scorer>();
     _players = {};
     _bIsRefused = false;
-    // Some calls may answer at once. The flag keeps the list waiting until all have been sent.
-    _bIsAsking = true;
+    // Some calls may be answered at once. The flag keeps the list waiting until all calls have been sent.
+    _bIsSending = true;
     for (int nPlace = 1; best && nPlace <= int(_playerCalls.size()); ++nPlace) {
         const qint32 nPlayerId = best->get(u"pos"_s + QString::number(nPlace)).toInt();
         const auto onAnswer = [this, nPlace](const Ref<DataVect>& player) { onPlayer(nPlace, player); };
@@ -166,13 +166,13 @@ void GUILeagueAwardsTopScorerSlide::onLeague(const Ref<DataVect>& rows)
                                                onAnswered();
                                            }));
     }
-    _bIsAsking = false;
+    _bIsSending = false;
     onAnswered();
 }
 
 bool GUILeagueAwardsTopScorerSlide::bIsLoading() const
 {
-    return _bIsAsking || std::ranges::any_of(_playerCalls, &PendingRead::isRunning);
+    return _bIsSending || std::ranges::any_of(_playerCalls, &PendingRead::isRunning);
 }
 
 void GUILeagueAwardsTopScorerSlide::onPlayer(int nPlace, const Ref<DataVect>& rows)

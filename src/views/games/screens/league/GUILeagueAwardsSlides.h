@@ -7,7 +7,7 @@ class DataVect;
 class Data_player;
 class GUIDataGrid;
 
-// A slide with a titled list, whose rows begin with a place: a rank, or a range of them.
+// A slide with a titled list.
 class GUILeagueAwardsSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -18,10 +18,10 @@ public:
 protected:
     // Builds the list without columns, and leaves nBelow free under it.
     void buildList(const QString& sLocaTitle, double nRowHeight, double nBelow = 0);
-    // Sends the request, whose answer goes to onLeague().
+    // Sends the request, whose answer goes to onRows().
     void load(const PanelRead::Request& request);
-    virtual void onLeague(const Ref<DataVect>&) {}
-    // Whether the list waits for more than the first answer. The slide that says so calls onEnd() itself.
+    virtual void onRows(const Ref<DataVect>&) {}
+    // Whether the list still waits for other answers when onRows() has ended. Such a slide must call onEnd() itself.
     virtual bool bIsLoading() const { return false; }
     // Takes the loading note away, or says that there is nothing to show.
     void onEnd();
@@ -56,10 +56,11 @@ public:
 
 protected:
     void build() override;
-    void onLeague(const Ref<DataVect>& rows) override;
+    void onRows(const Ref<DataVect>& rows) override;
 };
 
-// The ten footballers who have scored most. The league tells only their ids, so there is a call for each of them.
+// Ranks the ten footballers who have scored most. The first answer tells only their ids, so there is a call for each of
+// them.
 class GUILeagueAwardsTopScorerSlide : public GUILeagueAwardsSlide {
 public:
     using GUILeagueAwardsSlide::GUILeagueAwardsSlide;
@@ -68,7 +69,7 @@ public:
 
 protected:
     void build() override;
-    void onLeague(const Ref<DataVect>& rows) override;
+    void onRows(const Ref<DataVect>& rows) override;
     bool bIsLoading() const override;
 
 private:
@@ -77,10 +78,10 @@ private:
     void onAnswered();
 
     LeagueId _league;
-    // Whether a footballer could not be read.
+    // Whether the call for a footballer was refused.
     bool _bIsRefused = false;
     // Whether the calls are still being sent.
-    bool _bIsAsking = false;
+    bool _bIsSending = false;
     std::array<PendingRead, 10> _playerCalls;
     // The footballers in the order of their places; nullptr for those who have not been read.
     std::array<Ref<Data_player>, 10> _players;

@@ -70,7 +70,7 @@ void GUILeagueDetails::arrive(const Value& args)
 
 void GUILeagueDetails::open(const LeagueId& league, int nLeagueTab, int nInfoTab)
 {
-    // The rest is read a little later, so that the table, for which the player has come, is there first.
+    // The player has come for the table. The right side is read a little later, so that the table is there first.
     constexpr double UntilTableShows = 0.1;
     _league = league;
     _tabSheetLeague->select(nLeagueTab, GUITabSheet::AtOnce);

@@ -9,13 +9,14 @@ class GUIFlag;
 class GUIScrollableTabSheet;
 class GUI_KQ_Container;
 
-// Shows a league: at the left its table or its blog, at the right its match days, its rewards or its play-offs.
+// Shows a league. At the left are tabs with its table and its blog; at the right are its match days, its rewards and
+// its play-offs.
 class GUILeagueDetails : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the league that the screen's arguments name. A jump link leads to a tab of the own league; without
-    // arguments the league on view stays, or the own one is opened.
+    // Shows the league that the screen's arguments name. A jump link leads to a tab of the own league. Without
+    // arguments the league on view stays; if there is none, the own one is opened.
     void arrive(const Value& args);
 
 protected:
@@ -32,7 +33,7 @@ private:
     void openInfoTab();
     void onLeagueTab();
     void onInfoTab();
-    // Shows the ground for the dots of a slide show under the right tabs.
+    // These two show and hide the ground for the dots of a slide show, at the right.
     void onSlides();
     void onNoSlides();
 

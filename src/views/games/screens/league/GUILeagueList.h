@@ -2,7 +2,8 @@
 
 #include "elements/league/GUILeagueListMaster.h"
 
-// The table of the league screen. A tap on a club leads to it, unless it is inactive: those are red.
+// The table of the league screen. A tap on a club leads to it. Inactive clubs are red, and a tap on one only explains
+// that.
 class GUILeagueList : public GUILeagueListMaster {
 public:
     using GUILeagueListMaster::GUILeagueListMaster;

@@ -29,7 +29,7 @@
 namespace {
 
 constexpr double Margin = 12, Gap = 10;
-// The number of letters from which on a release can be published.
+// The least number of letters in a release.
 constexpr int MIN_CHARACTERS = 3;
 constexpr bool AtTop = true;
 
@@ -83,7 +83,7 @@ void GUILeagueNews::keepDraft()
 {
     if (_edited)
         Drafts::write(_sDraft, Value::record({{u"press_release_id"_s, _edited->release()->press_release_id},
-                                              {u"last_number"_s, nIdBefore()},
+                                              {u"last_number"_s, nIdToSearchAbove()},
                                               {u"header"_s, _edited->sHeader()},
                                               {u"body"_s, _edited->sBody()}}));
     // Until the first answer has come, an older draft still waits for resumeDraft().
@@ -120,7 +120,7 @@ void GUILeagueNews::getData(const LeagueId& league)
 
 void GUILeagueNews::onNews(const Ref<DataVect>& rows)
 {
-    refill(rows->getElements<Data_v_press_release>());
+    showReleases(rows->getElements<Data_v_press_release>());
     const bool bIsFirst = !std::exchange(_bIsRead, true);
     layOut();
     updateButtons();
@@ -128,33 +128,34 @@ void GUILeagueNews::onNews(const Ref<DataVect>& rows)
         resumeDraft(*rows);
 }
 
-void GUILeagueNews::refill(const QList<Ref<Data_v_press_release>>& releases)
+void GUILeagueNews::showReleases(const QList<Ref<Data_v_press_release>>& releases)
 {
     const auto isSame = [](const Data_v_press_release& a, const Data_v_press_release& b) {
         return a.header == b.header && a.body == b.body && a.stamp_edited == b.stamp_edited;
     };
-    const QList<Ref<GUICollapsableNewsContainer>> before = std::exchange(_aNews, {});
+    const QList<Ref<GUICollapsableNewsContainer>> before = std::exchange(_boxes, {});
     for (const Ref<Data_v_press_release>& release : releases) {
         const auto old = std::ranges::find(before, release->press_release_id,
                                            [](const auto& box) { return box->release()->press_release_id; });
-        if (old != before.end() && (*old == _edited || *old == _deleted || isSame(*(*old)->release(), *release)))
-            _aNews.append(*old);
+        if (old != before.end() && (*old == _edited || *old == _toDelete || isSame(*(*old)->release(), *release)))
+            _boxes.append(*old);
         else
             addBox(release, !AtTop)->open(old != before.end() && (*old)->bIsOpen());
     }
-    if (_edited && !_aNews.contains(_edited))
-        _aNews.prepend(_edited);
+    if (_edited && !_boxes.contains(_edited))
+        _boxes.prepend(_edited);
     for (const Ref<GUICollapsableNewsContainer>& box : before)
-        if (!_aNews.contains(box))
+        if (!_boxes.contains(box))
             box->destroy();
 }
 
-qint64 GUILeagueNews::nIdBefore() const
+qint64 GUILeagueNews::nIdToSearchAbove() const
 {
+    // A published release keeps its id. A new one will get an id above all others.
     if (const qint64 nId = _edited->release()->press_release_id; nId != 0)
         return nId - 1;
     qint64 nLast = 0;
-    for (const Ref<GUICollapsableNewsContainer>& box : _aNews)
+    for (const Ref<GUICollapsableNewsContainer>& box : _boxes)
         nLast = std::max(nLast, box->release()->press_release_id);
     return nLast;
 }
@@ -171,7 +172,7 @@ void GUILeagueNews::resumeDraft(const DataVect& rows)
     };
     if (nId == 0)
         onWrite();
-    else if (const auto found = std::ranges::find_if(_aNews, isDrafted); found != _aNews.end())
+    else if (const auto found = std::ranges::find_if(_boxes, isDrafted); found != _boxes.end())
         edit(*found);
     if (_edited)
         _edited->setTexts(sHeader, sBody);
@@ -183,10 +184,10 @@ Ref<GUICollapsableNewsContainer> GUILeagueNews::addBox(const Ref<Data_v_press_re
     Ref<GUICollapsableNewsContainer> box =
         make<GUICollapsableNewsContainer>(_scrollPane->getContainer(), release, bIsOwn);
     box->setSize(_scrollPane->getContainerWidth() - 2 * Gap);
-    box->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueNews::onBox});
+    box->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILeagueNews::onBoxToggled});
     box->addEventListener(ElementEvent::UPDATE_EVENT, {this, &GUILeagueNews::onEdit});
     box->addEventListener(ElementEvent::DESTROY_EVENT, {this, &GUILeagueNews::onDelete});
-    _aNews.insert(bAtTop ? 0 : _aNews.size(), box);
+    _boxes.insert(bAtTop ? 0 : _boxes.size(), box);
     return box;
 }
 
@@ -194,7 +195,7 @@ void GUILeagueNews::removeBox(GUICollapsableNewsContainer* box)
 {
     // The list may be the last that holds the box, and destroy() still needs it.
     const Ref<GUICollapsableNewsContainer> held = box;
-    _aNews.removeOne(held);
+    _boxes.removeOne(held);
     box->destroy();
     layOut();
 }
@@ -202,22 +203,22 @@ void GUILeagueNews::removeBox(GUICollapsableNewsContainer* box)
 void GUILeagueNews::layOut()
 {
     double y = Gap;
-    for (const Ref<GUICollapsableNewsContainer>& box : _aNews) {
-        box->enableEditing(!_edited);
+    for (const Ref<GUICollapsableNewsContainer>& box : _boxes) {
+        box->allowTools(!_edited);
         box->move(Gap, y, true);
         y += box->height() + Gap;
     }
     _scrollPane->update();
-    if (_aNews.isEmpty())
+    if (_boxes.isEmpty())
         _newsCall.empty();
     else
         _newsCall.ends();
 }
 
 // Closes the other releases, since only one is open at a time.
-void GUILeagueNews::onBox(const ElementEvent& event)
+void GUILeagueNews::onBoxToggled(const ElementEvent& event)
 {
-    for (const Ref<GUICollapsableNewsContainer>& box : _aNews)
+    for (const Ref<GUICollapsableNewsContainer>& box : _boxes)
         if (box != event.element())
             box->open(false);
     layOut();
@@ -242,7 +243,7 @@ void GUILeagueNews::onWrite()
 
 void GUILeagueNews::onEdit(const ElementEvent& event)
 {
-    if (!_edited && event.element() != _deleted)
+    if (!_edited && event.element() != _toDelete)
         edit(as<GUICollapsableNewsContainer>(event.element()));
 }
 
@@ -260,7 +261,7 @@ void GUILeagueNews::onSave()
         return;
     const qint64 nId = _edited->release()->press_release_id;
     const QString sHeader = _edited->sHeader(), sBody = _edited->sBody();
-    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, nIdBefore())
+    _saveCall.start(nId == 0 ? LeagueGateway::publish(sHeader, sBody, nIdToSearchAbove())
                              : LeagueGateway::changeRelease(nId, sHeader, sBody),
                     {this, &GUILeagueNews::onSaved}, {this, &GUILeagueNews::onNotSaved}, u"saveMessage"_s);
     updateButtons();
@@ -271,7 +272,7 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
     // Without rows the answer was lost, and with it the id of the release. It is saved all the same.
     if (rows->length() == 0) {
         _newsCall.start([] { return LeagueGateway::pressReleases(LeagueId::own()); },
-                        {this, &GUILeagueNews::onReadForId});
+                        {this, &GUILeagueNews::onListForId});
         return;
     }
     const Data* answer = rows->getElementAt(0);
@@ -280,10 +281,10 @@ void GUILeagueNews::onSaved(const Ref<DataVect>& rows)
     endSaving(answer->oData()[u"id"_s].toUInt());
 }
 
-void GUILeagueNews::onReadForId(const Ref<DataVect>& rows)
+void GUILeagueNews::onListForId(const Ref<DataVect>& rows)
 {
     if (_edited)
-        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), nIdBefore()));
+        endSaving(LeagueGateway::findRelease(*rows, _edited->sHeader(), _edited->sBody(), nIdToSearchAbove()));
 }
 
 void GUILeagueNews::endSaving(qint64 nId)
@@ -291,8 +292,8 @@ void GUILeagueNews::endSaving(qint64 nId)
     const Ref<GUICollapsableNewsContainer> box = std::exchange(_edited, nullptr);
     // The list may have been read anew while the order was on its way, and show the release already.
     const auto twin = std::ranges::find_if(
-        _aNews, [&](const auto& other) { return other != box && other->release()->press_release_id == nId; });
-    if (twin != _aNews.end())
+        _boxes, [&](const auto& other) { return other != box && other->release()->press_release_id == nId; });
+    if (twin != _boxes.end())
         removeBox(*twin);
     const Ref<Data_v_press_release>& release = box->release();
     release->header = box->sHeader();
@@ -325,9 +326,9 @@ void GUILeagueNews::onDiscard()
 
 void GUILeagueNews::onDelete(const ElementEvent& event)
 {
-    if (_deleted)
+    if (_toDelete)
         return;
-    _deleted = as<GUICollapsableNewsContainer>(event.element());
+    _toDelete = as<GUICollapsableNewsContainer>(event.element());
     const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(GLocale::getLang(u"text_delete_release"_s),
                                                                            GLocale::getLang(u"label_delete_caps"_s));
     endWith(this, question);
@@ -337,16 +338,16 @@ void GUILeagueNews::onDelete(const ElementEvent& event)
 void GUILeagueNews::onDecision(const DecisionEvent& event)
 {
     if (!event.bYes()) {
-        _deleted = nullptr;
+        _toDelete = nullptr;
         return;
     }
-    _deleteCall.start(LeagueGateway::deleteRelease(_deleted->release()->press_release_id),
+    _deleteCall.start(LeagueGateway::deleteRelease(_toDelete->release()->press_release_id),
                       {this, &GUILeagueNews::onDeleted}, {this, &GUILeagueNews::onNotDeleted}, u"deleteMessage"_s);
 }
 
 void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)
 {
-    const Ref<GUICollapsableNewsContainer> box = std::exchange(_deleted, nullptr);
+    const Ref<GUICollapsableNewsContainer> box = std::exchange(_toDelete, nullptr);
     const auto* result = rows->getElement<Data_result>();
     // Without a result the answer was lost, but the release is gone.
     if (!result || result->value.toBool())
@@ -355,4 +356,4 @@ void GUILeagueNews::onDeleted(const Ref<DataVect>& rows)
         PopupManager::showRefusal(*rows);
 }
 
-void GUILeagueNews::onNotDeleted() { _deleted = nullptr; }
+void GUILeagueNews::onNotDeleted() { _toDelete = nullptr; }

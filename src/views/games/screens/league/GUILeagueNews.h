@@ -38,24 +38,24 @@ private:
     void onNews(const Ref<DataVect>& rows);
     // Shows these releases in place of the old ones. Boxes stay if their release has not changed, or if the player is
     // writing or deleting it.
-    void refill(const QList<Ref<Data_v_press_release>>& releases);
+    void showReleases(const QList<Ref<Data_v_press_release>>& releases);
     // Opens the release that the player has left unsaved, unless it is among the rows: then it was published after all.
     void resumeDraft(const DataVect& rows);
     // Saves the text that is being written, so that the player finds it when he comes back.
     void keepDraft();
-    void onBox(const ElementEvent& event);
+    void onBoxToggled(const ElementEvent& event);
 
     void onWrite();
     void onEdit(const ElementEvent& event);
     void edit(const Ref<GUICollapsableNewsContainer>& box);
     void onSave();
     void onSaved(const Ref<DataVect>& rows);
-    // Finds the id of the saved release in the list that was read anew.
-    void onReadForId(const Ref<DataVect>& rows);
-    // Returns the id above which findRelease() has to look for the release that is written: the highest one so far for
-    // a new release, and for a published one the number before its own.
-    qint64 nIdBefore() const;
-    // Shows the saved release, which has this id.
+    // Finds the saved release in the list, which was read anew because the answer with its id was lost.
+    void onListForId(const Ref<DataVect>& rows);
+    // Returns the id above which findRelease() looks for the release that is written. An older one may have the same
+    // texts.
+    qint64 nIdToSearchAbove() const;
+    // Shows the saved release in place of the input fields. The server has given it this id.
     void endSaving(qint64 nId);
     void onNotSaved();
     void onDiscard();
@@ -71,12 +71,12 @@ private:
     Ref<GUI_KQ_Button> _btnWrite;
     Ref<GUI_KQ_Button> _btnSubmit;
     Ref<GUI_KQ_Button> _btnCancel;
-    // The releases from the top of the list.
-    QList<Ref<GUICollapsableNewsContainer>> _aNews;
+    // The releases, in the order in which they stand.
+    QList<Ref<GUICollapsableNewsContainer>> _boxes;
     // The release that the player is writing, be it new or published; nullptr for none.
     Ref<GUICollapsableNewsContainer> _edited;
     // The release that the player wants to delete, until the server has answered.
-    Ref<GUICollapsableNewsContainer> _deleted;
+    Ref<GUICollapsableNewsContainer> _toDelete;
     LeagueId _league;
     // The name of the draft, one for each of the player's clubs.
     QString _sDraft;

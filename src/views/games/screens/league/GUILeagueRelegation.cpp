@@ -10,7 +10,8 @@
 
 void GUILeagueRelegation::build()
 {
-    constexpr double HEIGHT_TITLE_AREA = 18;
+    // Beside is by how much the slides are larger than this element, at both sides.
+    constexpr double HEIGHT_TITLE_AREA = 18, Beside = 2;
     _txtTitle = makeText(getContent(), {8, 0, _width - 16, HEIGHT_TITLE_AREA}, greyBoldText());
 
     _slideShow = make<GUI_KQ_SlideShow>(getContent());
@@ -18,7 +19,7 @@ void GUILeagueRelegation::build()
     style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
     style.nMarginControlSection = 0;
     style.styleGUISlideShowControl->nDotYPos = 8;
-    style.nMarginContentWidth = -2;
+    style.nMarginContentWidth = -Beside;
     _slideShow->setSize(_width, _height - HEIGHT_TITLE_AREA);
     _slideShow->move(0, HEIGHT_TITLE_AREA);
     for (int i = 0; i < 2; ++i)
@@ -38,10 +39,11 @@ void GUILeagueRelegation::getData(const LeagueId& league)
     const bool bDown = LeagueStructure::hasRelegationPlayoff(league.sCcode, league.nLayer);
     for (const auto& [nSlide, bHas] : {std::pair(0, bUp), std::pair(1, bDown)}) {
         auto* slide = static_cast<GUILeagueRelegationSlide*>(_slideShow->getSlideElementAt(nSlide));
+        const bool bIsForGoingUp = nSlide == 0;
         if (bHas)
-            slide->getData(league, nSlide == 0);
+            slide->getData(league, bIsForGoingUp);
         else
-            slide->setNoRelegation(nSlide == 0);
+            slide->setNoRelegation(bIsForGoingUp);
     }
     if (bUp || bDown)
         return;

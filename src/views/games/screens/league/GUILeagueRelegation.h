@@ -6,7 +6,8 @@ class GUIText;
 class GUI_KQ_SlideShow;
 struct LeagueId;
 
-// The play-offs of a league on two slides: first those for going up, then those against going down.
+// The play-offs of a league on two slides: first those for going up, then those against going down. The name
+// "relegation" stands for both.
 class GUILeagueRelegation : public GUIElement {
 public:
     using GUIElement::GUIElement;

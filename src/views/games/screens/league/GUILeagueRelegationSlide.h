@@ -9,14 +9,15 @@ class GUIDataGrid;
 class GUIMatchTable;
 class GUIText;
 
-// The play-offs of a league, either for going up or against going down: their table and matches or, as long as the
-// season runs, the clubs that would play if it ended now.
+// The play-offs of a league, either those for going up or those against going down. It shows their table and their
+// matches. Before they begin, it shows the clubs that would play if the season ended now.
 class GUILeagueRelegationSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
+    // Reads the play-offs. With bUp, here and below, they are those for going up.
     void getData(const LeagueId& league, bool bUp);
-    // Says that the league has no play-offs: for those who would go up, or down.
+    // Says that the league has no such play-offs.
     void setNoRelegation(bool bUp);
 
 protected:

@@ -36,15 +36,16 @@ void GUIGameTimeline::build()
     drawLine();
 }
 
-double GUIGameTimeline::nLineEnd() const { return _width - 2 * Edge - (_bPenalties ? PenaltyWidth : 0); }
+double GUIGameTimeline::xLineEnd() const { return _width - 2 * Edge - (_bPenalties ? PenaltyWidth : 0); }
 
 double GUIGameTimeline::xOf(double nMinute) const
 {
     const int nMinutes = _bOvertime ? KQ_Const_Match::OVERTIME_END_MIN : KQ_Const_Match::REGULAR_END_MIN;
-    return LineX + std::clamp(nMinute / nMinutes, 0.0, 1.0) * (nLineEnd() - LineX);
+    return LineX + std::clamp(nMinute / nMinutes, 0.0, 1.0) * (xLineEnd() - LineX);
 }
 
-// Draws a stretch for each half and one of another colour for extra time, and over them how far the match has come.
+// Draws a stretch for each half, and one of another colour for extra time. Over them a green line shows how far the
+// match has come.
 void GUIGameTimeline::drawLine()
 {
     constexpr int Half = KQ_Const_Match::HALF_LENGTH_MIN, End = KQ_Const_Match::REGULAR_END_MIN;
@@ -87,7 +88,7 @@ void GUIGameTimeline::placeMark(const Mark& mark, int nIndex) const
     });
     const double x = xOf(mark.nMinute) - MarkSize / 2 + double(nBefore) * Step;
     const double y = mark.nSide == 0 ? LineY - MarkSize - FromLine : LineY + LineHeight + FromLine;
-    mark.icon->move(std::min(x, nLineEnd() - MarkSize / 2), y, true);
+    mark.icon->move(std::min(x, xLineEnd() - MarkSize / 2), y, true);
 }
 
 void GUIGameTimeline::addSnippetIcon(const QString& sEventType, int nMinute, int nSide)

@@ -32,6 +32,7 @@ public:
     void drawOverTimeField();
     // Makes room for the goals of the shoot-out, once.
     void drawPenaltyField();
+    // Draws the line in green as far as the match has come.
     void updateProgressIndicator(const KQ_Struct_MatchTimeState& time);
     void setAvatarData(const Ref<Data_v_avatar>& home, const Ref<Data_v_avatar>& away);
 
@@ -52,8 +53,7 @@ private:
         Ref<GUIImage> icon;
     };
     double xOf(double nMinute) const;
-    // Returns the x at which the line ends.
-    double nLineEnd() const;
+    double xLineEnd() const;
     void drawLine();
     void layOut();
     void placeMark(const Mark& mark, int nIndex) const;

@@ -24,7 +24,8 @@ void GUILiveTickerLog::build()
 {
     drawFrame();
     _scrollPane = make<GUIVerticalScrollPane>(getContent());
-    // The commentary follows the finger from the first point on, since a tap does nothing there.
+    // Without this flag, whose name is older than its use, the commentary follows the finger from the first point on.
+    // It need not wait for a tap, which does nothing there.
     _scrollPane->styleGUIVerticalScrollPane()->bUseBitmapCaching = false;
     _scrollPane->styleGUIVerticalScrollPane()->rounding = Rounding(Radius, 0, Radius, 0);
     _scrollPane->styleGUIVerticalScrollPane()->nMarginBottom = Style::MARGIN_STD();

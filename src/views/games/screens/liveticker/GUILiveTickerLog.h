@@ -9,8 +9,8 @@ class LiveTickerController;
 class LivetickerMessage;
 class MatchEventParserEvent;
 
-// Tells the match in words, below a picture of its arena. New lines scroll into view while the last one is seen; when
-// the player has scrolled up, the text stays where it is.
+// Tells the match in words, below a picture of its arena. New lines scroll into view, unless the player has scrolled up
+// to read older ones.
 class GUILiveTickerLog : public GUIElement {
 public:
     GUILiveTickerLog(Sprite* spParent, const Ref<LiveTickerController>& ticker);
@@ -34,5 +34,6 @@ private:
     Ref<GUIVerticalScrollPane> _scrollPane;
     Ref<GUILivetickerArena> _arena;
     Ref<GUITickerText> _text;
+    // Shows, in place of the text, that the match is being read, or why there is none. The ticker does the reading.
     PanelRead _read{this};
 };

@@ -57,7 +57,8 @@ void GUILivetickerChannelTab::build()
     buildGrid(_height - Deletion - Gap);
     buildDeletion(_height - Deletion);
 
-    _ticker->addEventListener(LivetickerMessage::REQUEST_BOOKED_MATCHES, {this, &GUILivetickerChannelTab::onRequest});
+    _ticker->addEventListener(LivetickerMessage::REQUEST_BOOKED_MATCHES,
+                              {this, &GUILivetickerChannelTab::onListRequested});
     _ticker->addEventListener(LivetickerMessage::BOOKED_MATCHES_LOADED,
                               {this, &GUILivetickerChannelTab::onBookedMatches});
     for (const Literal& sType : {LivetickerMessage::MATCH_DATA_REQUESTED_EVENT, LivetickerMessage::MATCH_EMPTY_EVENT})
@@ -98,7 +99,7 @@ void GUILivetickerChannelTab::buildDeletion(double y)
 
 // The list
 
-void GUILivetickerChannelTab::onRequest() { _grid->startWaiting(); }
+void GUILivetickerChannelTab::onListRequested() { _grid->startWaiting(); }
 
 void GUILivetickerChannelTab::onBookedMatches()
 {
@@ -156,7 +157,8 @@ CellIconText GUILivetickerChannelTab::dateOf(const Data_booked_match& booking) c
         return CellIconText{.sUrl = u"icons/countdown_clock.swf"_s, .nColor = Gray};
     const Ref<Data_match> match = LiveTickerController::matchOf(booking);
     const qint64 nKickoff = match ? match->gmt_time : booking.gmt_time;
-    return textCell(nKickoff > 0 ? Conversion::stampToDateString(nKickoff, false) : u"-"_s);
+    constexpr bool WithYear = true;
+    return textCell(nKickoff > 0 ? Conversion::stampToDateString(nKickoff, !WithYear) : u"-"_s);
 }
 
 CellIconText GUILivetickerChannelTab::resultOf(const Data_booked_match& booking) const

@@ -33,13 +33,14 @@ private:
     void buildDeletion(double y);
 
     void onBookedMatches();
-    void onRequest();
+    void onListRequested();
     void followMatches();
 
     Value rowOf(const Ref<Data_booked_match>& booking) const;
     CellIconText dateOf(const Data_booked_match& booking) const;
     CellIconText resultOf(const Data_booked_match& booking) const;
-    // Returns the clock of the match. While the match's row is not known, it only has the state that the booking tells.
+    // Returns the clock of the match. As long as the match's row is not known, the clock has nothing but the state that
+    // the booking tells.
     Ref<MatchTimeState> timeStateOf(const Data_booked_match& booking) const;
     // Shows date and result of the match anew, if it is in the list.
     void updateRow(qint64 nMatchId);

@@ -56,8 +56,8 @@ void GUILivetickerFormationTab::showFormations()
     _formations->show();
 }
 
-// Returns a side with its line-up. A preset, which the club can still change, stands in for the line-up only until the
-// match begins.
+// Returns a side with its line-up. Until the match begins, the line-up can be a preset, which the club may still
+// change.
 MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIsHome) const
 {
     const Ref<Data_match>& match = _ticker->dataTickerMatch()->dMatch;
@@ -76,8 +76,8 @@ MatchSide GUILivetickerFormationTab::sideOf(const LivetickerSide& side, bool bIs
     return found;
 }
 
-// Shows a card, an injury or a substitution on the jerseys. Events that are only replayed for a screen that has opened
-// are there already, by showFormations().
+// Shows a card, an injury or a substitution on the jerseys. Events that are only told again are left out, since
+// showFormations() has shown them.
 void GUILivetickerFormationTab::onKeyEvent(const MatchEventParserEvent& event)
 {
     if (event.oData.parseType == MatchUpdate::Ignore)

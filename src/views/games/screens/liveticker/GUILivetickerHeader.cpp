@@ -152,8 +152,8 @@ void GUILivetickerHeader::onStarted()
     showScore();
 }
 
-// Makes room for extra time as soon as its warm-up begins. The event may come while regular time still runs, whose
-// states have higher numbers.
+// Makes room for extra time, from its warm-up on. Earlier states, which have higher numbers, are regular time: the
+// event may come before that has ended.
 void GUILivetickerHeader::onOvertime(const MatchTimeStateEvent& event)
 {
     if (event.timeState->timeStateData().gameState > KQ_Const_Match::STATE_OVERTIME_WARMUP)

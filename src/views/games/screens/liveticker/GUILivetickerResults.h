@@ -24,7 +24,8 @@ public:
     void setData(const Data_v_liveticker_match& ticker);
     void setScores(const QString& sHome, const QString& sAway);
     void updateMatchTime(const MatchTimeState& timeState);
-    // Shows a side's footballer in the club's shirt; a silhouette for nullptr. With bAnimated the faces fade over.
+    // Shows a side's footballer in the club's shirt; a silhouette for nullptr. With bAnimated the new face fades in
+    // over the old one.
     void setPlayerActor(bool bHome, const Data_v_player_master* player, bool bAnimated);
 
     // Empties this part, since another match comes.

@@ -20,7 +20,7 @@ void GUIScreenLiveticker::build()
     _infos->move(getContainerWidth() - InfosWidth, 0);
 }
 
-// Opens the match whose id is the only argument, or to which the link leads that a piece of news has given.
+// Opens the match that the only argument names: by its id, or by a link from a piece of news.
 void GUIScreenLiveticker::arrive(const Value& args)
 {
     const Data* link = args.at(0).toObject<Data>();

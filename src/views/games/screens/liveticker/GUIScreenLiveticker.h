@@ -6,7 +6,7 @@ class GUILiveTickerContainer;
 class GUILivetickerInfoContainer;
 class LiveTickerController;
 
-// The live ticker: a match while it is played. Without a match in its arguments the screen begins with one of those
+// The live ticker, which shows a match while it is played. If the arguments name no match, the screen begins with one
 // that the club has booked.
 class GUIScreenLiveticker : public GUI_KQ_Screen {
 public:

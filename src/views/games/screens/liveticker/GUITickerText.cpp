@@ -67,8 +67,8 @@ double GUITickerText::getMinutePosY(int nMinute) const
     return after == _minutes.begin() ? 0 : -(y() + std::prev(after)->second);
 }
 
-// Adds a text, and between it and the edge of its side a mark and an icon, if the line has them. The text has no
-// markup, since managers have chosen the names in it.
+// Adds a text. The line's mark and icon, if it has them, stand between the text and the edge of its side. Markup is not
+// read, since managers have chosen the names in the text.
 void GUITickerText::add(const QString& sText, const Line& line)
 {
     // Texts of one side leave the rest of the width free at the other one.
@@ -181,6 +181,7 @@ void GUITickerText::onInfoTable(const MatchEventParserEvent& event)
 
 void GUITickerText::onSpace() { _nNextY += Gap; }
 
+// Says that there is nothing to tell yet: the reporter is stuck in traffic.
 void GUITickerText::onReporterInTraffic()
 {
     clear();

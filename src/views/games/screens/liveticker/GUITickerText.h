@@ -13,8 +13,8 @@ class GUITickerText : public GUIElement {
 public:
     GUITickerText(Sprite* spParent, const Ref<LiveTickerController>& ticker);
 
-    // Returns how far the pane around this text must be scrolled for a minute to be on top, as scrollVertically() takes
-    // it. A minute without text is taken for the last one before it.
+    // Returns where to scroll the pane around this text, by its scrollVertically(), so that a minute is on top. For a
+    // minute without text it is the last one before it.
     double getMinutePosY(int nMinute) const;
 
 protected:

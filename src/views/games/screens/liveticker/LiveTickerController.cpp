@@ -84,7 +84,7 @@ void LiveTickerController::onTickerMatch(const Ref<DataVect>& rows)
     if (!match || !match->dMatch)
         return onNoTickerMatch();
     _dataTickerMatch = match;
-    meetOpponent();
+    setOpponent();
     follow(MatchObserverHandler::follow(match->dMatch));
     requestLiveTable();
 }
@@ -111,13 +111,13 @@ void LiveTickerController::tryAgain()
         requestBookedMatches();
 }
 
-// Takes over the match's new row, which comes when its line-ups have changed.
+// Called when the match's line-ups have changed.
 void LiveTickerController::onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event)
 {
-    update(event.data());
+    takeRow(event.data());
 }
 
-void LiveTickerController::update(const Ref<Data_v_liveticker_match>& match)
+void LiveTickerController::takeRow(const Ref<Data_v_liveticker_match>& match)
 {
     if (!_dataTickerMatch || !match || !match->dMatch || match->dMatch->match_id != _nMatchId)
         return;
@@ -130,13 +130,13 @@ void LiveTickerController::onMissed()
 {
     if (!_dataTickerMatch)
         return;
-    const auto onMatch = [this](const Ref<DataVect>& rows) { update(rows->getElement<Data_v_liveticker_match>()); };
+    const auto onMatch = [this](const Ref<DataVect>& rows) { takeRow(rows->getElement<Data_v_liveticker_match>()); };
     _matchCall.start(MatchGateway::liveMatch(_nMatchId), {this, onMatch}, untold());
     readLiveTable();
 }
 
 // Sets the opponent's club in the DataStorageOpponent, unless it is a licensed club, which is no Data_club.
-void LiveTickerController::meetOpponent()
+void LiveTickerController::setOpponent()
 {
     // A player who has left the ticker may be visiting a club, which is in the store then.
     if (ViewManager::getInstance()->currentView_Screen() != u"games_liveticker")
@@ -182,13 +182,13 @@ void LiveTickerController::replay()
 // Lets all parts begin anew. The parser sends the events again by itself.
 void LiveTickerController::onReload() { tell(LivetickerMessage::MATCH_DATA_READY_EVENT); }
 
-// Catches up when the player comes back to the screen: the commentary is not told while another screen is shown, and a
-// visit has set another opponent.
+// Catches up when the player comes back to the screen. The commentary was not told while another screen was shown, and
+// a visit may have set another opponent.
 void LiveTickerController::onHistory(const ViewEvent& event)
 {
     if (!currentMatchObserver() || event.sIdentifier() != u"liveticker")
         return;
-    meetOpponent();
+    setOpponent();
     replay();
 }
 

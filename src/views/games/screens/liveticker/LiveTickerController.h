@@ -18,8 +18,8 @@ class MatchObserver;
 class ViewEvent;
 
 // The match that the live ticker shows, and the matches that the club has booked. The parts of the screen share this
-// one object: they read both here, and a LivetickerMessage tells them of each change. The events of the match that is
-// shown are sent on from here, too, so that nobody has to listen anew when another match is chosen:
+// object, and a LivetickerMessage tells them of each change. It also passes on the events of the match that is shown,
+// so that nobody has to listen anew when another match is chosen:
 //
 //     _ticker->addEventListener(MatchEventParserEvent::KEY_EVENT_GOAL, {this, &GUILivetickerHeader::onGoal});
 class LiveTickerController : public EventDispatcher {
@@ -37,19 +37,19 @@ public:
     const Ref<MatchObserver>& currentMatchObserver() const;
     // Returns the footballer; nullptr where the side has nobody with that id.
     Data_v_player_master* getPlayerById(bool bIsHome, qint64 nPlayerId) const;
-    // Returns the live table in which the match counts; nullptr until it has come, and for matches other than those of
-    // leagues and the masters.
+    // Returns the live table in which the match counts; nullptr until it has come. Only matches of leagues and of the
+    // masters have one.
     const Ref<Data_v_live_table>& liveTable() const { return _liveTable; }
 
     const QList<Ref<Data_booked_match>>& bookedMatches() const { return _bookedMatches; }
-    // Reads the booked matches. If no match is shown, one of them is shown then.
+    // Reads the booked matches. If no match is shown yet, one of them will be.
     void requestBookedMatches();
     // Reads once more what was refused, after a MATCH_REFUSED_EVENT: the match, or the list of bookings.
     void tryAgain();
     // Removes a booking. If its match is shown, the one that takes its place in the list is shown next.
     void removeBookedMatch(const Ref<Data_booked_match>& booking);
-    // Whether a booking is being removed. Until the answer comes no other one may be: a second tap would remove the
-    // match that has taken the first one's place.
+    // Whether a booking is being removed. Until the answer has come, no other one may be removed: the second of two
+    // quick taps would meet the match that has moved up.
     bool bIsRemoving() const { return _removeCall.isRunning(); }
     // Returns the booked match's row, if it is known, or nullptr.
     static Ref<Data_match> matchOf(const Data_booked_match& booking);
@@ -70,9 +70,10 @@ private:
     void onNoTickerMatch();
     void onRefused();
     void onTickerMatchNews(const GameNotificationEventLiveTickerMatch& event);
-    void update(const Ref<Data_v_liveticker_match>& match);
+    // Takes over the new row of the match that is shown.
+    void takeRow(const Ref<Data_v_liveticker_match>& match);
     void onMissed();
-    void meetOpponent();
+    void setOpponent();
     // Forgets the table of the match before, and reads that of this one.
     void requestLiveTable();
     void readLiveTable();

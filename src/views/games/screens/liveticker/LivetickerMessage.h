@@ -7,14 +7,15 @@ class LivetickerMessage : public Event {
 public:
     // Tells that another match was chosen, of which nothing is known yet.
     static constexpr Literal MATCH_DATA_REQUESTED_EVENT = u"LT_sel_match_data_requested_event";
-    // Tells that the match has been read, or begins anew. All its events so far follow, so what was shown of them must
-    // go.
+    // Tells that the match has been read, or that its events come anew. Listeners must remove what they show of them:
+    // all events so far follow.
     static constexpr Literal MATCH_DATA_READY_EVENT = u"LT_sel_match_data_ready_event";
-    // Tells that the match's row has come anew, with other line-ups or footballers. No events follow.
+    // Tells that the match's line-ups have changed. No events follow.
     static constexpr Literal MATCH_DATA_CHANGED_EVENT = u"LT_sel_match_data_changed_event";
     // Tells that there is no match to show.
     static constexpr Literal MATCH_EMPTY_EVENT = u"LT_match_empty_event";
-    // Tells, right after MATCH_EMPTY_EVENT, that the match could not be read.
+    // Tells, right after MATCH_EMPTY_EVENT, that there is no match because the match or the list of bookings was
+    // refused.
     static constexpr Literal MATCH_REFUSED_EVENT = u"LT_match_refused_event";
     // Tells that the player wants to read about a minute.
     static constexpr Literal SCROLL_TO_EVENT = u"LT_scroll_to_event";

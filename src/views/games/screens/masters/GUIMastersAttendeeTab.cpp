@@ -21,29 +21,30 @@ void GUIMastersAttendeeTab::build()
     table->move(Margin, TitleHeight);
     _list = table->dataGrid();
     _list->addColumn(u"club"_s, 0.7, classOf<GUIDataGridCell_TextBold>(),
-                     mastersHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
-    _list->addColumn(u"group"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_prelim_group"_s));
-    leadToClubs(_list);
+                     mastersColumn(u"label_club"_s, GUI_Enum_Alignment::LEFT));
+    _list->addColumn(u"group"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), mastersColumn(u"label_prelim_group"_s));
+    visitClubOnTap(_list);
 }
 
 void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
 {
-    const bool bRuns = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
-    if (bRuns)
+    const bool bHasBegun = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
+    if (bHasBegun)
         model.needAttendees();
-    const Ref<DataVect> clubs = bRuns ? model.vectCurClassAttendeesList : nullptr;
-    const qint64 nCup = model.dataCurrentCup ? model.dataCurrentCup->im_event_id : 0;
-    const bool bIsSameList = std::exchange(_nCup, nCup) == nCup && _list->getNumOfRows() > 0;
-    // The clubs are being read anew, and the list stays meanwhile.
-    if (bRuns && bIsSameList && !clubs)
+    const Ref<DataVect> clubs = bHasBegun ? model.vectCurClassAttendeesList : nullptr;
+    const qint64 nClass = model.dataCurrentCup ? model.dataCurrentCup->im_event_id : 0;
+    const bool bIsShownAlready = std::exchange(_nClass, nClass) == nClass && _list->getNumOfRows() > 0;
+    // While the clubs of the same class are read anew, the list stays.
+    if (bHasBegun && bIsShownAlready && !clubs)
         return;
-    int nOwn = 0;
+    int nOwnRow = 0;
     refill(_list, [&] {
-        for (const auto& club :
-             clubs ? clubs->getElements<Data_im_subscription>() : QList<Ref<Data_im_subscription>>()) {
+        if (!clubs)
+            return;
+        for (const auto& club : clubs->getElements<Data_im_subscription>()) {
             const bool bOwn = isOwnClub(club->club_id, club->club_db);
             if (bOwn)
-                nOwn = _list->getNumOfRows();
+                nOwnRow = _list->getNumOfRows();
             _list->addRow(Value::record({{u"club"_s, mastersCell(club->v_club_name, bOwn)},
                                          {u"group"_s, mastersCell(QString::number(club->v_group_id), bOwn)},
                                          {u"data"_s, club}}));
@@ -51,12 +52,11 @@ void GUIMastersAttendeeTab::setData(GUIMastersDataModel& model)
     });
     _list->showEmptyText(_list->getNumOfRows() == 0 ? GLocale::getLang(u"text_info_nodata"_s) : QString());
     // A list that was shown already stays where the player has scrolled it.
-    if (!bIsSameList)
-        scrollTo(nOwn);
+    if (!bIsShownAlready)
+        showInMiddle(nOwnRow);
 }
 
-// Scrolls until the row is in the middle.
-void GUIMastersAttendeeTab::scrollTo(int nRow)
+void GUIMastersAttendeeTab::showInMiddle(int nRow)
 {
     GUIBlittedScrollPane& pane = *_list->scrollPaneY();
     const double nEnd = std::max(pane.getScrollHeight() - pane.getVisibleHeight(), 0.0);

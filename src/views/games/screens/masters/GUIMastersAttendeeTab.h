@@ -17,9 +17,9 @@ protected:
     void build() override;
 
 private:
-    void scrollTo(int nRow);
+    void showInMiddle(int nRow);
 
     Ref<GUI_KQ_DataGrid> _list;
-    // The cup whose clubs are shown.
-    qint64 _nCup = 0;
+    // The id of the class whose clubs are shown.
+    qint64 _nClass = 0;
 };

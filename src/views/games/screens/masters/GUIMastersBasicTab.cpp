@@ -14,12 +14,12 @@
 
 static QString date(qint64 nStamp) { return Conversion::stampToDateString(double(nStamp)); }
 
-QString GUIMastersBasicTab::deadline(const Data_v_config_masters& config)
+QString GUIMastersBasicTab::firstMatchInfo(const Data_v_config_masters& config)
 {
     return GLocale::getLang(u"text_masters_deadline"_s, Value::record({{u"0"_s, date(config.first_match)}}));
 }
 
-QString GUIMastersBasicTab::leaguePosition()
+QString GUIMastersBasicTab::leaguePlaceInfo()
 {
     const auto& league = DataStorage::dataLeague();
     return league ? GLocale::getLang(u"label_position_im"_s) + u' ' +
@@ -39,7 +39,7 @@ void GUIMastersBasicTab::addList(const Ref<GUIElement>& list, double nHeight)
 
 void GUIMastersBasicTab::setData(GUIMastersDataModel& model)
 {
-    _txtRoundInfo->setText(roundInfo(model));
+    _txtRoundInfo->setText(stageInfo(model));
     showTrophy(model.trophy());
     _txtCupStateInfo->hide();
     _footer->hide();
@@ -61,13 +61,12 @@ void GUIMastersBasicTab::showFooter(const QString& sHeading, const QString& sTex
     _footer->show();
 }
 
-void GUIMastersBasicTab::showStanding(const QString& sText, const QString& sHeading,
-                                      const Data_v_config_masters& config)
+void GUIMastersBasicTab::showAbsence(const QString& sText, const QString& sHeading, const Data_v_config_masters& config)
 {
     _txtCupStateInfo->setText(sText);
     repositionInfoTxt();
     _txtCupStateInfo->show();
-    showFooter(sHeading, deadline(config));
+    showFooter(sHeading, firstMatchInfo(config));
 }
 
 void GUIMastersBasicTab::showClubState(const GUIMastersDataModel& model)
@@ -75,7 +74,7 @@ void GUIMastersBasicTab::showClubState(const GUIMastersDataModel& model)
     const Data_v_config_masters& config = *model.config;
     switch (model.club_cup_state) {
     case GUI_Enum_Masters::MASTERS_CLUB_STATE_1_A:
-        return showStanding(
+        return showAbsence(
             GLocale::getLang(u"text_masters_info1"_s, Value::record({{u"0"_s, config.career_level_needed}})),
             GLocale::getLang(u"label_yourlevel"_s,
                              Value::record({{u"level"_s, DataStorage::dataClub()->v_career_level}})),
@@ -84,13 +83,13 @@ void GUIMastersBasicTab::showClubState(const GUIMastersDataModel& model)
         // In the first half of a season the league's table before the masters decides who takes part, in the second
         // half the final table.
         const bool bFirstHalf = config.season_half == 1;
-        return showStanding(
+        return showAbsence(
             GLocale::getLang(
                 bFirstHalf ? u"text_masters_info3"_s : u"text_masters_info2"_s,
                 Value::record({{u"0"_s, date(bFirstHalf ? config.first_match : config.last_league_match)}})),
-            leaguePosition(), config);
+            leaguePlaceInfo(), config);
     }
     default:
-        showStage(model);
+        showOwnClub(model);
     }
 }

@@ -10,6 +10,8 @@
 #include "views/games/screens/masters/GUIMastersDataModel.h"
 
 static constexpr double StepperHeight = 32, Margin = 10;
+// Whether a stepper shows each item that it gets at once.
+static constexpr bool ShowAtOnce = true;
 
 void GUIMastersClassSelectorContext::init()
 {
@@ -62,7 +64,7 @@ void GUIMastersClassSelectorContext::addClasses(const QString& sType, const QStr
                                                  Value::record({{u"0"_s, cup->im_class},
                                                                 {u"silver_gold"_s, GLocale::getLang(sLocaType)}})),
                                 cup),
-            false);
+            !ShowAtOnce);
 }
 
 void GUIMastersClassSelectorContext::select(qint64 nClass, int nGroup)
@@ -91,7 +93,7 @@ static void markIfOwn(const GUI_KQ_Stepper& stepper, bool bOwn)
 void GUIMastersClassSelectorContext::onClass()
 {
     const int nIndex = _stpClassSelector->getSelectedIndex();
-    if (std::exchange(_selectedClassIndex, nIndex) == nIndex)
+    if (std::exchange(_nListedClass, nIndex) == nIndex)
         return;
     const Ref<Data_im_cup> cup = getSelectedIMCup();
     markIfOwn(*_stpClassSelector, cup->im_event_id == _model->club_cup_id);
@@ -105,7 +107,7 @@ void GUIMastersClassSelectorContext::onClass()
     for (int nGroup = 1; nGroup <= std::min(cup->v_groups_cnt, MostGroups); ++nGroup)
         _stpGroupSelector->addItem(
             make<ItemDataLabel>(GLocale::getLang(u"label_prelim_group"_s) + u' ' + QString::number(nGroup), nGroup),
-            false);
+            !ShowAtOnce);
     _stpGroupSelector->selectItemAt(0);
     _stpGroupSelector->enable();
 }
@@ -127,9 +129,10 @@ void GUIMastersClassSelectorContext::onShow()
     const auto& shown = _model->dataCurrentCup;
     const qint64 nClass = getSelectedIMCup()->im_event_id;
     const int nGroup = getSelectedGroup();
-    // With the own club's group, the tree shows the own club's page.
-    const bool bOwn = nClass == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
+    // For the own club's group the tree shows the page with the own club, for others one that the gateway chooses.
+    const KnockOutPage anyPage = CupView().page;
+    const bool bIsOwnGroup = nClass == _model->club_cup_id && nGroup == _model->club_cup_prelim_group;
     if (!shown || shown->im_event_id != nClass || (nGroup > 0 && nGroup != _model->nCurrentLeagueGroupID))
-        _model->show({nClass, nGroup, bOwn ? _model->ownPage() : CupView().page});
+        _model->show({nClass, nGroup, bIsOwnGroup ? _model->ownPage() : anyPage});
     close();
 }

@@ -6,12 +6,12 @@ class Data_im_cup;
 class GUIMastersDataModel;
 class GUI_KQ_Stepper;
 
-// Leads to all classes of the masters and to their groups.
+// The bubble in which the player chooses a class of the masters and one of its groups.
 class GUIMastersClassSelectorContext : public GUISelectorContext {
 public:
     using GUISelectorContext::GUISelectorContext;
 
-    // Selects the class and the group that are shown.
+    // Offers all classes, and selects the class and the group that the screen shows.
     void setData(const Ref<GUIMastersDataModel>& model);
 
 protected:
@@ -34,6 +34,6 @@ private:
     Ref<GUIMastersDataModel> _model;
     Ref<GUI_KQ_Stepper> _stpClassSelector;
     Ref<GUI_KQ_Stepper> _stpGroupSelector;
-    // The class whose groups are listed.
-    int _selectedClassIndex = -1;
+    // The place in the class stepper of the class whose groups are listed.
+    int _nListedClass = -1;
 };

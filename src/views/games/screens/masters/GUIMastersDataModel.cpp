@@ -9,10 +9,10 @@
 #include "game/records/DataMatch.h"
 #include "game/rules/UtilsTrophies.h"
 
-void GUIMastersDataModel::begin(const Value& row)
+void GUIMastersDataModel::startAnew(const Value& configRow)
 {
     static_cast<MastersData&>(*this) = {};
-    config = newRecord<Data_v_config_masters>(row);
+    config = newRecord<Data_v_config_masters>(configRow);
 }
 
 void GUIMastersDataModel::apply(const Value& answer)
@@ -25,7 +25,7 @@ void GUIMastersDataModel::apply(const Value& answer)
         showClass(newRecord<Data_im_cup>(cup));
     if (answer.has(wire::MASTERS_GROUP))
         showGroup(answer[wire::MASTERS_GROUP].toInt());
-    // Where the answer names no group, the number of the own club's group counts, whatever the class.
+    // If no group has been named yet, the one with the number of the own club's group is shown, even in another class.
     else if (nCurrentLeagueGroupID < 0)
         showGroup(club_cup_prelim_group);
     bCurrentCupIsOwn = dataCurrentCup && dataCurrentCup->im_event_id == club_cup_id;
@@ -40,13 +40,13 @@ void GUIMastersDataModel::apply(const Value& answer)
     updateKOData(answer);
 }
 
-// Shows a class, and drops the lists of the class before, which would otherwise stand under its name.
+// Shows a class. Drops the lists of the one before, which would otherwise stand under the new name.
 void GUIMastersDataModel::showClass(const Ref<Data_im_cup>& cup)
 {
     if (!dataCurrentCup || dataCurrentCup->im_event_id != cup->im_event_id) {
         vectCurClassAttendeesList = nullptr;
         showGroup(-1);
-        viewChanges();
+        onViewChange();
     }
     dataCurrentCup = cup;
     nCurrentCupState = cup->v_masters_state;
@@ -57,7 +57,7 @@ void GUIMastersDataModel::showGroup(int nGroup)
     if (std::exchange(nCurrentLeagueGroupID, nGroup) == nGroup)
         return;
     vectCurrentLeagueGroup = vectCurClassGrpPrelimMatches = nullptr;
-    viewChanges();
+    onViewChange();
 }
 
 // What the gateway is asked
@@ -67,14 +67,14 @@ CupView GUIMastersDataModel::view() const
     return {dataCurrentCup ? dataCurrentCup->im_event_id : 0, nCurrentLeagueGroupID, page()};
 }
 
-Ref<RPCRequest> GUIMastersDataModel::first() const { return CupGateway::ownMasters(); }
+Ref<RPCRequest> GUIMastersDataModel::overviewRequest() const { return CupGateway::ownMasters(); }
 
-Ref<RPCRequest> GUIMastersDataModel::part(const CupView& view) const
+Ref<RPCRequest> GUIMastersDataModel::viewRequest(const CupView& view) const
 {
     return CupGateway::masters(view.nCupId, view.nGroup, view.page);
 }
 
-Ref<RPCRequest> GUIMastersDataModel::treePage(const KnockOutPage& page, bool) const
+Ref<RPCRequest> GUIMastersDataModel::pageRequest(const KnockOutPage& page, bool) const
 {
     return CupGateway::mastersPage(dataCurrentCup->im_event_id, page);
 }

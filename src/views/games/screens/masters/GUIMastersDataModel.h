@@ -5,6 +5,7 @@
 class Data_im_cup;
 class Data_v_config_masters;
 
+// What the gateway has told about the masters, beside the CupsData.
 struct MastersData {
     // The rules of the masters; nullptr until the first answer.
     Ref<Data_v_config_masters> config;
@@ -24,7 +25,8 @@ struct MastersData {
     Ref<DataVect> vectCurClassAttendeesList;
 };
 
-// The masters of the season. On view are one of the classes, with clubs of the same strength, and one of its groups.
+// The masters of the season. They have classes, each for clubs of the same strength, and a class has groups. One class
+// and one of its groups are on view.
 class GUIMastersDataModel : public GUICupsBasicDataModel, public MastersData {
 public:
     GUIMastersDataModel() : GUICupsBasicDataModel(u"DataRequest_imScrDataHdlr"_s) {}
@@ -33,24 +35,25 @@ public:
     // Returns the tree of the class. Its rounds go on counting from those of the groups.
     KnockOutTree tree() const override;
     bool bClubIsInTree() const override;
-    // Returns the trophy of the class that is shown, on which its strength stands; the gold one if no class is shown.
+    // Returns the trophy of the class that is shown, with the strength of the class on it. If no class is shown, that
+    // is the gold one.
     Ref<Data_trophy_item> trophy() const override;
     double nWinnersAward() const override;
 
-    // Returns the trophy of the gold or the silver classes; without a strength for -1.
+    // Returns the trophy of the gold or the silver classes. For -1 no strength stands on it.
     Ref<Data_trophy_item> trophyOf(const QString& sMastersType, int nStrength = -1) const;
 
-    // Reads the table of the group if it is missing. The next two do so with the other lists.
+    // These read a list that is missing: the table of the group, its matches, or the clubs of the class.
     void needGroupTable();
     void needGroupMatches();
     void needAttendees();
 
 protected:
-    void begin(const Value& row) override;
+    void startAnew(const Value& configRow) override;
     void apply(const Value& answer) override;
-    Ref<RPCRequest> first() const override;
-    Ref<RPCRequest> part(const CupView& view) const override;
-    Ref<RPCRequest> treePage(const KnockOutPage& page, bool bOwn) const override;
+    Ref<RPCRequest> overviewRequest() const override;
+    Ref<RPCRequest> viewRequest(const CupView& view) const override;
+    Ref<RPCRequest> pageRequest(const KnockOutPage& page, bool bOwn) const override;
 
 private:
     void showClass(const Ref<Data_im_cup>& cup);

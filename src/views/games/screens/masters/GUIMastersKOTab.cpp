@@ -20,35 +20,36 @@ void GUIMastersKOTab::build()
     addList(_matches, Height);
 }
 
-QString GUIMastersKOTab::roundInfo(const GUIMastersDataModel&) const { return GLocale::getLang(u"text_koinfo"_s); }
+QString GUIMastersKOTab::stageInfo(const GUIMastersDataModel&) const { return GLocale::getLang(u"text_koinfo"_s); }
 
 void GUIMastersKOTab::fill(GUIMastersDataModel& model)
 {
-    const bool bIsPrelim = model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND;
-    const bool bOwn = bIsPrelim ? model.bCurrentLeagueGroupIsOwn : model.bCurrentCupIsOwn;
-    if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bOwn && model.bClubIsInTree() &&
+    const bool bInGroups = model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_PRELIM_ROUND;
+    const bool bShowsOwnClub = bInGroups ? model.bCurrentLeagueGroupIsOwn : model.bCurrentCupIsOwn;
+    // The own club's matches come with its page of the tree.
+    if (model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_KO_ROUND && bShowsOwnClub && model.bClubIsInTree() &&
         !model.vectKOMatchesOfClub)
         model.needPage();
     // Before the masters begin, the player reads whether his club will take part, whichever class he looks at.
-    if (bOwn || model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_NONE)
+    if (bShowsOwnClub || model.nCurrentCupState == GUI_Enum_Masters::MASTERS_STATE_NONE)
         showClubState(model);
-    else if (bIsPrelim)
+    else if (bInGroups)
         showFooter({}, GLocale::getLang(u"label_prelimround_running"_s));
 }
 
-void GUIMastersKOTab::showStage(const GUIMastersDataModel& model)
+void GUIMastersKOTab::showOwnClub(const GUIMastersDataModel& model)
 {
     if (model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2)
-        return showFooter(groupPosition(model), GLocale::getLang(u"label_prelimround_running"_s));
+        return showFooter(groupPlaceInfo(model), GLocale::getLang(u"label_prelimround_running"_s));
     if (!model.bClubIsInTree())
-        return showFooter(GLocale::getLang(u"label_preterminated"_s), deadline(*model.config));
+        return showFooter(GLocale::getLang(u"label_preterminated"_s), firstMatchInfo(*model.config));
     const bool bIsOut = model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_5;
     _matches->updateData(model.vectKOMatchesOfClub, model.tree());
     showList(GLocale::getLang(bIsOut ? u"label_terminated"_s : u"label_kotable"_s));
 }
 
-// Returns the club's place in its group; empty while it has none.
-QString GUIMastersKOTab::groupPosition(const GUIMastersDataModel& model)
+// Returns a text with the own club's place in its group; an empty one while it has none.
+QString GUIMastersKOTab::groupPlaceInfo(const GUIMastersDataModel& model)
 {
     const auto& table = model.vectCurrentLeagueGroup;
     for (const auto& entry : table ? table->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())

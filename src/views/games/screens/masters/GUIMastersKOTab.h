@@ -11,12 +11,12 @@ public:
 
 protected:
     void build() override;
-    QString roundInfo(const GUIMastersDataModel& model) const override;
+    QString stageInfo(const GUIMastersDataModel& model) const override;
     void fill(GUIMastersDataModel& model) override;
-    void showStage(const GUIMastersDataModel& model) override;
+    void showOwnClub(const GUIMastersDataModel& model) override;
 
 private:
-    static QString groupPosition(const GUIMastersDataModel& model);
+    static QString groupPlaceInfo(const GUIMastersDataModel& model);
 
     Ref<GUICupsKOTabList> _matches;
 };

@@ -21,15 +21,15 @@ void GUIMastersPrelimTab::build()
     addList(table, Height);
     _table = table->dataGrid();
     _table->addColumn(u"position"_s, 0.25, classOf<GUIDataGridCell_LeaguePosition>(),
-                      mastersHead(u"label_position"_s, GUI_Enum_Alignment::LEFT));
+                      mastersColumn(u"label_position"_s, GUI_Enum_Alignment::LEFT));
     _table->addColumn(u"club"_s, 0.41, classOf<GUIDataGridCell_TextBold>(),
-                      mastersHead(u"label_club"_s, GUI_Enum_Alignment::LEFT));
-    _table->addColumn(u"goals"_s, 0.19, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_goals"_s));
-    _table->addColumn(u"points"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), mastersHead(u"label_points"_s));
-    leadToClubs(_table);
+                      mastersColumn(u"label_club"_s, GUI_Enum_Alignment::LEFT));
+    _table->addColumn(u"goals"_s, 0.19, classOf<GUIDataGridCell_TextBold>(), mastersColumn(u"label_goals"_s));
+    _table->addColumn(u"points"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), mastersColumn(u"label_points"_s));
+    visitClubOnTap(_table);
 }
 
-QString GUIMastersPrelimTab::roundInfo(const GUIMastersDataModel& model) const
+QString GUIMastersPrelimTab::stageInfo(const GUIMastersDataModel& model) const
 {
     const Data_v_config_masters& config = *model.config;
     return GLocale::getLang(u"text_prelim"_s, Value::record({{u"0"_s, config.prelim_num_opponents_total},
@@ -39,9 +39,9 @@ QString GUIMastersPrelimTab::roundInfo(const GUIMastersDataModel& model) const
 void GUIMastersPrelimTab::showTable(const QString& sTitle, const GUIMastersDataModel& model)
 {
     const auto& group = model.vectCurrentLeagueGroup;
-    const bool bIsSame = std::exchange(_nGroup, model.nCurrentLeagueGroupID) == model.nCurrentLeagueGroupID;
-    // The table of the same group stays while it is being read anew.
-    if (group || !bIsSame)
+    const bool bIsSameGroup = std::exchange(_nGroup, model.nCurrentLeagueGroupID) == model.nCurrentLeagueGroupID;
+    // While the table of the same group is read anew, the old one stays.
+    if (group || !bIsSameGroup)
         refill(_table, [&] {
             for (const auto& entry : group ? group->getElements<Data_im_league>() : QList<Ref<Data_im_league>>())
                 addClub(entry);
@@ -63,22 +63,22 @@ void GUIMastersPrelimTab::addClub(const Ref<Data_im_league>& club)
 
 void GUIMastersPrelimTab::fill(GUIMastersDataModel& model)
 {
-    const bool bRuns = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
-    if (bRuns)
+    const bool bHasBegun = model.nCurrentCupState > GUI_Enum_Masters::MASTERS_STATE_NONE;
+    if (bHasBegun)
         model.needGroupTable();
-    if (!bRuns || model.bCurrentLeagueGroupIsOwn)
+    if (!bHasBegun || model.bCurrentLeagueGroupIsOwn)
         return showClubState(model);
     showTable(
         GLocale::getLang(u"label_prelimtable_foreign_group"_s, Value::record({{u"0"_s, model.nCurrentLeagueGroupID}})),
         model);
 }
 
-void GUIMastersPrelimTab::showStage(const GUIMastersDataModel& model)
+void GUIMastersPrelimTab::showOwnClub(const GUIMastersDataModel& model)
 {
     if (model.club_cup_state == GUI_Enum_Masters::MASTERS_CLUB_STATE_2)
         return showTable(
             GLocale::getLang(u"label_prelimtable_group"_s, Value::record({{u"0"_s, model.club_cup_prelim_group}})),
             model);
-    const QString sHow = model.bClubIsInTree() ? u"label_succeeded"_s : u"label_terminated_dashed"_s;
-    showTable(GLocale::getLang(u"label_prelimtable"_s) + u' ' + HTML::strong(GLocale::getLang(sHow)), model);
+    const QString sOutcome = model.bClubIsInTree() ? u"label_succeeded"_s : u"label_terminated_dashed"_s;
+    showTable(GLocale::getLang(u"label_prelimtable"_s) + u' ' + HTML::strong(GLocale::getLang(sOutcome)), model);
 }

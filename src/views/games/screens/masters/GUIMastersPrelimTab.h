@@ -12,15 +12,16 @@ public:
 
 protected:
     void build() override;
-    QString roundInfo(const GUIMastersDataModel& model) const override;
+    QString stageInfo(const GUIMastersDataModel& model) const override;
     void fill(GUIMastersDataModel& model) override;
-    void showStage(const GUIMastersDataModel& model) override;
+    void showOwnClub(const GUIMastersDataModel& model) override;
 
 private:
+    // Shows the table of the group that is on view.
     void showTable(const QString& sTitle, const GUIMastersDataModel& model);
     void addClub(const Ref<Data_im_league>& club);
 
     Ref<GUI_KQ_DataGrid> _table;
-    // The group that is shown.
+    // The number of the group whose table is shown.
     qint64 _nGroup = 0;
 };

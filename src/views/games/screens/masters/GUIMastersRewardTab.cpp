@@ -18,18 +18,18 @@ void GUIMastersRewardTab::setData(const GUIMastersDataModel& model)
 {
     fill(*_trophyUpper, model, GUI_Enum_Masters::MASTERS_TYPE_GOLD);
     fill(*_trophyLower, model, GUI_Enum_Masters::MASTERS_TYPE_SILVER);
-    _footer->setData(model.bCurrentLeagueGroupIsOwn ? GUIMastersBasicTab::leaguePosition() : QString(),
-                     GUIMastersBasicTab::deadline(*model.config));
+    _footer->setData(model.bCurrentLeagueGroupIsOwn ? GUIMastersBasicTab::leaguePlaceInfo() : QString(),
+                     GUIMastersBasicTab::firstMatchInfo(*model.config));
 }
 
 void GUIMastersRewardTab::fill(GUICupsTrophyWidget& widget, const GUIMastersDataModel& model,
                                const QString& sMastersType)
 {
     const Data_v_config_masters& config = *model.config;
-    const auto rank = [&](const QString& sEnd) { return config.get(u"award_"_s + sMastersType + sEnd); };
+    const auto limit = [&](const QString& sEnd) { return config.get(u"award_"_s + sMastersType + sEnd); };
     const QString sRanks =
         GLocale::getLang(u"label_im_rewards_position"_s,
-                         Value::record({{u"0"_s, rank(u"_rank_from"_s)}, {u"1"_s, rank(u"_rank_to"_s)}}));
+                         Value::record({{u"0"_s, limit(u"_rank_from"_s)}, {u"1"_s, limit(u"_rank_to"_s)}}));
     QList<double> aMoney;
     for (const Value& nMoney : config.awards[sMastersType].values())
         aMoney.append(nMoney.toNumber());

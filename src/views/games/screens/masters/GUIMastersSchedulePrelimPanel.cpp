@@ -27,12 +27,12 @@ Ref<GUIMatchTable> GUIMastersSchedulePrelimPanel::buildLeg(double y, const QStri
 
 void GUIMastersSchedulePrelimPanel::setData(const DataVect& matches)
 {
-    // The matches of a day in a group, which has four clubs.
+    // A group has four clubs.
     constexpr int MatchesPerDay = 2;
     QList<Ref<Data_match>> inOrder = matches.getElements<Data_match>();
     std::ranges::stable_sort(inOrder, {}, [](const auto& match) { return match->gmt_time; });
     const qsizetype nFirstLeg = (inOrder.size() + 1) / 2;
-    // The match days of the second leg go on counting.
+    // The match days of the second leg are counted on from those of the first.
     const int nNextDay = int(nFirstLeg + 1) / MatchesPerDay + 1;
     _firstLeg->setMatches(inOrder.first(nFirstLeg), MatchesPerDay);
     _secondLeg->setMatches(inOrder.sliced(nFirstLeg), MatchesPerDay, nNextDay);

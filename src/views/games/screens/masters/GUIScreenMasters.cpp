@@ -57,6 +57,7 @@ void GUIScreenMasters::buildInfo()
 
 int GUIScreenMasters::nFirstTab() const
 {
+    constexpr int NoTab = -1;
     switch (_model->club_cup_state) {
     case Masters::MASTERS_CLUB_STATE_1_A:
     case Masters::MASTERS_CLUB_STATE_1_B:
@@ -69,7 +70,7 @@ int GUIScreenMasters::nFirstTab() const
     case Masters::MASTERS_CLUB_STATE_5:
         return TAB_REWARDS;
     default:
-        return -1;
+        return NoTab;
     }
 }
 

@@ -30,8 +30,9 @@ private:
 
     GUIScreenMasters(Sprite* spParent, const Ref<GUIMastersDataModel>& model);
     void buildInfo();
-    // Returns the panel that belongs beside a tab. Beside rewards and attendees, which have none of their own, stands
-    // that of the stage at which the own club is or, for another class, that of the stage at which the class is.
+    // Returns the panel that belongs beside a tab. Rewards and attendees have none of their own: beside them stands the
+    // panel of a stage. In the own club's class it is the stage that the club has reached, in another class the one
+    // that the class has reached.
     Panel wishedPanel(int nTab) const;
     // Asks for the panel's data if they are not there yet. Returns whether they are.
     bool ensureLoaded(Panel panel);

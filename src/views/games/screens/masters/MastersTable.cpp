@@ -11,12 +11,12 @@ Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent)
     Ref<GUIDatagridContainer> table = make<GUIDatagridContainer>(parent);
     StyleGUIDataGrid& style = *table->styleGUIDatagridContainer()->styleGUIDataGrid;
     style.bIsSortable = false;
-    rowsLead(style);
+    rowsTakeTaps(style);
     style.nCellHeight = 28;
     return table;
 }
 
-void leadToClubs(GUIDataGrid* list)
+void visitClubOnTap(GUIDataGrid* list)
 {
     list->addEventListener(ElementMouseEvent::CLICK_EVENT, {list, [list] {
                                                                 const Data& club = *list->getSelectedRow()->data();
@@ -26,7 +26,7 @@ void leadToClubs(GUIDataGrid* list)
                                                             }});
 }
 
-ColumnParams mastersHead(const QString& sLocaId, const QString& sAlign)
+ColumnParams mastersColumn(const QString& sLocaId, const QString& sAlign)
 {
     return {.sLocaId = sLocaId, .nColor = UtilsColor::COLOR_WHITE, .sAlign = sAlign};
 }

@@ -4,11 +4,11 @@
 
 class GUIDatagridContainer;
 
-// Makes the common part of the masters' lists of clubs. The owner sizes the panel and adds the columns to its grid.
+// Makes a list of clubs as the masters show it, still without columns. The owner adds them to its grid and sizes it.
 Ref<GUIDatagridContainer> makeMastersTable(KQSprite* parent);
 // Lets a tap on a row visit the club, which is the row's "data".
-void leadToClubs(GUIDataGrid* list);
-// Returns the look of a column with this title.
-ColumnParams mastersHead(const QString& sLocaId, const QString& sAlign = GUI_Enum_Alignment::CENTER);
+void visitClubOnTap(GUIDataGrid* list);
+// Returns the params of a column with this title.
+ColumnParams mastersColumn(const QString& sLocaId, const QString& sAlign = GUI_Enum_Alignment::CENTER);
 // Returns a cell with the text, which is blue for the own club.
 Value mastersCell(const QString& sText, bool bOwn);

@@ -11,8 +11,8 @@
 
 namespace {
 
-// Returns the kinds of matches, each with its label and the server's types. Their order is that of the bits in which
-// the device keeps the choice. Every four of them are a group of boxes.
+// Returns the kinds of matches, each with its label and the server's types. Four of them stand in each group of boxes.
+// The device keeps the choice as one bit for each kind, in this order.
 const std::array<std::pair<Literal, QStringList>, 8>& kinds()
 {
     static const std::array<std::pair<Literal, QStringList>, 8> Kinds = {{
@@ -31,6 +31,8 @@ const std::array<std::pair<Literal, QStringList>, 8>& kinds()
 }
 
 constexpr int GroupSize = 4;
+// Whether a stepper tells its listeners of a choice.
+constexpr bool TellChange = true;
 
 } // namespace
 
@@ -58,10 +60,10 @@ void GUIContextMatchFilter::build()
     constexpr double Edge = 10, StepperHeight = 30, ButtonWidth = 112, ButtonHeight = 32;
     GUIContextContainer::build();
     const double w = inlayContainer()->width(), h = inlayContainer()->height();
-    _main = makeList(0, Edge);
-    _main->setMainChbLabel(GLocale::getLang(u"label_mainmatches"_s));
-    _additional = makeList(GroupSize, w / 2 + Edge / 2);
-    _additional->setMainChbLabel(GLocale::getLang(u"label_additional"_s));
+    _mainMatches = makeList(0, Edge);
+    _mainMatches->setMainChbLabel(GLocale::getLang(u"label_mainmatches"_s));
+    _otherMatches = makeList(GroupSize, w / 2 + Edge / 2);
+    _otherMatches->setMainChbLabel(GLocale::getLang(u"label_additional"_s));
 
     QStringList seasons = UtilsLoca::getSeasonLocaStrings().mid(_nFirstSeason - 1);
     if (!seasons.isEmpty())
@@ -98,7 +100,7 @@ Ref<GUICheckBoxList> GUIContextMatchFilter::makeList(int nFirst, double x)
 QList<bool> GUIContextMatchFilter::selection() const
 {
     QList<bool> all;
-    for (const Ref<GUICheckBoxList>& list : {_main, _additional})
+    for (const Ref<GUICheckBoxList>& list : {_mainMatches, _otherMatches})
         for (const bool bIsChosen : list->getSelection())
             all.append(bIsChosen);
     return all;
@@ -120,14 +122,14 @@ void GUIContextMatchFilter::nSeason(qint64 nSeason)
 {
     const auto nLast = qint64(_stpSeason->getNumOfItems()) - 1;
     if (nLast >= 0)
-        _stpSeason->selectItemAt(int(std::clamp<qint64>(nSeason - _nFirstSeason, 0, nLast)), false);
+        _stpSeason->selectItemAt(int(std::clamp<qint64>(nSeason - _nFirstSeason, 0, nLast)), !TellChange);
 }
 
 void GUIContextMatchFilter::onReset()
 {
-    _stpSeason->selectItemAt(_stpSeason->getNumOfItems() - 1, false);
-    _main->setChecked(true);
-    _additional->setChecked(true);
+    _stpSeason->selectItemAt(_stpSeason->getNumOfItems() - 1, !TellChange);
+    _mainMatches->setChecked(true);
+    _otherMatches->setChecked(true);
 }
 
 void GUIContextMatchFilter::onShow()

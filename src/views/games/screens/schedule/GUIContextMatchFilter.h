@@ -5,8 +5,8 @@
 class GUICheckBoxList;
 class GUI_KQ_TextStepper;
 
-// The bubble in which the player chooses which kinds of matches a schedule lists, and of which season. The kinds are
-// kept on the device. ElementEvent::CHANGE_EVENT is sent when he taps "show", and not with each tick.
+// The bubble in which the player chooses which kinds of matches a schedule lists, and of which season. The device keeps
+// the chosen kinds, but not the season. ElementEvent::CHANGE_EVENT comes when he taps "show", and not with each tick.
 class GUIContextMatchFilter : public GUIContextContainer {
 public:
     // Makes the bubble of a button, unopened. Seasons before the club's first one are not offered.
@@ -14,8 +14,9 @@ public:
 
     // Returns the chosen types of matches, by the server's names.
     QStringList getSelectedMatchTypes() const;
-    // Returns the chosen season, or chooses one. Seasons count from 1.
+    // Returns the chosen season. Seasons count from 1.
     qint64 nSeason() const;
+    // Chooses a season; the nearest one that is offered, if need be.
     void nSeason(qint64 nSeason);
 
 protected:
@@ -23,7 +24,7 @@ protected:
     void build() override;
 
 private:
-    // Makes the boxes of a group, which begins with that kind of matches.
+    // Makes the boxes for a group of kinds. nFirst is the index of its first kind.
     Ref<GUICheckBoxList> makeList(int nFirst, double x);
     void onReset();
     void onShow();
@@ -31,7 +32,7 @@ private:
     QList<bool> selection() const;
 
     const qint64 _nFirstSeason;
-    Ref<GUICheckBoxList> _main;
-    Ref<GUICheckBoxList> _additional;
+    Ref<GUICheckBoxList> _mainMatches;
+    Ref<GUICheckBoxList> _otherMatches;
     Ref<GUI_KQ_TextStepper> _stpSeason;
 };

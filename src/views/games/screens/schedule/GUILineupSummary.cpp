@@ -39,8 +39,7 @@ void GUILineupSummary::build()
                u"label_lineup_caps"_s, {this, &GUILineupSummary::onLineup});
 }
 
-// Shows the line-up of the side: one that was saved for this match alone, or else the preset from which it starts.
-// Without any, only the button is of use.
+// Shows the line-up that was saved for this match alone, or else the preset with which the club will play.
 void GUILineupSummary::setData(const MatchSide& side, const QList<Ref<Data_formation_preset>>& presets)
 {
     _match = side.match;
@@ -78,7 +77,7 @@ QString GUILineupSummary::formationLine(const Data_v_formation_stats& formation)
 {
     QStringList parts{GLocale::getLang(u"label_formation_%1"_s.arg(formation.formation_type_id)),
                       UtilsFormation::getEffortLabel(int(formation.engagement))};
-    // A line-up with an offside trap has one more figure: how well the club sets it.
+    // With an offside trap there is one more figure: how well the club sets it.
     if (formation.offside_trap == 1)
         parts.append(QString::number(DataStorage::dataClub()->prop_offside_trap));
     return parts.join(u" | "_s);

@@ -36,8 +36,8 @@ void GUIMatchBooking::onButton()
     _bWillBeBooked = !_match->v_is_booked;
     showState();
     if (_bWillBeBooked)
-        return write(MatchGateway::book(_match->match_id));
-    // The booking is read, since it is removed by its own id.
+        return send(MatchGateway::book(_match->match_id));
+    // A booking is removed by its own id, which has to be read first.
     _readCall.start(MatchGateway::bookings(), {this, &GUIMatchBooking::onBookings},
                     toldBy(this, &GUIMatchBooking::onRefused));
 }
@@ -48,10 +48,10 @@ void GUIMatchBooking::onBookings(const Ref<DataVect>& rows)
     const auto found = std::ranges::find(bookings, qint32(_changing->match_id), &Data_booked_match::match_id);
     if (found == bookings.end())
         return onChanged();
-    write(MatchGateway::cancelBooking((*found)->booked_match_id));
+    send(MatchGateway::cancelBooking((*found)->booked_match_id));
 }
 
-void GUIMatchBooking::write(const Order& order)
+void GUIMatchBooking::send(const Order& order)
 {
     _writeCall.start(order, {this, &GUIMatchBooking::onChanged}, toldBy(this, &GUIMatchBooking::onRefused));
 }
@@ -64,7 +64,7 @@ void GUIMatchBooking::onChanged()
 
 void GUIMatchBooking::onRefused(const Ref<DataVect>& reason)
 {
-    constexpr int MostBooked = 50, UntilRead = 3000;
+    constexpr int MostBooked = 50, MillisecondsToRead = 3000;
     _changing = nullptr;
     showState();
     if (!_bWillBeBooked)
@@ -74,5 +74,5 @@ void GUIMatchBooking::onRefused(const Ref<DataVect>& reason)
         _tooltip = make<GUITooltip>(_btn, GUI_Enum_Alignment::TOP);
     _tooltip->setLocaText(u"text_tickerfull"_s, Value::record({{u"0"_s, MostBooked}}));
     _tooltip->open();
-    _tooltip->closeAfter(UntilRead);
+    _tooltip->closeAfter(MillisecondsToRead);
 }

@@ -24,14 +24,14 @@ private:
     void showState();
     void onButton();
     void onBookings(const Ref<DataVect>& rows);
-    void write(const Order& order);
+    void send(const Order& order);
     void onChanged();
     void onRefused(const Ref<DataVect>& reason);
 
     Ref<Data_match> _match;
     // The match whose booking is being changed; the player may look at another one meanwhile.
     Ref<Data_match> _changing;
-    // Whether _changing is being booked, and not its booking removed.
+    // Whether _changing is being booked; false while its booking is being removed.
     bool _bWillBeBooked = false;
     Ref<GUI_KQ_Button> _btn;
     Ref<GUITooltip> _tooltip;

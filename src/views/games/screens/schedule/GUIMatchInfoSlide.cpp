@@ -45,15 +45,15 @@ void GUIMatchInfoSlide::build()
     _versus->setSize(_width, VersusHeight);
 
     const double yMiddle = VersusHeight + Gap, yCards = _panel->getContainerHeight() - CardsHeight;
-    const auto place = [&](const auto& element) {
+    const auto placeInMiddle = [&](const auto& element) {
         element->setSize(_width, yCards - yMiddle);
         element->move(0, yMiddle);
     };
     _lineup = make<GUILineupSummary>(content);
-    place(_lineup);
+    placeInMiddle(_lineup);
     _keyEvents = make<GUIMatchKeyEvents>(content);
-    place(_keyEvents);
-    buildRunning();
+    placeInMiddle(_keyEvents);
+    buildWayToTicker();
     _booking = make<GUIMatchBooking>(content);
     _booking->setSize(_width);
     _booking->move(0, yCards - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 2 * Gap);
@@ -66,14 +66,14 @@ void GUIMatchInfoSlide::build()
     }
 }
 
-void GUIMatchInfoSlide::buildRunning()
+void GUIMatchInfoSlide::buildWayToTicker()
 {
     constexpr double Edge = 10, TextY = 20, ButtonY = 70;
-    _spRunning = SpritePool::getSprite(_panel->getContainer());
-    _spRunning->y(VersusHeight);
-    makeText(_spRunning, {Edge, TextY, _width - 2 * Edge}, colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().center(),
-             u"text_matchrunninginfo"_s);
-    makeButton(_spRunning, {(_width - ButtonWidth) / 2, ButtonY, ButtonWidth}, u"label_ticker_caps"_s,
+    _spWayToTicker = SpritePool::getSprite(_panel->getContainer());
+    _spWayToTicker->y(VersusHeight);
+    makeText(_spWayToTicker, {Edge, TextY, _width - 2 * Edge},
+             colorText(UtilsColor::COLOR_GRAY_DARK).wrapped().center(), u"text_matchrunninginfo"_s);
+    makeButton(_spWayToTicker, {(_width - ButtonWidth) / 2, ButtonY, ButtonWidth}, u"label_ticker_caps"_s,
                {this, &GUIMatchInfoSlide::onTicker});
 }
 
@@ -93,11 +93,11 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
     _keyEvents->bIsVisible(time.isOver());
     if (time.isOver())
         _keyEvents->setEvents(report.keyEvents);
-    _spRunning->visible(bIsRunning && !report.isOfDummies());
+    _spWayToTicker->visible(bIsRunning && !report.isWithoutManagers());
     _lineup->bIsVisible(bIsUser && !time.isOver() && !bIsRunning);
     if (_lineup->bIsVisible())
         _lineup->setData(own, presets);
-    _booking->bIsVisible(!bIsUser && !time.isOver() && !report.isOfDummies() && !isInOwnLeague(*_match));
+    _booking->bIsVisible(!bIsUser && !time.isOver() && !report.isWithoutManagers() && !isInOwnLeague(*_match));
     _booking->setMatch(_match);
     for (int nSide = 0; nSide < 2; ++nSide)
         _cards[nSide]->setData(report.sides[nSide]);
@@ -106,16 +106,16 @@ void GUIMatchInfoSlide::setData(const MatchReport& report, const QList<Ref<Data_
 void GUIMatchInfoSlide::showBye(const MatchReport& report)
 {
     const QString sBye = GLocale::getLang(u"label_bye"_s);
-    const bool bIsHome = report.clubs[0] && report.clubs[0]->club_id;
-    _versus->versusBar()->setHomeTeam(bIsHome ? _match->club_1_name : sBye);
-    _versus->versusBar()->setAwayTeam(bIsHome ? sBye : _match->club_2_name);
+    const bool bClubIsAtHome = report.clubs[0] && report.clubs[0]->club_id;
+    _versus->versusBar()->setHomeTeam(bClubIsAtHome ? _match->club_1_name : sBye);
+    _versus->versusBar()->setAwayTeam(bClubIsAtHome ? sBye : _match->club_2_name);
     const Ref<GUIScoreBoardStatic>& board = _versus->scoreBoard();
     board->setMatchResultLocaled(UtilsMatches::getByeResult(*_match));
     board->setMatchTime({});
     _lineup->hide();
     _keyEvents->hide();
     _booking->hide();
-    _spRunning->visible(false);
+    _spWayToTicker->visible(false);
 }
 
 void GUIMatchInfoSlide::onTicker()

@@ -17,21 +17,22 @@ class GUI_KQ_Button;
 class MatchObserver;
 struct MatchReport;
 
-// The first page of a match's report. Before the match it shows the line-up with which the club will play, during the
-// match a button to the live ticker, and afterwards what happened. Below stand both half-time cards.
+// The first page of a match's report. Before the match it shows the line-up with which the own club will play, during
+// the match a button to the live ticker, and afterwards what has happened. Below stand the half-time cards of both
+// sides.
 class GUIMatchInfoSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match of the own club's schedule (bIsUser), or of another club's, where it can be booked.
+    // Shows a match from the own club's schedule (bIsUser), or from that of another club. There the player can book it
+    // for the live ticker.
     void setData(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
 
 protected:
     void build() override;
 
 private:
-    // Builds what is shown during the match.
-    void buildRunning();
+    void buildWayToTicker();
     // Shows a match without an opponent.
     void showBye(const MatchReport& report);
     void onTicker();
@@ -40,7 +41,8 @@ private:
     Ref<GUIInfoContainer> _panel;
     Ref<GUIVersusScoreMatches> _versus;
     Ref<GUILineupSummary> _lineup;
-    Ref<KQSprite> _spRunning;
+    // What is shown during the match.
+    Ref<KQSprite> _spWayToTicker;
     Ref<GUIMatchKeyEvents> _keyEvents;
     Ref<GUIMatchBooking> _booking;
     // The cards of the home side and of the away side.

@@ -40,7 +40,8 @@ void GUIMatchOpponentSlide::build()
 
 void GUIMatchOpponentSlide::buildStatistics(double y)
 {
-    // As many rows as showStatistics() adds: the table does not scroll by itself, but with the pitch below it.
+    // As many rows as showStatistics() adds. The table has its full height, since it scrolls together with the pitch
+    // below.
     constexpr int Rows = 16;
     constexpr double RowHeight = 32;
     _scrollPane = make<GUIBlittedScrollPane>(_panel->getContainer());
@@ -80,6 +81,7 @@ void GUIMatchOpponentSlide::buildLastMatches(double y)
 
 void GUIMatchOpponentSlide::setData(const MatchReport& report)
 {
+    // The last matches of the opponent before may still be on their way.
     _read.drop();
     _read.ends();
     _match = as<Data_match>(report.match);
@@ -136,10 +138,11 @@ void GUIMatchOpponentSlide::showStatistics(const MatchReport& report)
 void GUIMatchOpponentSlide::showZones(const Data_match& match)
 {
     constexpr int Zones = 9;
+    constexpr bool Show = true;
     QStringList shares;
     for (int nZone = 1; nZone <= Zones; ++nZone)
         shares.append(match.get(u"spqr_%1"_s.arg(nZone)).toText() + u'%');
-    _zones->showInfluences(true, shares);
+    _zones->showInfluences(Show, shares);
 }
 
 // Before the match

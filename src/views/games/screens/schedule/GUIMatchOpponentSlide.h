@@ -14,7 +14,8 @@ class GUIText;
 class GUIVersusScoreMatches;
 struct MatchReport;
 
-// The second page of a match's report: the opponent's last matches as long as it is not over, then the statistics.
+// The second page of a match's report. Until the match is over it shows the opponent's last matches, then the
+// statistics.
 class GUIMatchOpponentSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -7,14 +7,22 @@
 #include "views/games/screens/schedule/GUIMatchReportYouth.h"
 #include "views/games/screens/schedule/MatchReports.h"
 
+namespace {
+
+enum Slide { Info, Opponent };
+
+} // namespace
+
 void GUIMatchReport::build()
 {
+    // The panel of the slides is a little wider than the show.
+    constexpr double Beside = 2;
     _slideShow = make<GUI_KQ_SlideShow>(getContent());
     StyleGUISlideShow& style = *_slideShow->styleGUISlideShow();
     style.nHeightControlSection = StyleGUI_KQ_Container().nHeightControlSection;
     style.nMarginControlSection = 0;
     style.nMarginSlideElements = 2;
-    style.nMarginContentWidth = -2;
+    style.nMarginContentWidth = -Beside;
     _slideShow->setSize(_width, _height);
     _slideShow->hide();
 }
@@ -34,16 +42,17 @@ void GUIMatchReport::setReport(const MatchReport& report, const QList<Ref<Data_f
 
     if (_slideShow->getNumOfSlides() == 0)
         _slideShow->addSlideElement(classOf<GUIMatchInfoSlide>());
-    if (report.isBye() && _slideShow->getNumOfSlides() > 1)
-        _slideShow->removeSlide(1);
-    else if (!report.isBye() && _slideShow->getNumOfSlides() == 1)
+    const bool bHasOpponent = _slideShow->getNumOfSlides() > Opponent;
+    if (report.isBye() && bHasOpponent)
+        _slideShow->removeSlide(Opponent);
+    else if (!report.isBye() && !bHasOpponent)
         _slideShow->addSlideElement(classOf<GUIMatchOpponentSlide>());
-    as<GUIMatchInfoSlide>(_slideShow->getSlideElementAt(0))->setData(report, presets, bIsUser);
+    as<GUIMatchInfoSlide>(_slideShow->getSlideElementAt(Info))->setData(report, presets, bIsUser);
     if (!report.isBye())
-        as<GUIMatchOpponentSlide>(_slideShow->getSlideElementAt(1))->setData(report);
+        as<GUIMatchOpponentSlide>(_slideShow->getSlideElementAt(Opponent))->setData(report);
 }
 
-void GUIMatchReport::clear()
+void GUIMatchReport::hideReport()
 {
     _slideShow->hide();
     if (_youth)

@@ -9,16 +9,15 @@ class GUIMatchReportYouth;
 class GUI_KQ_SlideShow;
 struct MatchReport;
 
-// The report of a match, on two slides: GUIMatchInfoSlide and GUIMatchOpponentSlide. A bye only has the first one, and
-// a youth match has a GUIMatchReportYouth instead.
+// The report of a match, on two slides: GUIMatchInfoSlide and GUIMatchOpponentSlide. A bye has only the first one. For
+// a youth match a GUIMatchReportYouth stands in their place.
 class GUIMatchReport : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows a match of the own club's schedule (bIsUser), or of another club's.
+    // Shows a match from the own club's schedule (bIsUser), or from that of another club.
     void setReport(const MatchReport& report, const QList<Ref<Data_formation_preset>>& presets, bool bIsUser);
-    // Hides the report.
-    void clear();
+    void hideReport();
 
 protected:
     void build() override;

@@ -20,13 +20,13 @@
 
 namespace {
 
-constexpr double VersusHeight = 120, Edge = 12, Gap = 20, TrophySize = 100, OptionHeight = 25;
+constexpr double VersusHeight = 120, Edge = 12, Gap = 20, TrophySize = 100, RuleHeight = 25;
 constexpr double PointsY = VersusHeight + TrophySize + 2 * Gap;
 constexpr Rgb TextColor = 0x707070;
 
 bool isOwnFirst(const Data_torvel_1on1& torvel1on1) { return isOwnClub(torvel1on1.club_1_id, torvel1on1.club_1_db); }
 
-// Whether the match is a single challenge, and for the own club no round of a cup.
+// Whether the match is a single challenge for the own club, and no round of a cup.
 bool isSingle(const Data_torvel_1on1& torvel1on1)
 {
     return (isOwnFirst(torvel1on1) ? torvel1on1.torvel_1on1_chain_1_id : torvel1on1.torvel_1on1_chain_2_id) == 0;
@@ -68,50 +68,50 @@ void GUIMatchReport1on1::buildTrophy(KQSprite* content)
     _imgTrophy->move(Inset, Inset);
 
     const double x = Edge + TrophySize + 10;
-    _options = make<GUI_KQ_DataGrid>(content);
-    StyleGUIDataGrid& style = *_options->styleGUIDataGrid();
+    _rules = make<GUI_KQ_DataGrid>(content);
+    StyleGUIDataGrid& style = *_rules->styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = false;
     style.bHasOutline = true;
     style.padding.nL = Edge;
-    style.nCellHeight = OptionHeight;
-    _options->setSize(_width - x - Edge, TrophySize);
-    _options->move(x, VersusHeight + Gap);
-    _options->addColumn(u"statsName"_s, 0.8, classOf<GUIDataGridCell_Text>(), {.sAlign = GUI_Enum_Alignment::LEFT});
-    _options->addColumn(u"textOrCheck"_s, 0.2, classOf<GUIDataGridCell_Checkbox>(),
-                        {.sAlign = GUI_Enum_Alignment::CENTER});
+    style.nCellHeight = RuleHeight;
+    _rules->setSize(_width - x - Edge, TrophySize);
+    _rules->move(x, VersusHeight + Gap);
+    _rules->addColumn(u"statsName"_s, 0.8, classOf<GUIDataGridCell_Text>(), {.sAlign = GUI_Enum_Alignment::LEFT});
+    _rules->addColumn(u"textOrCheck"_s, 0.2, classOf<GUIDataGridCell_Checkbox>(),
+                      {.sAlign = GUI_Enum_Alignment::CENTER});
 }
 
 void GUIMatchReport1on1::buildPoints(KQSprite* content)
 {
-    constexpr double PreviewHeight = 120, PointsHeight = 60;
+    constexpr double TableHeight = 120, PointsWonHeight = 60;
     constexpr int Rows = 3;
     const double w = _width - 2 * Edge;
-    _preview = make<GUIInfoContainer>(content);
-    _preview->styleGUIInfoContainer()->bDropShadow = false;
-    _preview->setSize(w, PreviewHeight);
-    _preview->move(Edge, PointsY);
-    _preview->setLocaTitle(u"label_previewladder"_s);
-    _previewPoints = make<GUI_KQ_DataGrid>(_preview->getContainer());
-    StyleGUIDataGrid& style = *_previewPoints->styleGUIDataGrid();
+    _possiblePoints = make<GUIInfoContainer>(content);
+    _possiblePoints->styleGUIInfoContainer()->bDropShadow = false;
+    _possiblePoints->setSize(w, TableHeight);
+    _possiblePoints->move(Edge, PointsY);
+    _possiblePoints->setLocaTitle(u"label_previewladder"_s);
+    _pointsTable = make<GUI_KQ_DataGrid>(_possiblePoints->getContainer());
+    StyleGUIDataGrid& style = *_pointsTable->styleGUIDataGrid();
     style.bHeaderShown = style.bIsSelectable = false;
     style.bHasOutline = style.bHasAdditionalCellSeperatorLines = true;
-    style.nCellHeight = _preview->getContainerHeight() / Rows;
-    _previewPoints->setSize(w - 1, _preview->getContainerHeight());
+    style.nCellHeight = _possiblePoints->getContainerHeight() / Rows;
+    _pointsTable->setSize(w - 1, _possiblePoints->getContainerHeight());
     for (const Literal& sColumn : {Literal(u"result"), Literal(u"points")})
-        _previewPoints->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_TextBold>(),
-                                  {.sAlign = GUI_Enum_Alignment::CENTER});
+        _pointsTable->addColumn(sColumn, 0.5, classOf<GUIDataGridCell_TextBold>(),
+                                {.sAlign = GUI_Enum_Alignment::CENTER});
 
-    _spPoints = SpritePool::getSprite(content);
-    _spPoints->x(Edge);
-    _spPoints->y(PointsY);
-    Pen pen(_spPoints);
+    _spPointsWon = SpritePool::getSprite(content);
+    _spPointsWon->x(Edge);
+    _spPointsWon->y(PointsY);
+    Pen pen(_spPointsWon);
     pen.lineStyle(2, UtilsColor::COLOR_GRAY_DARK, 0.3);
-    pen.drawRoundRect(0, 0, w, PointsHeight, Rounding(10, 10, 10, 10));
+    pen.drawRoundRect(0, 0, w, PointsWonHeight, Rounding(10, 10, 10, 10));
     const auto text = [&](double y, quint32 nIdFormat) {
-        return makeText(_spPoints, {0, y, w}, colorText(UtilsColor::COLOR_GRAY_DARK).size(nIdFormat).center());
+        return makeText(_spPointsWon, {0, y, w}, colorText(UtilsColor::COLOR_GRAY_DARK).size(nIdFormat).center());
     };
     text(6, StyleGUIText::STD)->setText(GLocale::getLang(u"label_points"_s));
-    _txtPoints = text(22, StyleGUIText::STD_XXL);
+    _txtPointsWon = text(22, StyleGUIText::STD_XXL);
 }
 
 void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_torvel_1on1>& torvel1on1)
@@ -123,40 +123,40 @@ void GUIMatchReport1on1::setData(const Ref<Data_match>& match, const Ref<Data_to
         _imgTrophy->clear();
     else
         _imgTrophy->loadImage(sTrophy);
-    showOptions(*torvel1on1);
+    showRules(*torvel1on1);
     showPoints(*torvel1on1, MatchObserverHandler::follow(match)->timeState()->isOver());
 }
 
-void GUIMatchReport1on1::showOptions(const Data_torvel_1on1& torvel1on1)
+void GUIMatchReport1on1::showRules(const Data_torvel_1on1& torvel1on1)
 {
-    _options->removeAllRows();
+    _rules->removeAllRows();
     const auto addRow = [&](const QString& sLocaId, const Value& oAgreed) {
-        return _options->addRow(
+        return _rules->addRow(
             Value::record({{u"statsName"_s, CellText{.sText = GLocale::getLang(sLocaId), .nColor = TextColor}},
                            {u"textOrCheck"_s, oAgreed}}));
     };
-    // A row keeps the kind of cell that its column has when it is added: a text here, and boxes below.
+    // The column has boxes, but a text in this row. A row keeps the kind of cell that its column has when it is added.
     if (isSingle(torvel1on1)) {
-        _options->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::CENTER);
+        _rules->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::CENTER);
         addRow(u"label_round"_s, u"1"_s);
-        _options->changeColumn(1, classOf<GUIDataGridCell_Checkbox>(), GUI_Enum_Alignment::CENTER);
+        _rules->changeColumn(1, classOf<GUIDataGridCell_Checkbox>(), GUI_Enum_Alignment::CENTER);
     }
-    const auto add = [&](const QString& sLocaId, qint64 nAgreed) {
+    const auto addBox = [&](const QString& sLocaId, qint64 nAgreed) {
         as<GUIDataGridCell_Checkbox>(addRow(sLocaId, nAgreed == 1)->getCellAt(1))->checkbox()->disable();
     };
-    add(u"label_handicap"_s, torvel1on1.handicap);
-    add(u"label_extension"_s, torvel1on1.with_overtime);
-    add(u"label_penalty"_s, torvel1on1.with_penalty);
+    addBox(u"label_handicap"_s, torvel1on1.handicap);
+    addBox(u"label_extension"_s, torvel1on1.with_overtime);
+    addBox(u"label_penalty"_s, torvel1on1.with_penalty);
 }
 
 void GUIMatchReport1on1::showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver)
 {
-    _preview->bIsVisible(!bIsOver);
-    _spPoints->visible(bIsOver);
-    _txtPoints->setText(QString::number(torvel1on1.v_ladder_point_result));
-    _previewPoints->removeAllRows();
+    _possiblePoints->bIsVisible(!bIsOver);
+    _spPointsWon->visible(bIsOver);
+    _txtPointsWon->setText(QString::number(torvel1on1.v_ladder_point_result));
+    _pointsTable->removeAllRows();
     const auto add = [&](const QString& sLocaId, qint64 nPoints) {
-        _previewPoints->addRow(
+        _pointsTable->addRow(
             Value::record({{u"result"_s, GLocale::getLang(sLocaId)}, {u"points"_s, QString::number(nPoints)}}));
     };
     add(u"label_lost"_s, torvel1on1.v_ladder_point_loss);

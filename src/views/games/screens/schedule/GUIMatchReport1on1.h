@@ -11,7 +11,7 @@ class GUIText;
 class GUIVersusScoreMatches;
 
 // The page about a one-on-one match: the rules on which both managers have agreed, the trophy of the cup to which it
-// belongs, and the points for the ladder that can be won or were won.
+// belongs, and its points for the ladder.
 class GUIMatchReport1on1 : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -24,15 +24,17 @@ protected:
 private:
     void buildTrophy(KQSprite* content);
     void buildPoints(KQSprite* content);
-    // Shows the rules. A single challenge, which is no round of a cup, has a line that says "Round 1".
-    void showOptions(const Data_torvel_1on1& torvel1on1);
+    // Shows the rules. For a single challenge, which is no round of a cup, they begin with a line "Round 1".
+    void showRules(const Data_torvel_1on1& torvel1on1);
     void showPoints(const Data_torvel_1on1& torvel1on1, bool bIsOver);
 
     Ref<GUIVersusScoreMatches> _versus;
     Ref<GUIImage> _imgTrophy;
-    Ref<GUIDataGrid> _options;
-    Ref<GUIInfoContainer> _preview;
-    Ref<GUIDataGrid> _previewPoints;
-    Ref<KQSprite> _spPoints;
-    Ref<GUIText> _txtPoints;
+    Ref<GUIDataGrid> _rules;
+    // Until the match is over: the points for each result.
+    Ref<GUIInfoContainer> _possiblePoints;
+    Ref<GUIDataGrid> _pointsTable;
+    // After the match: the points that it has brought.
+    Ref<KQSprite> _spPointsWon;
+    Ref<GUIText> _txtPointsWon;
 };

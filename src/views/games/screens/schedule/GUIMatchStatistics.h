@@ -2,13 +2,14 @@
 
 #include "look/controls/GUI_KQ_DataGrid.h"
 
-// A table with the figures of both sides of a match, and between them what they are.
+// A table of a match's figures: at the left those of the home side, at the right those of the away side, and between
+// them their names.
 class GUIMatchStatistics : public GUI_KQ_DataGrid {
 public:
     using GUI_KQ_DataGrid::GUI_KQ_DataGrid;
 
     void addFigures(const QString& sLocaId, const Value& home, const Value& away, const QString& sIcon = {});
-    // Adds a row of percentages, which its caption says.
+    // Adds a row of percentages, with their sign behind the caption.
     void addPercentages(const QString& sLocaId, qint64 nHome, qint64 nAway);
 
 protected:

@@ -36,14 +36,14 @@ void GUIScheduleDetails::build()
     _tabSheet->buildPageWhenShown(INFOS, {this, &GUIScheduleDetails::buildInfos});
     _tabSheet->buildPageWhenShown(LINEUP, {this, &GUIScheduleDetails::buildLineups});
     _tabSheet->buildPageWhenShown(ONE_ON_ONE, {this, &GUIScheduleDetails::build1on1});
-    _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::onSlides});
-    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::onSlides});
-    // These events come as soon as a tab is tapped. CHANGE_EVENT comes when its page is seen already, which would then
-    // still show the match before.
+    _tabSheet->addEventListener(ElementEvent::SHOW_EVENT, {this, &GUIScheduleDetails::showGroundOfDots});
+    _tabSheet->addEventListener(ElementEvent::HIDE_EVENT, {this, &GUIScheduleDetails::showGroundOfDots});
+    // These events come as soon as a tab is tapped. At the CHANGE_EVENT its page is seen already, and would still show
+    // the match before.
     for (const Literal& sType : {ElementEvent::SHOW_EVENT, ElementEvent::HIDE_EVENT})
         _tabSheet->addEventListener(sType, {this, &GUIScheduleDetails::fillPage});
     _reports->addEventListener(MatchReports::LOADED, {this, &GUIScheduleDetails::onReport});
-    _reports->addEventListener(MatchReports::FAILED, {this, &GUIScheduleDetails::onNoReport});
+    _reports->addEventListener(MatchReports::NO_REPORT, {this, &GUIScheduleDetails::onNoReport});
     _reports->addEventListener(MatchReports::REFUSED, {this, &GUIScheduleDetails::onRefused});
     _tabSheet->select(INFOS, GUITabSheet::AtOnce);
     enableTab(LINEUP, false);
@@ -79,18 +79,18 @@ void GUIScheduleDetails::onReport()
     _bIsFilled = {};
     enableTab(LINEUP, !report.isBye(), GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, report.torvel1on1 && UtilsMatches::isTorvelMatch(*report.match));
-    onSlides();
+    showGroundOfDots();
     fillPage();
 }
 
 void GUIScheduleDetails::onNoReport()
 {
     _read.ends();
-    // There is no report with which a page that opens now could be filled.
+    // Pages that open now stay as they are, since there is no report for them.
     _bIsFilled.fill(true);
     enableTab(LINEUP, false, GLocale::getLang(u"label_no_lineup"_s));
     enableTab(ONE_ON_ONE, false);
-    _infos->clear();
+    _infos->hideReport();
 }
 
 void GUIScheduleDetails::onRefused()
@@ -123,10 +123,10 @@ void GUIScheduleDetails::fillPage()
         _lineups->setFormation(report.sides[0], report.sides[1], report.keyEvents);
 }
 
-// Shows or hides the ground for the dots of a slide show. The report of a youth match has no slides.
-void GUIScheduleDetails::onSlides()
+void GUIScheduleDetails::showGroundOfDots()
 {
-    if (_tabSheet->nCurrentTabIndex() == INFOS && !_reports->report().isYouth())
+    const bool bHasSlides = !_reports->report().isYouth();
+    if (_tabSheet->nCurrentTabIndex() == INFOS && bHasSlides)
         showSlidershowBG();
     else
         hideSlidershowBG();

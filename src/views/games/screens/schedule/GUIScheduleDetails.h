@@ -16,7 +16,7 @@ public:
     // Makes the details beside the own club's schedule (bIsUser), or beside another club's.
     GUIScheduleDetails(Sprite* spParent, bool bIsUser);
 
-    // Reads and shows the match. nullptr changes nothing.
+    // Reads and shows the match. For nullptr nothing changes.
     void showMatch(const Ref<Data_v_match_master>& match);
 
 protected:
@@ -35,11 +35,12 @@ private:
     void onReport();
     void onNoReport();
     void onRefused();
-    // Enables a tab, or disables and leaves it. The tooltip says why it is disabled.
+    // Enables or disables a tab. If a disabled one is open, the first tab opens. The tooltip says why it is disabled.
     void enableTab(Tab tab, bool bEnable, const QString& sTooltip = {});
     // Fills the open page, unless it shows the present report already.
     void fillPage();
-    void onSlides();
+    // Shows the ground for the dots of the report's slides, or hides it where there are no slides.
+    void showGroundOfDots();
 
     const bool _bIsUser;
     const Ref<MatchReports> _reports;
@@ -48,6 +49,6 @@ private:
     Ref<GUIMatchFormations> _lineups;
     Ref<GUIMatchReport1on1> _1on1;
     PanelRead _read{this};
-    // Whether each tab shows the present report.
+    // Which tabs show the present report.
     std::array<bool, Tabs> _bIsFilled = {};
 };

@@ -34,8 +34,8 @@ constexpr double RowHeight = 32;
 
 qint64 now() { return RemoteServiceTime::getInstance()->getTime(); }
 
-// Whether a stands above b in the list, since it is played later. Of two matches at the same time, that of the youth is
-// above.
+// Whether a is played later than b, and so stands above it in the list. Of two matches at the same time the youth's one
+// stands above.
 bool isLater(const Ref<Data_v_match_master>& a, const Ref<Data_v_match_master>& b)
 {
     return std::pair(scheduledAt(*a), as<Data_youthmatch>(a) != nullptr) >
@@ -59,7 +59,7 @@ void GUIScheduleList::build()
                                                         {this, &GUIScheduleList::onLeague});
     constexpr quint32 BetweenLooks = 5000;
     _nLastLook = now();
-    GameTimer::getInstance()->addCallback({this, &GUIScheduleList::onTime}, BetweenLooks);
+    GameTimer::getInstance()->addCallback({this, &GUIScheduleList::updateTimes}, BetweenLooks);
 }
 
 void GUIScheduleList::buildFilter()
@@ -70,10 +70,10 @@ void GUIScheduleList::buildFilter()
         {this, &GUIScheduleList::onFilterButton});
     if (const QString sReason = UtilsViewScreen::whyDisabled(u"games_schedule"_s); !sReason.isNull())
         _btnFilter->disable(sReason);
-    offerSeasons();
+    makeFilter();
 }
 
-void GUIScheduleList::offerSeasons()
+void GUIScheduleList::makeFilter()
 {
     _nSeason = _nLastSeason = DataStorage::dataConfigGame()->season_current;
     if (const Ref<GUIContextMatchFilter> old = std::exchange(_filter, nullptr))
@@ -120,11 +120,13 @@ void GUIScheduleList::preselect(const QString& sType, qint64 nMatchId, qint64 nK
 void GUIScheduleList::showFirstPage()
 {
     qint64 nKickoff = std::exchange(_nPreselectedKickoff, 0);
-    // A piece of news that leads to a match tells only its id, but the match may have been played weeks ago.
+    // The match may have been played weeks ago, and a piece of news that leads to it tells only its id.
     if (const Ref<Data_match> wanted = preselected(); wanted && nKickoff == 0)
         nKickoff = wanted->gmt_time;
-    if (nKickoff > 0)
-        _filter->nSeason(_nSeason = UtilsSeason::numberAt(nKickoff));
+    if (nKickoff > 0) {
+        _nSeason = UtilsSeason::numberAt(nKickoff);
+        _filter->nSeason(_nSeason);
+    }
     _types = _filter->getSelectedMatchTypes();
     requestPage({nKickoff > 0 ? Page::Around : Page::Now, nKickoff});
 }
@@ -136,7 +138,7 @@ void GUIScheduleList::reread()
     constexpr bool Stays = true;
     if (!bIsSeasonNew())
         return requestPage(_page, Stays);
-    offerSeasons();
+    makeFilter();
     showFirstPage();
 }
 
@@ -169,12 +171,12 @@ void GUIScheduleList::onPage(const Ref<DataVect>& rows)
             _matches.append(match);
     // The answer has the first team's matches in order, and after them the youth's.
     std::ranges::stable_sort(_matches, isLater);
-    const Ref<Data_v_match_master> shown = candidate();
-    fill(shown, _bStays);
-    select(shown);
+    const Ref<Data_v_match_master> match = matchToSelect();
+    fill(match, _bStays);
+    select(match);
 }
 
-void GUIScheduleList::fill(const Ref<Data_v_match_master>& shown, bool bStays)
+void GUIScheduleList::fill(const Ref<Data_v_match_master>& selected, bool bStays)
 {
     const bool bHasLater = _meta[u"countFuture"_s].toInt() > 0, bHasEarlier = _meta[u"countPast"_s].toInt() > 0;
     std::vector<Value> rows;
@@ -191,10 +193,10 @@ void GUIScheduleList::fill(const Ref<Data_v_match_master>& shown, bool bStays)
     else
         setData();
     _grid->showEmptyText(_matches.isEmpty() ? GLocale::getLang(u"text_info_nodata"_s) : QString());
-    const int nRow = rowOf(shown);
+    const int nRow = rowOf(selected);
     _grid->selectRow(nRow);
     // Scrolls until the row is in the middle.
-    if (nRow >= 0 && !(bStays && sameRecord(shown, _selected)))
+    if (nRow >= 0 && !(bStays && sameRecord(selected, _selected)))
         _grid->scrollPaneY()->scrollVertically(
             std::min(0.0, _grid->scrollPaneY()->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
 }
@@ -212,9 +214,9 @@ Ref<Data_match> GUIScheduleList::preselected() const
     return as<Data_match>(_nPreselectedId ? Data::getInstance(_sPreselectedType, {}, _nPreselectedId) : nullptr);
 }
 
-// Returns the match to show: the one that is shown already, or else the one to begin with, or the last that has kicked
-// off, or the next one.
-Ref<Data_v_match_master> GUIScheduleList::candidate() const
+// Returns the first of these that is on the page: the match that is selected already, the one to begin with, the last
+// that has kicked off, and the next one.
+Ref<Data_v_match_master> GUIScheduleList::matchToSelect() const
 {
     const auto find = [&](const QString& sType, qint64 nMatchId) {
         const auto found = std::ranges::find_if(
@@ -242,7 +244,7 @@ void GUIScheduleList::onFilterButton()
 void GUIScheduleList::onFilter()
 {
     _nSeason = _filter->nSeason();
-    preselect({}, 0, 0);
+    preselect({}, 0, KickoffUnknown);
     showFirstPage();
 }
 
@@ -297,17 +299,18 @@ void GUIScheduleList::onYouth(const GameNotificationEventCacheControlGetDataYout
         reread();
 }
 
-void GUIScheduleList::onTime()
+void GUIScheduleList::updateTimes()
 {
     const qint64 nSince = std::exchange(_nLastLook, now());
-    const auto isPast = [&](qint64 nTime) { return nTime > nSince && nTime <= _nLastLook; };
+    const auto hasJustCome = [&](qint64 nTime) { return nTime > nSince && nTime <= _nLastLook; };
     for (const Ref<Data_v_match_master>& match : _matches)
-        if (isLive(*match) || isPast(match->gmt_time) || isPast(match->gmt_time - match->v_formation_deadline))
+        if (isLive(*match) || hasJustCome(match->gmt_time) ||
+            hasJustCome(match->gmt_time - match->v_formation_deadline))
             _grid->updateRow(rowOf(match), scheduleRow(match, _club));
 }
 
 void GUIScheduleList::onDestroy()
 {
-    GameTimer::getInstance()->removeCallback({this, &GUIScheduleList::onTime});
+    GameTimer::getInstance()->removeCallback({this, &GUIScheduleList::updateTimes});
     GUI_KQ_Container::onDestroy();
 }

@@ -15,18 +15,19 @@ class GameDataEvent;
 class GameNotificationEventCacheControlGetDataYouthPlayers;
 class GameNotificationEventMatch;
 
-// The matches of a club's season in pages, the latest match first. MATCH_SELECTED is a GameDataEvent with the match to
-// show, which the player has tapped or the list has selected by itself.
+// The matches of a club's season in pages, the latest match first. MATCH_SELECTED is a GameDataEvent with the selected
+// match. The player has tapped it, or the list has selected it by itself.
 class GUIScheduleList : public GUI_KQ_Container {
 public:
     static constexpr Literal MATCH_SELECTED = u"scheduleMatchSelected";
+    static constexpr qint64 KickoffUnknown = 0;
 
     GUIScheduleList(Sprite* spParent, const ScheduleClub& club) : GUI_KQ_Container(spParent), _club(club) {}
 
-    // Sets the match to begin with, by its record's type and id, and its kick-off; 0 if that is not known. Must come
-    // before showFirstPage().
+    // Sets the match to begin with, by its record's type and id. Must come before showFirstPage().
     void preselect(const QString& sType, qint64 nMatchId, qint64 nKickoff);
-    // Shows the page around the match to begin with, in its season, or else the page around now.
+    // Shows the page around the match to begin with, in the season of that match. Without such a match it shows the
+    // page around now.
     void showFirstPage();
     // Reads the same page anew or, if another season has begun since, the first page of that one.
     void reread();
@@ -39,23 +40,24 @@ protected:
 
 private:
     void buildFilter();
-    // Makes the filter with the seasons up to the present one.
-    void offerSeasons();
+    // Makes the filter anew, with the seasons up to the present one.
+    void makeFilter();
     // Whether another season has begun since the seasons were offered.
     bool bIsSeasonNew() const;
     void buildGrid();
 
-    // Reads a page. With bStays it is the one that is shown already, and fill() keeps its place.
+    // Reads a page. With bStays it is the one that is shown already, and the list stays where the player has scrolled
+    // it.
     void requestPage(const MatchGateway::SchedulePage& page, bool bStays = false);
     void onLater();
     void onEarlier();
     void onPage(const Ref<DataVect>& rows);
     void onRefused();
-    // Fills the list, and selects the row of the match that is shown. With bStays the list stays where the player has
-    // scrolled it, unless that is another match than before.
-    void fill(const Ref<Data_v_match_master>& shown, bool bStays);
-    Ref<Data_v_match_master> candidate() const;
-    // Returns the match to begin with; nullptr where its row has not come yet.
+    // Fills the list, and selects the row of that match. The list scrolls there, unless bStays is set and the match was
+    // selected before.
+    void fill(const Ref<Data_v_match_master>& selected, bool bStays);
+    Ref<Data_v_match_master> matchToSelect() const;
+    // Returns the match to begin with; nullptr if there is none, or if its row has not come yet.
     Ref<Data_match> preselected() const;
 
     void onFilterButton();
@@ -67,11 +69,11 @@ private:
     void onYouth(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
     // Shows anew the rows of running matches, and of those that have kicked off or have passed the line-up's deadline
     // since this was last called.
-    void onTime();
+    void updateTimes();
     int rowOf(const Data_v_match_master* match) const;
 
     const ScheduleClub _club;
-    // The season that is listed. The filter may name another one, which the player has chosen without tapping "show".
+    // The season that is listed. In the filter the player may have chosen another one, without tapping "show" yet.
     qint64 _nSeason = 0;
     // The present season when the filter was made.
     qint64 _nLastSeason = 0;
@@ -81,16 +83,17 @@ private:
     Ref<GUIContextMatchFilter> _filter;
     Ref<GUI_KQ_DataGridPageableSimple> _grid;
     PanelRead _read{this};
-    // The page that was asked for last, and whether it was shown already.
+    // The arguments of the last requestPage().
     MatchGateway::SchedulePage _page;
     bool _bStays = false;
-    // The answer's data on how far the page reaches, and how many matches lie beyond. See MatchGateway::schedule().
+    // What the answer tells about the page: how far it reaches, and how many matches lie beyond. See
+    // MatchGateway::schedule().
     Value _meta;
     QList<Ref<Data_v_match_master>> _matches;
     Ref<Data_v_match_master> _selected;
     QString _sPreselectedType;
     qint64 _nPreselectedId = 0;
     qint64 _nPreselectedKickoff = 0;
-    // When onTime() was last called.
+    // When updateTimes() was last called.
     qint64 _nLastLook = 0;
 };

@@ -39,13 +39,12 @@ void GUIScreenSchedule::arrive(const Value& args)
     const Value wish = args.at(0);
     if (const auto* link = as<UserEventJumpLink>(wish.toObject<Data>())) {
         if (link->sContext == u"match")
-            _list->preselect(Data_match::DATA_ID, link->nId, 0);
+            _list->preselect(Data_match::DATA_ID, link->nId, GUIScheduleList::KickoffUnknown);
     } else if (wish.isRecord()) {
         const bool bIsYouth = wish[u"match_id"_s].isNone();
         _list->preselect(bIsYouth ? Data_youthmatch::DATA_ID : Data_match::DATA_ID,
                          wish[bIsYouth ? u"youthmatch_id"_s : u"match_id"_s].toUInt(), wish[u"gmt_time"_s].toUInt());
     }
-    // A player who comes back finds the page and the match that he has left.
     if (std::exchange(_bIsLoaded, true))
         _list->reread();
     else
@@ -63,7 +62,7 @@ void GUIScreenSchedule::onMatch(const GameDataEvent& event)
 {
     const Ref<Data_v_match_master> match = as<Data_v_match_master>(event.data());
     _details->showMatch(match);
-    // The tutorial asks the player to look at a match that is over; before the first match day any match will do.
+    // The tutorial asks the player to look at a match that is over. Before the first match day any match will do.
     const auto& league = DataStorage::dataLeague();
     if (match && (match->played || !league || league->played_games == 0))
         Quests::onTask(u"tutorial_mymatches_task2"_s, this);

@@ -7,8 +7,8 @@ class GUIScheduleDetails;
 class GUIScheduleList;
 class GameDataEvent;
 
-// The matches of the own club, and all about the one that is chosen. The arguments can name the match to begin with.
-// The screens of other clubs derive from this one.
+// The matches of the own club, and beside them all about the selected one. The arguments can name the match to begin
+// with. GUIScreenOpponentGames derives from this screen, for the club that the player visits.
 class GUIScreenSchedule : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -27,6 +27,6 @@ private:
 
     Ref<GUIScheduleList> _list;
     Ref<GUIScheduleDetails> _details;
-    // Whether the player has been here before, so that the list stays as he left it.
+    // Whether the player has been here before. Then he finds the list as he has left it.
     bool _bIsLoaded = false;
 };

@@ -16,7 +16,7 @@
 #include "game/stores/DataStorageOpponent.h"
 #include "runtime/time/Tween.h"
 
-bool MatchReport::isOfDummies() const
+bool MatchReport::isWithoutManagers() const
 {
     return std::ranges::all_of(clubs, [](const Ref<Data_club>& club) { return club && club->is_dummy; });
 }
@@ -32,38 +32,38 @@ void MatchReports::constructed()
     _follow->onClock({Time::FUTURE, Time::PRE_KICKOFF, Time::STARTED, Time::END}, {this, &MatchReports::onPhase});
 }
 
-// Asks for what all reports need. After the first time the request cache answers, except for what has changed.
+// Asks for what all reports need. After the first time the request cache answers, unless something has changed.
 void MatchReports::requestBasics()
 {
-    const OnRefusal missing = untold(this, &MatchReports::onMissing);
+    const OnRefusal onRefusal = untold(this, &MatchReports::countBasics);
     // Answers may come inside start(), so they are counted before the first call.
     _nAwaited = _bIsUser ? 3 : 1;
-    _youthTypesCall.start(YouthGateway::formationTypes(), {this, &MatchReports::onYouthTypes}, missing);
+    _youthTypesCall.start(YouthGateway::formationTypes(), {this, &MatchReports::onYouthTypes}, onRefusal);
     if (!_bIsUser)
         return;
-    _presetsCall.start(LineUpGateway::presets(), {this, &MatchReports::onPresets}, missing);
-    _influencesCall.start(LineUpGateway::influences(), {this, &MatchReports::onInfluences}, missing);
+    _presetsCall.start(LineUpGateway::presets(), {this, &MatchReports::onPresets}, onRefusal);
+    _influencesCall.start(LineUpGateway::influences(), {this, &MatchReports::onInfluences}, onRefusal);
 }
 
 void MatchReports::onPresets(const Ref<DataVect>& rows)
 {
     _presets = rows->getElements<Data_formation_preset>();
-    onBasics();
+    countBasics();
 }
 
 void MatchReports::onYouthTypes(const Ref<DataVect>& rows)
 {
     _youthTypes = rows->getElements<Data_youth_formation_type>();
-    onBasics();
+    countBasics();
 }
 
 void MatchReports::onInfluences(const Ref<DataVect>& rows)
 {
     _influences = rows->getElement<Data_v_match_influence>();
-    onBasics();
+    countBasics();
 }
 
-void MatchReports::onBasics()
+void MatchReports::countBasics()
 {
     if (--_nAwaited == 0)
         requestReport(toldBy(this, &MatchReports::onRefused));
@@ -88,7 +88,7 @@ void MatchReports::requestReport(const OnRefusal& onRefusal)
 void MatchReports::onNoReport()
 {
     _report = {.match = _wanted};
-    dispatchEvent(Event(FAILED));
+    dispatchEvent(Event(NO_REPORT));
 }
 
 void MatchReports::onRefused()
@@ -117,7 +117,7 @@ void MatchReports::onNews(const GameNotificationEventMatchReport& event)
 void MatchReports::setReport(const Data_v_match_report& row)
 {
     constexpr bool Home = true;
-    // Updates the match's record with the report's row. All who show the match share that record.
+    // Updates the match's record, which all who show the match share.
     if (row.match.isRecord())
         Data::getInstance(Data_match::DATA_ID, row.match);
     _report = {.match = _wanted,
@@ -149,7 +149,7 @@ void MatchReports::onPhase(const MatchTimeStateEvent& event)
 
 void MatchReports::refresh()
 {
-    // A report that is on its way is new as well. It must not be dropped for one whose refusal nobody hears of.
+    // A report that is on its way is new as well. This read would drop it, and the player would not hear of a refusal.
     if (_wanted != _report.match || _nAwaited > 0 || _reportCall.isRunning())
         return;
     MatchGateway::forgetReports();

@@ -31,24 +31,24 @@ struct MatchReport {
     bool isYouth() const { return match && !regularMatch(); }
     bool isBye() const { return regularMatch() && regularMatch()->v_is_bye; }
     // Whether both clubs are without a manager. Such a match is not in the live ticker.
-    bool isOfDummies() const;
+    bool isWithoutManagers() const;
 };
 
-// Reads the reports of a club's matches, one at a time, and keeps the last one. It is read again whenever the match
-// enters another phase.
+// Reads the reports of a club's matches, one at a time, and keeps the last one. Whenever its match enters another
+// phase, the report is read again.
 class MatchReports : public EventDispatcher {
 public:
     // The event that tells that report() is new: of another match, or of the same one with more to tell.
     static constexpr Literal LOADED = u"matchReportLoaded";
     // The event that tells that there is no report of the match.
-    static constexpr Literal FAILED = u"matchReportFailed";
-    // The event that tells, right after FAILED, that the report could not be read.
+    static constexpr Literal NO_REPORT = u"matchReportFailed";
+    // The event that follows NO_REPORT if the report could not be read.
     static constexpr Literal REFUSED = u"matchReportRefused";
 
     // Makes the reports of the player's own club (bIsUser), or of the one that he visits.
     explicit MatchReports(bool bIsUser);
 
-    // Reads the report of a match. That of a match asked for before is dropped.
+    // Reads the report of a match. A read that is still on its way is dropped.
     void load(const Ref<Data_v_match_master>& match);
     const MatchReport& report() const { return _report; }
     // Returns the presets in the order of their slots.
@@ -62,9 +62,8 @@ private:
     void onPresets(const Ref<DataVect>& rows);
     void onYouthTypes(const Ref<DataVect>& rows);
     void onInfluences(const Ref<DataVect>& rows);
-    void onMissing() { onBasics(); }
-    // Called for each answer to requestBasics(), and for each refusal. After the last one, asks for the report.
-    void onBasics();
+    // Counts an answer or a refusal to requestBasics(). After the last one it asks for the report.
+    void countBasics();
 
     void requestReport(const OnRefusal& onRefusal);
     void onReport(const Ref<DataVect>& rows);
@@ -76,7 +75,7 @@ private:
     void follow();
     void onPhase(const MatchTimeStateEvent& event);
     void refresh();
-    // Keeps the report that is shown, since a newer one could not be read.
+    // A newer report could not be read: the one that is shown stays.
     void onNothingNew() {}
     void setReport(const Data_v_match_report& row);
     MatchSide sideOf(const Data_v_match_report& row, bool bIsHome) const;
@@ -89,7 +88,7 @@ private:
     QList<Ref<Data_formation_preset>> _presets;
     QList<Ref<Data_youth_formation_type>> _youthTypes;
     Ref<Data_v_match_influence> _influences;
-    // How many answers onBasics() still waits for.
+    // How many answers to requestBasics() are still to come.
     int _nAwaited = 0;
     const Ref<MatchFollow> _follow;
     PendingRead _presetsCall;

@@ -33,8 +33,8 @@ bool isAtHome(const Data_v_match_master& match, const ScheduleClub& club)
     return UtilsMatches::isAtHome(match, club.nClubId, club.sClubDb);
 }
 
-// Returns the colour of the result: green or red for the player's own first team that has won or lost, grey for all
-// others.
+// Returns the colour of the result: green where the own club has won, red where it has lost, and else grey, as for all
+// youth matches.
 Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
 {
     if (!as<const Data_match>(&match))
@@ -43,7 +43,7 @@ Rgb resultColor(const Data_v_match_master& match, const ScheduleClub& club)
     return !club.bIsUser || nLead == 0 ? Drawn : nLead > 0 ? Won : Lost;
 }
 
-// Returns the newest score of a match that somebody follows, else what its row tells.
+// Returns the newest score: the observer's, if somebody follows the match, or else the row's.
 CellIconText liveScore(const Data_match& match)
 {
     const MatchObserver* const observer = MatchObserverHandler::getObserver(match.match_id);
@@ -60,7 +60,7 @@ CellIconText result(const Data_v_match_master& match, const ScheduleClub& club)
         return score(match.goals_1, match.goals_2, resultColor(match, club));
     if (isLive(match))
         return liveScore(*regular);
-    // From the deadline on there is no way to the line-up any more.
+    // The line-up can be changed until its deadline. Until then its icon stands here.
     if (hasKickedOff(match, regular ? match.v_formation_deadline : 0))
         return score(u"-"_s, u"-"_s, Green);
     return {.sUrl = u"menu/ab_lineup.swf"_s, .nColor = regular && regular->v_has_individual_formation ? Green : Gray};
@@ -96,10 +96,11 @@ ScheduleRow::operator Value() const
 
 ScheduleRow scheduleRow(const Ref<Data_v_match_master>& match, const ScheduleClub& club)
 {
+    constexpr bool WithYear = true;
     const bool bIsLive = isLive(*match);
     const Rgb nColor = bIsLive ? Green : Gray;
     return {
-        .date = {.sText = match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, false) : u"-"_s},
+        .date = {.sText = match->gmt_time > 0 ? Conversion::stampToDateString(match->gmt_time, !WithYear) : u"-"_s},
         .icon = {.sUrl = bIsLive ? u"menu/ab_live_ticker.swf"_s : UtilsAssets::getMatchTypeIcon(match->match_type),
                  .nColor = nColor},
         .opponent = {.sText = ::opponent(*match, club), .nColor = Gray},

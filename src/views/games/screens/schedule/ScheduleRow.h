@@ -7,10 +7,10 @@
 
 class Data_v_match_master;
 
-// Returns the kick-off. A match without a fixed time counts as played now.
+// Returns the time of the kick-off. For a match without a fixed time that is now.
 qint64 scheduledAt(const Data_v_match_master& match);
 
-// Whether the match runs now, and can be followed in the live ticker: youth matches never can.
+// Whether the match runs now and can be followed in the live ticker. Youth matches can't.
 bool isLive(const Data_v_match_master& match);
 
 // A match as a row of the schedule, with a column for each field.

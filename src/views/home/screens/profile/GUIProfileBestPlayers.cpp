@@ -32,6 +32,7 @@ void GUIProfileBestPlayers::build()
 void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, const Data_club& club)
 {
     constexpr double IconLower = 4;
+    constexpr bool WithBackground = true;
     constexpr int PerSlide = GUIProfileBestPlayersSlide::MAX_AMOUNT;
     _bestElevenElement->setData(u"icons/strength_best11.swf"_s, u' ' + club.strength11Text(), IconLower);
     stopWaiting();
@@ -41,9 +42,10 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
     if (std::exchange(_shown, shown) == shown)
         return;
 
-    // The slides are made anew, and the one is shown again to which the player has leafed.
+    // All slides are made anew, but for the one that leads to the shirts. The player stays at the place to which he has
+    // leafed.
     const int nFirst = _bIsUser ? 1 : 0, nBefore = slideShow()->nCurrentIndex();
-    const bool bIsNew = slideShow()->getNumOfSlides() == nFirst;
+    const bool bWasEmpty = slideShow()->getNumOfSlides() == nFirst;
     while (slideShow()->getNumOfSlides() > nFirst)
         slideShow()->removeSlide(slideShow()->getNumOfSlides() - 1);
     const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
@@ -52,7 +54,7 @@ void GUIProfileBestPlayers::setData(const QList<Ref<Data_player>>& players, cons
             make<GUIProfileBestPlayersSlide>(slideShow()->getContent(), players.mid(i, PerSlide), _bIsUser,
                                              nColor >= 0 ? Rgb(nColor) : Rgb(UtilsColor::COLOR_KQ_GREEN_DARK));
         slide->setSize(slideShow()->getContainerWidth(), slideShow()->getContainerHeight());
-        slideShow()->addSlideElement(slide, true);
+        slideShow()->addSlideElement(slide, WithBackground);
     }
-    slideShow()->selectSlide(bIsNew ? nFirst : std::min(nBefore, slideShow()->getNumOfSlides() - 1));
+    slideShow()->selectSlide(bWasEmpty ? nFirst : std::min(nBefore, slideShow()->getNumOfSlides() - 1));
 }

@@ -12,7 +12,7 @@ class GUIProfileBestPlayers : public GUISlideShowContainer {
 public:
     GUIProfileBestPlayers(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
 
-    // Shows the footballers in their order, the strongest first. Those who don't fill a last slide are not shown.
+    // Shows these footballers, the strongest first. Slides are always full: who is left over is not shown.
     void setData(const QList<Ref<Data_player>>& players, const Data_club& club);
 
 protected:
@@ -21,6 +21,7 @@ protected:
 
 private:
     const bool _bIsUser;
+    // The strength of the best eleven, in the title bar.
     Ref<GUIIconTextElement> _bestElevenElement;
     // The footballers and their strengths, as they are written on the slides.
     QStringList _shown;

@@ -24,12 +24,13 @@ void GUIProfileBestPlayersSlide::build()
         buildTexts(i);
     if (_bIsUser)
         NotificationSystem::getInstance()->addEventListener(GameNotificationEventClub::TYPE,
-                                                            {this, &GUIProfileBestPlayersSlide::onClub});
+                                                            {this, &GUIProfileBestPlayersSlide::updateShirts});
 }
 
 void GUIProfileBestPlayersSlide::buildPortrait(int nPlace)
 {
-    // The portrait moves to the left, since the strength stands beside the head. The names hide its lower half.
+    // The portrait moves to the left, since the strength stands beside the head. The bar with the names hides its lower
+    // edge.
     constexpr double ToTheLeft = 8;
     const double nSize = 1.1 * _height;
     const Data_player& player = *_players[nPlace];
@@ -60,14 +61,13 @@ void GUIProfileBestPlayersSlide::buildTexts(int nPlace)
     name->setBold(true);
     name->fitTextSize(name->nSize());
 
-    _areas[nPlace] = make<GUIClickLayer>(this);
-    _areas[nPlace]->setSize(nWidth, _height);
-    _areas[nPlace]->move(x, 0);
-    _areas[nPlace]->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileBestPlayersSlide::onPlayer});
+    _tapAreas[nPlace] = make<GUIClickLayer>(this);
+    _tapAreas[nPlace]->setSize(nWidth, _height);
+    _tapAreas[nPlace]->move(x, 0);
+    _tapAreas[nPlace]->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileBestPlayersSlide::onPlayer});
 }
 
-// Shows the shirts anew, which the club may have changed.
-void GUIProfileBestPlayersSlide::onClub()
+void GUIProfileBestPlayersSlide::updateShirts()
 {
     for (int i = 0; i < _players.size(); ++i)
         _portraits[i]->setShirtData(UtilsPlayer::getJerseyColorByPlayer(*_players[i]));
@@ -75,7 +75,7 @@ void GUIProfileBestPlayersSlide::onClub()
 
 void GUIProfileBestPlayersSlide::onPlayer(const ElementMouseEvent& event)
 {
-    const auto nPlace = std::ranges::find(_areas, event.element()) - _areas.begin();
+    const auto nPlace = std::ranges::find(_tapAreas, event.element()) - _tapAreas.begin();
     const ScreenClass screen = _bIsUser ? UtilsViewScreen::getScreenClass(u"team"_s, u"player"_s)
                                         : UtilsViewScreen::getScreenClass(u"opponent"_s, u"opponentPlayer"_s);
     MenuController::getInstance()->menu()->openByHotlink(screen, _players[nPlace]);

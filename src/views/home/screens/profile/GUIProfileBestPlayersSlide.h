@@ -10,7 +10,7 @@ class ElementMouseEvent;
 class GUIClickLayer;
 class GUIPlayerPortrait;
 
-// Shows three footballers of the club with their strengths. A tap leads to the footballer.
+// Shows three footballers of the club with their strengths. A tap on one leads to his page.
 class GUIProfileBestPlayersSlide : public GUIElement {
 public:
     static constexpr int MAX_AMOUNT = 3;
@@ -30,12 +30,12 @@ protected:
 private:
     void buildPortrait(int nPlace);
     void buildTexts(int nPlace);
-    void onClub();
+    void updateShirts();
     void onPlayer(const ElementMouseEvent& event);
 
     const QList<Ref<Data_player>> _players;
     const bool _bIsUser;
     const Rgb _nColorTextBar;
     std::array<Ref<GUIPlayerPortrait>, MAX_AMOUNT> _portraits;
-    std::array<Ref<GUIClickLayer>, MAX_AMOUNT> _areas;
+    std::array<Ref<GUIClickLayer>, MAX_AMOUNT> _tapAreas;
 };

@@ -49,8 +49,8 @@ void GUIProfileMatchSchedule::build()
     column(u"opponent"_s, 0.52, classOf<GUIDataGridCell_Text>());
     column(u"result"_s, 0.11, classOf<GUIDataGridCell_IconText>());
     column(u"flag"_s, 0.11, classOf<GUIDataGridCell_Image>());
-    _dgMatches->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileMatchSchedule::onRow});
-    _dgMatches->addEventListener(CellClickEvent::EVENT, {this, &GUIProfileMatchSchedule::onCell});
+    _dgMatches->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIProfileMatchSchedule::openSchedule});
+    _dgMatches->addEventListener(CellClickEvent::EVENT, {this, &GUIProfileMatchSchedule::openLineUp});
     _dgMatches->startWaiting();
     _follow = make<MatchFollow>();
     _follow->onClock({MatchTimeStateEvent::STARTED}, {this, &GUIProfileMatchSchedule::updateNext});
@@ -64,21 +64,22 @@ void GUIProfileMatchSchedule::setData(const QList<Ref<Data_match>>& matches, boo
     qsizetype nNext = matches.size() - 1;
     while (nNext >= 0 && matches[nNext]->played)
         --nNext;
-    follow(nNext < 0 ? nullptr : matches[nNext]);
+    const bool bAllPlayed = nNext < 0;
+    followNext(bAllPlayed ? nullptr : matches[nNext]);
     refill(_dgMatches, [&] {
         for (const Ref<Data_match>& match : matches)
             _dgMatches->addRow(rowOf(match));
     });
-    // Until another match is the next one the list stays where the player reads.
-    const qint64 nNextId = nNext < 0 ? 0 : matches[nNext]->match_id;
+    // The list stays where the player reads, until another match is the next one.
+    const qint64 nNextId = bAllPlayed ? 0 : matches[nNext]->match_id;
     if (matches.isEmpty())
         _dgMatches->showEmptyText(GLocale::getLang(u"text_info_nodata"_s));
-    else if (std::exchange(_nNextId, nNextId) != nNextId)
-        scrollTo(nNext < 0 ? matches.size() : nNext);
+    else if (std::exchange(_nScrolledTo, nNextId) != nNextId)
+        scrollTo(bAllPlayed ? matches.size() : nNext);
     _dgMatches->stopWaiting();
 }
 
-void GUIProfileMatchSchedule::follow(const Ref<Data_match>& next)
+void GUIProfileMatchSchedule::followNext(const Ref<Data_match>& next)
 {
     _next = next;
     // Another club's matches are not followed: they are read at each visit.
@@ -97,7 +98,7 @@ Value GUIProfileMatchSchedule::rowOf(const Ref<Data_match>& match) const
 {
     const Data_club& club = _bIsUser ? *DataStorage::dataClub() : *DataStorageOpponent::dataClub();
     ScheduleRow row = scheduleRow(match, {.bIsUser = _bIsUser, .nClubId = club.club_id, .sClubDb = club.club_db});
-    // A match to come has a picture for its result, which leads to the line-up.
+    // A match to come has a picture in place of its result, which leads to the line-up.
     row.result.bClickable = _bIsUser && !row.result.sUrl.isNull();
     if (match == _next)
         row.date.nColor = row.icon.nColor = row.opponent.nColor = row.flag.nColor = UtilsColor::COLOR_KQ_GREEN;
@@ -111,7 +112,7 @@ void GUIProfileMatchSchedule::scrollTo(qsizetype nRow)
     _dgMatches->scrollPaneY()->scrollVertically(std::min(0.0, -RowHeight * (double(nRow) - RowsAbove)));
 }
 
-void GUIProfileMatchSchedule::onRow()
+void GUIProfileMatchSchedule::openSchedule()
 {
     const GUIDataGridRow* const row = _dgMatches->getSelectedRow();
     const auto* const match = row ? as<Data_match>(row->data()) : nullptr;
@@ -123,7 +124,7 @@ void GUIProfileMatchSchedule::onRow()
     MenuController::getInstance()->menu()->openByHotlink(schedule, wish);
 }
 
-void GUIProfileMatchSchedule::onCell(const CellClickEvent& event)
+void GUIProfileMatchSchedule::openLineUp(const CellClickEvent& event)
 {
     const auto* const match = as<Data_match>(_dgMatches->getRowAt(int(event.nIndexRow()))->data());
     MenuController::getInstance()->menu()->openByHotlink(UtilsViewScreen::getScreenClass(u"team"_s, u"formation"_s),

@@ -7,8 +7,8 @@ class Data_match;
 class GUIDataGrid;
 class MatchFollow;
 
-// The club's last and next matches, a line each, opened at the next one. They lead to the schedule, and to the line-up
-// for a match that is still to come.
+// A list of the club's last and next matches, which opens at the next one. A tap on a match leads to the schedule, and
+// one on the picture of a match to come leads to its line-up.
 class GUIProfileMatchSchedule : public GUIContentContainer {
 public:
     using GUIContentContainer::GUIContentContainer;
@@ -23,18 +23,18 @@ protected:
 
 private:
     Value rowOf(const Ref<Data_match>& match) const;
-    // Keeps the next match's row up to date from the kick-off on.
-    void follow(const Ref<Data_match>& next);
+    // Sets the next match, and keeps its row up to date from the kick-off on.
+    void followNext(const Ref<Data_match>& next);
     void updateNext();
     void scrollTo(qsizetype nRow);
-    void onRow();
-    void onCell(const CellClickEvent& event);
+    void openSchedule();
+    void openLineUp(const CellClickEvent& event);
 
     Ref<GUIDataGrid> _dgMatches;
     bool _bIsUser = true;
     // The next match, or the running one; nullptr when the season is over.
     Ref<Data_match> _next;
     Ref<MatchFollow> _follow;
-    // The id of the next match: 0 when there is none, -1 before the first matches have come.
-    qint64 _nNextId = -1;
+    // The id of the next match to which the list was scrolled last: 0 if there was none, -1 before the first time.
+    qint64 _nScrolledTo = -1;
 };

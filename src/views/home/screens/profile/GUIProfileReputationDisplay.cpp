@@ -7,10 +7,10 @@
 void GUIProfileReputationDisplay::build()
 {
     _txtReputation = makeText(this, {}, greyText());
-    _area = make<GUIClickLayer>(this);
-    _area->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::RIGHT;
-    _area->sTooltip(GLocale::getLang(u"text_reputation"_s));
-    _area->setSize(_width, _height);
+    _tipArea = make<GUIClickLayer>(this);
+    _tipArea->styleGUIButtonBehavior()->sTooltipAlign = GUI_Enum_Alignment::RIGHT;
+    _tipArea->sTooltip(GLocale::getLang(u"text_reputation"_s));
+    _tipArea->setSize(_width, _height);
     bIsVisible(false);
 }
 
@@ -23,7 +23,7 @@ void GUIProfileReputationDisplay::setReputation(qint64 nReputation)
     _txtReputation->setLocaText(u"label_reputation_colon_value"_s, Value::record({{u"reputation"_s, nReputation}}));
     const double x = _width - _txtReputation->textWidth() - Edge;
     _txtReputation->move(x, GUIText::calcTextCenteredY(_height, StyleGUIText::STD) + 1);
-    // The area that explains the reputation is as wide as its text.
-    _area->resize(_txtReputation->textWidth(), _height);
-    _area->move(x, 0);
+    // The tooltip belongs to the text, and not to the whole element.
+    _tipArea->resize(_txtReputation->textWidth(), _height);
+    _tipArea->move(x, 0);
 }

@@ -17,5 +17,5 @@ protected:
 
 private:
     Ref<GUIText> _txtReputation;
-    Ref<GUIClickLayer> _area;
+    Ref<GUIClickLayer> _tipArea;
 };

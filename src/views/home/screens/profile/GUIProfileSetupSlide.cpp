@@ -14,6 +14,7 @@ Ref<GUIElement> GUIProfileSetupSlide::buildFrame(const QString& sLocaDescription
     style.lineStyleDescrSelectable.nThickness = 0;
     style.colorGradDescrSelectable = {{0xFAFAFA, 0xDDDDDD}, {1, 1}, {0, 255}, M_PI_2};
     frame->setSize(_height, _height);
+    // The frame only has the look of a tile that can be selected. It takes no taps.
     frame->setState(GUITile::SELECTABLE);
     frame->disable();
 

@@ -2,14 +2,14 @@
 
 #include "core/ui/elements/GUIElement.h"
 
-// Shows something that the player can design for his club: a framed picture of it, what there is to say about it, and a
-// button that leads there.
+// Shows something that the player can design for his club: a picture of it in a frame, a description, and a button by
+// which he changes it.
 class GUIProfileSetupSlide : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
 protected:
-    // Builds all but the picture, and returns its frame, which is a square.
+    // Builds the frame, the description and the button. Returns the frame, a square, for the picture.
     Ref<GUIElement> buildFrame(const QString& sLocaDescription);
     virtual void onCustomize() = 0;
 };

@@ -42,11 +42,11 @@ void GUIProfileStats::setData(const Ref<Data_account>& dataAccount, const Ref<Da
     _statsPageOne->setData(dataClub, dataAccount, dataLeague);
     if (!dataStats)
         return;
-    if (_pages.isEmpty())
+    if (_statisticsPages.isEmpty())
         for (const SlideMaker& page :
              {SlideMaker(classOf<GUIProfileStatsPageTwo>()), SlideMaker(classOf<GUIProfileStatsPageThree>()),
               SlideMaker(classOf<GUIProfileStatsPageFour>()), SlideMaker(classOf<GUIProfileStatsPageFive>())})
-            _pages.append(as<GUIProfileStatsPageFigures>(slideShow()->addSlideElement(page)));
-    for (const Ref<GUIProfileStatsPageFigures>& page : std::as_const(_pages))
+            _statisticsPages.append(as<GUIProfileStatsPageFigures>(slideShow()->addSlideElement(page)));
+    for (const Ref<GUIProfileStatsPageFigures>& page : std::as_const(_statisticsPages))
         page->setData(*dataStats);
 }

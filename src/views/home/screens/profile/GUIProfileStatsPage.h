@@ -4,7 +4,7 @@
 
 class GUIDataGrid;
 
-// The base of the club's pages of figures: a table of captions and values, whose rows fill the height.
+// The base of the slides about a club: a table of captions and values. Its rows fill the height.
 class GUIProfileStatsPage : public GUIElement {
 public:
     using GUIElement::GUIElement;

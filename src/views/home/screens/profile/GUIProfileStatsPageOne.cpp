@@ -31,6 +31,7 @@ void GUIProfileStatsPageOne::build()
     _avatar = make<GUIAvatar>(this);
     _avatar->setSize(_height - 2 * Edge, _height - 2 * Edge);
     _avatar->move(Edge, Edge);
+    // The captions, in the order of the enum. The country has none, since it stands below the league.
     for (const QString& sCaption : {u"label_league_colon"_s, QString(), u"label_strength_colon"_s,
                                     u"label_manager_colon"_s, u"label_nickname_colon"_s, u"label_level_colon"_s})
         addRow(sCaption);
@@ -60,25 +61,28 @@ void GUIProfileStatsPageOne::setData(const Ref<Data_club>& dataClub, const Ref<D
     _flag->setFlag(dataClub->club_db);
     _flagTip->sTooltip(dataClub->club_db);
     if (dataLeague) {
-        show(LEAGUE,
-             GLocale::getLang(u"label_layerdivision"_s, Value::record({{u"leaguelayer"_s, dataLeague->layer},
-                                                                       {u"rank"_s, dataLeague->pos},
-                                                                       {u"division"_s, dataLeague->division}})));
-        show(COUNTRY, UtilsLoca::getLeagueString(dataLeague->db()));
+        setValue(LEAGUE,
+                 GLocale::getLang(u"label_layerdivision"_s, Value::record({{u"leaguelayer"_s, dataLeague->layer},
+                                                                           {u"rank"_s, dataLeague->pos},
+                                                                           {u"division"_s, dataLeague->division}})));
+        setValue(COUNTRY, UtilsLoca::getLeagueString(dataLeague->db()));
     } else {
-        show(LEAGUE, GLocale::getLang(u"text_no_league"_s));
+        setValue(LEAGUE, GLocale::getLang(u"text_no_league"_s));
     }
-    show(STRENGTH, dataClub->strength11Text() + u' ' + GLocale::getLang(u"label_best11appendix"_s));
-    show(MANAGER, dataAccount ? dataAccount->alias : u"-"_s);
-    show(NICKNAME, nicknameOf(dataAccount));
-    show(LEVEL, QString::number(dataClub->v_career_level));
+    setValue(STRENGTH, dataClub->strength11Text() + u' ' + GLocale::getLang(u"label_best11appendix"_s));
+    setValue(MANAGER, dataAccount ? dataAccount->alias : u"-"_s);
+    setValue(NICKNAME, nicknameOf(dataAccount));
+    setValue(LEVEL, QString::number(dataClub->v_career_level));
     dataGrid()->stopWaiting();
 }
 
-void GUIProfileStatsPageOne::show(Row nRow, const QString& sValue) { dataGrid()->setValue(u"value"_s, nRow, sValue); }
+void GUIProfileStatsPageOne::setValue(Row nRow, const QString& sValue)
+{
+    dataGrid()->setValue(u"value"_s, nRow, sValue);
+}
 
 void GUIProfileStatsPageOne::onAccount(const GameNotificationEventAccount& event)
 {
     if (_dataAccount && _dataAccount->account_id == event.dataAccount()->account_id)
-        show(NICKNAME, nicknameOf(event.dataAccount()));
+        setValue(NICKNAME, nicknameOf(event.dataAccount()));
 }

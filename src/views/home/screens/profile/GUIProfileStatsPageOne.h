@@ -10,7 +10,7 @@ class GUIClickLayer;
 class GUIFlag;
 class GameNotificationEventAccount;
 
-// Names the club and its manager, beside the logo.
+// The logo of the club, and beside it its league, its strength and its manager.
 class GUIProfileStatsPageOne : public GUIProfileStatsPage {
 public:
     using GUIProfileStatsPage::GUIProfileStatsPage;
@@ -25,7 +25,7 @@ protected:
 private:
     enum Row { LEAGUE, COUNTRY, STRENGTH, MANAGER, NICKNAME, LEVEL, ROWS };
 
-    void show(Row nRow, const QString& sValue);
+    void setValue(Row nRow, const QString& sValue);
     void onAccount(const GameNotificationEventAccount& event);
 
     Ref<Data_account> _dataAccount;

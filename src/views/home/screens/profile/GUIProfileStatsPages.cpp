@@ -24,7 +24,7 @@ QString money(const Stats& stats)
     return Conversion::currency(stats.*Column);
 }
 
-// Returns the text with the day of the stamp by UTC, which is the same wherever the player is.
+// Returns the text with the day of the stamp. It is the day by UTC, and so the same wherever the player is.
 QString dated(const QString& sText, qint64 nStamp)
 {
     constexpr bool WithYear = true, ByUtc = true;
@@ -137,5 +137,6 @@ void GUIProfileStatsPageFive::setData(const Data_stats_club& stats)
     const auto flag = make<GUIFlag>(this);
     flag->setSize();
     flag->setFlag(stats.player_foreign_highest_ccode);
-    putBeforeValue(dataGrid()->getNumOfRows() - 1, flag);
+    const int nCommonNation = dataGrid()->getNumOfRows() - 1;
+    putBeforeValue(nCommonNation, flag);
 }

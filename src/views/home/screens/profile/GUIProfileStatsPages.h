@@ -7,7 +7,7 @@
 
 class Data_stats_club;
 
-// A page of the club's statistics.
+// The base of the slides with a club's statistics. Each has its own figures().
 class GUIProfileStatsPageFigures : public GUIProfileStatsPage {
 public:
     using GUIProfileStatsPage::GUIProfileStatsPage;

@@ -23,10 +23,8 @@ void GUIProfileTrophies::build()
     startWaiting();
 }
 
-// Fills the shelf. Without trophies it is an empty one.
 void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
 {
-    // A shelf that is filled anew shows the slide again to which the player has leafed.
     const int nSlide = slideShow()->nCurrentIndex();
     if (_shown.are(rows))
         return stopWaiting();
@@ -38,6 +36,7 @@ void GUIProfileTrophies::setData(const QList<Ref<Data_trophy_item>>& rows)
         insert(row);
     for (const Ref<Data_trophy_item>& row : std::exchange(_early, {}))
         updateTrophy(row);
+    // Shows the slide again to which the player has leafed.
     if (nSlide > 0 && nSlide < slideShow()->getNumOfSlides())
         slideShow()->selectSlide(nSlide);
     stopWaiting();
@@ -68,10 +67,11 @@ GUIProfileTrophiesSlide* GUIProfileTrophies::lastSlide() const
 
 GUIProfileTrophiesSlide* GUIProfileTrophies::addSlide()
 {
+    constexpr bool WithBackground = true;
     const int nColor = styleGUISlideShowContainer()->nColorDecorationBar;
     const auto slide = make<GUIProfileTrophiesSlide>(slideShow()->getContent(),
                                                      nColor >= 0 ? Rgb(nColor) : Rgb(UtilsColor::COLOR_KQ_GREEN_DARK));
     slide->setSize(slideShow()->getContainerWidth(), slideShow()->getContainerHeight());
-    slideShow()->addSlideElement(slide, true);
+    slideShow()->addSlideElement(slide, WithBackground);
     return slide;
 }

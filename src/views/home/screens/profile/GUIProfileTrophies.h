@@ -7,12 +7,14 @@ class Data_trophy_item;
 class GameNotificationEventTrophyItem;
 class GUIProfileTrophiesSlide;
 
-// The trophy shelf of a club. That of the own club also gets those that are won while it is shown.
+// The trophy shelf of a club. The own club's shelf (bIsUser) also gets the trophies that are won while it is shown.
 class GUIProfileTrophies : public GUISlideShowContainer {
 public:
     GUIProfileTrophies(Sprite* spParent, bool bIsUser) : GUISlideShowContainer(spParent), _bIsUser(bIsUser) {}
 
+    // Fills the shelf. Without trophies it is an empty one.
     void setData(const QList<Ref<Data_trophy_item>>& rows);
+    // Shows a trophy anew, or adds it if it does not stand on the shelf yet.
     void updateTrophy(const Ref<Data_trophy_item>& row);
     void startSlideshow() { slideShow()->start(); }
 

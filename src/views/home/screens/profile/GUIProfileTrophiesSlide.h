@@ -20,7 +20,7 @@ public:
     {}
 
     void insertTrophy(const Ref<Data_trophy_item>& row);
-    // Shows the trophy anew. Returns false when it does not stand here.
+    // Shows the trophy anew. Returns false if it does not stand on this board.
     bool updateTropyItem(const Ref<Data_trophy_item>& row);
     int nLoadedTrophies() const { return _nLoadedTrophies; }
 
@@ -31,7 +31,7 @@ private:
     struct Place {
         Ref<GUITrophy> trophy;
         Ref<GUIText> txtName;
-        // The number on a trophy; only there when it was won more than once.
+        // How often the trophy was won; nullptr as long as that is once.
         Ref<GUIBadge> badge;
     };
 

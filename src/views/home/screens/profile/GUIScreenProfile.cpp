@@ -83,7 +83,7 @@ void GUIScreenProfile::buildArena()
     _tileMap->mouseEnabled(false);
     _tileMap->mouseChildren(false);
     _tileMap->bIsVisible(false);
-    _tileMap->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenProfile::onMap});
+    _tileMap->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUIScreenProfile::onMapLoaded});
 
     const auto area = make<GUIClickLayer>(_arena->getContainer());
     area->setSize(_arena->getContainerWidth(), _arena->getContainerHeight());
@@ -129,7 +129,7 @@ void GUIScreenProfile::arrive(const Value& /*args*/)
 {
     if (!_bIsUser)
         return;
-    // On a second visit only some parts are read anew: the news tell the rest.
+    // On a second visit only these parts are read anew. News keep the others up to date.
     if (std::exchange(_bIsLoaded, true)) {
         loadStats();
         return loadMatches();
@@ -152,7 +152,8 @@ void GUIScreenProfile::initData()
 
 void GUIScreenProfile::loadTrophies()
 {
-    if (!_dataAccount)
+    const bool bHasManager = bool(_dataAccount);
+    if (!bHasManager)
         return _profileTrophies->setData({});
     _trophiesRead.start([club = _dataClub] { return OpponentGateway::trophies(club->club_id, club->club_db); },
                         {this, &GUIScreenProfile::onTrophies}, {this, &GUIScreenProfile::onNoTrophies},
@@ -174,7 +175,7 @@ void GUIScreenProfile::loadStats()
                      {this, &GUIScreenProfile::onStats}, toldBy(this, &GUIScreenProfile::onNoStats), u"GetClubStats"_s);
 }
 
-// Shows the first page only, which needs no statistics.
+// The first slide stays, as it needs no statistics. A note says that they did not come.
 void GUIScreenProfile::onNoStats(const Ref<DataVect>& reason)
 {
     _statsNote.ends();
@@ -198,7 +199,7 @@ void GUIScreenProfile::onTrophies(const Ref<DataVect>& rows)
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES);
 }
 
-// Counts the step also without trophies, since the game opens only when all steps of the start-up are done.
+// The game opens only when all steps of the start-up are done, so this one is passed without trophies too.
 void GUIScreenProfile::onNoTrophies() { PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_TROPHIES); }
 
 void GUIScreenProfile::loadMatches()
@@ -224,7 +225,7 @@ void GUIScreenProfile::onMatchesLoaded(const QList<Ref<Data_match>>& matches)
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_HOME_SCHEDULE);
 }
 
-void GUIScreenProfile::onMap()
+void GUIScreenProfile::onMapLoaded()
 {
     GUIDebugOutput::addOutput(u"Profile: Stadium Loaded"_s);
     _tileMap->bIsVisible(true);

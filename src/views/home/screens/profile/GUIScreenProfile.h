@@ -18,8 +18,8 @@ class GUI_KQ_Container;
 class GameNotificationEventClub;
 class GameNotificationEventClubBuilding;
 
-// A club at a glance: its stadium, trophies, figures, best footballers and matches. The class itself shows the player's
-// own club, as the home screen; a subclass shows another one, by an init(), arrive() and loadMatches() of its own.
+// A club at a glance: its stadium, trophies, figures, best footballers and matches. This class is the home screen, with
+// the player's own club. GUIScreenOpponentProfile derives from it, and shows the club that he visits.
 class GUIScreenProfile : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -28,16 +28,16 @@ protected:
     void arrive(const Value& args) override;
     void build() override;
 
-    // Fills the page, once the account (if there is one) and the club are set.
+    // Fills the screen. Must come after _dataClub and, for a club with a manager, _dataAccount are set.
     void initData();
-    // Ends the waiting of a page without a club.
+    // Ends the waiting of a screen that has no club to show.
     void stopContainerWaiting();
-    // Asks for the club's matches, which go to onMatchesLoaded() in the order of their kick-offs.
+    // Asks for the club's matches. They go to onMatchesLoaded(), in the order of their kick-offs.
     virtual void loadMatches();
     void onMatchesLoaded(const QList<Ref<Data_match>>& matches);
     virtual void onClickMap();
 
-    // Whether this is the player's own club. Another club's page says in its init() that it is not.
+    // Whether this is the player's own club. A subclass sets it in its init().
     bool _bIsUser = true;
     // The colour of the lines along the titles; below 0 they keep their own.
     int _nColorDecorationBar = -1;
@@ -52,18 +52,19 @@ private:
     void buildPanels();
     void loadStats();
     void loadTrophies();
+    // Shows the figures of the club. The rows are its statistics; for nullptr the old ones stay.
     void showFigures(const Ref<DataVect>& rows = nullptr);
     void showBestPlayers();
     void onStats(const Ref<DataVect>& rows);
     void onNoStats(const Ref<DataVect>& reason);
     void onTrophies(const Ref<DataVect>& rows);
     void onNoTrophies();
-    void onMap();
+    void onMapLoaded();
     void onClub(const GameNotificationEventClub& event);
     void onNoMatches(const Ref<DataVect>& reason);
     void onMatchesOutdated() { loadMatches(); }
     void onLeague() { showFigures(); }
-    void onSquad() { _squadLayout.changed(); }
+    void onSquad() { _bestPlayersLayout.changed(); }
     void onBuilding(const GameNotificationEventClubBuilding& event);
 
     Ref<GUI_KQ_Container> _arena;
@@ -72,10 +73,11 @@ private:
     Ref<GUIProfileBestPlayers> _bestPlayers;
     Ref<GUIProfileMatchSchedule> _schedule;
     PendingRead _statsCall;
-    // The note that the statistics did not come.
+    // Shows a note if the statistics did not come.
     PanelRead _statsNote;
     PanelRead _trophiesRead;
-    // The pending layout of the best footballers: after a match the news bring one after the other.
-    PendingLayout _squadLayout{{this, &GUIScreenProfile::showBestPlayers}};
+    // Calls showBestPlayers() only once for several changes: after a match the news bring one footballer after the
+    // other.
+    PendingLayout _bestPlayersLayout{{this, &GUIScreenProfile::showBestPlayers}};
     bool _bIsLoaded = false;
 };

@@ -5,7 +5,7 @@
 
 ContactRules::ContactRules(const Data_account& manager, const Data_account& player, const Data_v_torvel1on1* state)
 {
-    const auto either = [&](QStringView sStatus) {
+    const auto eitherSays = [&](QStringView sStatus) {
         return manager.v_buddy_status == sStatus || manager.v_buddy_status_opponent == sStatus;
     };
     const bool bIgnores = manager.v_buddy_status == u"ignore",
@@ -20,11 +20,11 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
 
     if (bIsGuest)
         sFriend = u"text_lockedwhiletemp"_s;
-    else if (either(u"buddy"))
+    else if (eitherSays(u"buddy"))
         sFriend = u"text_buddy_error_1"_s;
-    else if (either(u"request"))
+    else if (eitherSays(u"request"))
         sFriend = u"text_buddy_error_2"_s;
-    else if (either(u"ignore"))
+    else if (eitherSays(u"ignore"))
         sFriend = u"text_buddy_error_3"_s;
     else if (manager.v_buddylist_status[u"buddylist_full"_s].toBool())
         sFriend = u"text_buddy_error_4"_s;
@@ -33,7 +33,7 @@ ContactRules::ContactRules(const Data_account& manager, const Data_account& play
 
     if (bIsGuest)
         sIgnore = u"text_lockedwhiletemp"_s;
-    else if (either(u"ignore"))
+    else if (eitherSays(u"ignore"))
         sIgnore = u"text_ignore_error_1"_s;
     else if (player.v_buddylist_status[u"ignorelist_full"_s].toBool())
         sIgnore = u"text_ignore_error_2"_s;

@@ -7,21 +7,21 @@ class GUIBlittedScrollPane;
 class GUIOpponentClubElement;
 class GUI_KQ_Button;
 
-// A list of clubs, one of which can be chosen, and a button for what shall happen with it. ElementEvent::ACTION_EVENT
-// tells of its tap.
+// A list of clubs from which the player chooses one, and a button for what shall happen with it.
+// ElementEvent::ACTION_EVENT comes when he taps the button.
 class GUIClubPicker : public GUIElement {
 public:
     GUIClubPicker(Sprite* spParent, const QString& sLocaButton) : GUIElement(spParent), _sLocaButton(sLocaButton) {}
 
-    // Whether each club shows if its manager is online. Counts only before setData().
+    // Whether each club shows if its manager is online. Must be set before setData().
     bool bDrawOnlineStatus = false;
     void setData(const QList<Ref<Data_account_club>>& clubs);
     const QList<Ref<Data_account_club>>& clubs() const { return _clubs; }
-    // Keeps a club from being chosen. It is shown all the same.
+    // Dims a club, so that it can't be chosen.
     void lock(qsizetype nIndex);
     // Returns the chosen club; nullptr before the player has chosen.
     const Ref<Data_account_club>& chosen() const { return _chosen; }
-    // Returns the element in which the clubs lie, for a text that stands in their place.
+    // Returns the element that holds the clubs. A note can stand there while there are none.
     GUIElement* list() const;
 
 protected:

@@ -44,8 +44,8 @@ void GUIContextTopmanagerClubSelector::build()
 
 const Ref<Data_account_club>& GUIContextTopmanagerClubSelector::chosen() const { return _picker->chosen(); }
 
-// Ends the question when the player opens something of the HUD, such as the card book, which would lie below the
-// bubble. On the screen he may look around.
+// Closes the bubble when the player taps something of the HUD, such as the card book, which would open below it. A tap
+// on the screen leaves it open.
 void GUIContextTopmanagerClubSelector::onPressElsewhere(Node* pressed)
 {
     if (Controller::spHUD()->contains(pressed))

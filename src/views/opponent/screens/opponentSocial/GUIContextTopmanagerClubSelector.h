@@ -8,7 +8,7 @@ class GUIClubPicker;
 // Asks which of a manager's clubs shall be challenged. ElementEvent::ACTION_EVENT tells of the choice.
 class GUIContextTopmanagerClubSelector : public GUIContextContainer {
 public:
-    // Offers the manager's clubs, of which only those that are free can be chosen.
+    // Offers the manager's clubs. aFree tells for each of them whether it can be chosen.
     GUIContextTopmanagerClubSelector(GUIElement* element, const QList<Ref<Data_account_club>>& clubs,
                                      const QList<bool>& aFree);
 

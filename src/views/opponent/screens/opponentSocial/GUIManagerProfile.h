@@ -8,7 +8,7 @@ class GUIImage;
 class GUIOnlineStatus;
 class GUIText;
 
-// Shows who a manager is, and what there is between him and the player.
+// Shows who a manager is, and how he stands to the player: as a friend, for example.
 class GUIManagerProfile : public GUI_KQ_Content {
 public:
     using GUI_KQ_Content::GUI_KQ_Content;

@@ -123,10 +123,10 @@ void GUIScreenOpponentSocial::buildChallenge()
     contacts->setSize(w - 2 * Edge, panel->getContainerHeight() - y - Edge);
     contacts->move(Edge, y);
     contacts->setLocaTitle(u"label_shared_contacts"_s);
-    _contacts = buildPicker(contacts->getContainer(), {Gap, Gap, contacts->getContainerWidth() - 2 * Gap,
-                                                       contacts->getContainerHeight() - 2 * Gap});
-    _contacts->bDrawOnlineStatus = true;
-    _contactsRead.panel(_contacts->list());
+    _sharedFriends = buildPicker(contacts->getContainer(), {Gap, Gap, contacts->getContainerWidth() - 2 * Gap,
+                                                            contacts->getContainerHeight() - 2 * Gap});
+    _sharedFriends->bDrawOnlineStatus = true;
+    _sharedFriendsRead.panel(_sharedFriends->list());
 }
 
 // Reading
@@ -137,7 +137,7 @@ void GUIScreenOpponentSocial::arrive(const Value&)
         return;
     showManager();
     loadClubs();
-    loadContacts();
+    loadSharedFriends();
 }
 
 void GUIScreenOpponentSocial::loadClubs()
@@ -153,16 +153,17 @@ void GUIScreenOpponentSocial::onClubs(const Ref<DataVect>& rows)
     askNextClub();
 }
 
-// Asks whether the next club can be challenged. If the gateway has listed none, that is the visited one.
+// If the gateway has listed no clubs, it asks about the visited one.
 void GUIScreenOpponentSocial::askNextClub()
 {
     const Ref<Data_account_club> next = _clubs->clubs().value(_aFree.size());
-    _freeRead.start(readAnew(OneOnOneGateway::stateOf(next ? next->club_id : _visited->club_id,
-                                                      next ? next->club_db : _visited->club_db)),
-                    {this, &GUIScreenOpponentSocial::onFree}, untold(this, &GUIScreenOpponentSocial::onNotFree));
+    _clubStateRead.start(readAnew(OneOnOneGateway::stateOf(next ? next->club_id : _visited->club_id,
+                                                           next ? next->club_db : _visited->club_db)),
+                         {this, &GUIScreenOpponentSocial::onClubState},
+                         untold(this, &GUIScreenOpponentSocial::onNoClubState));
 }
 
-void GUIScreenOpponentSocial::onFree(const Ref<DataVect>& rows)
+void GUIScreenOpponentSocial::onClubState(const Ref<DataVect>& rows)
 {
     const auto* const state = rows->getElement<Data_v_torvel1on1>();
     addAnswer(state && state->is_available);
@@ -177,17 +178,17 @@ void GUIScreenOpponentSocial::addAnswer(bool bIsFree)
         showManager();
 }
 
-void GUIScreenOpponentSocial::loadContacts()
+void GUIScreenOpponentSocial::loadSharedFriends()
 {
     const auto request = [nId = _manager->account_id] { return FriendsGateway::sharedContacts(nId); };
-    _contactsRead.start(request, {this, &GUIScreenOpponentSocial::onContacts}, {}, u"shared_contacts"_s);
+    _sharedFriendsRead.start(request, {this, &GUIScreenOpponentSocial::onSharedFriends}, {}, u"shared_contacts"_s);
 }
 
-void GUIScreenOpponentSocial::onContacts(const Ref<DataVect>& rows)
+void GUIScreenOpponentSocial::onSharedFriends(const Ref<DataVect>& rows)
 {
-    _contacts->setData(rows->getElements<Data_account_club>());
-    if (_contacts->clubs().isEmpty())
-        _contactsRead.empty(u"text_no_shared_contacts"_s);
+    _sharedFriends->setData(rows->getElements<Data_account_club>());
+    if (_sharedFriends->clubs().isEmpty())
+        _sharedFriendsRead.empty(u"text_no_shared_contacts"_s);
 }
 
 void GUIScreenOpponentSocial::loadRelation()
@@ -237,7 +238,8 @@ void GUIScreenOpponentSocial::onMail()
 void GUIScreenOpponentSocial::onAddFriend() { openWindow(make<GUIWindowFriendRequest>(_manager)); }
 void GUIScreenOpponentSocial::onIgnore() { openWindow(make<GUIWindowFriendIgnore>(_manager)); }
 
-// Reads the relation anew when the window closes. News of it come with the order's answer, which can be lost.
+// When the window closes, the relation is read anew. There are also news of it, but they come with the order's answer,
+// which can be lost.
 void GUIScreenOpponentSocial::openWindow(const Ref<GUIWindowContact>& window)
 {
     window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenOpponentSocial::loadRelation});
@@ -252,10 +254,10 @@ void GUIScreenOpponentSocial::onOneOnOne()
     if (_selector && !_selector->bIsDestroyed())
         return;
     _selector = make<GUIContextTopmanagerClubSelector>(_btnOneOnOne, clubs, _aFree);
-    _selector->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIScreenOpponentSocial::onChosen});
+    _selector->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIScreenOpponentSocial::onClubChosen});
 }
 
-void GUIScreenOpponentSocial::onChosen() { challenge(_selector->chosen()); }
+void GUIScreenOpponentSocial::onClubChosen() { challenge(_selector->chosen()); }
 
 // Challenges the chosen club, or the visited one if there was no choice.
 void GUIScreenOpponentSocial::challenge(const Ref<Data_account_club>& club)

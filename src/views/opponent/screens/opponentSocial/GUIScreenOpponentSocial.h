@@ -34,13 +34,13 @@ private:
 
     void loadClubs();
     void onClubs(const Ref<DataVect>& rows);
-    // Asks for each of the clubs, one after the other, whether it can be challenged.
+    // Asks whether the next club can be challenged. addAnswer() goes on with the one after it.
     void askNextClub();
     void addAnswer(bool bIsFree);
-    void onFree(const Ref<DataVect>& rows);
-    void onNotFree() { addAnswer(false); }
-    void loadContacts();
-    void onContacts(const Ref<DataVect>& rows);
+    void onClubState(const Ref<DataVect>& rows);
+    void onNoClubState() { addAnswer(false); }
+    void loadSharedFriends();
+    void onSharedFriends(const Ref<DataVect>& rows);
     // Asks how the two managers stand to each other now.
     void loadRelation();
     void onRelation(const Ref<DataVect>& rows);
@@ -52,11 +52,11 @@ private:
     void onIgnore();
     void openWindow(const Ref<GUIWindowContact>& window);
     void onOneOnOne();
-    void onChosen();
+    void onClubChosen();
     void challenge(const Ref<Data_account_club>& club);
 
-    // The manager and his club; nullptr where nobody knows them. They are held here, since the stores may forget them
-    // while an answer is on its way.
+    // The manager and his club; nullptr if they are unknown. They are held here, since the stores may forget them while
+    // an answer is on its way.
     Ref<Data_account> _manager;
     Ref<Data_club> _visited;
     Ref<GUIManagerProfile> _profile;
@@ -65,14 +65,15 @@ private:
     Ref<GUI_KQ_Button> _btnIgnore;
     Ref<GUI_KQ_Button> _btnOneOnOne;
     Ref<GUI_KQ_Button> _btnFriendly;
+    // The manager's clubs.
     Ref<GUIClubPicker> _clubs;
-    Ref<GUIClubPicker> _contacts;
+    Ref<GUIClubPicker> _sharedFriends;
     Ref<GUIContextTopmanagerClubSelector> _selector;
 
     // Whether each of the manager's clubs can be challenged, as far as the gateway has answered.
     QList<bool> _aFree;
     PanelRead _clubsRead;
-    PanelRead _contactsRead;
-    PendingRead _freeRead;
+    PanelRead _sharedFriendsRead;
+    PendingRead _clubStateRead;
     PendingRead _relationRead;
 };

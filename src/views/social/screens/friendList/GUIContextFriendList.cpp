@@ -38,8 +38,9 @@ double GUIContextFriendList::calcHeight() const
 {
     constexpr double BelowTitle = 4;
     const double nButton = Style::BUTTON_HEIGHT() + Gap;
-    const double nClubs = double(_entry->v_topManager_clubs.size()) + 1;
-    // As many buttons as build() adds below the clubs.
+    // The manager's first club, and those that he has besides.
+    const double nClubs = 1 + double(_entry->v_topManager_clubs.size());
+    // The number of buttons that build() adds below the clubs.
     const int nButtons = _kind == Contacts::Friends ? 4 : _kind == Contacts::RequestsIn ? 3 : 2;
     return styleGUIContextContainer()->nHeightTitleBar + BelowTitle + INLAY_POS_Y + 2 * Edge - Gap +
            nClubs * (NameHeight + nButton) + Line + nButtons * nButton;
@@ -47,6 +48,7 @@ double GUIContextFriendList::calcHeight() const
 
 void GUIContextFriendList::build()
 {
+    constexpr bool Enabled = true;
     GUIContextContainer::build();
     setLocaTitle(u"label_options_caps"_s);
     _y = Edge;
@@ -58,13 +60,13 @@ void GUIContextFriendList::build()
     addButton(u"label_new_mail_caps"_s, {this, &GUIContextFriendList::onMail}, bIsFriend && _entry->v_is_active);
     if (bIsFriend) {
         addButton(u"label_1on1_match_caps"_s, {this, &GUIContextFriendList::onOneOnOne}, _entry->v_is_active);
-        addButton(u"label_friendly_caps"_s, {}, false)->disable(GLocale::getLang(u"text_not_implemented"_s));
-        addRequester(u"label_remove_caps"_s);
+        addButton(u"label_friendly_caps"_s, {}, !Enabled)->disable(GLocale::getLang(u"text_not_implemented"_s));
+        addEndButton(u"label_remove_caps"_s);
     } else if (_kind == Contacts::RequestsIn) {
-        _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, true);
-        addRequester(u"label_deny_caps"_s);
+        _btnAccept = addButton(u"label_accept_caps"_s, {this, &GUIContextFriendList::onAccept}, Enabled);
+        addEndButton(u"label_deny_caps"_s);
     } else {
-        addRequester(u"label_withdraw_caps"_s);
+        addEndButton(u"label_withdraw_caps"_s);
     }
 }
 
@@ -90,13 +92,13 @@ Ref<GUI_KQ_Button> GUIContextFriendList::addButton(const QString& sLocaLabel, co
     return button;
 }
 
-void GUIContextFriendList::addRequester(const QString& sLocaLabel)
+void GUIContextFriendList::addEndButton(const QString& sLocaLabel)
 {
-    _end = make<GUIInstantRequester>(inlayContainer());
-    _end->setSize(_width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT());
-    _end->setLocaLabel(sLocaLabel);
-    _end->move(Edge, _y);
-    _end->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIContextFriendList::onEnd});
+    _btnEnd = make<GUIInstantRequester>(inlayContainer());
+    _btnEnd->setSize(_width - 2 * INLAY_POS_X - 2 * Edge, Style::BUTTON_HEIGHT());
+    _btnEnd->setLocaLabel(sLocaLabel);
+    _btnEnd->move(Edge, _y);
+    _btnEnd->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIContextFriendList::onEnd});
 }
 
 void GUIContextFriendList::addLine()
@@ -130,7 +132,7 @@ void GUIContextFriendList::onAccept()
 
 void GUIContextFriendList::onEnd()
 {
-    // The player has accepted the request already, and its answer is still to come.
+    // The player has accepted the request already, and the gateway has not answered yet.
     if (_call.isRunning())
         return;
     if (_btnAccept)
@@ -148,7 +150,7 @@ void GUIContextFriendList::onWritten() { close(); }
 
 void GUIContextFriendList::onNotWritten()
 {
-    _end->reset();
+    _btnEnd->reset();
     if (_btnAccept)
         _btnAccept->enable();
 }

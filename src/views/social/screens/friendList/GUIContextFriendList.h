@@ -8,8 +8,8 @@ class Data_buddylist;
 class GUIInstantRequester;
 class GUI_KQ_Button;
 
-// What the player can do with a manager of his list: visit his clubs, write to him, challenge him, and change what is
-// between them.
+// The bubble with all that the player can do with a manager of his list: visit his clubs, write to him, challenge him,
+// accept his request, and end the friendship or the request.
 class GUIContextFriendList : public GUIContextContainer {
 public:
     // Makes the bubble. The entry is a record with nKind, the list's kind, and dataBuddy.
@@ -24,7 +24,8 @@ private:
     double calcHeight() const;
     void addClub(const QString& sName, qint64 nClubId, const QString& sClubDb);
     Ref<GUI_KQ_Button> addButton(const QString& sLocaLabel, const Listener& onClick, bool bEnable);
-    void addRequester(const QString& sLocaLabel);
+    // Adds the button that ends the friendship or the request.
+    void addEndButton(const QString& sLocaLabel);
     void addLine();
 
     void onMail();
@@ -37,9 +38,9 @@ private:
 
     const Contacts _kind;
     const Ref<Data_buddylist> _entry;
-    // The place below the last button.
+    // Where the next part begins while build() adds them.
     double _y = 0;
     Ref<GUI_KQ_Button> _btnAccept;
-    Ref<GUIInstantRequester> _end;
+    Ref<GUIInstantRequester> _btnEnd;
     PendingWrite _call;
 };

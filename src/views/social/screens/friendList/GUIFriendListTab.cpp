@@ -92,7 +92,7 @@ Value GUIFriendListTab::rowOf(const Ref<Data_buddylist>& record) const
         const Value place = Value::record({{u"leaguelayer"_s, entry.v_league_layer},
                                            {u"division"_s, entry.v_league_division},
                                            {u"rank"_s, entry.v_league_pos}});
-        // The best league comes first, and in it the best place.
+        // Sorted by this text, the best league comes first, and in it the best place.
         const QString sSort = u"%1 %2 %3 %4"_s.arg(entry.v_league_layer, 3)
                                   .arg(entry.v_league_division, 4)
                                   .arg(entry.v_league_pos, 3)

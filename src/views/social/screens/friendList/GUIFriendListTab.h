@@ -6,7 +6,8 @@
 
 class Data_buddylist;
 
-// Lists the player's friends, the managers who want to be one, or those whom he has asked, and follows their news.
+// One of the lists of managers (Contacts): the player's friends, those who want to be his friends, or those whom he has
+// asked. It is read anew when there are news of them.
 class GUIFriendListTab : public GUIDatagridContainer {
 public:
     GUIFriendListTab(Sprite* spParent, Contacts kind) : GUIDatagridContainer(spParent), _kind(kind) {}

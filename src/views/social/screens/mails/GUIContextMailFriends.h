@@ -5,7 +5,7 @@
 class Data_buddylist;
 class GUI_KQ_DataGrid;
 
-// Asks to which friend the mail shall go. ElementEvent::SELECT_EVENT tells of the choice.
+// The bubble in which the player chooses the friend to whom his mail shall go. Then comes ElementEvent::SELECT_EVENT.
 class GUIContextMailFriends : public GUIContextContainer {
 public:
     GUIContextMailFriends(GUIElement* element, const QList<Ref<Data_buddylist>>& friends);

@@ -30,9 +30,8 @@ void GUIMailsContextContainer::build()
     _txtDate = makeText(getTitleBar(), {_width - DateWidth - Edge, 0, DateWidth, styleGUIContainer()->nHeightTitleBar},
                         greyText().small().right());
     double y = Edge;
-    Ref<GUIText> headerLabel;
-    _txtOther = addLine(u"label_sender"_s, y, _txtOtherLabel);
-    _txtHeader = addLine(u"label_subject"_s, y, headerLabel);
+    _other = addLine(u"label_sender"_s, y);
+    _txtHeader = addLine(u"label_subject"_s, y).txtValue;
 
     const double w = getContainerWidth() - 2 * Edge;
     const auto box = makeBox(getContainer(), y, w, getContainerHeight() - y - Buttons);
@@ -51,14 +50,14 @@ void GUIMailsContextContainer::build()
     _btnReply->hide();
 }
 
-Ref<GUIText> GUIMailsContextContainer::addLine(const QString& sLocaId, double& y, Ref<GUIText>& label)
+GUIMailsContextContainer::Line GUIMailsContextContainer::addLine(const QString& sLocaId, double& y)
 {
     constexpr double LabelHeight = 18, Gap = 10;
     const double w = getContainerWidth() - 2 * Edge;
-    label = makeText(getContainer(), {Edge, y, w}, greyBoldText().small(), sLocaId);
+    const auto caption = makeText(getContainer(), {Edge, y, w}, greyBoldText().small(), sLocaId);
     const auto box = makeBox(getContainer(), y + LabelHeight, w, BoxHeight);
     y += LabelHeight + BoxHeight + Gap;
-    return makeText(box->getContainer(), {TextEdge, 0, w - 2 * TextEdge, BoxHeight}, greyText());
+    return {caption, makeText(box->getContainer(), {TextEdge, 0, w - 2 * TextEdge, BoxHeight}, greyText())};
 }
 
 void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bool bIsReceived)
@@ -66,10 +65,10 @@ void GUIMailsContextContainer::setData(const Ref<Data_private_message>& mail, bo
     _mail = mail;
     const MailFolder& folder = bIsReceived ? MailFolder::Received : MailFolder::Sent;
     _txtDate->setText(Conversion::stampToDateString(mail->stamp));
-    _txtOtherLabel->setLocaText(folder.sLocaOther);
-    _txtOther->setText(folder.otherAlias(*mail));
+    _other.txtCaption->setLocaText(folder.sLocaOther);
+    _other.txtValue->setText(folder.otherAlias(*mail));
     _txtHeader->setText(mail->header);
-    for (const Ref<GUIText>& text : {_txtOther, _txtHeader})
+    for (const Ref<GUIText>& text : {_other.txtValue, _txtHeader})
         text->fitTextSize(StyleGUIText::getTextSize(StyleGUIText::STD));
     _txtBody->setText(mail->body);
     _pane->update();

@@ -6,7 +6,8 @@ class Data_private_message;
 class GUIBlittedScrollPane;
 class GUI_KQ_Button;
 
-// The mail that was opened last. The player can report a received one, or answer it: ElementEvent::ACTION_EVENT.
+// The panel with the mail that was opened last. The player can report a received mail or answer it.
+// ElementEvent::ACTION_EVENT tells that he wants to answer.
 class GUIMailsContextContainer : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
@@ -18,15 +19,21 @@ protected:
     void build() override;
 
 private:
-    // Adds a caption with a box below it, and returns the text in the box. y moves on to the next line.
-    Ref<GUIText> addLine(const QString& sLocaId, double& y, Ref<GUIText>& label);
+    // A caption, and the text in the box below it.
+    struct Line {
+        Ref<GUIText> txtCaption;
+        Ref<GUIText> txtValue;
+    };
+
+    // Adds a line, and moves y on to the next one.
+    Line addLine(const QString& sLocaId, double& y);
     void onReply();
     void onReport();
 
     Ref<Data_private_message> _mail;
     Ref<GUIText> _txtDate;
-    Ref<GUIText> _txtOtherLabel;
-    Ref<GUIText> _txtOther;
+    // The manager who has sent the mail or, for the player's own mails, who has got it.
+    Line _other;
     Ref<GUIText> _txtHeader;
     Ref<GUIBlittedScrollPane> _pane;
     Ref<GUIText> _txtBody;

@@ -62,7 +62,7 @@ void GUIMailsList::buildTools(double y)
     _boxAll->setLocaLabel(u"label_mark_all"_s);
     _boxAll->fitLabel(_btnDelete->x() - 2 * Margin);
     _boxAll->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onAll});
-    onTick();
+    updateTools();
 }
 
 // Pages
@@ -93,12 +93,12 @@ void GUIMailsList::onPage(const Ref<DataVect>& rows)
         refill(_grid, fill);
     else
         fill();
-    // The ticks from before stay, since new mails may have come while the player was choosing.
+    // The ticks stay: the page may have been read anew because of a new mail, while the player was ticking others.
     forEachBox([&](GUICheckBox& box, const Data_private_message& mail) {
         box.select(before.contains(mail.private_message_id));
-        box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::onTick});
+        box.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMailsList::updateTools});
     });
-    onTick();
+    updateTools();
     if (values.empty())
         _pageRead.empty();
 }
@@ -175,7 +175,7 @@ QList<qint64> GUIMailsList::ticked() const
     return ids;
 }
 
-void GUIMailsList::onTick()
+void GUIMailsList::updateTools()
 {
     int nUnticked = 0;
     forEachBox([&](const GUICheckBox& box, const Data_private_message&) { nUnticked += !box.bIsSelected(); });
@@ -192,16 +192,14 @@ void GUIMailsList::onTick()
 void GUIMailsList::onAll()
 {
     forEachBox([&](GUICheckBox& box, const Data_private_message&) { box.select(_boxAll->bIsSelected()); });
-    onTick();
+    updateTools();
 }
 
 void GUIMailsList::onDelete()
 {
     _deleteCall.start(MailGateway::remove(ticked()), {this, &GUIMailsList::onDeleted},
-                      {this, &GUIMailsList::onNotDeleted}, u"delete_message"_s);
-    onTick();
+                      {this, &GUIMailsList::updateTools}, u"delete_message"_s);
+    updateTools();
 }
 
 void GUIMailsList::onDeleted() { load(std::max(0, _grid->nCurrentChunk())); }
-
-void GUIMailsList::onNotDeleted() { onTick(); }

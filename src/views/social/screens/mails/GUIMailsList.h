@@ -19,7 +19,7 @@ public:
     GUIMailsList(Sprite* spParent, const MailFolder& folder) : GUIElement(spParent), _folder(folder) {}
 
     void load(int nPage = 0);
-    // Deselects the mail, since one of another folder is open now.
+    // Deselects the open mail. Called when one of another folder is opened.
     void deselect();
 
 protected:
@@ -41,11 +41,11 @@ private:
     template <class Do>
     void forEachBox(Do what) const;
     QList<qint64> ticked() const;
-    void onTick();
+    // Sets the box "all" and the delete button by what is ticked.
+    void updateTools();
     void onAll();
     void onDelete();
     void onDeleted();
-    void onNotDeleted();
 
     const MailFolder& _folder;
     Ref<GUI_KQ_DataGridPageable> _grid;

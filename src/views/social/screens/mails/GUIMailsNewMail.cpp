@@ -19,6 +19,7 @@
 #include "views/social/screens/mails/MailDraft.h"
 
 static constexpr double Edge = 12, Gap = 8, LabelWidth = 84, FieldHeight = 28;
+// The fewest letters of a subject and of a mail.
 static constexpr int MIN_CHAR = 3;
 
 static QString hint() { return GLocale::getLang(u"label_notenoughchars"_s, Value::record({{u"min"_s, MIN_CHAR}})); }
@@ -43,13 +44,13 @@ void GUIMailsNewMail::build()
     constexpr bool Multiline = true;
     _header = addInput(u"mailHeader"_s, {Edge + LabelWidth, yHeader, w, FieldHeight}, !Multiline);
     _body = addInput(u"mailBody"_s, {Edge, yBody, w + LabelWidth, _btnSend->y() - yBody - Gap}, Multiline);
-    // The search for a recipient is built last, so that what it finds lies over the other fields.
+    // The search for a recipient is built last, so that its results cover the other fields.
     buildRecipient(Edge, w);
 
     MailDraft& draft = *MailDraft::getInstance();
     draft.addEventListener(MailDraft::SENT, {this, &GUIMailsNewMail::showDraft});
     draft.addEventListener(MailDraft::FOUND, {this, &GUIMailsNewMail::showDraft});
-    draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::check});
+    draft.addEventListener(MailDraft::REFUSED, {this, &GUIMailsNewMail::updateSendButton});
     showDraft();
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventGetDataBuddyList::TYPE,
                                                         {this, &GUIMailsNewMail::loadFriends});
@@ -84,9 +85,9 @@ void GUIMailsNewMail::buildRecipient(double y, double w)
     _recipient->setSize(w - FieldHeight - Gap, FieldHeight);
     _recipient->move(Edge + LabelWidth, y);
     _recipient->inputField()->setHintText(GLocale::getLang(u"label_managername"_s));
-    _recipient->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onFound});
+    _recipient->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMailsNewMail::onRecipientFound});
     // The search tells by this message that the player has taken back his choice.
-    _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onDeselected});
+    _bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIMailsNewMail::onRecipientRemoved});
 }
 
 void GUIMailsNewMail::showDraft()
@@ -104,7 +105,7 @@ void GUIMailsNewMail::showTexts()
     const MailDraft& draft = *MailDraft::getInstance();
     _header->setText(draft.sHeader);
     _body->setText(draft.sBody);
-    check();
+    updateSendButton();
 }
 
 // The recipient
@@ -125,30 +126,31 @@ void GUIMailsNewMail::onFriends(const Ref<DataVect>& rows)
 
 void GUIMailsNewMail::onFriendsButton()
 {
-    if (_bubble && !_bubble->bIsDestroyed())
-        return _bubble->close();
-    _bubble = make<GUIContextMailFriends>(_btnFriends, _friends);
-    _bubble->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMailsNewMail::onFriend});
+    if (_friendsBubble && !_friendsBubble->bIsDestroyed())
+        return _friendsBubble->close();
+    _friendsBubble = make<GUIContextMailFriends>(_btnFriends, _friends);
+    _friendsBubble->addEventListener(ElementEvent::SELECT_EVENT, {this, &GUIMailsNewMail::onFriend});
 }
 
 void GUIMailsNewMail::onFriend()
 {
-    const Data_buddylist& chosen = *_bubble->selectedFriend();
-    MailDraft::getInstance()->address(chosen.buddy_account_id, chosen.buddy_alias);
-    _bubble->close();
+    const Data_buddylist& chosen = *_friendsBubble->selectedFriend();
+    MailDraft::getInstance()->changeRecipient(chosen.buddy_account_id, chosen.buddy_alias);
+    _friendsBubble->close();
     showDraft();
 }
 
-void GUIMailsNewMail::onFound()
+void GUIMailsNewMail::onRecipientFound()
 {
     if (const Data_search_result* hit = _recipient->chosen())
-        MailDraft::getInstance()->address(hit->account_id, hit->account_alias);
+        MailDraft::getInstance()->changeRecipient(hit->account_id, hit->account_alias);
     showTexts();
 }
 
-void GUIMailsNewMail::onDeselected()
+void GUIMailsNewMail::onRecipientRemoved()
 {
-    MailDraft::getInstance()->address(0, {});
+    constexpr qint64 Nobody = 0;
+    MailDraft::getInstance()->changeRecipient(Nobody, {});
     showTexts();
 }
 
@@ -160,10 +162,10 @@ void GUIMailsNewMail::onTyped()
     draft.sHeader = _header->sText();
     draft.sBody = _body->sText();
     draft.keep();
-    check();
+    updateSendButton();
 }
 
-void GUIMailsNewMail::check()
+void GUIMailsNewMail::updateSendButton()
 {
     const MailDraft& draft = *MailDraft::getInstance();
     const QString sMissing = draft.nRecipient == 0                          ? u"label_recipient"_s
@@ -182,5 +184,5 @@ void GUIMailsNewMail::check()
 void GUIMailsNewMail::onSend()
 {
     MailDraft::getInstance()->send();
-    check();
+    updateSendButton();
 }

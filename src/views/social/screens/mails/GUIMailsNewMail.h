@@ -10,12 +10,12 @@ class GUIContextMailFriends;
 class GUIInputField;
 class GUI_KQ_Button;
 
-// Writes the mail that is in the MailDraft.
+// The form in which the player writes the mail of MailDraft.
 class GUIMailsNewMail : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Shows what others have put into the draft.
+    // Shows the draft, which others may have changed.
     void showDraft();
 
 protected:
@@ -31,16 +31,16 @@ private:
     void onFriends(const Ref<DataVect>& rows);
     void onFriendsButton();
     void onFriend();
-    void onFound();
-    void onDeselected();
+    void onRecipientFound();
+    void onRecipientRemoved();
     void onTyped();
     void onSend();
-    // Checks whether everything is there, and says what is missing.
-    void check();
+    // Enables the button if everything is there. Else its tooltip says what is missing.
+    void updateSendButton();
 
     Ref<GUIComboSearchAccount> _recipient;
     Ref<GUI_KQ_Button> _btnFriends;
-    Ref<GUIContextMailFriends> _bubble;
+    Ref<GUIContextMailFriends> _friendsBubble;
     Ref<GUIInputField> _header;
     Ref<GUIInputField> _body;
     Ref<GUI_KQ_Button> _btnSend;

@@ -8,13 +8,15 @@ class GUIMailsList;
 class GUIMailsNewMail;
 class GUI_KQ_TabSheet;
 
-// The player's mails, with the one that he reads beside them, and the one that he writes.
+// The player's mails, on three tabs: received ones, sent ones, and the one that he writes. The mail that he reads
+// stands beside them.
 class GUIScreenMails : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
 protected:
-    // Opens the screen. {sType: "mail_write", and to whom: dataBuddy or dataAccount} begins a mail.
+    // Opens the screen. With a record whose sType is "mail_write" the player writes a mail: to its dataBuddy or
+    // dataAccount, if it has one.
     void arrive(const Value& args) override;
     void build() override;
 

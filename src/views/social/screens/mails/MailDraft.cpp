@@ -8,13 +8,13 @@
 
 namespace {
 
-// There is one draft for each recipient, called "mail" and his id. When the player gives a mail another recipient, to
-// whom he has begun one already, this mail lies on top: it holds the other one as "older", which comes up again once it
-// is sent.
+// There is one draft for each recipient. Its name is "mail" and his id. The player may give a mail another recipient,
+// to whom he has begun one already. Then this mail lies on top, and its draft holds the other one as "older". Once it
+// is sent, the older one is the draft again.
 
-// The name under which the recipient of the latest mail is kept.
+// The draft that names the recipient of the latest mail.
 constexpr Literal LAST = u"mail";
-// The draft of a mail whose answer has not come yet.
+// The draft that holds a sent mail until the gateway has answered.
 constexpr Literal SENDING = u"mail on its way";
 
 QString mailTo(qint64 nAccountId) { return u"mail "_s + QString::number(nAccountId); }
@@ -34,17 +34,18 @@ void MailDraft::constructed()
 {
     EventDispatcher::constructed();
     const Value last = Drafts::read(LAST);
-    open(last[u"account_id"_s].toUInt(), last[u"alias"_s].toText());
+    takeUp(last[u"account_id"_s].toUInt(), last[u"alias"_s].toText());
     if (const Value sending = Drafts::read(SENDING); !sending.isNone())
-        findOut(sending);
+        findOutIfArrived(sending);
 }
 
-// Finds out whether the mail has arrived: the player has logged out before he knew, and must not send it twice.
-void MailDraft::findOut(const Value& sending)
+// The player has logged out before the gateway had answered, and must not send the mail twice.
+void MailDraft::findOutIfArrived(const Value& sending)
 {
     _sent = {sending[u"account_id"_s].toUInt(), sending[u"header"_s].toText(), sending[u"body"_s].toText(),
              sending[u"since"_s].toUInt()};
-    _sentRead.start(MailGateway::sent(0),
+    constexpr int FirstPage = 0;
+    _sentRead.start(MailGateway::sent(FirstPage),
                     {this,
                      [this](const Ref<DataVect>& mails) {
                          if (!_sent.isAmong(*mails))
@@ -55,9 +56,10 @@ void MailDraft::findOut(const Value& sending)
                     untold(this, [this] { dispatchEvent(Event(REFUSED)); }));
 }
 
-void MailDraft::open(qint64 nAccountId, const QString& sAlias)
+void MailDraft::takeUp(qint64 nAccountId, const QString& sAlias)
 {
     Value letter = Drafts::read(mailTo(nAccountId));
+    // An empty mail does not lie on top of an older one any longer.
     while (!letter[u"older"_s].isNone() && letter[u"header"_s].toText().isEmpty() &&
            letter[u"body"_s].toText().isEmpty())
         letter = letter[u"older"_s];
@@ -81,11 +83,11 @@ void MailDraft::keep() const
 void MailDraft::writeTo(qint64 nAccountId, const QString& sAlias)
 {
     keep();
-    open(nAccountId, sAlias);
+    takeUp(nAccountId, sAlias);
     keep();
 }
 
-void MailDraft::address(qint64 nAccountId, const QString& sAlias)
+void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 {
     if (!bIsBegun())
         return writeTo(nAccountId, sAlias);
@@ -105,7 +107,7 @@ void MailDraft::answer(const Data_private_message& mail)
 
 void MailDraft::send()
 {
-    // The seconds by which the two clocks may differ.
+    // The seconds by which the clocks of client and gateway may differ.
     constexpr qint64 Slack = 5;
     _sent = {nRecipient, sHeader, sBody, RemoteServiceTime::getInstance()->getTime() - Slack};
     Drafts::write(
@@ -127,7 +129,7 @@ void MailDraft::clearSent()
     const Value letter = Drafts::read(mailTo(_sent.nRecipient));
     if (letter[u"header"_s].toText() == _sent.sHeader && letter[u"body"_s].toText() == _sent.sBody)
         layOver(_sent.nRecipient, olderTo(_sent.nRecipient));
-    // What the player has changed since then belongs to his next mail, and stays.
+    // What the player has changed since he sent the mail stays, as it belongs to his next one.
     if (sBody == _sent.sBody) {
         const bool bIsDone = sHeader == _sent.sHeader;
         sBody = QString();

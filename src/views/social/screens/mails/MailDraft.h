@@ -8,28 +8,29 @@
 
 class Data_private_message;
 
-// The mail that the player is writing. He may have begun others: each recipient has his own. They stay until they are
-// sent.
+// The mail that the player is writing. He may have begun others, one for each recipient. Each of them waits until he
+// goes on with it.
 class MailDraft : public EventDispatcher {
 public:
     static constexpr Literal SENT = u"mailSent";
-    // Tells that a mail that was sent before the latest login has arrived.
+    // Tells that a mail has arrived whose answer had not come before the player logged out.
     static constexpr Literal FOUND = u"mailFound";
     static constexpr Literal REFUSED = u"mailRefused";
 
     static MailDraft* getInstance() { return perLogin<MailDraft>(); }
 
-    // Goes on with the mail to that manager.
+    // Goes on with the mail to that manager, or begins one. The present mail waits.
     void writeTo(qint64 nAccountId, const QString& sAlias);
-    // Gives the mail another recipient. An older mail to him waits until this one is sent.
-    void address(qint64 nAccountId, const QString& sAlias);
+    // Gives the present mail another recipient. If the player has begun a mail to him already, that one waits until
+    // this one is sent. The recipient 0 is nobody.
+    void changeRecipient(qint64 nAccountId, const QString& sAlias);
     void answer(const Data_private_message& mail);
     void send();
-    // Whether the mail is being sent, or the client finds out whether it has arrived.
+    // Whether a mail is being sent, or it is not known yet whether it has arrived.
     bool bIsSending() const { return _call.isRunning() || _sentRead.isRunning(); }
     bool bIsEmpty() const { return nRecipient == 0 && sHeader.isEmpty() && sBody.isEmpty(); }
 
-    // Keeps the draft. Must follow a change of the members below. The recipient is 0 for nobody.
+    // Keeps the draft. Must be called after a change of the members below.
     void keep() const;
     qint64 nRecipient = 0;
     QString sRecipient;
@@ -41,14 +42,15 @@ protected:
 
 private:
     bool bIsBegun() const { return !sHeader.isEmpty() || !sBody.isEmpty(); }
-    void open(qint64 nAccountId, const QString& sAlias);
-    void findOut(const Value& sending);
+    void takeUp(qint64 nAccountId, const QString& sAlias);
+    void findOutIfArrived(const Value& sending);
     void onSent();
     void clearSent();
     void onRefused();
 
+    // The mail that was sent last.
     MailGateway::Letter _sent;
     PendingWrite _call;
-    // The read of the mails that were sent, by which the client finds out whether one has arrived.
+    // Reads the sent mails, to find out whether one has arrived.
     PendingRead _sentRead;
 };

@@ -4,7 +4,7 @@
 
 class GUITabSheet;
 
-// Inviting friends to the game, and what that has brought.
+// The screen on which the player invites friends to the game, and sees what that has brought him.
 class GUIScreenTellAFriend : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;

@@ -82,7 +82,7 @@ void FormationEditor::choose(const Data_formation_type& type)
 {
     gather();
     _bTypeChosen = true;
-    change([&](Data_formation_base& formation) { LineUp::arrange(formation, type); });
+    change([&](Data_formation_base& formation) { LineUp::changeType(formation, type); });
 }
 
 void FormationEditor::load(const Data_formation_base& formation)

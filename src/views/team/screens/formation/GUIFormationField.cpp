@@ -127,5 +127,5 @@ void GUIFormationField::showInfluences()
     const LineUp::Influences& influences = _editor->view().influences;
     const bool bShow = _influences && _editor->bIsOpen() && (influences.bCoach || influences.bTactic);
     _field->showInfluences(
-        bShow, bShow ? LineUp::zoneFigures(_editor->formation(), *_influences, influences) : QList<double>());
+        bShow, bShow ? LineUp::zoneInfluences(_editor->formation(), *_influences, influences) : QList<double>());
 }

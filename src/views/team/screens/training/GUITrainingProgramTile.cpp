@@ -52,7 +52,7 @@ static double valueOf(const Data_trainingprogram& program)
 
 static QString nameOf(const Data_trainingprogram& program)
 {
-    const QString sName = GLocale::getLang(GUITrainingUtils::look(program).sLocaKey);
+    const QString sName = GLocale::getLang(GUITrainingUtils::assetDataOf(program).sLocaKey);
     const int nGrade = GUITrainingUtils::grade(program);
     return nGrade > 0 ? sName + u' ' + QString(nGrade, u'+') : sName;
 }
@@ -98,7 +98,7 @@ void GUITrainingProgramTile::drawPicture(bool bIsTactic)
         makeTacticField(getContent(), *_program, _height - 2 * Margin)->move(Margin, Margin);
         return;
     }
-    const AssetData look = GUITrainingUtils::look(*_program);
+    const AssetData look = GUITrainingUtils::assetDataOf(*_program);
     const double y = (_height - PictureSize) / 2;
     if (look.nColor >= 0)
         Pen(_shDrawing).drawRoundRect(Margin, y, PictureSize, PictureSize, Rounding(2), Rgb(look.nColor));

@@ -99,7 +99,7 @@ void GUITrainingplanTile::drawSlot(const Data_v_trainingplan_session& session, b
         _picture = makeTacticField(getContent(), *program, _box.height());
         _picture->move((_width - _picture->width()) / 2, (_height - _picture->height()) / 2);
     } else {
-        const AssetData look = GUITrainingUtils::look(*program);
+        const AssetData look = GUITrainingUtils::assetDataOf(*program);
         drawBox(look.nColor < 0 ? Empty : Rgb(look.nColor), false);
         drawPicture(look.sAssetName, _box.width() - 4, look.nColor >= 0);
         drawGrade(GUITrainingUtils::grade(*program));

@@ -14,6 +14,6 @@ Ref<GUIField> makeTacticField(KQSprite* spParent, const Data_trainingprogram& pr
         program.name == u"standards" ? u"icons/tac_skill_lines_standards.swf"_s : u"icons/tac_skills_lines.swf"_s;
     style.nTintColorTacticsMarking = UtilsColor::COLOR_WHITE;
     field->setSize(GUIField::getWidthByHeight(nHeight), nHeight);
-    field->setTacticsMarking(GUITrainingUtils::look(program).sAssetName);
+    field->setTacticsMarking(GUITrainingUtils::assetDataOf(program).sAssetName);
     return field;
 }

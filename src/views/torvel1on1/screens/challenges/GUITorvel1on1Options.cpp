@@ -151,7 +151,7 @@ void GUITorvel1on1Options::update()
         enable(*_btnMatchPoints, bIsShort ? u"text_notickets"_s : QString());
     }
     if (_btnStars) {
-        _btnStars->follow();
+        _btnStars->updatePrice();
         _btnStars->setLocaLabel(u"label_pay_stars"_s, Value::record({{u"0"_s, _btnStars->nCurrStarsValue()}}));
         enable(*_btnStars, {});
     }

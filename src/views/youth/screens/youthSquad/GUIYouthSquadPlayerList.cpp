@@ -37,7 +37,7 @@ Value rightRow(const Data_youthplayer* player)
 {
     Value row = Value::record();
     for (const YouthAttribute& attribute : YouthAttribute::all())
-        row.set(attribute.sName, player ? attribute.value(*player) : CellYouthPlayerValue{});
+        row.set(attribute.sName, player ? attribute.cell(*player) : CellYouthPlayerValue{});
     return row;
 }
 
