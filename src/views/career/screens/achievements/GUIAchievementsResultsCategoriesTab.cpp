@@ -11,7 +11,8 @@ void GUIAchievementsResultsCategoriesTab::build()
     setLocaTitle(u"label_categories"_s);
 }
 
-void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summary& summary, const QString& sOpen,
+void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summary& summary,
+                                                  const QString& sLastCategory,
                                                   const Ref<GUIAchievementsDetails>& details)
 {
     constexpr double Margin = 8;
@@ -29,15 +30,15 @@ void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summa
                                   {this, &GUIAchievementsResultsCategoriesTab::onCategory});
         _categories.push_back(element);
     }
-    const auto wanted = std::ranges::find(_categories, sOpen, &GUIAchievementsCategoryElement::sCategory);
-    const Ref<GUIAchievementsCategoryElement>& open = wanted == _categories.end() ? _categories.front() : *wanted;
+    const auto last = std::ranges::find(_categories, sLastCategory, &GUIAchievementsCategoryElement::sCategory);
+    const Ref<GUIAchievementsCategoryElement>& open = last == _categories.end() ? _categories.front() : *last;
     open->select(true);
-    closeAllBut(open);
+    layOut(open);
 }
 
-void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { closeAllBut(event.element()); }
+void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { layOut(event.element()); }
 
-void GUIAchievementsResultsCategoriesTab::closeAllBut(const GUIElement* open)
+void GUIAchievementsResultsCategoriesTab::layOut(const GUIElement* open)
 {
     constexpr double Top = 7, Gap = 6;
     double y = Top;

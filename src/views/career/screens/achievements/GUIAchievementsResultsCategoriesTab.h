@@ -12,8 +12,8 @@ class GUIAchievementsResultsCategoriesTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Fills the tab, once. sOpen is the category that is open at first; if it is empty, the first one is.
-    void setData(const Data_v_achievement_summary& summary, const QString& sOpen,
+    // Fills the tab, once. sLastCategory is open at first, or the first category if that is empty.
+    void setData(const Data_v_achievement_summary& summary, const QString& sLastCategory,
                  const Ref<GUIAchievementsDetails>& details);
 
 protected:
@@ -22,7 +22,7 @@ protected:
 private:
     void onCategory(const ElementMouseEvent& event);
     // Closes all other categories, and moves all to their new places.
-    void closeAllBut(const GUIElement* open);
+    void layOut(const GUIElement* open);
 
     std::vector<Ref<GUIAchievementsCategoryElement>> _categories;
 };
