@@ -45,7 +45,7 @@ public:
         openScreen(classOf<GUIScreenTraining>());
         _driver->waitFor([] { return !DataStorageTraining::getInstance()->days().isEmpty(); });
         _driver->wait(5);
-        _host.delay(seconds * 1000);
+        _host.delayCalls(seconds * 1000);
     }
     ~SlowLine()
     {

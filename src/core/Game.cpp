@@ -27,9 +27,9 @@ const Sprite* frameOf(const Node* node)
     return as<const Sprite>(node);
 }
 
-// Returns the part of a finger's reach that a target has. It is small for buttons, which may cost something, and for
-// scroll bars, since a tap there makes the list jump.
-double reachOf(const Sprite* target)
+// Returns the share of a finger's reach within which a tap counts for a target. It is small for buttons, which may cost
+// something, and for scroll bars, since a tap there makes the list jump.
+double shareOfReach(const Sprite* target)
 {
     constexpr double Full = 1, Small = 1 / 3.0, None = 0;
     if (as<const GUIWindowCloseButton>(target))
@@ -54,7 +54,7 @@ void forBothTimers(F function)
 void Game::constructed()
 {
     KQSprite::constructed();
-    Fingertip::init({.frameOf = &frameOf, .reachOf = &reachOf});
+    Fingertip::init({.frameOf = &frameOf, .shareOfReach = &shareOfReach});
     Stage* stage = Stage::getInstance();
     stage->frameRate(ActiveFrameRate);
     stage->color(0x000000);

@@ -35,7 +35,7 @@ const QStringList Presses = {PointerEvent::MOUSE_DOWN, PointerEvent::MOUSE_UP, P
 // The names of the targets tell how near a tap must be.
 constexpr Fingertip::Rules Rules = {
     .frameOf = [](const Node* node) { return node->name() == u"bubble" ? as<const Sprite>(node) : nullptr; },
-    .reachOf =
+    .shareOfReach =
         [](const Sprite* target) {
             return target->name() == u"costly" ? 1 / 3.0 : target->name() == u"last" ? 0.0 : 1.0;
         }};

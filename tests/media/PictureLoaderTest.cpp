@@ -190,11 +190,11 @@ TEST(Picture, CostsNoMoreThanALargeHonestOne)
     };
     for (const auto& c : cases) {
         QString reason;
-        const auto judged = PixelFile::judged(c.file, reason);
-        const double pixels = judged ? double(judged->size.width()) * judged->size.height() * judged->scans : 0;
+        const auto checked = PixelFile::checked(c.file, reason);
+        const double pixels = checked ? double(checked->size.width()) * checked->size.height() * checked->scans : 0;
         EXPECT_EQ(pixels, c.mostPixels) << c.name;
         EXPECT_LE(pixels, Most) << c.name;
-        EXPECT_LE(judged ? judged->bytes.size() : 0, c.mostBytes) << c.name;
+        EXPECT_LE(checked ? checked->bytes.size() : 0, c.mostBytes) << c.name;
         EXPECT_EQ(bool(pictureFrom(c.file)), c.mostPixels > 0) << c.name;
     }
 }

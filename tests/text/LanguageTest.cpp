@@ -18,7 +18,7 @@ TEST(Language, WritesAndSortsAsThePlayerDoes)
                  {u"tr_TR"_s, u"İSTANBUL"_s, u"Ajax örebro Örebro Österreich Türkei Zidane"_s},
                  {u"?"_s, u"İSTANBUL"_s, u"Ajax örebro Örebro Österreich Türkei Zidane"_s}};
     for (const auto& c : cases) {
-        Language::speak(c.code);
+        Language::choose(c.code);
         EXPECT_EQ(Language::capitals(u"istanbul"_s), c.capitals) << qPrintable(c.code);
         QStringList sorted = names;
         Language::sort(sorted, [](const QString& name) { return name; });

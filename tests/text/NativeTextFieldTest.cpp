@@ -219,7 +219,7 @@ TEST_F(TextField, DividesNoLetter)
 TEST_F(TextField, TakesOnlyWhatItsOwnerHasRoomFor)
 {
     NativeTextField* field = open(NativeTextField::Lines::Several);
-    field->room([](const QString& text) { return text.count(u'w') <= 3; });
+    field->roomCheck([](const QString& text) { return text.count(u'w') <= 3; });
     field->text(u"w!"_s);
     field->focus(1, 1);
     paste(u"iwwiww"_s);

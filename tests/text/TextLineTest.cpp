@@ -216,8 +216,10 @@ TEST_F(Text, TellsWhereLinksLie)
          {PointerEvent::CLICK.text(), PointerEvent::ROLL_OVER.text(), PointerEvent::ROLL_OUT.text()})
         pointer->addEventListener(type, {owner.get(), &Owner::onPointer});
 
-    const auto block = make<TextBlock>(std::vector<TextRun>{
-        {.text = u"Read "_s}, {.text = u"the terms"_s, .pointer = pointer, .data = u"terms"}, {.text = u" now"_s}});
+    const auto block =
+        make<TextBlock>(std::vector<TextRun>{{.text = u"Read "_s},
+                                             {.text = u"the terms"_s, .pointerListener = pointer, .data = u"terms"},
+                                             {.text = u" now"_s}});
     const auto first = block->nextLine(std::ceil(widthOf(u"Read the"_s))), second = block->nextLine();
     ASSERT_EQ(first->regions().size(), 1u);
     ASSERT_EQ(second->regions().size(), 1u);

@@ -26,7 +26,7 @@ QString formats(const QString& sText, const TextFormat& base = {})
             about += u" %1px"_s.arg(run.format.size);
         if (run.format.color != base.color)
             about += u" #%1"_s.arg(run.format.color, 6, 16, QChar(u'0'));
-        if (run.pointer)
+        if (run.pointerListener)
             about += u" ->"_s + run.data.dump();
         result += about;
     }

@@ -29,7 +29,7 @@ public:
     void request(const Request& request, bool bCaching)
     {
         _bCaching = bCaching;
-        const Ref<Node> node = _known.show();
+        const Ref<Node> node = _known.makeNode();
         _known.keep(bCaching);
         if (node)
             return request.funcComplete(node);
@@ -77,7 +77,7 @@ private:
         while (!_requests.empty()) {
             const Request request = _requests.back();
             _requests.pop_back();
-            guard([&] { request.funcComplete(_known.show()); });
+            guard([&] { request.funcComplete(_known.makeNode()); });
         }
     }
     void onError(const QString& sError)

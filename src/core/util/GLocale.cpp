@@ -186,7 +186,7 @@ void GLocale::parse(const Value& data)
     if (!data.has(u"label_ok_caps"_s))
         GameError::error(u"This is no language file."_s);
     OwnTexts::getInstance()->speak(_sCcode);
-    Language::speak(_sCcode);
+    Language::choose(_sCcode);
     for (const auto& [key, text] : data.members())
         _texts.insert(key, gameText(text.toText()));
 }

@@ -147,7 +147,7 @@ void GUIBaseThermometer::onSliderMouseUp()
     Stage* stage = Stage::getInstance();
     stage->removeEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIBaseThermometer::updateGripPos});
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIBaseThermometer::onSliderMouseUp});
-    if (Finger::getInstance()->isTakenAway())
+    if (Finger::getInstance()->isCancelled())
         _gripX = _gripBefore;
     constexpr bool Released = true;
     update(Released);

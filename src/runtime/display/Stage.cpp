@@ -66,7 +66,7 @@ void Stage::addFrameListener(Node* node)
     NextFrame::getInstance()->ask();
 }
 
-void Stage::enterFrame()
+void Stage::sendEnterFrame()
 {
     std::erase_if(_frameListeners,
                   [](const Weak<Node>& node) { return !node || !node->hasEventListener(DisplayEvent::ENTER_FRAME); });
@@ -83,9 +83,9 @@ QRegion Stage::renderFrame()
     frame->begin();
     for (const Callback<>& callback : std::exchange(_nextFrameCalls, {}))
         guard([&] { callback(); });
-    enterFrame();
+    sendEnterFrame();
 
-    collectChanges(this, false);
+    markChanges(this);
     frame->takeChanges();
     _nPixelsPainted = pixels(_changedAreas);
     QRegion changed;
@@ -95,7 +95,7 @@ QRegion Stage::renderFrame()
             QPainter painter(&_picture);
             painter.setClipRect(area);
             painter.fillRect(area, QColor::fromRgb(_color));
-            Painter(painter, {}, area, _quality != Quality::Low, Painter::Keep::Yes).drawContent(this);
+            Painter(painter, {}, area, isSmooth(), Painter::Keep::Yes).drawContent(this);
         });
     }
     return changed;
@@ -103,21 +103,19 @@ QRegion Stage::renderFrame()
 
 bool Stage::isAtRest() const
 {
-    // The part of the stage that may change while it counts as at rest: a blinking icon leaves time enough.
-    constexpr int Part = 100;
-    return Part * std::max(_nPixelsPainted, pixels(_changedAreas)) < pixels(_picture.rect());
+    // At rest less than a hundredth of the pixels changes: a blinking icon leaves time enough.
+    return 100 * std::max(_nPixelsPainted, pixels(_changedAreas)) < pixels(_picture.rect());
 }
 
 void Stage::paintAhead(const Node* node) const
 {
     if (!node->_onStage || !node->_parent)
         return;
-    // Draws into a picture that nobody sees: what counts are the pictures that the painter keeps.
+    // Draws into a picture that nobody sees. What matters are the pictures that the painter keeps on the way.
     QImage nowhere(1, 1, QImage::Format_RGB32);
     QPainter painter(&nowhere);
     const QTransform base = node->_parent->transformToRoot();
-    Painter(painter, base, base.mapRect(node->paintedInParent()), _quality != Quality::Low, Painter::Keep::Yes)
-        .draw(node);
+    Painter(painter, base, base.mapRect(node->paintedInParent()), isSmooth(), Painter::Keep::Yes).draw(node);
 }
 
 // The functions below gather the changed areas.
@@ -129,17 +127,17 @@ void Stage::markAll()
     NextFrame::getInstance()->showChange();
 }
 
-void Stage::collectChanges(const Node* node, bool covered)
+void Stage::markChanges(const Node* node, bool isMarked)
 {
-    if (std::exchange(node->_changed, false) && !covered) {
+    if (std::exchange(node->_changed, false) && !isMarked) {
         markArea(node->paintedOnStage());
-        covered = true;
+        isMarked = true;
     }
     if (!std::exchange(node->_childChanged, false))
         return;
     for (const Ref<Node>& child : node->children()) {
         if (child->_changed || child->_childChanged)
-            collectChanges(child, covered);
+            markChanges(child, isMarked);
     }
 }
 
@@ -152,16 +150,17 @@ void Stage::markArea(const QRectF& area)
     if (joined.isEmpty())
         return;
     // The most areas that are kept apart, since each of them costs a walk through the tree.
-    constexpr std::size_t Most = 12;
-    // Joins the area with each that costs nothing to join, and with the nearest one if there are too many.
+    constexpr std::size_t MostAreas = 12;
+    // Joins the area with all that it can be joined with at no cost. If there are still too many, joins it with the one
+    // that costs least.
     while (!_changedAreas.empty()) {
-        const auto nearest =
+        const auto cheapest =
             std::min_element(_changedAreas.begin(), _changedAreas.end(),
                              [&](const QRect& a, const QRect& b) { return waste(a, joined) < waste(b, joined); });
-        if (waste(*nearest, joined) > 0 && _changedAreas.size() < Most)
+        if (waste(*cheapest, joined) > 0 && _changedAreas.size() < MostAreas)
             break;
-        joined |= *nearest;
-        _changedAreas.erase(nearest);
+        joined |= *cheapest;
+        _changedAreas.erase(cheapest);
     }
     _changedAreas.push_back(joined);
 }
@@ -183,6 +182,7 @@ void Stage::pointerMoved(const QPointF& stagePoint)
         return;
     // Reads and sets the place at which the node is drawn. An element's own x() may be another one.
     const QPointF before(node->_x, node->_y);
+    // Others may have moved the node meanwhile. It keeps the distance from the pointer that they gave it.
     _drag.offset += before - _drag.position;
     QPointF position = (node->parent() ? node->parent()->mousePosition() : _pointer) + _drag.offset;
     if (const auto& within = _drag.within) {

@@ -6,6 +6,7 @@
 #include <QImage>
 #include <QRegion>
 
+// How finely the stage is drawn. Low leaves edges rough; the others all smooth them alike.
 enum class Quality : quint8 { Low, Medium, High, Best };
 
 // The root of everything shown. It knows its size in pixels, draws what has changed, and is where pointer and key
@@ -32,14 +33,14 @@ public:
     Node* focus() const { return _focus; }
     void focus(Node* node);
 
-    // Makes a frame: next-frame calls, ENTER_FRAME, then the changed areas are drawn into the picture. Returns the area
-    // that was redrawn.
+    // Makes a frame: runs the calls that wait for it, sends ENTER_FRAME, then draws what has changed into the picture.
+    // Returns the area that was redrawn.
     QRegion renderFrame();
     const QImage& picture() const { return _picture; }
 
-    // Whether next to nothing moves that is seen, so that there is time to prepare what would hold up a later frame.
+    // Whether hardly anything on the screen moves. Then there is time to prepare what would hold up a later frame.
     bool isAtRest() const;
-    // Makes the pictures of a node that is not seen yet, for the frame that first shows it.
+    // Draws a node that is not seen yet, for the painter to keep its pictures: the first frame with it is quicker then.
     void paintAhead(const Node* node) const;
 
     // Calls once before the next frame is drawn. The same callback asked for several times is called once.
@@ -59,11 +60,13 @@ private:
     Stage();
 
     void addFrameListener(Node* node);
-    void enterFrame();
+    void sendEnterFrame();
     void markAll();
     void markArea(const QRectF& area);
-    // Marks the areas of the node and of all in it, where they have changed. What is covered is marked already.
-    void collectChanges(const Node* node, bool covered);
+    // Marks the areas of the node and of those in it that have changed. With isMarked they lie in an area that is
+    // marked already.
+    void markChanges(const Node* node, bool isMarked = false);
+    bool isSmooth() const { return _quality != Quality::Low; }
 
     void startDrag(Sprite* node, bool lockCenter, const std::optional<QRectF>& within);
     void stopDrag(const Sprite* node);
@@ -81,7 +84,7 @@ private:
     std::vector<Callback<>> _nextFrameCalls;
     std::vector<Weak<Node>> _frameListeners;
 
-    // The pointer's last place.
+    // Where the pointer is.
     QPointF _pointer;
     // The node that follows the pointer. All places are in its parent's space.
     struct Drag {

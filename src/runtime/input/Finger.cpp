@@ -14,18 +14,18 @@ void Finger::press(const Node* pressed, const QPointF& place)
     _layer = layer;
     _offers.clear();
     _holder = nullptr;
-    _isTaken = _isPulling = _hasLetGo = _isTakenAway = false;
+    _isTaken = _isPulling = _hasLetGo = _isCancelled = false;
     _pressed = place;
-    _way = {};
+    _distance = {};
 }
 
-void Finger::offer(const Object* part, int ways)
+void Finger::offer(const Object* part, int directions)
 {
-    if (ways != 0)
-        _offers.push_back({part, ways, false});
+    if (directions != 0)
+        _offers.push_back({part, directions, false});
 }
 
-void Finger::offerLater(const Object* part) { _offers.push_back({part, Anywhere, true}); }
+void Finger::mayTakeLater(const Object* part) { _offers.push_back({part, Anywhere, true}); }
 
 bool Finger::take(const Object* part)
 {
@@ -36,19 +36,19 @@ bool Finger::take(const Object* part)
     return holds(part);
 }
 
-bool Finger::isTap() const { return std::max(std::abs(_way.x()), std::abs(_way.y())) <= TapWay; }
+bool Finger::isTap() const { return std::max(std::abs(_distance.x()), std::abs(_distance.y())) <= TapDistance; }
 
-double Finger::pullOf(int ways) const
+double Finger::pullOf(int directions) const
 {
-    const double x = ways & (_way.x() < 0 ? Left : Right) ? std::abs(_way.x()) : 0;
-    const double y = ways & (_way.y() < 0 ? Up : Down) ? std::abs(_way.y()) : 0;
+    const double x = directions & (_distance.x() < 0 ? Left : Right) ? std::abs(_distance.x()) : 0;
+    const double y = directions & (_distance.y() < 0 ? Up : Down) ? std::abs(_distance.y()) : 0;
     return std::max(x, y);
 }
 
 void Finger::move(const QPointF& place)
 {
     const Node* const layer = _layer ? _layer.get() : Stage::getInstance();
-    _way = layer->globalToLocal(place) - layer->globalToLocal(_pressed);
+    _distance = layer->globalToLocal(place) - layer->globalToLocal(_pressed);
     if (isTap())
         return;
     if (isFree())
@@ -58,16 +58,16 @@ void Finger::move(const QPointF& place)
 
 void Finger::giveToFarthest()
 {
-    // Of equal pulls the first one that is found counts: the innermost, and those that decide by themselves last.
+    // Of parts that are pulled equally far the first one found gets the finger. So those that take it later come last.
     const Offer* farthest = nullptr;
-    for (const bool decidesItself : {false, true}) {
+    for (const bool takesLater : {false, true}) {
         for (const Offer& offer : _offers) {
-            if (offer.part && offer.decidesItself == decidesItself &&
-                pullOf(offer.ways) > (farthest ? pullOf(farthest->ways) : TapWay))
+            if (offer.part && offer.takesLater == takesLater &&
+                pullOf(offer.directions) > (farthest ? pullOf(farthest->directions) : TapDistance))
                 farthest = &offer;
         }
     }
-    // No part gets the finger while one that decides by itself is pulled farthest: that one calls take().
-    if (farthest && !farthest->decidesItself)
+    // While a part that takes the finger later is pulled farthest, nobody gets it: that part calls take() itself.
+    if (farthest && !farthest->takesLater)
         take(farthest->part.get());
 }

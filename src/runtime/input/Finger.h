@@ -8,26 +8,34 @@
 
 class Node;
 
-// Decides what the finger moves, which is one thing at a time. A press goes through all that could move with it: a
-// list, the slide on which it lies, the file card around both. Each part offers there the ways that it can go. The part
-// that is pulled farthest gets the finger, as soon as the touch is no tap any more, and keeps it until the finger is
-// lifted. All other parts let go, and what was pressed is not tapped.
+// Decides what the finger moves: one thing at a time. A press reaches all parts that could move with the finger: a
+// list, the slide on which it lies, the file card around both. Each part then offers the directions in which it can
+// move. Once the finger has moved too far for a tap, the part that is pulled farthest gets it, and keeps it until the
+// finger is lifted. No other part moves, and what was pressed is not tapped.
 //
 //     press     offer(this, Finger::Up | Finger::Down)
 //     move      if (!holds(this)) return
 class Finger : public Object {
 public:
-    enum Way { Left = 1, Right = 2, Up = 4, Down = 8, Sideways = Left | Right, UpAndDown = Up | Down, Anywhere = 15 };
+    enum Direction {
+        Left = 1,
+        Right = 2,
+        Up = 4,
+        Down = 8,
+        Sideways = Left | Right,
+        UpAndDown = Up | Down,
+        Anywhere = 15
+    };
 
     // How far the finger may move from where it came down, in points of the game, and still tap.
-    static constexpr double TapWay = 12;
+    static constexpr double TapDistance = 12;
 
     static Finger* getInstance();
 
-    void offer(const Object* part, int ways);
-    // Offers a part that takes the finger by itself, once it has been pulled far or long enough, such as an item that
-    // can be lifted off its list. Of parts that are pulled equally far the others go first.
-    void offerLater(const Object* part);
+    void offer(const Object* part, int directions);
+    // Says that the part will take() the finger by itself, once it has been pulled far or long enough: an item that can
+    // be lifted off its list, for example. If it is pulled just as far as an offered part, that one gets the finger.
+    void mayTakeLater(const Object* part);
     // Takes the finger at once, whichever way it goes. Returns false if another part has it.
     bool take(const Object* part);
 
@@ -42,34 +50,36 @@ public:
     void move(const QPointF& place);
     // Ends the touch because the system needs the finger, for a call or a gesture of its own. What the finger holds
     // goes back to where it was, instead of being dropped.
-    void takeAway() { _isTakenAway = true; }
-    bool isTakenAway() const { return _isTakenAway; }
+    void cancel() { _isCancelled = true; }
+    bool isCancelled() const { return _isCancelled; }
 
-    // Returns true once, when the finger begins to pull: it lets go of what was pressed.
-    bool takeLetGo() { return _isPulling && !std::exchange(_hasLetGo, true); }
+    // Returns true once a touch: at the first call after the finger has begun to pull. Then the caller must tell the
+    // pressed node that it is let go.
+    bool letsGoNow() { return _isPulling && !std::exchange(_hasLetGo, true); }
 
 private:
     struct Offer {
         Weak<const Object> part;
-        int ways;
-        bool decidesItself;
+        int directions;
+        // Whether the part takes the finger by itself, if at all.
+        bool takesLater;
     };
 
-    // Returns how far the finger has gone in the best of these ways.
-    double pullOf(int ways) const;
+    // Returns how far the finger has gone in one of these directions: the largest of the distances.
+    double pullOf(int directions) const;
     void giveToFarthest();
 
-    // The offers to move with the finger, the innermost first.
+    // The offers of this touch, the innermost part first.
     std::vector<Offer> _offers;
     Weak<const Object> _holder;
     bool _isTaken = false;
     bool _isPulling = false;
     bool _hasLetGo = false;
-    bool _isTakenAway = false;
+    bool _isCancelled = false;
     // The child of the stage that is touched: its units are points of the game.
     Weak<const Node> _layer;
     // Where the finger came down, in pixels of the stage.
     QPointF _pressed;
-    // How far the finger is from there, in points of the game.
-    QPointF _way;
+    // The distance of the finger from there, in points of the game.
+    QPointF _distance;
 };

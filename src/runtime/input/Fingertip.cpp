@@ -8,7 +8,7 @@
 
 namespace {
 
-PerRun<Fingertip::Rules> game = Fingertip::Rules();
+PerRun<Fingertip::Rules> rules = Fingertip::Rules();
 
 bool answersTaps(const Node* node)
 {
@@ -48,7 +48,7 @@ bool liesAbove(const Node* node, const Node* other)
 
 } // namespace
 
-void Fingertip::init(const Rules& rules) { game = rules; }
+void Fingertip::init(const Rules& newRules) { rules = newRules; }
 
 const Sprite* Fingertip::answering(const Node* node)
 {
@@ -62,10 +62,10 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     // Looks at points around the place, ring by ring from the inside out. The first ring that meets a target decides;
     // if one there is switched off or not meant, the tap does nothing.
     constexpr int Rings = 9, Directions = 24;
-    if (!game->frameOf)
+    if (!rules->frameOf)
         return std::nullopt;
     const Stage* const stage = Stage::getInstance();
-    const Sprite* const frame = game->frameOf(pressed);
+    const Sprite* const frame = rules->frameOf(pressed);
     std::vector<const Sprite*> switchedOff;
     findSwitchedOff(*stage, {place.x() - _reach, place.y() - _reach, 2 * _reach, 2 * _reach}, false, switchedOff);
     const auto isOffAt = [&](const QPointF& point, const Node* hit) {
@@ -76,19 +76,20 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     if (isOffAt(place, pressed))
         return std::nullopt;
     for (int ring = 1; ring <= Rings; ++ring) {
-        const double part = double(ring) / Rings;
+        const double share = double(ring) / Rings;
         std::optional<QPointF> found;
         for (int direction = 0; direction < Directions; ++direction) {
             const double angle = 2 * std::numbers::pi * direction / Directions;
-            const QPointF point = place + part * _reach * QPointF(std::cos(angle), std::sin(angle));
+            const QPointF point = place + share * _reach * QPointF(std::cos(angle), std::sin(angle));
             const Node* const hit = stage->nodeAt(point);
             if (isOffAt(point, hit))
                 return std::nullopt;
             const Sprite* const target = answering(hit);
-            // Skips a target that must be hit itself: it leaves the tap to its neighbour.
-            if (!target || (frame && !frame->contains(target)) || game->reachOf(target) <= 0)
+            const bool isOutside = target && frame && !frame->contains(target);
+            // Leaves the tap to a neighbour of a target that must be hit itself.
+            if (!target || isOutside || rules->shareOfReach(target) <= 0)
                 continue;
-            if (!isMeant(target, part))
+            if (!isMeant(target, share))
                 return std::nullopt;
             found = found.value_or(point);
         }
@@ -98,11 +99,11 @@ std::optional<QPointF> Fingertip::targetBeside(const Node* pressed, const QPoint
     return std::nullopt;
 }
 
-bool Fingertip::isMeant(const Sprite* target, double part) const
+bool Fingertip::isMeant(const Sprite* target, double share) const
 {
     // Leaves out targets that are as large as a fingertip, since a finger hits them.
     const QSizeF size = target->bounds(nullptr).size();
     if (std::min(size.width(), size.height()) > 2 * _reach)
         return false;
-    return part <= game->reachOf(target);
+    return share <= rules->shareOfReach(target);
 }

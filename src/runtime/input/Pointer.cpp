@@ -61,7 +61,7 @@ void Pointer::move(const QPointF& place, Qt::KeyboardModifiers modifiers)
     }
     const Ref<Node> target = arrive(place, modifiers);
     // The pressed node hears at once that the finger moves something else.
-    if (_pressed && Finger::getInstance()->takeLetGo())
+    if (_pressed && Finger::getInstance()->letsGoNow())
         send(PointerEvent::RELEASE_OUTSIDE, _pressed);
     send(PointerEvent::MOUSE_MOVE, target);
 }
@@ -81,7 +81,7 @@ void Pointer::release(const QPointF& place, Qt::KeyboardModifiers modifiers)
     const bool swiped = sendSwipe(pressed);
     // A finger that has pulled something is lifted off that, and not off the node that lies there now.
     send(PointerEvent::MOUSE_UP, pulls ? Ref<Node>(Stage::getInstance()) : target);
-    if (pulls ? finger->takeLetGo() : target != pressed)
+    if (pulls ? finger->letsGoNow() : target != pressed)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
     else if (taps && !pulls && !swiped)
         tap(pressed);
@@ -92,12 +92,12 @@ void Pointer::tap(const Ref<Node>& pressed)
 {
     const Sprite* const answers = Fingertip::answering(pressed);
     const bool isSecond = _answered && Clock::current().elapsedTime() - _clickTime <= DoubleClickMilliseconds;
-    // A finger that has caught or gripped something, such as a list that runs on, has done its work.
-    const bool isNobodys = !answers && _reach > 0 && Finger::getInstance()->isFree();
+    // A finger that has caught or gripped something, such as a list that runs on, has missed nothing.
+    const bool mayHaveMissed = !answers && _reach > 0 && Finger::getInstance()->isFree();
     if (answers)
         _answered = answers;
     click(pressed);
-    if (!isNobodys || _hasChangedSomething)
+    if (!mayHaveMissed || _hasChangedSomething)
         return;
     const std::optional<QPointF> place = Fingertip(_reach).targetBeside(pressed, _place);
     // Ignores the second of two quick taps if it would count for the neighbour of what the first one has taken away.
@@ -114,10 +114,10 @@ void Pointer::wheel(const QPointF& place, int steps, Qt::KeyboardModifiers modif
 
 QPointF Pointer::speed(const Node* space) const
 {
-    // Divides the finger's way in its last Span milliseconds by their time, however often the device tells of it. That
-    // time counts as Shortest at least, because events that were held up come all at once.
+    // The speed is that of the last milliseconds: the finger's way in this span, divided by the time. The time counts
+    // as Shortest at least, because events that were held up come all at once.
     constexpr double Span = 50, Shortest = 10;
-    // Finds when the finger came to where it is now: a finger that has been there for longer than Span rests.
+    // Finds when the finger came to where it is now. If it has been there for longer than the span, it rests.
     auto last = _trail.rbegin();
     while (last != _trail.rend() && last->place == _trail.back().place)
         ++last;
@@ -138,17 +138,17 @@ void Pointer::cancel()
     const Ref<Node> pressed = std::exchange(_pressed, nullptr);
     if (!pressed)
         return;
-    Finger::getInstance()->takeAway();
+    Finger::getInstance()->cancel();
     const Ref<Node> stage = Stage::getInstance();
     send(PointerEvent::MOUSE_UP, stage);
     if (pressed != stage)
         send(PointerEvent::RELEASE_OUTSIDE, pressed);
 }
 
-void Pointer::cameUp(Node* node) { comes({node, !_isTelling}); }
-void Pointer::changedMeaning(Node* button) { comes({button, !_isTelling, true}); }
+void Pointer::cameUp(Node* node) { addNewcomer({node, !_isTelling}); }
+void Pointer::changedMeaning(Node* button) { addNewcomer({button, !_isTelling, true}); }
 
-void Pointer::comes(const Newcomer& newcomer)
+void Pointer::addNewcomer(const Newcomer& newcomer)
 {
     _hasChangedSomething = true;
     const double now = Clock::current().elapsedTime();
@@ -163,7 +163,7 @@ void Pointer::goesAway(const Sprite* sprite)
     _hasChangedSomething = true;
     // The whole stage counts as new, since anything may have lain below the sprite.
     if (sprite->contains(_lastPressed))
-        comes({Stage::getInstance(), false});
+        addNewcomer({Stage::getInstance(), false});
 }
 
 void Pointer::builtAgain(const Sprite* sprite)
@@ -247,8 +247,8 @@ void Pointer::hover(Node* innermost)
 
 void Pointer::send(const QString& type, const Ref<Node>& target, int delta)
 {
-    const bool rises = type != PointerEvent::ROLL_OVER && type != PointerEvent::ROLL_OUT;
-    PointerEvent event(type, _place, rises);
+    const bool bubbles = type != PointerEvent::ROLL_OVER && type != PointerEvent::ROLL_OUT;
+    PointerEvent event(type, _place, bubbles);
     event.delta(delta);
     event.buttonDown(_pressed);
     event.modifiers(_modifiers);
@@ -266,24 +266,24 @@ bool Pointer::sendSwipe(const Ref<Node>& pressed)
     if (along < Stage::getInstance()->size().height() * SwipeShare || along < 2 * across)
         return false;
 
-    bool heard = false;
-    for (const Node* node = pressed; node && !heard; node = node->parent())
-        heard = node->hasEventListener(SwipeEvent::SWIPE);
+    bool isHeard = false;
+    for (const Node* node = pressed; node && !isHeard; node = node->parent())
+        isHeard = node->hasEventListener(SwipeEvent::SWIPE);
     const bool sideways = std::abs(way.x()) == along;
     pressed->dispatchEvent(SwipeEvent(sideways ? sign(way.x()) : 0, sideways ? 0 : sign(way.y())));
-    return heard;
+    return isHeard;
 }
 
 void Pointer::click(const Ref<Node>& target)
 {
     const double now = Clock::current().elapsedTime();
-    const bool second = _clicked == target && now - _clickTime <= DoubleClickMilliseconds;
-    _clicked = second ? nullptr : target.get();
+    const bool isSecond = _clicked == target && now - _clickTime <= DoubleClickMilliseconds;
+    _clicked = isSecond ? nullptr : target.get();
     _clickTime = now;
-    bool reported = false;
-    for (const Node* node = target; second && node && !reported; node = node->parent())
-        reported = node->doubleClickEnabled();
+    bool isDoubleClick = false;
+    for (const Node* node = target; isSecond && node && !isDoubleClick; node = node->parent())
+        isDoubleClick = node->doubleClickEnabled();
     send(PointerEvent::CLICK, target);
-    if (reported)
+    if (isDoubleClick)
         send(PointerEvent::DOUBLE_CLICK, target);
 }

@@ -31,14 +31,14 @@ public:
     // follows at once is not meant for the node, and reaches nobody. If the player's own tap has brought the node, only
     // a second tap in the same place is lost.
     void cameUp(Node* node);
-    // Tells that a button which the player has seen before is active now, or does something else. It takes his next tap,
-    // unless the last one was on the button too: then it ignores the second of two quick taps, for the order of the
-    // first may be done already, and a tap that comes before he can see the change.
+    // Tells that a button which the player has seen before is active now, or does something else. It takes his next tap
+    // if the one before was elsewhere. If that was on the button too, the button ignores the second of two quick taps,
+    // since the first may have been carried out already. It also ignores a tap that comes before he can see the change.
     void changedMeaning(Node* button);
-    // Tells that the player has used the keyboard: his next tap belongs to none before it.
+    // Tells that the player has used the keyboard: his next tap is not the second of two.
     void typed() { _lastPress = Nowhere; }
     // Tells that the node shows the result of an order. The player has waited for it, so it takes his next tap.
-    void showsOrder(Node* node) { comes({node, false}); }
+    void showsResult(Node* node) { addNewcomer({node, false}); }
     // Tells that the sprite goes now. If the player has tapped it away, a second quick tap there is not meant for what
     // the sprite has covered, and is lost.
     void goesAway(const Sprite* sprite);
@@ -54,7 +54,7 @@ public:
     // it rests.
     QPointF speed(const Node* space) const;
 
-    // Sets the cursor. "auto" shows a hand over what can be tapped; "hand" and "ibeam" stay until the next name.
+    // Sets the cursor: "hand" or "ibeam" everywhere, or "auto", a hand over what can be tapped and else an arrow.
     void cursor(const QString& name) { _cursor = name; }
     Qt::CursorShape cursorShape() const;
 
@@ -64,6 +64,7 @@ private:
         double time;
         QPointF place;
     };
+    // A node that has just come up or changed, so that the next tap there may not be meant for it.
     struct Newcomer {
         Weak<Node> node;
         // Whether news or an answer have brought the node, so that the player can't know of it yet.
@@ -74,7 +75,7 @@ private:
     };
     static constexpr QPointF Nowhere{-1e6, -1e6};
 
-    void comes(const Newcomer& newcomer);
+    void addNewcomer(const Newcomer& newcomer);
     bool isMeantFor(const Newcomer& newcomer, const QPointF& place) const;
     Ref<Node> arrive(const QPointF& place, Qt::KeyboardModifiers modifiers);
     void hover(Node* innermost);
@@ -85,19 +86,19 @@ private:
 
     // The nodes below the pointer, innermost first.
     std::vector<Weak<Node>> _hovered;
+    // The node on which the finger is now.
     Ref<Node> _pressed;
     double _reach = 0;
     // Whether this touch has made something come or go, such as a bubble that closes by a tap elsewhere.
     bool _hasChangedSomething = false;
     QPointF _place;
     Qt::KeyboardModifiers _modifiers;
-    // The nodes that have appeared lately.
     std::vector<Newcomer> _newcomers;
     // Whether listeners of the pointer's events are running: what comes up meanwhile is the player's own doing.
     bool _isTelling = false;
     // Where the last press was, also if it was ignored.
     QPointF _lastPress = Nowhere;
-    // The node that the last press has reached.
+    // The node that the last press has reached, also after its end.
     Weak<Node> _lastPressed;
     // The places of the pressed finger, as far as they are recent.
     std::vector<Step> _trail;

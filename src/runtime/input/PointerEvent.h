@@ -6,7 +6,8 @@
 
 class Node;
 
-// A touch or a mouse. Its events begin at the innermost node that takes the pointer there and rise to the stage.
+// What a finger or a mouse does. Each event begins at the innermost node that takes the pointer there and rises to the
+// stage.
 class PointerEvent : public Event {
 public:
     static constexpr Literal MOUSE_DOWN = u"mouseDown";
@@ -17,7 +18,8 @@ public:
     static constexpr Literal CLICK = u"click";
     static constexpr Literal DOUBLE_CLICK = u"doubleClick";
     static constexpr Literal MOUSE_WHEEL = u"mouseWheel";
-    // Sent to each node that the pointer enters, also by one of its children. ROLL_OVER and ROLL_OUT do not rise.
+    // Sent to each node that the pointer enters, also when it enters by a child of the node. ROLL_OVER and ROLL_OUT do
+    // not rise.
     static constexpr Literal ROLL_OVER = u"rollOver";
     static constexpr Literal ROLL_OUT = u"rollOut";
 
@@ -45,14 +47,14 @@ private:
     Qt::KeyboardModifiers _modifiers;
 };
 
-// A finger that moved quickly in one direction; once a touch, before the listeners of its release.
+// Tells that a finger has moved quickly in one direction. It is sent when the finger is lifted, before MOUSE_UP.
 class SwipeEvent : public Event {
 public:
     static constexpr Literal SWIPE = u"swipe";
 
     SwipeEvent(int offsetX, int offsetY);
 
-    // Returns +1 to the right or down, -1 to the left or up, 0 for the other axis.
+    // These return the direction: +1 is right or down, -1 left or up. The other axis has 0.
     int offsetX() const { return _offsetX; }
     int offsetY() const { return _offsetY; }
 
@@ -63,7 +65,7 @@ private:
     int _offsetY;
 };
 
-// A key, sent to the node with the focus; rises to the stage.
+// A key was pressed or released. The event begins at the node with the focus and rises to the stage.
 class KeyEvent : public Event {
 public:
     static constexpr Literal KEY_DOWN = u"keyDown";

@@ -22,11 +22,11 @@ struct ArtworkItem {
     std::vector<QPainterPath> clips;
 };
 
-// Everything that is drawn between two parts.
+// Items of an Artwork that are drawn one after another, with no part of it between them.
 struct ArtworkLayer {
     std::vector<ArtworkItem> items;
-    // The number of parts that lie below the layer.
-    std::size_t above = 0;
+    // The number of the artwork's parts that lie below the layer.
+    std::size_t partsBelow = 0;
     QRectF bounds;
     // The area that is painted: corners of lines reach beyond the bounds.
     QRectF paintedBounds;
@@ -34,11 +34,11 @@ struct ArtworkLayer {
     std::shared_ptr<SharedPictures> pictures = std::make_shared<SharedPictures>();
 };
 
-// What a vector picture, or one named group in it, consists of. It does not change once it is read, so that all nodes
-// that show it share it.
+// What a vector picture consists of, or one named group in it. It never changes once it is read, so all nodes that show
+// it share it.
 struct Artwork {
     QString name;
-    // The part's place in the group around it.
+    // Where a part stands in the group around it, and how it looks there at first.
     double x = 0;
     double y = 0;
     double scaleX = 1;
@@ -50,7 +50,9 @@ struct Artwork {
 
     // The size that the file declares; only the whole picture has one.
     std::optional<QSizeF> size;
+    // Whether its animation begins anew after the last frame.
     bool loops = true;
     std::vector<ArtworkLayer> layers;
+    // The named groups in it, the lowest first.
     std::vector<std::shared_ptr<const Artwork>> parts;
 };

@@ -8,7 +8,7 @@ namespace {
 
 constexpr Literal Root = u":/assets/";
 
-// The folders by which the game names pictures and sounds. In the package they are one, so they are cut off.
+// The folders with which paths of pictures and of sounds begin. The package has all in one folder, so they are cut off.
 const QString folders[] = {u"gfx/2D/"_s, u"sfx/"_s};
 
 } // namespace

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// Returns where a path leads, also one from the server: a web address stays as it is, any other becomes a file of the
-// package, below its asset root. A path that would lead elsewhere gives a null text. The package knows its files by
-// path without ending, so "icons/star.swf" finds the drawing "icons/star".
+// Returns where the picture or sound of a path lies. A web address stays as it is. Any other path leads to a file among
+// the package's assets; one that would lead out of them gives a null text, since paths also come from the server. The
+// package names its files without an ending, so "icons/star.swf" finds the drawing "icons/star".
 QString assetLocation(const QString& path);

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double FrameTime = 1000 / Movie::FramesPerSecond;
+constexpr double FrameMilliseconds = 1000 / Movie::FramesPerSecond;
 // The part of a frame by which the next one may come early, since the stage's frames are never exactly on time.
 constexpr double Tolerance = 0.25;
 
@@ -104,7 +104,7 @@ void Movie::play()
     if (_playing || numFrames() == 1)
         return;
     _playing = true;
-    _since = Clock::current().elapsedTime();
+    _frameBegan = Clock::current().elapsedTime();
     // Listens with a higher priority than those who watch the movie's frames, so that they see the new one.
     addEventListener(DisplayEvent::ENTER_FRAME, {this, &Movie::onEnterFrame}, 1);
 }
@@ -119,15 +119,14 @@ void Movie::onEnterFrame()
 {
     NextFrame::getInstance()->ask();
     const double now = Clock::current().elapsedTime();
-    const double passed = std::floor((now - _since) / FrameTime + Tolerance);
-    if (passed < 1)
+    const double framesPassed = std::floor((now - _frameBegan) / FrameMilliseconds + Tolerance);
+    if (framesPassed < 1)
         return;
-    // Steps on by the time that has passed. However late it is, the last frame is shown before the first one comes
-    // again: others wait for it.
-    const bool starts = _frame == numFrames();
-    const double steps = starts ? 1 : std::min(passed, double(numFrames() - _frame));
-    _since = steps < passed ? now : _since + steps * FrameTime;
-    show(starts ? 1 : _frame + int(steps));
+    // Steps on by as many frames as have passed, but never over the last one, for which others may wait.
+    const bool beginsAnew = _frame == numFrames();
+    const double steps = beginsAnew ? 1 : std::min(framesPassed, double(numFrames() - _frame));
+    _frameBegan = steps < framesPassed ? now : _frameBegan + steps * FrameMilliseconds;
+    show(beginsAnew ? 1 : _frame + int(steps));
     if (_frame == numFrames() && !_artwork->loops)
         stop();
 }
@@ -138,7 +137,7 @@ void Movie::paint(Painter& painter) const
     // Draws layers and children by turns, from the lowest up.
     std::size_t layer = 0;
     const auto paintUpTo = [&](std::size_t part) {
-        for (; layer < _artwork->layers.size() && _artwork->layers[layer].above <= part; ++layer) {
+        for (; layer < _artwork->layers.size() && _artwork->layers[layer].partsBelow <= part; ++layer) {
             const ArtworkLayer& drawn = _artwork->layers[layer];
             painter.drawKeeping(*drawn.pictures, drawn.paintedBounds, [&](Painter& to) {
                 for (const ArtworkItem& item : drawn.items)

@@ -4,13 +4,12 @@
 
 struct Artwork;
 
-// A vector picture as a display subtree. Its named groups are children, in the order of the file, placed and scaled as
-// their groups; each can be found, hidden, tinted and written into, and is a movie in itself: groups named "frame-1",
-// "frame-2" … are its frames, each shown until the next one's time. The picture is as large as its file declares,
+// A vector picture as a display subtree. Each of its named groups is a child, in the order of the file, which can be
+// found, hidden, tinted and written into. The child is a movie too. The picture is as large as its file declares,
 // whatever it draws.
 //
-// It plays from the start, by elapsed time, and begins anew after its last frame unless the file says
-// data-loop="false".
+// Groups named "frame-1", "frame-4" … are the pictures of an animation: the first is shown until frame 4 comes. A movie
+// plays from the start, by elapsed time. It begins anew after its last frame, unless the file says data-loop="false".
 class Movie : public Sprite {
 public:
     static constexpr double FramesPerSecond = 30;
@@ -52,7 +51,7 @@ private:
     int _frame = 1;
     bool _playing = false;
     // When the frame on show began, on the elapsed clock.
-    double _since = 0;
+    double _frameBegan = 0;
 };
 
 // Stops all movies in a picture where they are.

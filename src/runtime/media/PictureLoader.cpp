@@ -19,7 +19,7 @@
 
 namespace {
 
-// The picture of a file, read without anything that belongs to the main thread.
+// The picture of a file. It is read without anything that belongs to the main thread, for it may be read on another.
 struct Picture {
     explicit Picture(const QByteArray& data)
     {
@@ -36,7 +36,7 @@ struct Picture {
 private:
     void decode(const QByteArray& data)
     {
-        std::optional<PixelFile> file = PixelFile::judged(data, error);
+        std::optional<PixelFile> file = PixelFile::checked(data, error);
         if (!file)
             return;
         QBuffer buffer(&file->bytes);
@@ -54,7 +54,7 @@ private:
 };
 
 // Returns the drawings that were read lately, by the data of their files. The same ones come again with each screen,
-// and to read one takes longer than to find it.
+// and finding one is quicker than reading it.
 QCache<QByteArray, Artwork>& knownArtwork()
 {
     constexpr int MostBytes = 8'000'000;
@@ -71,6 +71,8 @@ Ref<Node> knownDrawing(const QByteArray& data)
     return artwork ? make<Movie>(std::make_shared<Artwork>(*artwork)) : Ref<Movie>();
 }
 
+// Returns a new node for a picture that was just read, and remembers it if it is a drawing. Returns nullptr if there is
+// no picture.
 Ref<Node> nodeOf(const Picture& picture, const QByteArray& data)
 {
     if (!picture.image.isNull())
@@ -118,7 +120,7 @@ KnownPicture::KnownPicture(const Node* picture)
         _bitmap = bitmap->bitmap();
 }
 
-Ref<Node> KnownPicture::show() const
+Ref<Node> KnownPicture::makeNode() const
 {
     if (const auto artwork = _artwork.lock())
         return make<Movie>(artwork);

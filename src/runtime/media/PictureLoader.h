@@ -10,24 +10,25 @@ class Node;
 class SideWork;
 struct Artwork;
 
-// Returns the node that shows a PNG, a JPEG (both a BitmapNode) or an SVG (a Movie). For anything else it returns
-// nullptr and says why.
+// Returns a node that shows the picture: a BitmapNode for a PNG or a JPEG, a Movie for an SVG. For anything else it
+// returns nullptr and says why.
 Ref<Node> pictureFrom(const QByteArray& data, QString* error = nullptr);
 // Returns a picture of the package, at once; nullptr for a path that leads elsewhere.
 Ref<Node> packagedPicture(const QString& path);
 bool isPackaged(const QString& path);
 
-// Shows a loaded picture once more, without reading it again, for as long as some node still shows it or it is kept.
+// Remembers a loaded picture, to show it once more without reading it again. It is forgotten when no node shows it any
+// more, unless it is kept.
 class KnownPicture {
 public:
     KnownPicture() = default;
     explicit KnownPicture(const Node* picture);
 
     // Returns a new node that shows the picture; nullptr when the picture is forgotten.
-    Ref<Node> show() const;
+    Ref<Node> makeNode() const;
     explicit operator bool() const;
 
-    // Holds the picture even while no node shows it, or holds it no longer.
+    // Sets whether the picture is kept even while no node shows it.
     void keep(bool keep);
     // Returns the number of places in which the picture is shown.
     int numShown() const;
@@ -39,9 +40,9 @@ private:
     Ref<Bitmap> _keptBitmap;
 };
 
-// Loads one picture after another, whatever the ending of its path says. Each load makes a node of its own, which
-// belongs to whoever takes it. The picture never arrives inside the call; only the one asked for last does, and nothing
-// after stop(). What comes from outside is read on a second thread.
+// Loads one picture after another, and makes a new node for each. The file's content tells what it is, not the ending
+// of its path. The picture arrives in a later turn, never inside load(). A new load() or stop() drops the one before.
+// Files from outside the package are read on a second thread.
 class PictureLoader : public Object {
 public:
     PictureLoader();

@@ -35,7 +35,7 @@ PixelFile readPng(const QByteArray& data)
 
 PixelFile readJpeg(const QByteArray& data)
 {
-    constexpr uchar Mark = 0xFF, StartOfScan = 0xDA, End = 0xD9, FirstFrame = 0xC0, LastFrame = 0xCF;
+    constexpr uchar Mark = 0xFF, StartOfScan = 0xDA, End = 0xD9, FirstFrame = 0xC0, LastFrame = 0xCF, Restart = 0xD0;
     // Marks whose numbers lie among those of frames, but which are none: tables, and one that is kept for later.
     constexpr uchar HuffmanTables = 0xC4, Extension = 0xC8, ArithmeticTables = 0xCC;
     PixelFile file{.format = "jpeg", .bytes = data, .scans = 0};
@@ -44,9 +44,10 @@ PixelFile readJpeg(const QByteArray& data)
         // Stops at the end of the picture, since phones hang a film behind some.
         if (kind == End)
             break;
-        // Skips marks that say nothing here. Within a scan a mark is followed by 0, or by the number of a restart; it
-        // may also be repeated. Decoders pass over all that is smaller than a frame's, and go on right behind it.
-        if (kind < FirstFrame || kind == Mark || (kind >= 0xD0 && kind < End))
+        // Skips a Mark that begins nothing: an ordinary byte of that value, which has a 0 behind it, a Mark that is
+        // repeated, and a restart within a scan. Decoders skip all codes below those of frames in the same way.
+        const bool isRestart = kind >= Restart && kind < End;
+        if (kind < FirstFrame || kind == Mark || isRestart)
             continue;
         if (kind == StartOfScan)
             ++file.scans;
@@ -65,7 +66,7 @@ const char* PixelFile::formatOf(const QByteArray& data)
     return data.startsWith("\x89PNG") ? "png" : data.startsWith("\xFF\xD8\xFF") ? "jpeg" : nullptr;
 }
 
-std::optional<PixelFile> PixelFile::judged(const QByteArray& data, QString& error)
+std::optional<PixelFile> PixelFile::checked(const QByteArray& data, QString& error)
 {
     const PixelFile file = data.startsWith("\x89PNG") ? readPng(data) : readJpeg(data);
     const bool isTooLarge = qint64(file.size.width()) * file.size.height() > MostPixels;

@@ -6,21 +6,21 @@
 
 #include <optional>
 
-// A PNG or a JPEG, judged before anybody decodes it: a few bytes can ask for a gigabyte.
+// A PNG or a JPEG that was checked before anybody decodes it: a few bytes can ask for a gigabyte.
 struct PixelFile {
-    // The size of a large honest picture. Phones and tablets have screens of no more pixels.
+    // The most pixels of a picture: about as many as the screen of a tablet has.
     static constexpr qint64 MostPixels = 2048 * 2048;
-    // The most scans of a JPEG: each of them takes time for the whole picture.
+    // The most scans of a JPEG: each of them takes as long as a whole picture.
     static constexpr int MostScans = 32;
 
-    // Returns the format of the file, PNG or JPEG, whatever else the platform could decode; nullptr for others.
+    // Returns the format of the file, "png" or "jpeg"; nullptr for all others, even if the platform could decode them.
     static const char* formatOf(const QByteArray& data);
-    // Looks at a file before it is decoded. Returns std::nullopt and says why if the file has more pixels or scans than
-    // that.
-    static std::optional<PixelFile> judged(const QByteArray& data, QString& error);
+    // Checks a file of one of these formats. Returns std::nullopt and says why if it has too many pixels or scans, or
+    // no size.
+    static std::optional<PixelFile> checked(const QByteArray& data, QString& error);
 
     const char* format = nullptr;
-    // The file. A PNG comes without its notes, which may be packed a thousandfold.
+    // What to decode. A PNG comes without its notes: they are packed, and may grow a thousandfold.
     QByteArray bytes = {};
     QSize size = {0, 0};
     // The number of scans: a JPEG may come in several, each over the whole picture.

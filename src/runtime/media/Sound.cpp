@@ -19,15 +19,15 @@ void Sound::onData(const QByteArray& data)
     _samples = decodeWave(data);
     if (!_samples)
         _onError(u"This is no sound"_s);
-    else if (_waiting > 0)
-        play(_waiting);
+    else if (_waitingVolume > 0)
+        play(_waitingVolume);
 }
 
 void Sound::play(double volume)
 {
     SoundOutput* output = SoundOutput::getInstance();
     if (!_samples) {
-        _waiting = volume;
+        _waitingVolume = volume;
     } else if (output) {
         output->mixer().play(_samples, volume);
         output->wake();

@@ -7,17 +7,17 @@
 class AssetRequest;
 struct Samples;
 
-// A short sound (WAV), loaded and decoded once. It can play several times at once. A sound that is missing is reported
-// once and stays silent, as does a device without sound.
+// A short sound (WAV), loaded and decoded once. It can play several times at once. If the file is missing, that is
+// reported once, and play() does nothing. On a device without sound it does nothing either.
 class Sound : public Object {
 public:
     Sound(const QString& path, const Callback<const QString&>& onError);
     ~Sound() override;
 
-    // Plays the sound; while it is still loading, as soon as it has come. Volumes run from 0 to 1.
+    // Plays the sound. If it is still loading, it plays as soon as it has come. Volumes run from 0 to 1.
     void play(double volume = 1);
     // Forgets the play that waits for the sound to come.
-    void forgetPlay() { _waiting = 0; }
+    void forgetPlay() { _waitingVolume = 0; }
 
     static void stopAll();
     // Sets the volume by which that of each play is multiplied.
@@ -34,5 +34,5 @@ private:
     Ref<AssetRequest> _request;
     std::shared_ptr<const Samples> _samples;
     // The volume of the play that waits for the sound to come; 0 for none.
-    double _waiting = 0;
+    double _waitingVolume = 0;
 };

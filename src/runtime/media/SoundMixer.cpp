@@ -21,6 +21,7 @@ struct Wave {
     QByteArrayView data;
 
     std::size_t frames() const { return std::size_t(data.size()) / std::size_t(channels * bits / 8); }
+    // Returns a value from -1 to 1. A sound with one channel has it on both sides.
     float at(std::size_t frame, int channel) const
     {
         const std::size_t i = frame * std::size_t(channels) + std::size_t(std::min(channel, channels - 1));
@@ -69,15 +70,16 @@ std::shared_ptr<const Samples> decodeWave(const QByteArray& file)
     if (!wave)
         return nullptr;
     auto samples = std::make_shared<Samples>();
+    // Brings the sound to the mixer's rate: each value lies between those of the two nearest frames of the file.
     const std::size_t last = wave->frames() - 1;
     const double step = double(wave->rate) / SoundMixer::Rate;
     samples->values.reserve(std::size_t(double(last + 1) / step + 1) * SoundMixer::Channels);
     for (double position = 0; position <= double(last); position += step) {
         const auto frame = std::size_t(position);
-        const auto share = float(position - double(frame));
+        const auto shareOfNext = float(position - double(frame));
         for (int channel = 0; channel < SoundMixer::Channels; ++channel) {
             const float a = wave->at(frame, channel), b = wave->at(std::min(frame + 1, last), channel);
-            samples->values.push_back(a + (b - a) * share);
+            samples->values.push_back(a + (b - a) * shareOfNext);
         }
     }
     return samples;

@@ -6,7 +6,7 @@
 #include <mutex>
 #include <vector>
 
-// A decoded sound: both channels by turns, at the mixer's rate.
+// A decoded sound, at the mixer's rate. Its values are left, right, left, right …
 struct Samples {
     std::vector<float> values;
 };

@@ -9,7 +9,7 @@
 
 namespace {
 
-// The milliseconds of sound that the device holds ready; a new sound is heard that much later.
+// The milliseconds of sound that the device holds ready. A new sound is heard that much later.
 constexpr int HeldReady = 80;
 // The device gets chunks of so many milliseconds, as often as one has been played.
 constexpr int FeedEvery = 10;
@@ -61,8 +61,8 @@ private:
         return true;
     }
 
-    // Gives the system as much sound as it takes, and not only as much as it asks for: some devices would never start.
-    // Nor may the system pull by itself, for it stops for good after it once came too late.
+    // Gives the system as much sound as it takes. With only as much as it asks for, some devices would never start. And
+    // if it fetched the sound by itself, it would stop for good once it had come too late.
     void feed()
     {
         for (int chunks = 0; chunks < MostChunks; ++chunks) {

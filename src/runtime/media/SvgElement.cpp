@@ -96,10 +96,10 @@ QString svgReference(QStringView text)
 
 std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error) { return Parser(data).parse(error); }
 
-void SvgStyle::take(const SvgElement& element)
+void SvgStyle::apply(const SvgElement& element)
 {
-    // Walks over the values that the element has, and not over all that it could have, since most have two or three.
-    // What counts more comes last.
+    // Walks over the values that the element has, since most have only two or three of all that there are. It walks
+    // backwards, so that those that count more come last and replace the others.
     for (auto pair = element.values.rbegin(); pair != element.values.rend(); ++pair) {
         const QStringView name = pair->first;
         const QString& value = pair->second;

@@ -19,9 +19,9 @@ struct SvgElement {
     QString text;
     std::vector<std::unique_ptr<SvgElement>> children;
 
-    // Returns the attribute's text; a null text when it is not given.
+    // Returns a value's text; a null text if it is not given.
     QString value(QStringView name) const;
-    // Returns the attribute as a number; 50% reads 0.5.
+    // Returns a value as a number: 0.5 for "50%".
     std::optional<double> number(QStringView name) const;
     double number(QStringView name, double otherwise) const { return number(name).value_or(otherwise); }
 };
@@ -33,7 +33,7 @@ QString svgReference(QStringView text);
 // Returns the document's root. If it is no SVG, it returns nullptr and says why.
 std::unique_ptr<SvgElement> parseSvg(const QByteArray& data, QString& error);
 
-// The properties that elements take over from those around them.
+// How elements are drawn. An element has the style of the one around it, but for what it sets itself.
 struct SvgStyle {
     // The widest line that can be drawn.
     static constexpr double MaxWidth = 30'000;
@@ -52,8 +52,11 @@ struct SvgStyle {
     double fontSize = 16;
     bool bold = false;
     QString textAnchor;
+    // Whether an animation begins anew after its last frame. This one is the game's own: data-loop.
     bool loops = true;
 
-    void take(const SvgElement& element);
+    // Takes over what the element sets itself.
+    void apply(const SvgElement& element);
+    // Returns the colour that a text names; std::nullopt if it names none.
     std::optional<QColor> colorOf(const QString& text) const;
 };

@@ -51,9 +51,9 @@ private:
     {
         switch (command) {
         case u'M':
-            return take(1) && (_path.moveTo(_points[0]), arrive(_points[0], _points[0]));
+            return take(1) && moveTo(_points[0]);
         case u'L':
-            return take(1) && (_path.lineTo(_points[0]), arrive(_points[0], _points[0]));
+            return take(1) && drawLine(_points[0]);
         case u'H':
         case u'V':
             return drawStraight(command == u'H');
@@ -84,6 +84,7 @@ private:
         return true;
     }
 
+    // Notes where a command has ended. Always returns true, as the commands do that were drawn.
     bool arrive(const QPointF& position, const QPointF& control, char16_t curve = 0)
     {
         _position = position;
@@ -92,9 +93,21 @@ private:
         return true;
     }
 
-    // Returns the control point with which a smooth curve goes on: opposite to the last control point, if that was of
-    // its own kind.
+    // Returns the first control point of a smooth curve. It lies opposite to the last one of the curve before, if that
+    // was of the same kind.
     QPointF mirrored(char16_t curve) const { return _curve == curve ? 2 * _position - _control : _position; }
+
+    bool moveTo(const QPointF& position)
+    {
+        _path.moveTo(position);
+        return arrive(position, position);
+    }
+
+    bool drawLine(const QPointF& end)
+    {
+        _path.lineTo(end);
+        return arrive(end, end);
+    }
 
     bool drawStraight(bool horizontal)
     {
@@ -104,8 +117,7 @@ private:
         QPointF end = _position;
         double& coordinate = horizontal ? end.rx() : end.ry();
         coordinate = *value + (_relative ? coordinate : 0);
-        _path.lineTo(end);
-        return arrive(end, end);
+        return drawLine(end);
     }
 
     bool drawCubic(const QPointF& first, const QPointF& second, const QPointF& end)

@@ -16,12 +16,12 @@
 
 namespace {
 
-// The most values, points and dashes that are looked at and drawn. What is used again counts each time. The largest
-// picture of the game needs a third.
+// The most values, points and dashes that a picture may have. What it uses again counts each time. The game's largest
+// picture needs a third of that.
 constexpr double MaxWork = 1.2e5;
 constexpr int MaxLetters = 1000;
-// How often a picture may paint over the whole of itself. An animation of the game needs 145, for each of its frames
-// counts.
+// How often a picture may paint over its whole area. One animation of the game does so 145 times, since each of its
+// frames counts.
 constexpr double MaxCoats = 200;
 // The largest coordinate in points: a picture that reaches further is broken or means harm.
 constexpr double MaxExtent = 1e6;
@@ -31,11 +31,11 @@ struct Place {
     QTransform transform;
     // The clip paths, in the group's units.
     std::vector<QPainterPath> clips;
-    // How much of the picture one square unit of the group is.
-    double unit = 1;
+    // The area of one square unit of the group, in square units of the picture.
+    double unitArea = 1;
     int depth = 0;
-    // Whether the element is used again here. Then it only draws, and its name belongs to the original.
-    bool copied = false;
+    // Whether the element is drawn once more by a "use". Then it makes no part: its name belongs to the original.
+    bool isCopy = false;
 };
 
 bool isHidden(const SvgElement& element)
@@ -105,7 +105,8 @@ bool scalesEvenly(const QTransform& t)
     return std::abs(a - b) + std::abs(t.m11() * t.m21() + t.m12() * t.m22()) <= 1e-6 * (a + b);
 }
 
-// Moves as much of a transform into a part's place as that can hold. Returns what is left for its content.
+// Places a part by a transform. A part can be moved, scaled and turned, but not slanted: what it can't take over is
+// returned, for its content.
 QTransform placePart(const QTransform& transform, Artwork& part)
 {
     part.x = transform.dx();
@@ -142,8 +143,8 @@ private:
     QBrush brush(const QString& paint, double alpha, const SvgStyle& style, const QRectF& box);
     QBrush gradientBrush(const SvgElement& element, double alpha, const SvgStyle& style, const QRectF& box);
     QGradientStops stops(const SvgElement& element, double alpha, const SvgStyle& style);
-    // Returns the element itself, or the next one to which it refers, for which the test is true; nullptr if there is
-    // none.
+    // Follows the references from element to element. Returns the first one for which the test is true, beginning with
+    // this one; nullptr if there is none.
     template <class Test>
     const SvgElement* firstOf(const SvgElement& element, Test test) const;
 
@@ -160,7 +161,7 @@ private:
         // Takes all outlines from a font of one size and scales them, since fonts only come in whole sizes. Beyond 64
         // the font engine thickens no letters.
         if (!face)
-            face = FontFace::own({.size = TextSize, .bold = bold, .hinted = false});
+            face = FontFace::makeOwn({.size = TextSize, .bold = bold, .hinted = false});
         return *face;
     }
 
@@ -212,7 +213,7 @@ std::shared_ptr<const Artwork> Reader::read(const SvgElement& root)
         picture->size = QSizeF(*width, *height);
     }
     SvgStyle style;
-    style.take(root);
+    style.apply(root);
     style.alpha = opacity(root);
     picture->loops = style.loops;
     drawChildren(root, style, place, *picture);
@@ -227,11 +228,11 @@ void Reader::draw(const SvgElement& element, SvgStyle style, Place place, Artwor
     if (!spend(1 + double(element.values.size())) || ++place.depth > SvgElement::MaxDepth)
         return;
     // Reads a named part even if it is hidden, for the game may show it.
-    const bool isPart = element.name == u"g" && !place.copied && !element.value(u"id").isEmpty();
+    const bool isPart = element.name == u"g" && !place.isCopy && !element.value(u"id").isEmpty();
     if (!isPart && isHidden(element))
         return;
 
-    style.take(element);
+    style.apply(element);
     if (const QString transform = element.value(u"transform"); !transform.isNull())
         place.transform = svgTransform(transform) * place.transform;
     if (const SvgElement* clip = _byId.value(svgReference(element.value(u"clip-path"))))
@@ -265,7 +266,7 @@ void Reader::drawPart(const SvgElement& element, const SvgStyle& style, Place pl
     part->visible = !isHidden(element);
     part->loops = style.loops;
     place.transform = placePart(place.transform, *part);
-    place.unit *= std::abs(part->place().determinant());
+    place.unitArea *= std::abs(part->place().determinant());
     for (QPainterPath& clip : place.clips) {
         if (spend(clip.elementCount()))
             clip = part->place().inverted().map(clip);
@@ -280,7 +281,7 @@ void Reader::drawCopy(const SvgElement& element, const SvgStyle& style, Place pl
     if (!original)
         return;
     place.transform = QTransform::fromTranslate(element.number(u"x", 0), element.number(u"y", 0)) * place.transform;
-    place.copied = true;
+    place.isCopy = true;
     if (original->name == u"symbol")
         drawChildren(*original, style, place, into);
     else
@@ -357,14 +358,14 @@ void Reader::addItem(ArtworkItem item, const Place& place, Artwork& into)
         box &= clip.boundingRect();
         painted &= clip.boundingRect();
     }
-    if (into.layers.empty() || into.layers.back().above != into.parts.size())
-        into.layers.emplace_back().above = into.parts.size();
+    if (into.layers.empty() || into.layers.back().partsBelow != into.parts.size())
+        into.layers.emplace_back().partsBelow = into.parts.size();
     ArtworkLayer& layer = into.layers.back();
     layer.bounds |= box;
     const double before = areaOf(layer.paintedBounds);
     layer.paintedBounds |= painted;
-    // Counts the box around the whole layer, which is kept as a picture, whatever lies between its items.
-    _painted += place.unit * (areaOf(painted) + areaOf(layer.paintedBounds) - before);
+    // Counts the item, and also by how much it makes the layer grow: the whole box around a layer is kept as a picture.
+    _painted += place.unitArea * (areaOf(painted) + areaOf(layer.paintedBounds) - before);
     item.clips = place.clips;
     layer.items.push_back(std::move(item));
 }

@@ -8,8 +8,8 @@ namespace aes {
 
 constexpr int BLOCK_SIZE = 16;
 
-// Enciphers blocks. With a first block each is chained to the one before it, and the first of them to that; without one
-// each is enciphered on its own.
+// Without a first block, each block is enciphered on its own (ECB). With one, each is mixed with the block before it,
+// and the first one with that (CBC).
 QByteArray encrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
 QByteArray decrypt(const QByteArray& blocks, const QByteArray& key, const QByteArray& firstBlock = {});
 

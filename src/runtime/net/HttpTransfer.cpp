@@ -20,7 +20,7 @@
 namespace {
 
 // The limits of an answer. Times are in milliseconds.
-struct Measure {
+struct Limits {
     qint64 mostBytes;
     // The longest time in which nothing comes.
     double mostSilence;
@@ -29,19 +29,19 @@ struct Measure {
 };
 
 // The limits of a call. They are longer than the minute after which the game itself gives up a call.
-constexpr Measure CallMeasure{16'000'000, 65'000, 120'000};
+constexpr Limits CallLimits{16'000'000, 65'000, 120'000};
 // The limits of a picture. They are shorter, since others wait behind one that hangs.
-constexpr Measure MediaMeasure{16'000'000, 15'000, 120'000};
+constexpr Limits MediaLimits{16'000'000, 15'000, 120'000};
 
-const Measure& measureOf(HttpKind kind) { return kind == HttpKind::Call ? CallMeasure : MediaMeasure; }
+const Limits& limitsOf(HttpKind kind) { return kind == HttpKind::Call ? CallLimits : MediaLimits; }
 
 // The number of connections that the network has for one host. Requests that hang count too, and further ones would
 // wait.
 constexpr int Connections = 6;
 
 // The milliseconds of silence after which a connection is not used again: the phone may have slept, and the other side
-// may have forgotten it. The limit is above the half minute between two questions for news, which cost less than a new
-// connection.
+// may have closed it. The client asks for news every half minute; the limit is above that, so that these questions need
+// no new connection.
 constexpr double MostRest = 45'000;
 
 // Returns how long a connection may rest, in milliseconds. The other side may say that it closes the connection sooner.
@@ -57,8 +57,8 @@ double restAllowedBy(const QNetworkReply& reply)
     return std::clamp(seconds.toDouble() * Second - SlowLine, 0.0, MostRest);
 }
 
-// The body of a POST, readable once. The network would send a request again when the other side hangs up on it,
-// although that may have done by then what it was asked.
+// The body of a POST, which can be read only once. Otherwise the network would send a request again when the other side
+// hangs up, although that may have done already what it was asked.
 class OnceOnly : public QIODevice {
 public:
     explicit OnceOnly(const QByteArray& bytes) : _bytes(bytes) { open(ReadOnly | Unbuffered); }
@@ -107,15 +107,15 @@ QString formDecoded(QByteArray bytes)
 
 } // namespace
 
-// A set of connections of its own. Transfers that are under way when the client ends, end with it.
+// A set of connections that some of the transfers share. When the client ends, those under way end with it.
 class HttpTransfer::Line {
 public:
     Line() = default;
     Line(const Line&) = delete;
     ~Line() { delete _manager; }
 
-    // Whether the line takes no more transfers. That also goes for a line on which something has hung since before the
-    // phone slept: the connections that rest beside it can't be trusted either.
+    // Whether the line takes no more transfers: all its connections are in use, or the running transfers have had no
+    // sign for long. In that case the phone may have slept, and the other connections may be dead as well.
     bool isFull() const { return _running == Connections || (_running > 0 && isSilentFor(MostRest)); }
 
     // Counts one more transfer. Returns what sends it.
@@ -134,7 +134,7 @@ public:
         }
         sendNext();
     }
-    // Notes that a transfer has begun, goes on, or was answered.
+    // Notes that something has come or gone on the line.
     void noteSign() { _lastSign = Clock::current().elapsedTime(); }
 
     // Lets a transfer wait until there is room.
@@ -167,24 +167,24 @@ private:
 struct HttpTransfer::Lines : Object {
     static Lines* current() { return single<Lines>(); }
 
-    // Notes whether a host has answered the latest transfer. Any answer shows that the phone is online, so all hosts
-    // are asked again: otherwise kept files would go on standing in for those of a host that is back.
-    void note(const QString& host, bool hasAnswered)
+    // Notes whether a host has answered the latest transfer. Any answer shows that the phone is online. Then all hosts
+    // are asked again, instead of showing their kept files for ever.
+    void noteOutcome(const QString& host, bool hasAnswered)
     {
         if (hasAnswered)
-            silent.clear();
+            silentHosts.clear();
         else
-            silent.insert(host);
+            silentHosts.insert(host);
     }
 
     // Returns the kept file of an address. While its host is silent, an old file serves better than none.
     std::optional<QByteArray> keptFile(const QString& url) const
     {
-        return silent.contains(SafeLine::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
+        return silentHosts.contains(SafeLine::to(url).authority()) ? KeptFiles::findOld(url) : KeptFiles::find(url);
     }
 
     // Returns a line with room for a call, and makes one if all are full: no call waits.
-    Line* free()
+    Line* lineForCall()
     {
         const auto line = std::ranges::find_if_not(calls, &Line::isFull);
         return line == calls.end() ? &calls.emplace_back() : &*line;
@@ -193,7 +193,7 @@ struct HttpTransfer::Lines : Object {
     std::list<Line> calls;
     Line media;
     // The hosts that have not answered since the latest answer of any.
-    QSet<QString> silent;
+    QSet<QString> silentHosts;
 };
 
 HttpBody HttpBody::form(const Value& variables)
@@ -241,7 +241,7 @@ Ref<HttpTransfer> HttpTransfer::get(const QString& url, const HttpListeners& lis
         return transfer;
     }
     transfer->_url = url;
-    (kind == HttpKind::Call ? lines->free() : &lines->media)->queue(transfer, url);
+    (kind == HttpKind::Call ? lines->lineForCall() : &lines->media)->queue(transfer, url);
     return transfer;
 }
 
@@ -254,7 +254,7 @@ Ref<HttpTransfer> HttpTransfer::post(const QString& url, const HttpBody& body, c
         request.setRawHeader(name.toUtf8(), value.toText().toUtf8());
     const Ref<HttpTransfer> transfer = make<HttpTransfer>(listeners, HttpKind::Call);
     auto* const content = new OnceOnly(body.bytes);
-    Line* const line = Lines::current()->free();
+    Line* const line = Lines::current()->lineForCall();
     QNetworkReply* const reply = line->begin()->post(request, content);
     content->setParent(reply);
     transfer->_content = content;
@@ -305,11 +305,11 @@ void HttpTransfer::onReceived()
     if (!_reply)
         return;
     awaitMore();
-    const Measure& measure = measureOf(_kind);
+    const Limits& limits = limitsOf(_kind);
     if (!_wholeAnswer.isActive())
-        _wholeAnswer.start(measure.mostTime, {this, &HttpTransfer::giveUp});
+        _wholeAnswer.start(limits.mostTime, {this, &HttpTransfer::giveUp});
     const qint64 announced = _reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
-    if (std::max(announced, _reply->bytesAvailable()) > measure.mostBytes)
+    if (std::max(announced, _reply->bytesAvailable()) > limits.mostBytes)
         giveUp();
 }
 
@@ -318,7 +318,7 @@ void HttpTransfer::awaitMore()
     if (!_reply)
         return;
     _line->noteSign();
-    _patience.start(measureOf(_kind).mostSilence, {this, &HttpTransfer::giveUp});
+    _patience.start(limitsOf(_kind).mostSilence, {this, &HttpTransfer::giveUp});
 }
 
 void HttpTransfer::giveUp() { _reply->abort(); }
@@ -342,7 +342,7 @@ void HttpTransfer::finish()
     if ((answer.status == 0 || isRefused) && !_isStopped)
         logFailure(*reply, answer.status);
     if (!_isStopped)
-        Lines::current()->note(reply->url().authority(), answer.status != 0);
+        Lines::current()->noteOutcome(reply->url().authority(), answer.status != 0);
     if (answer.status == 200 && !_url.isNull())
         KeptFiles::keep(_url, answer.body, reply->rawHeader("Cache-Control"));
     // An old file also serves better than no answer.

@@ -16,8 +16,9 @@ struct HttpBody {
         QByteArray content;
     };
 
-    // Makes a form of variables, which are a record.
+    // Makes a form with the members of a record.
     static HttpBody form(const Value& variables);
+    // Makes a form with the members of a record and a file.
     static HttpBody upload(const Value& variables, const File& file);
 
     QByteArray type;
@@ -32,7 +33,7 @@ struct HttpAnswer {
     // The reply's status; 0 when none came, or not all of it.
     int status = 0;
     QByteArray body;
-    // Whether the request has left, so that the other side may have done what it was asked, whatever came back.
+    // Whether the request has left. Then the other side may have done what it was asked, even if no answer came.
     bool hasLeft = false;
 };
 
@@ -52,8 +53,9 @@ enum class HttpKind {
     Media,
 };
 
-// One exchange over HTTP, or a file that is kept on the phone. It ends exactly once, in a later turn. It fails when the
-// other side is silent for too long, or sends without end. It lives until then, even if nobody holds it.
+// One exchange over HTTP. A file that is kept on the phone comes from there instead. The transfer calls onDone or
+// onFailure, once and in a later turn, and lives until then even if nobody holds it. It fails when the other side is
+// silent for too long, or sends without end.
 class HttpTransfer : public Object {
 public:
     static Ref<HttpTransfer> get(const QString& url, const HttpListeners& listeners, HttpKind kind = HttpKind::Call);
@@ -85,7 +87,7 @@ private:
     // The address under which the file may be kept on the phone; a null text if it may not.
     QString _url;
     bool _isStopped = false;
-    // The connection on which it travels.
+    // The set of connections that it uses.
     Line* _line = nullptr;
     QNetworkReply* _reply = nullptr;
     // The content of a POST, which ends with the reply.

@@ -103,7 +103,7 @@ void KeptFiles::keep(const QString& url, const QByteArray& content, const QByteA
         return forget(url);
     QByteArray bytes;
     QDataStream(&bytes, QDataStream::WriteOnly) << now << now + time << digest(content) << content;
-    fileOf(url).writeLightly(bytes);
+    fileOf(url).writeQuickly(bytes);
     makeRoomFor(bytes.size());
 }
 

@@ -17,7 +17,7 @@ public:
         // The call's name is its second argument: the first one is the signature.
         _names.append(method.section(u'.', -1) + u' ' + arguments.at(1).toText());
         _packet.messages.push_back({method, u'/' + QString::number(_calls.size()), arguments});
-        return {this, [this, place] { drop(place); }};
+        return {this, [this, place] { giveUp(place); }};
     }
 
     void send(const QString& url, const Value& headers)
@@ -33,7 +33,7 @@ public:
     }
 
 private:
-    void drop(std::size_t place)
+    void giveUp(std::size_t place)
     {
         const Ref<Exchange> self = this;
         _calls[place] = {};
@@ -44,18 +44,18 @@ private:
 
     void onAnswer(const HttpAnswer& answer)
     {
-        qsizetype read = 0;
-        const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body, &read);
+        qsizetype understood = 0;
+        const std::optional<RemotingPacket> packet = RemotingPacket::decoded(answer.body, &understood);
         if (packet) {
             for (const RemotingPacket::Message& message : packet->messages)
-                finish(message);
+                handOver(message);
         } else {
             ServerLog::tell(
                 u"%1: the answer is no AMF packet; of %2 bytes, %3 could be read"_s.arg(_names.join(u", "_s))
                     .arg(answer.body.size())
-                    .arg(read));
+                    .arg(understood));
         }
-        // Calls that are left over now have got no answer, or none that can be read.
+        // Tells the calls that are left over: they have got no answer, or none that can be read.
         const Value fault = Value::record({{u"description"_s, u"The answer cannot be read."}});
         for (std::size_t place = 0; place < _calls.size(); ++place) {
             const RemotingListeners call = std::exchange(_calls[place], {});
@@ -73,8 +73,8 @@ private:
             guard([&] { std::exchange(call, {}).onFailure(text, answer.hasLeft); });
     }
 
-    // Hands an answer to its call: "/2/onResult" answers the second one.
-    void finish(const RemotingPacket::Message& message)
+    // Hands an answer over to its call: "/2/onResult" answers the second one.
+    void handOver(const RemotingPacket::Message& message)
     {
         const QString number = message.target.section(u'/', 1, 1);
         const std::size_t place = number.toUInt() - std::size_t(1);

@@ -13,8 +13,8 @@ struct RemotingListeners {
     Callback<const QString&, bool> onFailure = {};
 };
 
-// Calls methods of a gateway by name. The calls of one turn of the event loop travel together, in order, with the
-// headers as they are at its end; when that exchange fails, exactly those calls fail. The connection may be dropped at
+// Calls methods of a gateway by name. All calls of one turn of the event loop travel together, in their order. They
+// leave at the end of the turn, with the headers as they are then, and fail together. The connection may be dropped at
 // any time: what was called is still sent and answered.
 class RemotingConnection : public Object {
 public:
@@ -23,8 +23,8 @@ public:
     // Sets a header that goes with every call from now on, until one of the same name replaces it.
     void setHeader(const QString& name, const Value& value) { _headers.set(name, value); }
 
-    // Calls a method. The returned callback ends the wait for the answer, which then is told to nobody. The transfer
-    // ends with the last of its calls.
+    // Calls a method. The returned callback gives the call up: no listener hears of its answer. Once all calls that
+    // travel together are given up, their transfer is stopped.
     Callback<> call(const QString& method, const QList<Value>& arguments, const RemotingListeners& listeners);
 
 private:

@@ -30,7 +30,7 @@ public:
     void header(const QString& name, const Value& value)
     {
         text(name);
-        // Writes the mark that receivers may skip a header which they don't understand.
+        // Says that a receiver may skip the header if it does not know it.
         number<quint8>(0);
         sized([&] {
             Amf3Writer writer(bytes);
@@ -44,7 +44,7 @@ public:
         text(message.response);
         sized([&] {
             Amf3Writer writer(bytes);
-            // Writes a list in the older encoding, since servers spread only such a one over a method's arguments.
+            // Writes a list in the older encoding: only such a list do servers spread over a method's arguments.
             if (!message.body.isList() || !message.body.members().isEmpty())
                 return amf3(writer, message.body);
             number<quint8>(Array);
@@ -77,6 +77,7 @@ private:
         bytes.append(utf8);
     }
 
+    // Writes something, and before it the number of its bytes.
     template <class F>
     void sized(F&& write)
     {
@@ -119,10 +120,10 @@ private:
     {
         _in.number<quint32>();
         Amf3Reader amf3(_in);
-        return value(amf3);
+        return readValue(amf3);
     }
 
-    Value value(Amf3Reader& amf3)
+    Value readValue(Amf3Reader& amf3)
     {
         switch (_in.byte()) {
         case Number:
@@ -163,14 +164,15 @@ private:
         }
     }
 
-    Value members(Value value, Amf3Reader& amf3)
+    // Adds the members that follow to a record or list, and returns it.
+    Value members(Value container, Amf3Reader& amf3)
     {
         const ByteReader::Level level(_in);
         for (QString name = text(); !name.isEmpty(); name = text())
-            value.set(name, this->value(amf3));
+            container.set(name, readValue(amf3));
         if (_in.byte() != EndOfRecord)
             throw BadInput();
-        return value;
+        return container;
     }
 
     Value array(Amf3Reader& amf3)
@@ -178,7 +180,7 @@ private:
         const ByteReader::Level level(_in);
         QList<Value> items;
         for (quint32 left = _in.number<quint32>(); left > 0; --left)
-            items.append(value(amf3));
+            items.append(readValue(amf3));
         return Value::list(std::move(items));
     }
 
@@ -202,7 +204,7 @@ QByteArray RemotingPacket::encoded() const
     return std::move(writer.bytes);
 }
 
-std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, qsizetype* read)
+std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, qsizetype* understood)
 {
     PacketReader reader(bytes);
     std::optional<RemotingPacket> packet;
@@ -211,7 +213,7 @@ std::optional<RemotingPacket> RemotingPacket::decoded(const QByteArray& bytes, q
     } catch (const BadInput&) {
         // Gives up: the packet is cut, or is something else.
     }
-    if (read)
-        *read = bytes.size() - reader.left();
+    if (understood)
+        *understood = bytes.size() - reader.left();
     return packet;
 }

@@ -20,6 +20,6 @@ struct RemotingPacket {
     std::vector<Message> messages;
 
     QByteArray encoded() const;
-    // Reads a packet; std::nullopt when the bytes are none. "read" gets the number of bytes that were understood.
-    static std::optional<RemotingPacket> decoded(const QByteArray& bytes, qsizetype* read = nullptr);
+    // Reads a packet; std::nullopt when the bytes are none. `understood` gets the number of bytes that made sense.
+    static std::optional<RemotingPacket> decoded(const QByteArray& bytes, qsizetype* understood = nullptr);
 };

@@ -25,7 +25,7 @@ void BillingService::consume(const QString&, const Done& done)
     answer([done] { done(UNSUPPORTED); });
 }
 
-QString ScriptedBillingService::begin(const QString& call, const QString& ids)
+QString ScriptedBillingService::noteCall(const QString& call, const QString& ids)
 {
     calls.append(ids.isEmpty() ? call : call + u' ' + ids);
     const auto planned =
@@ -45,12 +45,12 @@ QList<StorePurchase>::iterator ScriptedBillingService::findOwned(const QString& 
 
 void ScriptedBillingService::setUp(const QString&, const Done& done)
 {
-    answer([done, error = begin(u"setUp"_s)] { done(error); });
+    answer([done, error = noteCall(u"setUp"_s)] { done(error); });
 }
 
 void ScriptedBillingService::loadProducts(const QStringList& ids, const ProductsDone& done)
 {
-    const QString error = begin(u"loadProducts"_s, ids.join(u' '));
+    const QString error = noteCall(u"loadProducts"_s, ids.join(u' '));
     QList<StoreProduct> found;
     for (const QString& id : ids) {
         const auto product = std::find_if(products.begin(), products.end(), [&](const auto& p) { return p.id == id; });
@@ -65,7 +65,7 @@ void ScriptedBillingService::loadProducts(const QStringList& ids, const Products
 
 void ScriptedBillingService::purchase(const QString& productId, const PurchaseDone& done)
 {
-    QString error = begin(u"purchase"_s, productId);
+    QString error = noteCall(u"purchase"_s, productId);
     if (error.isEmpty() && findOwned(productId) != owned.end())
         error = ALREADY_OWNED;
     StorePurchase purchase = {.productId = productId, .error = error};
@@ -83,16 +83,16 @@ void ScriptedBillingService::purchase(const QString& productId, const PurchaseDo
 
 void ScriptedBillingService::loadOwned(const PurchasesDone& done)
 {
-    const QString error = begin(u"loadOwned"_s);
+    const QString error = noteCall(u"loadOwned"_s);
     answer([done, error, found = error.isEmpty() ? owned : QList<StorePurchase>()] { done(error, found); });
 }
 
 void ScriptedBillingService::consume(const QString& productId, const Done& done)
 {
-    const QString error = begin(u"consume"_s, productId);
+    const QString error = noteCall(u"consume"_s, productId);
     if (const auto purchase = findOwned(productId); error.isEmpty() && purchase != owned.end())
         owned.erase(purchase);
     answer([done, error] { done(error); });
 }
 
-void ScriptedBillingService::finish(const StorePurchase& purchase) { begin(u"finish"_s, purchase.productId); }
+void ScriptedBillingService::finish(const StorePurchase& purchase) { noteCall(u"finish"_s, purchase.productId); }

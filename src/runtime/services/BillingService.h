@@ -27,7 +27,8 @@ struct StorePurchase {
     int quantity = 1;
 };
 
-// Sells products through the phone's store. Answers carry an error code of the store; an empty one means success.
+// Sells products through the phone's store. The first argument of each answer is the store's error code; an empty one
+// means success.
 class BillingService : public PhoneService {
 public:
     static constexpr Literal UNSUPPORTED = u"unsupported";
@@ -43,15 +44,16 @@ public:
     virtual void setUp(const QString& publicKey, const Done& done);
     virtual void loadProducts(const QStringList& ids, const ProductsDone& done);
     virtual void purchase(const QString& productId, const PurchaseDone& done);
-    // Asks for what the player has paid for and not consumed yet, also for what an earlier run never heard of.
+    // Asks for the purchases that are paid and not consumed yet, also for those of which an earlier run never heard.
     virtual void loadOwned(const PurchasesDone& done);
-    // Lets the product be bought again.
+    // Uses up a product that was bought. Then it can be bought again.
     virtual void consume(const QString& productId, const Done& done);
     // Closes a purchase in the store.
     virtual void finish(const StorePurchase&) {}
 };
 
-// A store without money: sells what it is told to and fails when told to, for tests and for trying out the shop.
+// A store that takes no money, for tests and for trying out the shop. It sells what it is told to, and fails when told
+// to.
 class ScriptedBillingService : public BillingService {
 public:
     // The store's code for a product that must be consumed before it can be bought again.
@@ -77,8 +79,8 @@ public:
     void finish(const StorePurchase& purchase) override;
 
 private:
-    // Notes the call and returns the error that is planned for it.
-    QString begin(const QString& call, const QString& ids = {});
+    // Notes the call. Returns the error with which it is to fail; an empty text for none.
+    QString noteCall(const QString& call, const QString& ids = {});
     QList<StorePurchase>::iterator findOwned(const QString& productId);
 
     QList<std::pair<QString, QString>> _failures;

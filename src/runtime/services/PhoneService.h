@@ -3,13 +3,13 @@
 #include "runtime/base/Callback.h"
 #include "runtime/time/Clock.h"
 
-// A service that the phone may or may not have. The classes derived from this one are also their own "not supported
-// here" form: what a device does not have says so and answers every request with a failure.
+// A service that the phone may or may not have. For a phone without it there is still an object of the service's class,
+// which says so and answers every request with a failure. Classes derived from that one do the work.
 class PhoneService : public Object {
 public:
     virtual bool isSupported() const { return false; }
 
-    // Drops all answers that are still on their way.
+    // Drops all answers that are still on their way. The service can still be asked again.
     void dispose() { _answers = make<Object>(); }
 
 protected:

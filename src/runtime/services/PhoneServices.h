@@ -9,7 +9,7 @@ class BillingService;
 // Lets messages reach the phone while the client is closed.
 class PushService : public PhoneService {
 public:
-    // Registers the device. done gets an error; with an empty one the device now has a token.
+    // Registers the device. `done` gets an error, or an empty text: then the device has a token.
     virtual void registerDevice(const Callback<const QString&>& done);
     virtual void unregisterDevice() {}
     // Returns the device's token; empty while the device is not registered.
@@ -21,8 +21,7 @@ class RewardedVideoService : public PhoneService {
 public:
     enum class Status : quint8 { Started, Finished, Aborted, Failed, Ready, NotFound };
 
-    // Names the user for whom films are counted, and the function that hears what becomes of them, with a message for
-    // the log.
+    // Names the user for whom films are counted. onStatus hears what becomes of each film, with a message for the log.
     virtual void start(const QString& applicationId, const QString& securityToken, const QString& userId,
                        const Callback<Status, const QString&>& onStatus);
     // Looks for a film. The server gets the parameter back with the reward.
@@ -37,8 +36,7 @@ private:
     Callback<Status, const QString&> _onStatus;
 };
 
-// Counts what players do, for those who advertise the game. Nobody waits for an answer, so a device without it counts
-// nothing.
+// Counts what players do, for those who advertise the game. Nobody waits for an answer.
 class ConversionService : public PhoneService {
 public:
     virtual void start(const QString& /*advertiserId*/, const QString& /*conversionKey*/, bool /*isDebugging*/) {}
@@ -55,11 +53,11 @@ public:
 
 class AdvertisingIdService : public PhoneService {
 public:
-    // Asks for the id. done gets a JSON object whose first member is the id, or an empty text.
+    // Asks for the id. `done` gets a JSON object whose first member is the id, or an empty text.
     virtual void request(const Callback<const QString&>& done);
 };
 
-// The services that this device has. Stand-ins take the place of single ones.
+// The services of this device. A test, or a build with a store, puts its own in the place of one of these.
 class PhoneServices : public Object {
 public:
     static PhoneServices* getInstance();

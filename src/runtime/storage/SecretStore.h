@@ -5,9 +5,9 @@
 #include <QSet>
 #include <QString>
 
-// The few secrets that outlive a run (the login token "token", a remembered "password", the paid "purchase" that is not
-// booked yet), in the system's encrypted store. Where the system has none, they last for this run only: never are they
-// written as plain text.
+// The few secrets that outlive a run, in the system's encrypted store: the login's "token", a remembered "password" and
+// a "purchase" that is paid and not booked yet. Where the system has no such store, they last for this run only. They
+// are never written as plain text.
 class SecretStore {
 public:
     virtual ~SecretStore();
@@ -18,15 +18,15 @@ public:
 
     // Reads the secret at once; empty when there is no such secret.
     QByteArray read(const QString& entry) const { return _secrets.value(entry); }
-    // Whether the system has not said yet what it keeps under an entry: it may ask the player first. Until then the
-    // entry only seems empty.
+    // Whether the system has not told yet what it keeps under an entry, since it may ask the player first. Until it
+    // does, the entry seems empty.
     bool isAwaited(const QString& entry) const { return _awaited.contains(entry); }
     // Replaces the whole entry. Returns whether the system has a store to keep it in.
     bool write(const QString& entry, const QByteArray& secret);
     void remove(const QString& entry);
-    // Keeps an entry that makes no sense to its reader beside the new one that will be written, until remove().
+    // Puts away what an entry holds, and leaves the entry empty for something new. remove() removes both.
     void setAside(const QString& entry);
-    // Removes the entry, and what lies aside takes its place.
+    // Removes what the entry holds, and puts back what was set aside.
     void bringBack(const QString& entry);
 
 protected:

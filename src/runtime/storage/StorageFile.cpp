@@ -48,7 +48,7 @@ bool StorageFile::write(const QByteArray& content) const
            file.flush() && file.commit();
 }
 
-void StorageFile::writeLightly(const QByteArray& content) const
+void StorageFile::writeQuickly(const QByteArray& content) const
 {
     makeFolder();
     QFile file(path());

@@ -17,9 +17,9 @@ public:
     QByteArray read() const;
     // Replaces the content. Returns false, with the old content still in place, when it cannot be written.
     bool write(const QByteArray& content) const;
-    // Writes content that can be had again, without waiting for the disk. After a crash, or when the disk is full, the
-    // file may be cut.
-    void writeLightly(const QByteArray& content) const;
+    // Writes without waiting for the disk. After a crash, or when the disk is full, the file may be cut: use this only
+    // for what can be had again.
+    void writeQuickly(const QByteArray& content) const;
     void remove() const;
 
 private:

@@ -1,6 +1,6 @@
 #include "runtime/text/AllowedCharacters.h"
 
-AllowedCharacters::AllowedCharacters(QStringView pattern) : _others(pattern.startsWith(u'^'))
+AllowedCharacters::AllowedCharacters(QStringView pattern) : _allowsOthers(pattern.startsWith(u'^'))
 {
     bool allowed = true;
     qsizetype at = 0;
@@ -25,7 +25,7 @@ AllowedCharacters::AllowedCharacters(QStringView pattern) : _others(pattern.star
 
 bool AllowedCharacters::contains(QChar character) const
 {
-    bool result = _others;
+    bool result = _allowsOthers;
     for (const Range& range : _ranges) {
         if (range.from <= character && character <= range.to)
             result = range.allowed;
@@ -37,7 +37,7 @@ QString AllowedCharacters::shown() const
 {
     QStringList parts;
     for (const Range& range : _ranges) {
-        if (_others || !range.allowed)
+        if (_allowsOthers || !range.allowed)
             return {};
         const QString part = range.from == range.to ? QString(range.from) : QString(range.from) + u'-' + range.to;
         if (!range.from.isSpace() && !parts.contains(part, Qt::CaseInsensitive))

@@ -4,16 +4,16 @@
 
 #include <vector>
 
-// The characters that may be typed into a field, read from a pattern such as "A-Za-z0-9". What follows a caret is
-// forbidden, and allowed again after the next caret. A pattern that begins with one allows all characters that it does
-// not name. A backslash takes away the meaning of "^", "-" and "\".
+// The characters that may be typed into a field, read from a pattern such as "A-Za-z0-9". Characters behind a caret are
+// forbidden; behind the next caret they are allowed again. A pattern that begins with a caret allows all characters
+// that it does not name. A backslash takes away the meaning of "^", "-" and "\".
 class AllowedCharacters {
 public:
     explicit AllowedCharacters(QStringView pattern);
 
     bool contains(QChar character) const;
-    // Returns the characters as the player reads them, to whom small and capital letters are the same: "a-z 0-9 _".
-    // Empty where a pattern only names what is forbidden.
+    // Returns the allowed characters for the player to read: "a-z 0-9 _", which stands for capital letters too. Returns
+    // an empty text if the pattern names any that are forbidden.
     QString shown() const;
 
 private:
@@ -23,5 +23,6 @@ private:
         bool allowed;
     };
     std::vector<Range> _ranges;
-    bool _others = false;
+    // Whether characters are allowed that the pattern does not name.
+    bool _allowsOthers = false;
 };

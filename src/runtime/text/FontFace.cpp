@@ -142,7 +142,7 @@ bool isCommon(QChar character)
 
 const FontFace& FontFace::of(const TextFormat& format) { return single<FontFaces>()->of(format); }
 
-FontFace FontFace::own(const TextFormat& format) { return makeFace(format); }
+FontFace FontFace::makeOwn(const TextFormat& format) { return makeFace(format); }
 
 const QFont& FontFace::fontFor(QStringView text) const
 {

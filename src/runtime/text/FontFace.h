@@ -8,13 +8,14 @@ struct TextFormat;
 struct FontFace {
     static const FontFace& of(const TextFormat& format);
     // Makes a font that nobody else uses, for another thread than the main one.
-    static FontFace own(const TextFormat& format);
+    static FontFace makeOwn(const TextFormat& format);
 
-    // Returns the font for a text: alone where it has all the letters, which lays out faster, else with the system's
-    // fonts behind it.
+    // Returns the font in which to lay out a text: `alone` if it has all the letters, since that is faster, else
+    // `withOthers`.
     const QFont& fontFor(QStringView text) const;
 
     QFont alone;
+    // The same font, with the system's fonts for letters that it does not have.
     QFont withOthers;
     // The height above the baseline, in whole pixels so that the lines of a text are equally far apart.
     double ascent = 0;

@@ -12,7 +12,7 @@ struct Spoken : Object {
 
 } // namespace
 
-void Language::speak(const QString& code)
+void Language::choose(const QString& code)
 {
     const QLocale locale(code);
     if (locale.language() == QLocale::C)

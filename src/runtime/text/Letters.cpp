@@ -16,8 +16,8 @@ void eachSign(QStringView text, F&& function)
     }
 }
 
-// Whether all letters have codes below that of the first accent, and so below all that is written from the right and
-// all marks of direction.
+// Whether a text has no separate accents, no letters that are written from the right, and no marks of direction.
+// All these have codes from that of the first accent on.
 bool isPlain(QStringView text)
 {
     static constexpr QChar FirstAccent(0x0300);
@@ -55,7 +55,7 @@ static QList<qsizetype> edgesOf(QStringView text)
     QList<qsizetype> edges = {0};
     for (qsizetype place = 0; place < text.size(); edges.append(place)) {
         if (isHalfFlag(place) && isHalfFlag(place + Half)) {
-            // The finder divides a flag that stands right behind another emoji.
+            // Steps over the flag here, since the finder would divide one that stands right behind another emoji.
             place += 2 * Half;
         } else {
             finder.setPosition(place);
@@ -74,14 +74,14 @@ QString Letters::first(const QString& text, qsizetype count)
 
 bool Letters::areEnough(QStringView text, qsizetype fewest)
 {
-    constexpr qsizetype FewestOfWords = 2;
-    const auto isOfWords = [](char32_t letter) {
+    constexpr qsizetype FewestInEastAsia = 2;
+    const auto isEastAsian = [](char32_t letter) {
         const QChar::Script script = QChar::script(letter);
         return script == QChar::Script_Han || script == QChar::Script_Hiragana || script == QChar::Script_Katakana ||
                script == QChar::Script_Hangul;
     };
     const qsizetype letters = count(text);
-    return letters >= fewest || (letters >= FewestOfWords && std::ranges::any_of(text.toUcs4(), isOfWords));
+    return letters >= fewest || (letters >= FewestInEastAsia && std::ranges::any_of(text.toUcs4(), isEastAsian));
 }
 
 qsizetype Letters::edgeBefore(QStringView text, qsizetype place)

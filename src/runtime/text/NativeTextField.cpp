@@ -33,8 +33,8 @@ T choice(const QString& name, std::initializer_list<std::pair<Literal, T>> choic
 
 } // namespace
 
-// The widget behind a field: both of Qt's editors under one set of functions. A report from one of the widget's events
-// usually ends the field; the editor then lives on until that event is over.
+// The widget behind a field: one of Qt's two editors, with the same functions for both. An event of the widget often
+// ends the field. The editor then lives on until that event is over.
 class NativeTextField::Editor : public QObject {
 public:
     Editor(NativeTextField* field, Lines lines) : _field(field)
@@ -245,7 +245,7 @@ private:
             report(end);
     }
 
-    // Returns the event by which a key ends the typing; a null text for any other key.
+    // Returns the event that a key sends, for a key that ends the typing; a null text for any other key.
     QString endBy(int key) const
     {
         switch (key) {
@@ -301,7 +301,7 @@ QString NativeTextField::text() const { return _editor->text(); }
 void NativeTextField::text(const QString& text)
 {
     _editor->text(text);
-    _before = text;
+    _formerText = text;
 }
 
 void NativeTextField::password(bool readable) { _editor->password(readable); }
@@ -376,14 +376,14 @@ void NativeTextField::focus(int begin, int end)
 void NativeTextField::onTyped()
 {
     const QString now = text();
-    // Finds what was typed: the text behind the caret was there before, and so was what both texts begin with. Then
-    // takes only whole letters for old.
-    const qsizetype common = std::min(now.size(), _before.size());
+    // Finds what was typed. The text behind the caret was there before, and so was the beginning that both texts share.
+    // Both parts may end inside a letter: then that letter counts as typed.
+    const qsizetype common = std::min(now.size(), _formerText.size());
     qsizetype behind = 0, start = 0;
     while (behind < std::min(common, now.size() - _editor->caret()) &&
-           now[now.size() - 1 - behind] == _before[_before.size() - 1 - behind])
+           now[now.size() - 1 - behind] == _formerText[_formerText.size() - 1 - behind])
         ++behind;
-    while (start < common - behind && now[start] == _before[start])
+    while (start < common - behind && now[start] == _formerText[start])
         ++start;
     start = Letters::edgeBefore(now, start);
     behind = now.size() - Letters::edgeAfter(now, now.size() - behind);
@@ -393,10 +393,10 @@ void NativeTextField::onTyped()
     shorten(allowed, now.first(start), now.last(behind));
     if (allowed != typed) {
         // Brings back the selection if the typed text is refused as a whole.
-        const QString replaced = _before.sliced(start, _before.size() - behind - start);
+        const QString replaced = _formerText.sliced(start, _formerText.size() - behind - start);
         _editor->replace(int(start), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }
-    _before = text();
+    _formerText = text();
 }
 
 bool NativeTextField::hasRoomFor(const QString& text) const

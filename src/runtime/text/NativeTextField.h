@@ -29,21 +29,21 @@ public:
     enum class Lines : quint8 { One, Several };
     explicit NativeTextField(Lines lines = Lines::One);
     ~NativeTextField() override;
-    // Takes the field away, without a report.
+    // Takes the field away, without an event.
     void destroy();
 
     QString text() const;
-    // Sets the text, which is neither cut to the limits nor reported.
+    // Sets the text. It is not cut to the limits, and no event tells of it.
     void text(const QString& text);
 
-    // Makes the text a password: the keyboard learns and suggests nothing, also while the text can be read.
+    // Makes the text a password, which is hidden unless it is `readable`. The keyboard learns and suggests nothing.
     void password(bool readable = false);
     // Limits what may be typed; 0 is no limit. Characters are counted as a reader sees them.
     void maxCharacters(int count) { _maxCharacters = count; }
     void maxLines(int count) { _maxLines = count; }
-    // Sets a function that tells whether the owner can show a text of several lines, which may be broken elsewhere
-    // there.
-    void room(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
+    // Sets a function that tells whether the owner has room to show a text. The field can't tell that itself, since the
+    // owner may break the lines elsewhere.
+    void roomCheck(const std::function<bool(const QString& text)>& hasRoomFor) { _hasRoomFor = hasRoomFor; }
     // Allows only these characters, written as AllowedCharacters; of several patterns all must allow a character. "0-9"
     // brings up the number keyboard.
     void allow(const QString& pattern);
@@ -69,16 +69,16 @@ private:
     void placeSoon();
     void close();
     void onTyped();
-    // Returns what may stay of a text that was just put in beside the rest.
+    // Returns what is allowed of a text that was just typed or pasted beside the rest.
     QString allowedPart(QString typed, const QString& rest) const;
     bool hasRoomFor(const QString& text) const;
-    // Cuts the typed text to as many letters as there is room for between the texts before and behind it.
+    // Cuts the typed text until there is room for it between the texts before and behind it.
     void shorten(QString& typed, const QString& before, const QString& behind) const;
 
     Editor* _editor;
     Lines _lines;
     // The text as it was before the player typed last.
-    QString _before;
+    QString _formerText;
     std::vector<AllowedCharacters> _allowed;
     int _maxCharacters = 0;
     int _maxLines = 0;

@@ -11,12 +11,12 @@ class TextLine;
 struct TextRun {
     QString text = {};
     TextFormat format = {};
-    // The node that stands in the line. It takes a box of its size on the baseline, and keeps its own place within
-    // that.
+    // The node that stands in the line in place of a text. It lies in a box on the baseline.
     Ref<Node> graphic = nullptr;
+    // The size of that box, whatever the node's own size.
     QSizeF box = {};
-    // The object that hears of the pointer over this run, see TextPointerEvent.
-    Ref<EventDispatcher> pointer = nullptr;
+    // Hears by TextPointerEvent of the finger or mouse over this run.
+    Ref<EventDispatcher> pointerListener = nullptr;
     // What the owner wants to find again, such as the data of a link.
     Value data = {};
 
@@ -45,9 +45,8 @@ public:
     explicit TextBlock(std::vector<TextRun> runs, LineBreak lineBreak = LineBreak::BetweenWords);
     ~TextBlock() override;
 
-    // Makes the next line; returns nullptr at the end of the text. At least one character goes into a line, however
-    // narrow it is. A line of an earlier text can be used again; it marks itself for repaint only if it looks different
-    // then.
+    // Makes the next line; returns nullptr at the end of the text. Each line has one character at least, however narrow
+    // it is. Instead of a new line, one of an earlier text can be reused: it is drawn anew only if it looks different.
     Ref<TextLine> nextLine(double width = Unbounded, const Ref<TextLine>& reused = nullptr);
     // Makes the next line, but returns nullptr also when not even the next character fits.
     Ref<TextLine> nextLineThatFits(double width);

@@ -62,9 +62,9 @@ void TextLine::show(const Ref<TextBlock>& block, const QTextLine& line)
             _ascent = std::max(_ascent, face.ascent);
             _descent = std::max(_descent, face.descent);
         }
-        if (run.graphic || run.pointer) {
+        if (run.graphic || run.pointerListener) {
             const auto [left, right] = std::minmax({line.cursorToX(from), line.cursorToX(to)});
-            add(run, left, right);
+            addRun(run, left, right);
         }
     });
     mouseEnabled(!_regions.empty());
@@ -73,7 +73,7 @@ void TextLine::show(const Ref<TextBlock>& block, const QTextLine& line)
         region.bounds = {region.bounds.x(), -_ascent, region.bounds.width(), height()};
 }
 
-void TextLine::add(const TextRun& run, double left, double right)
+void TextLine::addRun(const TextRun& run, double left, double right)
 {
     if (run.graphic) {
         const Ref<Sprite> box = make<Sprite>();
@@ -83,8 +83,8 @@ void TextLine::add(const TextRun& run, double left, double right)
         box->addChild(run.graphic);
         addChild(box);
     }
-    if (run.pointer) {
-        _regions.push_back({QRectF(left, 0, right - left, 0), run.pointer, run.data});
+    if (run.pointerListener) {
+        _regions.push_back({QRectF(left, 0, right - left, 0), run.pointerListener, run.data});
         addEventListener(PointerEvent::CLICK, {this, &TextLine::onClick});
         addEventListener(PointerEvent::MOUSE_MOVE, {this, &TextLine::onMove});
         addEventListener(PointerEvent::ROLL_OVER, {this, &TextLine::onMove});
@@ -135,33 +135,33 @@ bool TextLine::ownContains(const QPointF& point) const
     return QRectF(0, -_ascent, _width, height()).contains(point) || Sprite::ownContains(point);
 }
 
-Ref<EventDispatcher> TextLine::pointerAt(const QPointF& position) const
+Ref<EventDispatcher> TextLine::listenerAt(const QPointF& position) const
 {
     const auto found = std::find_if(_regions.begin(), _regions.end(),
                                     [&](const TextRegion& region) { return region.bounds.contains(position); });
-    return found == _regions.end() ? nullptr : found->pointer;
+    return found == _regions.end() ? nullptr : found->listener;
 }
 
 void TextLine::onClick(const PointerEvent& event)
 {
     const QPointF position = event.localPosition();
-    if (const Ref<EventDispatcher> pointer = pointerAt(position))
-        pointer->dispatchEvent(TextPointerEvent(PointerEvent::CLICK, this, position));
+    if (const Ref<EventDispatcher> listener = listenerAt(position))
+        listener->dispatchEvent(TextPointerEvent(PointerEvent::CLICK, this, position));
 }
 
-void TextLine::onMove(const PointerEvent& event) { hover(pointerAt(event.localPosition()), event.localPosition()); }
+void TextLine::onMove(const PointerEvent& event) { hover(listenerAt(event.localPosition()), event.localPosition()); }
 void TextLine::onLeave() { hover(nullptr, mousePosition()); }
 
-void TextLine::hover(const Ref<EventDispatcher>& pointer, const QPointF& position)
+void TextLine::hover(const Ref<EventDispatcher>& listener, const QPointF& position)
 {
     const Ref<EventDispatcher> before = _hovered.get();
-    if (pointer == before)
+    if (listener == before)
         return;
-    _hovered = pointer;
+    _hovered = listener;
     if (before)
         before->dispatchEvent(TextPointerEvent(PointerEvent::ROLL_OUT, this, position));
-    if (pointer)
-        pointer->dispatchEvent(TextPointerEvent(PointerEvent::ROLL_OVER, this, position));
+    if (listener)
+        listener->dispatchEvent(TextPointerEvent(PointerEvent::ROLL_OVER, this, position));
 }
 
 TextPointerEvent::TextPointerEvent(const QString& type, TextLine* line, const QPointF& position)

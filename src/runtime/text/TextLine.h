@@ -9,10 +9,10 @@ class QTextLine;
 class TextBlock;
 struct TextRun;
 
-// Where a run that hears of the pointer lies in its line, in the line's coordinates.
+// Where a run with a pointerListener lies, in the line's coordinates.
 struct TextRegion {
     QRectF bounds;
-    Ref<EventDispatcher> pointer;
+    Ref<EventDispatcher> listener;
     Value data;
 };
 
@@ -22,8 +22,8 @@ public:
     TextLine();
     ~TextLine() override;
 
-    // Returns the size of the line by its fonts and graphics, never by the ink: a label must not jump with its letters.
-    // Blanks at which the line was broken don't count.
+    // The size follows from the fonts and graphics, not from the shapes of the letters: a label must not jump when its
+    // text changes. Blanks at which the line was broken don't count.
     double width() const override { return _width; }
     double height() const override { return _ascent + _descent; }
     double ascent() const { return _ascent; }
@@ -33,7 +33,8 @@ public:
     int firstCharacter() const { return _firstCharacter; }
     int characterCount() const { return _characterCount; }
 
-    // Returns the regions that hear of the pointer. A line without any leaves it to the node in which it lies.
+    // Returns the regions of the runs that have a pointerListener. Without any, taps go to the node in which the line
+    // lies.
     const std::vector<TextRegion>& regions() const { return _regions; }
     QString shownText() const override;
 
@@ -52,16 +53,16 @@ private:
     // Calls for each run that has a part in this line, with the part's first character and its end.
     template <class F>
     void eachRun(F&& function) const;
-    // Adds the graphic of a run, and its region if it hears of the pointer.
-    void add(const TextRun& run, double left, double right);
+    // Adds the graphic of a run, if it has one, and its region, if it has a pointerListener.
+    void addRun(const TextRun& run, double left, double right);
     void collectGlyphs() const;
 
     void onClick(const PointerEvent& event);
     void onMove(const PointerEvent& event);
     void onLeave();
-    // Returns the dispatcher of the run at that place, or nullptr.
-    Ref<EventDispatcher> pointerAt(const QPointF& position) const;
-    void hover(const Ref<EventDispatcher>& pointer, const QPointF& position);
+    // Returns the listener of the run at that place, or nullptr.
+    Ref<EventDispatcher> listenerAt(const QPointF& position) const;
+    void hover(const Ref<EventDispatcher>& listener, const QPointF& position);
 
     Ref<TextBlock> _block;
     // The line's number in the block.
@@ -78,7 +79,7 @@ private:
     mutable std::unique_ptr<KeptPicture> _picture;
 };
 
-// The pointer over a run that hears of it, sent to the run's dispatcher: PointerEvent::CLICK, ROLL_OVER or ROLL_OUT.
+// Tells a run's pointerListener of a PointerEvent::CLICK, ROLL_OVER or ROLL_OUT on the run.
 class TextPointerEvent : public Event {
 public:
     TextPointerEvent(const QString& type, TextLine* line, const QPointF& position);

@@ -23,11 +23,11 @@ public:
     virtual QTimeZone timeZone() const = 0;
 
 protected:
-    // Asks to run the timers at a time on the elapsed clock, when the earliest one is due; infinity if there is none.
+    // Asks the clock to call runTimers() at that time, when the earliest timer is due. Infinity stands for no timer.
     virtual void wakeAt(double elapsedTime) = 0;
     // Runs the timers that are due by now, earliest first.
     static void runTimers();
-    // Tells the clock by wakeAt() when the earliest timer is due.
+    // Calls wakeAt() with the time at which the earliest timer is due now.
     static void arm();
 
 private:

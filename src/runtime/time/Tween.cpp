@@ -56,7 +56,7 @@ public:
 
     void begin(const std::vector<Ref<Tween>>& others)
     {
-        // Counts as over until all values are read: if one of them can't be, the tween ends here.
+        // Counts as over until all values are read. If reading one throws an error, the tween stays over.
         const double now = std::exchange(_due, Never);
         const Ref<Object> target = _target.get();
         if (!target)
@@ -190,8 +190,9 @@ private:
         Stage* const stage = Stage::getInstance();
         if (isSeen) {
             // Steps with the frames. If the next one is late by half its time, the timer steps instead.
+            constexpr double Patience = 1.5, Second = 1000;
             stage->callNextFrame({this, &Tweens::step});
-            due = std::min(due, now + 1500 / stage->frameRate());
+            due = std::min(due, now + Patience * Second / stage->frameRate());
         } else if (isMoving) {
             // What is hidden needs no frame of its own, but moves with those that are drawn for others.
             NextFrame::getInstance()->join({this, &Tweens::step});

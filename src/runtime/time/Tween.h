@@ -75,9 +75,9 @@ private:
 
     // Tells properties apart by the function that writes them. Two tweens of one target fight for the same one.
     using Id = std::array<quintptr, 2>;
-    // Gives the target a value between start (0) and end (1), or beyond these, as Ease::BackOut does.
+    // Moves the target a part of the way: 0 is the start, 1 the end. Ease::BackOut goes beyond them for a while.
     using Move = std::function<void(Object* target, double part)>;
-    // Reads the value from which the tween starts, and returns the function that moves the target on from there.
+    // Called when the tween begins: reads the target's value, and returns the function that moves it on from there.
     using Begin = std::function<Move(Object* target)>;
 
     template <class Setter>
@@ -87,8 +87,10 @@ private:
     }
     static TweenTo number(const Id& id, std::function<double(Object*)> get, std::function<void(Object*, double)> set,
                           double end);
-    static TweenTo colors(std::function<ColorTransform(const ColorTransform& start)> end);
+    // endFor() returns the end, which may keep some of the start.
+    static TweenTo colors(std::function<ColorTransform(const ColorTransform& start)> endFor);
     template <class F>
+    // A target without such a filter starts from `none`.
     static TweenTo filter(const F& end, const F& none);
 
     TweenTo(const Id& id, Begin begin) : _id(id), _begin(std::move(begin)) {}
@@ -114,17 +116,17 @@ struct TweenOptions {
 //     tween(_spContent, 0.3, {TweenTo::x(100), TweenTo::autoAlpha(0)},
 //           {.ease = Ease::BackOut, .onComplete = {this, &GUI::gone}});
 //
-// It takes over from other tweens of that object only the properties that it moves, and only when it begins; a tween
-// that has lost all of them ends without a call. Without a delay it begins inside the call, and a duration of 0 also
-// completes there. The target is not held: when it is gone, the tween ends without a call.
+// When it begins, it takes its properties away from other tweens of the object. A tween that has lost all of its
+// properties ends without calling anybody, and so does one whose target is gone: a tween does not keep it. Without a
+// delay a tween begins inside this call, and with 0 seconds it also completes there.
 void tween(Object* target, double seconds, const std::vector<TweenTo>& values, const TweenOptions& options = {});
 
 // Stops all tweens of an object where they are, also those that wait; nothing is called back.
 void stopTweens(Object* target);
 bool isTweening(const Object* target);
 
-// Calls once after so many seconds, in a later turn, unless it is cancelled or its object is gone. The same callback
-// asked for again starts afresh.
+// Calls once after so many seconds, always in a later turn. Nothing is called if the callback's object is gone by then.
+// If the same callback waits already, it waits anew.
 void delayedCall(double seconds, const Callback<>& callback);
 void cancelDelayedCall(const Callback<>& callback);
 void cancelDelayedCalls(Object* object);

@@ -23,7 +23,7 @@ Rgb between(Rgb a, Rgb b, double part)
     return result;
 }
 
-// Returns a filter between two others. What can't be divided, such as the quality, is that of the end from the start.
+// These return a filter between two others. What has no values in between, such as the quality, is taken from the end.
 BlurFilter between(const BlurFilter& a, BlurFilter b, double part)
 {
     b.blurX = std::lerp(a.blurX, b.blurX, part);
@@ -107,12 +107,12 @@ TweenTo TweenTo::autoAlpha(double end)
     });
 }
 
-TweenTo TweenTo::colors(std::function<ColorTransform(const ColorTransform& start)> end)
+TweenTo TweenTo::colors(std::function<ColorTransform(const ColorTransform& start)> endFor)
 {
     const auto set = static_cast<void (Node::*)(const ColorTransform&)>(&Node::colorTransform);
-    return TweenTo(idOf(set), [end = std::move(end)](Object* target) -> Move {
+    return TweenTo(idOf(set), [endFor = std::move(endFor)](Object* target) -> Move {
         const ColorTransform start = nodeOf(target).colorTransform();
-        return [start, end = end(start)](Object* target, double part) {
+        return [start, end = endFor(start)](Object* target, double part) {
             nodeOf(target).colorTransform(between(start, end, part));
         };
     });
@@ -125,7 +125,9 @@ TweenTo TweenTo::colorTransform(const ColorTransform& end)
 
 TweenTo TweenTo::tint(Rgb color, double amount)
 {
-    return colors([color, amount](ColorTransform end) {
+    return colors([color, amount](const ColorTransform& start) {
+        // Changes all but the alpha.
+        ColorTransform end = start;
         end.redMultiplier = end.greenMultiplier = end.blueMultiplier = 1 - amount;
         end.redOffset = amount * (color >> 16 & 0xFF);
         end.greenOffset = amount * (color >> 8 & 0xFF);

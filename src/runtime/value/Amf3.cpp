@@ -27,15 +27,15 @@ enum Marker : quint8 {
     Dictionary,
 };
 
-// How a record begins. All are built alike: without a class, and with every member named beside its value. So the first
-// record says that, and the others refer to the first.
+// How a record begins. The first one says that it has no class, and that each value has its name before it. All others
+// are built alike, so they only refer to the first.
 constexpr quint32 MembersAreNamed = 0b1011, LikeFirst = 0b0001;
 
 // The end of the whole numbers, which have 29 bits with their sign.
 constexpr int IntegerEnd = 1 << 28;
 
-// How many values references may add to those that were sent. Without a limit a few bytes, each list holding the one
-// before it twice, would say more than any memory holds.
+// How many values references may add to those that were sent. Without a limit a few bytes could fill any memory, by
+// lists that each hold the one before twice.
 constexpr int MostRepeated = 1 << 20;
 
 // The most items for which memory is set aside before they have come, whatever number a packet claims to bring.
@@ -150,7 +150,7 @@ void Amf3Writer::write(const Value& value)
     }
     case Value::Type::List:
         _out.append(char(Array));
-        if (writeKnown(value))
+        if (writeReference(value))
             break;
         writeSize(quint32(value.size()) << 1 | 1);
         writeMembers(value);
@@ -159,7 +159,7 @@ void Amf3Writer::write(const Value& value)
         break;
     case Value::Type::Record:
         _out.append(char(Record));
-        if (writeKnown(value))
+        if (writeReference(value))
             break;
         writeSize(_areTraitsWritten ? LikeFirst : MembersAreNamed);
         if (!std::exchange(_areTraitsWritten, true))
@@ -237,7 +237,7 @@ void Amf3Writer::writeMembers(const Value& value)
     writeText(QString());
 }
 
-bool Amf3Writer::writeKnown(const Value& value)
+bool Amf3Writer::writeReference(const Value& value)
 {
     const void* container = &value.items();
     const auto known = _containers.constFind(container);
@@ -251,7 +251,7 @@ bool Amf3Writer::writeKnown(const Value& value)
 
 Value Amf3Reader::read()
 {
-    ++_count;
+    ++_valueCount;
     const quint8 marker = _in.byte();
     switch (marker) {
     case Undefined:
@@ -309,33 +309,33 @@ Value Amf3Reader::readObject(quint8 marker)
 {
     const quint32 head = readSize();
     if (!(head & 1))
-        return repeat(head >> 1);
+        return referredTo(head >> 1);
 
     const ByteReader::Level level(_in);
     const std::size_t place = _objects.size();
     _objects.emplace_back();
-    const int countBefore = _count;
+    const int countBefore = _valueCount;
     const int deepestBefore = std::exchange(_deepest, _in.depth());
 
     const Value value = readNew(marker, head >> 1);
 
-    _objects[place] = {value, _count - countBefore + 1, _deepest - _in.depth() + 1};
+    _objects[place] = {value, _valueCount - countBefore + 1, _deepest - _in.depth() + 1};
     _deepest = std::max(_deepest, deepestBefore);
     return value;
 }
 
-// Returns an object that was read before. It counts as if it had been sent again: what walks the value later goes
-// through all of it.
-Value Amf3Reader::repeat(quint32 index)
+// Returns an object that was read before. Its values count once more, since whoever walks through the result meets them
+// once more.
+Value Amf3Reader::referredTo(quint32 index)
 {
     // Refuses an object that is not complete, for it would hold itself.
-    if (index >= _objects.size() || _objects[index].size == 0)
+    if (index >= _objects.size() || _objects[index].valueCount == 0)
         throw BadInput();
     const Shared& shared = _objects[index];
-    _repeated += shared.size;
-    _count += shared.size;
+    _repeatedCount += shared.valueCount;
+    _valueCount += shared.valueCount;
     _deepest = std::max(_deepest, _in.depth() + shared.levels);
-    if (_repeated > MostRepeated || _deepest > ByteReader::MostLevels)
+    if (_repeatedCount > MostRepeated || _deepest > ByteReader::MostLevels)
         throw BadInput();
     return shared.value;
 }
@@ -406,7 +406,7 @@ Value Amf3Reader::readVector(qsizetype size)
     items.reserve(size);
     for (qsizetype i = 0; i < size; ++i)
         items.append(_in.number<T>());
-    _count += int(size);
+    _valueCount += int(size);
     return Value::list(std::move(items));
 }
 

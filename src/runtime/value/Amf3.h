@@ -30,15 +30,15 @@ private:
     void writeNumber(double value);
     void writeDouble(double value);
     void writeMembers(const Value& value);
-    // Refers to a list or record that was written before, and returns true. Returns false for a new one, which the
-    // caller must write.
-    bool writeKnown(const Value& value);
+    // Writes a reference to a list or record that was written before. Returns false if it was not: then the caller must
+    // write it.
+    bool writeReference(const Value& value);
 
     QByteArray& _out;
     // The numbers by which later values refer to texts, and to lists and records.
     QHash<QString, int> _texts;
     QHash<const void*, int> _containers;
-    // The number of values written that the reader counts: lists, records, dates and bytes.
+    // The number of lists, records, dates and byte arrays written. The reader counts them too, for references.
     int _objectCount = 0;
     bool _areTraitsWritten = false;
 };
@@ -61,7 +61,7 @@ private:
     struct Shared {
         Value value;
         // The number of values in it, with itself; 0 until it is complete.
-        int size = 0;
+        int valueCount = 0;
         // How deep these values nest.
         int levels = 0;
     };
@@ -77,7 +77,7 @@ private:
     template <class T>
     Value readVector(qsizetype size);
     Value readItems(qsizetype size);
-    Value repeat(quint32 index);
+    Value referredTo(quint32 index);
     Traits readTraits(quint32 head);
 
     ByteReader& _in;
@@ -86,10 +86,13 @@ private:
     std::vector<Shared> _objects;
     // The names of the latest record on each level: the next one there mostly has the same.
     std::vector<Ref<RecordNames>> _latestNames;
-    // The number of values read so far.
-    int _count = 0;
-    // The deepest level that the innermost open object has reached.
+    // A few bytes can refer to the same list again and again, so that its values multiply. The numbers below set an end
+    // to that.
+    //
+    // The number of values read so far, with those in lists that were referred to.
+    int _valueCount = 0;
+    // How many of them came from references.
+    int _repeatedCount = 0;
+    // The deepest level within the list or record that is being read.
     int _deepest = 0;
-    // How many of the values were not sent, but came from references.
-    int _repeated = 0;
 };

@@ -7,7 +7,7 @@
 // them: their callers get no value.
 struct BadInput {};
 
-// Walks over bytes from outside, in network order, and never past their end.
+// Walks over bytes from outside, with numbers in network order. Throws BadInput instead of going past their end.
 class ByteReader {
 public:
     explicit ByteReader(QByteArrayView bytes) : _at(bytes.data()), _end(bytes.data() + bytes.size()) {}

@@ -7,12 +7,13 @@ namespace {
 // The number of names from which a hash is faster than a walk.
 constexpr qsizetype HashedFrom = 12;
 
-// Where a name was found last. Most of the code asks many rows of one table for the same column.
+// Where a name was found last. It is mostly there again, since the code asks many rows of a table for the same column.
 struct Found {
     const QChar* name = nullptr;
     qsizetype place = 0;
 };
 
+// Returns the entry for a name, which is chosen by the address of its text: a literal in the code keeps its address.
 Found& lastFound(const QString& name)
 {
     static std::array<Found, 1024> found;

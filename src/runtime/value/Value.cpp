@@ -98,6 +98,7 @@ public:
     }
 
 private:
+    // Returns the names to change them. Shared ones are copied first.
     RecordNames& ownNames()
     {
         if (!_names || _names->isShared())

@@ -129,8 +129,8 @@ public:
     bool remove(const QString& key);
     QList<QString> keys() const;
 
-    // Returns the items of a list. A record with numbers as its keys stands for a list: its members come in their
-    // order.
+    // Returns the items of a list. A record whose keys are numbers is read as a list: its members come in the order of
+    // their keys.
     QList<Value> values() const;
 
     // Returns a new record with the same members.

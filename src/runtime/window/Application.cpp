@@ -28,7 +28,7 @@ void Application::state(Qt::ApplicationState state)
     const int now = distanceFromPlayer(state);
     if (now == 0 && before > 0)
         dispatchEvent(Event(ACTIVATE));
-    // Tells only of steps further into the background. On the way back to the front listeners have done all this.
+    // Tells only of steps further into the background: on the way back, listeners have done all this already.
     else if (now > before) {
         dispatchEvent(Event(WRITE_DOWN));
         dispatchEvent(Event(now == 1 ? DEACTIVATE : SUSPEND));

@@ -7,9 +7,10 @@
 // The client as the device runs it: what it was started with, and when it comes to the front, goes and ends.
 class Application : public EventDispatcher {
 public:
+    // The player has come back to the client.
     static constexpr Literal ACTIVATE = u"activate";
-    // Sent before each of the next three events. Objects that hold something which the player has begun write it down
-    // now, because from here on the phone may end the client without a word.
+    // Sent before DEACTIVATE, SUSPEND and EXITING. Whoever holds something that the player has begun must save it now,
+    // since from here on the phone may end the client without a word.
     static constexpr Literal WRITE_DOWN = u"writeDown";
     // Another app, the home screen or a dialog of the system took over.
     static constexpr Literal DEACTIVATE = u"deactivate";
@@ -20,7 +21,7 @@ public:
 
     static Application* getInstance();
 
-    // Takes a state that the device reports, and tells listeners what it changes for the client.
+    // Called with each state that the device reports. Sends ACTIVATE, DEACTIVATE or SUSPEND if it changes anything.
     void state(Qt::ApplicationState state);
 
     // Ends the client, in a later turn.
@@ -47,8 +48,8 @@ class OrientationEvent : public Event {
 public:
     static constexpr Literal ORIENTATION_CHANGING = u"orientationChanging";
 
-    // Takes the degrees by which the device is and will be turned clockwise from how it is usually held: 0, 90, 180 or
-    // 270.
+    // Takes the degrees by which the device is turned clockwise from how it is usually held, before and after: 0, 90,
+    // 180 or 270.
     OrientationEvent(int before, int after) : Event(ORIENTATION_CHANGING, false, true), _before(before), _after(after)
     {}
 

@@ -35,11 +35,11 @@ QSize desktopSize()
     return (kept.isEmpty() ? Usual : kept).boundedTo(QGuiApplication::primaryScreen()->availableSize() - TitleBar);
 }
 
-// Remembers the window's size, if the player has chosen it: a window that fills the screen has no chosen size, nor has
-// one that opened smaller than usual.
-void keepSize(const Window& window, const QSize& first)
+// Remembers the window's size if the player has changed it. The size at which the window has opened is not his choice,
+// and neither is that of a window which fills the screen.
+void keepSize(const Window& window, const QSize& sizeAtStart)
 {
-    if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != first)
+    if (wishedSize().isEmpty() && window.windowState() == Qt::WindowNoState && window.size() != sizeAtStart)
         windowFile().setValue(u"size"_s, window.size());
 }
 

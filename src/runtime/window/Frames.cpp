@@ -9,7 +9,7 @@ void Frames::drawSoon()
 {
     if (_timer.isActive())
         return;
-    // Counts from now after a rest, so that no frame is late.
+    // After a rest the next frame comes at once.
     const double now = Clock::current().elapsedTime();
     _due = std::max(now, _due);
     _timer.start(_due - now, {this, &Frames::draw});
@@ -18,11 +18,11 @@ void Frames::drawSoon()
 void Frames::draw()
 {
     Stage* stage = Stage::getInstance();
-    // Counts from when the frame was due, so that late timers don't lower the rate, but from now if it was not due yet.
-    // Frames that were missed are not made up for. The timer starts before the frame is drawn, for an error must not
-    // stop the picture.
+    // Counts the time to the next frame from when this one was due, so that late timers don't lower the rate. If this
+    // one comes early, it counts from now. Frames that were missed are not made up for.
     const double now = Clock::current().elapsedTime();
     _due = std::max(now, std::min(now, _due) + 1000 / stage->frameRate());
+    // Starts the timer before the frame is drawn, for an error there must not stop the picture.
     _timer.start(_due - now, {this, &Frames::draw});
 
     const QRegion changed = stage->renderFrame();

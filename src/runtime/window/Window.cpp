@@ -71,24 +71,24 @@ Window::Window(const QSize& desktopSize)
 
 bool Window::event(QEvent* event)
 {
-    bool known = false;
+    bool isHandled = false;
     guard([&] {
         switch (event->type()) {
         case QEvent::TouchBegin:
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
         case QEvent::TouchCancel:
-            known = touch(static_cast<const QTouchEvent&>(*event));
-            event->setAccepted(known);
+            isHandled = touch(static_cast<const QTouchEvent&>(*event));
+            event->setAccepted(isHandled);
             break;
         default:
-            known = QWidget::event(event);
+            isHandled = QWidget::event(event);
         }
         const Qt::CursorShape shape = Pointer::getInstance()->cursorShape();
         if (cursor().shape() != shape)
             setCursor(shape);
     });
-    return known;
+    return isHandled;
 }
 
 void Window::paintEvent(QPaintEvent* event)

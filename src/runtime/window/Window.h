@@ -27,9 +27,10 @@ protected:
     void keyReleaseEvent(QKeyEvent* event) override;
 
 private:
-    // Handles a touch. Returns whether it is for the stage.
+    // Handles a touch. Returns false if it is for a native field, and not for the stage.
     bool touch(const QTouchEvent& event);
-    // Whether the player types in a native field, since keys that it leaves unused come by here as well.
+    // Whether the player types in a native field. Keys that it does not use arrive here as well, and are not for the
+    // stage.
     bool isTyping() const;
     // Turns a place from the widget's own units, which are larger on fine screens, into pixels of the stage.
     QPointF toStage(const QPointF& place) const { return place * devicePixelRatio(); }
@@ -40,7 +41,7 @@ private:
     Ref<Frames> _frames;
     // The finger that plays; others are ignored. -1 for none.
     int _finger = -1;
-    // The part of a step that a fine wheel has turned so far.
+    // How far the wheel has turned towards the next step: fine wheels tell of less than one.
     double _wheelRest = 0;
     // The degrees by which the device is turned from how it is usually held.
     int _turned;

@@ -186,7 +186,7 @@ void GUIDragManager::detectDrag(GUIDragTargetSlot* slot)
     if (!slot->itemData() || !slot->bIsItemDraggable() || !_bDraggingEnabled)
         return;
     _slotPressed = slot;
-    Finger::getInstance()->offerLater(this);
+    Finger::getInstance()->mayTakeLater(this);
     _nLastClickTime = Clock::current().elapsedTime();
     _pointClick = rootOf(slot)->mousePosition();
     constexpr quint32 Interval = 25;
@@ -308,7 +308,7 @@ void GUIDragManager::stopDragging()
     if (!_bIsDragging)
         return;
     // The item goes back if the player has not let go of it himself.
-    const bool bGoesBack = Finger::getInstance()->isTakenAway();
+    const bool bGoesBack = Finger::getInstance()->isCancelled();
     const Ref<GUIDragTargetSlot> slot = bGoesBack ? _slotCurrent.get() : slotUnderPointer();
     // Sends a SLOT_FOUND for the slot to which the item goes back: the owner may go by the last one.
     if (bGoesBack && slot)
@@ -372,7 +372,7 @@ void GUIDragManager::bringItemsIn()
 {
     // The finger may still hold an item.
     if (_bIsDragging)
-        Finger::getInstance()->takeAway();
+        Finger::getInstance()->cancel();
     stopDragging();
     for (const Flight& flight : std::vector(_flights)) {
         if (hasEnded(flight) || !flight.arrive)

@@ -44,7 +44,7 @@ void GUIWindowMobileInput::makeField()
     _txtField->maxCharacters(style.nMaxChars);
     _txtField->maxLines(bMultiline ? style.nMaxLines : 0);
     if (bMultiline && style.nMaxLines > 0)
-        _txtField->room(_styleGUIWindowMobileInput->hasRoomFor);
+        _txtField->roomCheck(_styleGUIWindowMobileInput->hasRoomFor);
     if (!style.sRestrict.isNull())
         _txtField->allow(style.sRestrict);
     if (style.bEnableSpecialCharRestriction)

@@ -52,7 +52,7 @@ void HtmlTextBlock::read(const QString& sPiece)
     if (sPiece == u"<br>" || sPiece == u"<br/>")
         run.text = u"\n"_s;
     if (_bInLink) {
-        run.pointer = _links;
+        run.pointerListener = _links;
         run.data = _linkData;
     }
     _runs.push_back(run);

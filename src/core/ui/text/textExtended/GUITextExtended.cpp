@@ -130,7 +130,7 @@ TextRun GUITextExtended::readPiece(const QString& sPiece)
         run.box = icon.box;
     }
     if (attributes[u"selectable"_s].toText() == u"true")
-        run.pointer = _selectable;
+        run.pointerListener = _selectable;
     return run;
 }
 

@@ -8,8 +8,8 @@
 
 AchievementReward AchievementReward::of(const Data_reward& reward)
 {
-    const auto text = [](const QString& sLocaId, const QString& sName, const Value& oValue) {
-        return GLocale::getLang(sLocaId, Value::record({{sName, oValue}}));
+    const auto text = [](const QString& sLocaId, const QString& sPlaceholder, const Value& oValue) {
+        return GLocale::getLang(sLocaId, Value::record({{sPlaceholder, oValue}}));
     };
     if (reward.reward_type == u"stars")
         return {u"icons/header_star.swf"_s, text(u"label_starsamount"_s, u"0"_s, reward.amount)};

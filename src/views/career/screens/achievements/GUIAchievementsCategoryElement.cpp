@@ -33,7 +33,7 @@ void GUIAchievementsCategoryElement::build()
     _buttons->hide();
 }
 
-void GUIAchievementsCategoryElement::setData(const AchievementCount& count)
+void GUIAchievementsCategoryElement::addCount(const AchievementCount& count)
 {
     constexpr double BarHeight = 12, Y = 30;
     const auto bar = make<GUI_KQ_ValueBar>(getContainer());
@@ -43,21 +43,21 @@ void GUIAchievementsCategoryElement::setData(const AchievementCount& count)
     bar->setValue(count.percent());
     makeText(getContainer(), {_width - CountWidth - Margin, Y, CountWidth, BarHeight}, greyText().right())
         ->setText(count.text());
-    // The layer lies over all that is shown, so that a tap on the bar counts as well.
-    const auto layer = make<GUIClickLayer>(getContainer());
-    layer->name(_category.sKey);
-    layer->setSize(_width, CLOSED_HEIGHT);
-    layer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAchievementsCategoryElement::onClick});
+    // Takes the taps from above all that is shown, so that those on the bar count as well.
+    const auto clickLayer = make<GUIClickLayer>(getContainer());
+    clickLayer->name(_category.sKey);
+    clickLayer->setSize(_width, CLOSED_HEIGHT);
+    clickLayer->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIAchievementsCategoryElement::onClick});
 }
 
-void GUIAchievementsCategoryElement::select(bool bSelect)
+void GUIAchievementsCategoryElement::open(bool bOpen)
 {
-    _buttons->bIsVisible(bSelect);
-    resize(_width, bSelect ? OPEN_HEIGHT : CLOSED_HEIGHT);
+    _buttons->bIsVisible(bOpen);
+    resize(_width, bOpen ? OPEN_HEIGHT : CLOSED_HEIGHT);
 }
 
 void GUIAchievementsCategoryElement::onClick()
 {
-    select(!_buttons->bIsVisible());
+    open(!_buttons->bIsVisible());
     dispatchEvent(ElementMouseEvent(ElementMouseEvent::CLICK_EVENT, this));
 }

@@ -6,8 +6,8 @@
 class GUIAchievementsDetails;
 class GUI_KQ_Button;
 
-// A category in the list. A tap opens or closes it and is ElementMouseEvent::CLICK_EVENT. An open category has buttons
-// for its single achievements and for those that consist of others.
+// A category in the list. A tap opens or closes it, and sends ElementMouseEvent::CLICK_EVENT. An open category has two
+// buttons: one shows its single achievements, the other those that consist of others.
 class GUIAchievementsCategoryElement : public GUI_KQ_Content {
 public:
     static constexpr double CLOSED_HEIGHT = 52;
@@ -20,9 +20,10 @@ public:
           _details(details)
     {}
 
-    void setData(const AchievementCount& count);
+    // Adds how many of the category's achievements are reached, as a bar and a text.
+    void addCount(const AchievementCount& count);
     QString sCategory() const { return _category.sKey; }
-    void select(bool bSelect);
+    void open(bool bOpen);
 
 protected:
     void build() override;

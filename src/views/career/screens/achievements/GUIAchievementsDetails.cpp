@@ -27,16 +27,14 @@ void GUIAchievementsDetails::build()
 
 void GUIAchievementsDetails::clear()
 {
-    _read.drop();
-    _read.ends();
+    dropRead();
     _list->setData({});
     _rewards->setData(nullptr);
 }
 
 void GUIAchievementsDetails::showRecent(const QList<Ref<Data_club_achievement>>& achievements)
 {
-    _read.drop();
-    _read.ends();
+    dropRead();
     _list->setLocaTitle(u"label_recent_achievements"_s);
     _list->setData(achievements);
     if (achievements.isEmpty())
@@ -55,6 +53,12 @@ void GUIAchievementsDetails::showCategory(const QString& sCategory, bool bCombo)
             _read.empty();
     };
     _read.start(request, {this, onAchievements}, {}, u"achievementCategoryData"_s);
+}
+
+void GUIAchievementsDetails::dropRead()
+{
+    _read.drop();
+    _read.ends();
 }
 
 void GUIAchievementsDetails::onSelect(const GameDataEvent& event)

@@ -22,6 +22,8 @@ protected:
     void build() override;
 
 private:
+    // Drops a read that is under way, and what it shows on the list: the waiting circle or a note.
+    void dropRead();
     void onSelect(const GameDataEvent& event);
 
     Ref<GUIAchievementsDetailsBaseContainer> _list;

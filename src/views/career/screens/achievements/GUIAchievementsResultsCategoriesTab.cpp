@@ -25,15 +25,15 @@ void GUIAchievementsResultsCategoriesTab::setData(const Data_v_achievement_summa
         const auto element = make<GUIAchievementsCategoryElement>(ground->getContainer(), category, details);
         element->setSize(ground->width() - 2 * Margin, GUIAchievementsCategoryElement::CLOSED_HEIGHT);
         element->move(Margin);
-        element->setData(AchievementCount::ofCategory(summary, category.sKey));
+        element->addCount(AchievementCount::ofCategory(summary, category.sKey));
         element->addEventListener(ElementMouseEvent::CLICK_EVENT,
                                   {this, &GUIAchievementsResultsCategoriesTab::onCategory});
         _categories.push_back(element);
     }
     const auto last = std::ranges::find(_categories, sLastCategory, &GUIAchievementsCategoryElement::sCategory);
-    const Ref<GUIAchievementsCategoryElement>& open = last == _categories.end() ? _categories.front() : *last;
-    open->select(true);
-    layOut(open);
+    const Ref<GUIAchievementsCategoryElement>& opened = last == _categories.end() ? _categories.front() : *last;
+    opened->open(true);
+    layOut(opened);
 }
 
 void GUIAchievementsResultsCategoriesTab::onCategory(const ElementMouseEvent& event) { layOut(event.element()); }
@@ -44,7 +44,7 @@ void GUIAchievementsResultsCategoriesTab::layOut(const GUIElement* open)
     double y = Top;
     for (const Ref<GUIAchievementsCategoryElement>& category : _categories) {
         if (category != open)
-            category->select(false);
+            category->open(false);
         category->move(Unset, y);
         y += category->height() + Gap;
     }

@@ -114,5 +114,5 @@ void GUIScreenEmployees::onBusy()
     stopWaiting();
     // What the order has changed may lie under the finger now: the second of two quick taps must not take it back.
     if (bWasBusy)
-        Pointer::getInstance()->showsOrder(getContent());
+        Pointer::getInstance()->showsResult(getContent());
 }

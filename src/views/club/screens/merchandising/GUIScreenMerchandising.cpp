@@ -178,7 +178,7 @@ void GUIScreenMerchandising::onBusy()
     stopWaiting();
     // What the order has changed may lie under the finger now: the second of two quick taps must not buy it.
     if (bWasBusy)
-        Pointer::getInstance()->showsOrder(getContent());
+        Pointer::getInstance()->showsResult(getContent());
 }
 
 void GUIScreenMerchandising::onStaff()
