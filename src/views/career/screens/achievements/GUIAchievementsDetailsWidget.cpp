@@ -18,7 +18,7 @@ static constexpr Rgb Blue = 0x4A84B6;
 
 bool GUIAchievementsDetailsWidget::bIsAchieved() const { return _achievement->state != STATE_ACTIVE; }
 
-ColorGradientDescriptor GUIAchievementsDetailsWidget::ground(bool bSelected) const
+ColorGradientDescriptor GUIAchievementsDetailsWidget::backgroundColors(bool bSelected) const
 {
     constexpr double TopToBottom = std::numbers::pi / 2;
     if (!bIsAchieved())
@@ -33,7 +33,7 @@ void GUIAchievementsDetailsWidget::build()
 {
     constexpr double Radius = 4;
     styleGUIContent()->rounding.setAll(Radius);
-    styleGUI_KQ_Content()->colorGradDescrBG = ground(false);
+    styleGUI_KQ_Content()->colorGradDescrBG = backgroundColors(false);
     GUI_KQ_Content::build();
     buildTexts(buildRibbons());
     buildPoints();
@@ -53,6 +53,7 @@ double GUIAchievementsDetailsWidget::buildRibbons()
     constexpr int Most = 3;
     int nRibbons = 0;
     for (const Ref<Data_reward>& reward : _achievement->v_rewards) {
+        // Career points have no picture, and stand below.
         const AchievementReward shown = AchievementReward::of(*reward);
         if (shown.sImage.isNull() || nRibbons == Most)
             continue;
@@ -125,7 +126,7 @@ void GUIAchievementsDetailsWidget::buildPoints()
 
 void GUIAchievementsDetailsWidget::select(bool bSelect)
 {
-    styleGUI_KQ_Content()->colorGradDescrBG = ground(bSelect);
+    styleGUI_KQ_Content()->colorGradDescrBG = backgroundColors(bSelect);
     redrawBackground();
 }
 

@@ -4,10 +4,11 @@
 
 class Data_club_achievement;
 
-// One achievement: what it asks for, how far the club has come, and as ribbons what it brings. A tap is
-// ElementMouseEvent::CLICK_EVENT.
+// An achievement in the list: what it asks for, how far the club has come, and a ribbon for each reward. A tap on it is
+// told by ElementMouseEvent::CLICK_EVENT.
 class GUIAchievementsDetailsWidget : public GUI_KQ_Content {
 public:
+    // The club has not reached the achievement yet.
     static constexpr Literal STATE_ACTIVE = u"active";
     // The club has reached the achievement, and the player has not looked at it yet.
     static constexpr Literal STATE_PASSED = u"passed";
@@ -25,11 +26,11 @@ protected:
 
 private:
     bool bIsAchieved() const;
-    ColorGradientDescriptor ground(bool bSelected) const;
+    ColorGradientDescriptor backgroundColors(bool bSelected) const;
     QString progressText() const;
     void buildTexts(double xRibbons);
     void buildPoints();
-    // Builds the ribbons, and returns where the leftmost one begins.
+    // Builds the ribbons at the right. Returns where the leftmost one begins.
     double buildRibbons();
     void onClick();
 

@@ -18,7 +18,7 @@ public:
           _details(details)
     {}
 
-    // Reads the achievements, and begins anew with the latest ones.
+    // Reads the achievements. If they have changed, the player sees the first tab and the latest ones again.
     void load();
 
 protected:
@@ -34,9 +34,11 @@ private:
 
     const Ref<GUIAchievementsDetails> _details;
     Ref<GUITabSheet> _tabs;
+    // The pages of the two tabs, each made when the player first opens its tab.
     Ref<GUIElement> _progress;
     Ref<GUIElement> _categories;
     Ref<Data_v_achievement_summary> _summary;
+    // The latest achievements.
     QList<Ref<Data_club_achievement>> _recent;
     ShownRecords _shown;
     PanelRead _read{this};

@@ -7,13 +7,12 @@ class ElementMouseEvent;
 class GUIAchievementsCategoryElement;
 class GUIAchievementsDetails;
 
-// The categories below each other. One of them at a time is open, and leads to its achievements.
+// The categories below each other. At most one of them is open: it has buttons that lead to its achievements.
 class GUIAchievementsResultsCategoriesTab : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Fills the tab, once. sLastCategory, that of the latest achievement, is open at first; without one the first
-    // category.
+    // Fills the tab, once. sLastCategory is open at first, or the first category if that is empty.
     void setData(const Data_v_achievement_summary& summary, const QString& sLastCategory,
                  const Ref<GUIAchievementsDetails>& details);
 
@@ -22,7 +21,7 @@ protected:
 
 private:
     void onCategory(const ElementMouseEvent& event);
-    // Lays out the categories with one of them open; all others close.
+    // Closes all other categories, and moves all to their new places.
     void layOut(const GUIElement* open);
 
     std::vector<Ref<GUIAchievementsCategoryElement>> _categories;

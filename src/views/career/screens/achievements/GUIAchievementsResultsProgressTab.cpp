@@ -23,10 +23,11 @@ void GUIAchievementsResultsProgressTab::setData(const Data_v_achievement_summary
 
 void GUIAchievementsResultsProgressTab::buildTable(const Data_v_achievement_summary& summary)
 {
-    constexpr double Side = 24, Top = 20, Rest = 48;
-    const double nRow = std::round((getContainerHeight() - FooterHeight - Rest) / double(AchievementCategories.size()));
-    const Ref<GUIDataGrid> table = bareTable(getContainer(), nRow);
-    table->setSize(getContainerWidth() - 2 * Side, nRow * double(AchievementCategories.size()));
+    constexpr double Side = 24, Top = 20, AboveAndBelow = 48;
+    const double nRowHeight =
+        std::round((getContainerHeight() - FooterHeight - AboveAndBelow) / double(AchievementCategories.size()));
+    const Ref<GUIDataGrid> table = bareTable(getContainer(), nRowHeight);
+    table->setSize(getContainerWidth() - 2 * Side, nRowHeight * double(AchievementCategories.size()));
     table->move(Side, Top);
     table->addColumn(u"label"_s, 0.5, classOf<GUIDataGridCell_Text>(), aligned(GUI_Enum_Alignment::LEFT));
     table->addColumn(u"bar"_s, 0.3, classOf<GUIDataGridCell_ValueBar>());

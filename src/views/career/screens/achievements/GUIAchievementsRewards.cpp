@@ -35,7 +35,7 @@ void GUIAchievementsRewards::setData(const Data_club_achievement* achievement)
     if (!achievement || achievement->state == GUIAchievementsDetailsWidget::STATE_PASSED)
         return;
     _content = make<GUIElement>(this);
-    // Rewards are shown only beside career points, which come first in the list. The points themselves are left out.
+    // Rewards are shown only if career points are the first of them. The points have no picture, and are left out.
     QList<Ref<Data_reward>> rewards = achievement->v_rewards;
     if (!rewards.isEmpty() && rewards.first()->reward_type != u"career_points")
         rewards.clear();
@@ -69,6 +69,7 @@ void GUIAchievementsRewards::buildRewards(const QList<Ref<Data_reward>>& rewards
     const double xMiddle = (GroundWidth - RewardWidth) / 2, xRight = GroundWidth - RewardWidth;
     if (rewards.size() == 1)
         return buildReward(*rewards[0], xMiddle);
+    // Three rewards take the whole width.
     const double nEdge = rewards.size() == 2 ? Edge : 0;
     buildReward(*rewards[0], nEdge);
     buildReward(*rewards[1], xRight - nEdge);

@@ -10,7 +10,8 @@ class GUIAchievementsRewards : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Shows the rewards of an achievement; nothing for nullptr, and for one that the player has not looked at yet.
+    // Shows the rewards of an achievement. Without one the element is empty, and so it is for an achievement that the
+    // player has reached and not looked at yet.
     void setData(const Data_club_achievement* achievement);
 
 protected:

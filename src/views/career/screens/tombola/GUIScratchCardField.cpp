@@ -21,7 +21,7 @@
 
 namespace {
 
-// The number of the cover's pixels in a point.
+// How many pixels of the cover make a point, in each direction.
 constexpr int Fineness = 2;
 // The radius of what the finger rubs off, in points.
 constexpr double BrushRadius = 12;
@@ -116,15 +116,15 @@ void GUIScratchCardField::onPress()
     stage->addEventListener(PointerEvent::MOUSE_MOVE, {this, &GUIScratchCardField::onMove});
     stage->addEventListener(PointerEvent::MOUSE_UP, {this, &GUIScratchCardField::onRelease});
     _finger = mousePosition();
-    rub(_finger);
+    rubTo(_finger);
 }
 
 void GUIScratchCardField::onMove()
 {
-    // Another card has come to lie on this one, which ends the rubbing.
+    // The card can't be scratched any more, since another one has come to lie on it.
     if (!mouseEnabled())
         return onRelease();
-    rub(mousePosition());
+    rubTo(mousePosition());
 }
 
 void GUIScratchCardField::onRelease()
@@ -134,7 +134,7 @@ void GUIScratchCardField::onRelease()
     stage->removeEventListener(PointerEvent::MOUSE_UP, {this, &GUIScratchCardField::onRelease});
 }
 
-void GUIScratchCardField::rub(const QPointF& to)
+void GUIScratchCardField::rubTo(const QPointF& to)
 {
     constexpr double Enough = 0.6;
     if (_bIsOpen)
@@ -142,14 +142,14 @@ void GUIScratchCardField::rub(const QPointF& to)
     const QPointF way = to - std::exchange(_finger, to);
     const int nSteps = int(std::ceil(std::hypot(way.x(), way.y()) / (BrushRadius / 3)));
     for (int i = 0; i <= nSteps; ++i)
-        wipe(to - way * (nSteps > 0 ? double(i) / nSteps : 0));
+        clearSpot(to - way * (nSteps > 0 ? double(i) / nSteps : 0));
     if (nOpenShare() < Enough)
         return;
     open();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-void GUIScratchCardField::wipe(const QPointF& centre)
+void GUIScratchCardField::clearSpot(const QPointF& centre)
 {
     constexpr int Radius = int(BrushRadius) * Fineness;
     Bitmap* const bitmap = _cover->bitmap();
@@ -164,10 +164,10 @@ double GUIScratchCardField::nOpenShare() const
 {
     // One pixel in a square of this side tells enough.
     constexpr int Mesh = 8;
-    int nNextTask = 0, nAll = 0;
+    int nOpen = 0, nAll = 0;
     const Bitmap& bitmap = *_cover->bitmap();
     for (int y = Mesh / 2; y < bitmap.height(); y += Mesh)
         for (int x = Mesh / 2; x < bitmap.width(); x += Mesh, ++nAll)
-            nNextTask += bitmap.pixel(x, y) == 0;
-    return double(nNextTask) / nAll;
+            nOpen += bitmap.pixel(x, y) == 0;
+    return double(nOpen) / nAll;
 }

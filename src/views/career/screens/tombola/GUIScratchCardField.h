@@ -15,7 +15,9 @@ public:
     // Sets the card, once.
     void setData(const Data_lottery_booth_ticket& ticket);
 
+    // Puts the whole cover back.
     void cover();
+    // Takes the whole cover off, without an event.
     void open();
     bool bIsOpen() const { return _bIsOpen; }
     // Returns how much of the cover is gone, from 0 to 1.
@@ -28,9 +30,9 @@ private:
     void onPress();
     void onMove();
     void onRelease();
-    // Rubs the cover off in one line from the last point, however seldom the device tells where the finger is.
-    void rub(const QPointF& to);
-    void wipe(const QPointF& centre);
+    // Rubs off a line from where the finger was last. Between two events it may have moved far.
+    void rubTo(const QPointF& to);
+    void clearSpot(const QPointF& centre);
 
     Ref<KQSprite> _spPrize;
     Ref<BitmapNode> _cover;

@@ -28,10 +28,12 @@ private:
     template <class Panel, class... Models>
     Ref<Panel> makeRight(const Ref<Models>&... models);
 
+    // The panel with the tab sheet.
     Ref<GUI_KQ_Container> _main;
     Ref<GUITabSheet> _tabs;
-    // What the tabs show, each made when the player first opens its tab; so are the panels on the right.
+    // What the tabs show. Each is made when the player first opens its tab.
     Ref<ScratchCards> _scratchCards;
     Ref<TombolaDrawings> _drawings;
+    // The panels beside the tab sheet, by their tabs.
     std::array<Ref<GUIElement>, 2> _right;
 };

@@ -6,13 +6,13 @@
 
 class GUIText;
 
-// Days, hours, minutes and seconds in boxes, with a sentence beside them. ElementEvent::COMPLETE_EVENT tells of the
-// end.
+// Counts down in boxes for days, hours, minutes and seconds, with a sentence beside them. ElementEvent::COMPLETE_EVENT
+// tells that the time is over.
 class GUITombolaCountdown : public GUIElement {
 public:
     explicit GUITombolaCountdown(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
-    // Counts down to a moment on the server's clock, in place of the one before.
+    // Counts down to this moment on the server's clock from now on.
     void startCounter(qint64 nStamp);
     void setLocaLabel(const QString& sLocaId);
 

@@ -22,7 +22,7 @@ void GUITombolaPrevDrawElement::init()
     styleGUIContainer()->bHasTitleBar = false;
 }
 
-// Returns where the texts begin: beside the emblem, which is as wide as it is high.
+// Returns where the texts begin: beside the emblem, which is a square.
 double GUITombolaPrevDrawElement::xTexts() const { return getContainerHeight() + Margin; }
 
 void GUITombolaPrevDrawElement::setData(const Data_tombola& drawing, bool bIsCovered)

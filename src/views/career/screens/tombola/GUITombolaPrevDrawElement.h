@@ -4,7 +4,7 @@
 
 class Data_tombola;
 
-// A former prize draw: who has won or, while that is covered, a button for a player who wants to know.
+// A former prize draw. It shows who has won, or a button by which the player can uncover that.
 class GUITombolaPrevDrawElement : public GUIInfoContainer {
 public:
     // Tells that the player wants to know who has won.
@@ -12,7 +12,7 @@ public:
 
     using GUIInfoContainer::GUIInfoContainer;
 
-    // Sets the draw, once. The button waits until there is a winner.
+    // Sets the draw, once. The button is disabled as long as there is no winner.
     void setData(const Data_tombola& drawing, bool bIsCovered);
 
 protected:

@@ -13,7 +13,7 @@ static constexpr double Gap = 10, Offset = 8;
 void GUITombolaPrizeElement::setData(const PrizeConfig& prize)
 {
     constexpr double MainShare = 0.38, Share = 0.2;
-    const double nPicture = std::round((_bMainPrize ? MainShare : Share) * _width);
+    const double nPicture = std::round((_bIsMainPrize ? MainShare : Share) * _width);
     buildPicture(prize, nPicture);
     const double x = nPicture + Gap, w = _width - x;
     const auto headline = makeText(this, {x, 0, w}, greyBoldText(), prize.label);
@@ -22,7 +22,7 @@ void GUITombolaPrizeElement::setData(const PrizeConfig& prize)
     Pen line(ShapePool::getShape(this));
     line.lineStyle(1, UtilsColor::COLOR_GRAY_MIDDLE);
     line.drawDottedLine(x, yLine, x + w, yLine);
-    if (_bMainPrize)
+    if (_bIsMainPrize)
         return buildFacts(prize, x, yLine + Offset, w);
     const auto text = makeText(this, {x, yLine + Offset, w}, greyText().small().wrapped(2).lineSpacing(3));
     text->setLocaText(prize.text, prize.replace);
@@ -43,6 +43,7 @@ void GUITombolaPrizeElement::buildPicture(const PrizeConfig& prize, double w)
     ground->mask(mask);
     const auto picture = make<GUIImage>(plate->getContainer());
     picture->styleGUIImage()->bImageCentered = true;
+    // White stands for a prize without a colour.
     picture->styleGUIImage()->bImageTinted = prize.color != qint32(UtilsColor::COLOR_WHITE);
     picture->styleGUIImage()->nTintColor = Rgb(prize.color);
     picture->setSize(w - 2 * Inset, _height - 2 * Inset);
@@ -58,7 +59,8 @@ void GUITombolaPrizeElement::buildFacts(const PrizeConfig& prize, double x, doub
     const std::pair<QString, QString> facts[] = {{prize.data1Label, prize.data1Value},
                                                  {prize.data2Label, prize.data2Value},
                                                  {prize.data3Label, prize.data3Value}};
-    for (const auto& [sLabel, sValue] : facts) {
+    for (std::size_t i = 0; i < std::size(facts); ++i) {
+        const auto& [sLabel, sValue] = facts[i];
         if (!sLabel.isEmpty()) {
             const auto label = makeText(this, {x, y, nHalf}, greyText().small());
             label->setText(GLocale::getLang(sLabel) + u':');
@@ -67,7 +69,8 @@ void GUITombolaPrizeElement::buildFacts(const PrizeConfig& prize, double x, doub
                                         greyBoldText().small().wrapped(MostLines).lineSpacing(3));
             value->setText(sValue);
             // The last fact has all the height that is left.
-            value->fitInto(&sValue == &facts[2].second ? _height - y : Row);
+            const bool bIsLast = i + 1 == std::size(facts);
+            value->fitInto(bIsLast ? _height - y : Row);
         }
         y += Row;
     }

@@ -6,12 +6,12 @@ class GUIText;
 class KQSprite;
 class PrizeConfig;
 
-// Shows a prize: a picture, its name, and some facts or, for a lesser prize, a sentence about it.
+// Shows a prize by its picture and its name. Below the name the main prize has some facts, and any other a sentence.
 class GUITombolaPrizeElement : public GUIElement {
 public:
-    explicit GUITombolaPrizeElement(Sprite* spParent, bool bMainPrize = false)
+    explicit GUITombolaPrizeElement(Sprite* spParent, bool bIsMainPrize = false)
         : GUIElement(spParent),
-          _bMainPrize(bMainPrize)
+          _bIsMainPrize(bIsMainPrize)
     {}
 
     // Sets the prize, once.
@@ -24,7 +24,7 @@ private:
     void buildPicture(const PrizeConfig& prize, double w);
     void buildFacts(const PrizeConfig& prize, double x, double y, double w);
 
-    const bool _bMainPrize;
+    const bool _bIsMainPrize;
 };
 
 // A lesser prize on a ground of its own.

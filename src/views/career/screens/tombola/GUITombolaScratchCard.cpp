@@ -45,7 +45,6 @@ void GUITombolaScratchCard::setData(const Data_lottery_booth_ticket& ticket)
 
 void GUITombolaScratchCard::enableScratching(bool bEnable)
 {
-    // The gateway has not accepted the scratching, so the card is covered again.
     if (bEnable && !_bIsScratched && _field->bIsOpen())
         _field->cover();
     _field->mouseEnabled(bEnable && !_bIsScratched);

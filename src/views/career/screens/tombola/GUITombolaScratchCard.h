@@ -13,10 +13,11 @@ public:
 
     explicit GUITombolaScratchCard(Sprite* spParent) : GUIElement(spParent, BuildAtOnce) {}
 
-    // Shows the ticket. One that the gateway knows as scratched lies open.
+    // Shows the ticket, or its new status. If the gateway knows it as scratched, it lies open.
     void setData(const Data_lottery_booth_ticket& ticket);
     qint64 nTicket() const { return _nTicket; }
-    // Lets the finger rub the card, or not. One that lies open, though the gateway knows it as whole, is covered again.
+    // Sets whether the finger can rub the card. If the player has rubbed it open and the gateway has not accepted that,
+    // enabling covers it again.
     void enableScratching(bool bEnable);
 
 protected:

@@ -33,9 +33,9 @@ void GUITombolaScratchCardRightContainer::update()
     const qint64 nSeconds = secondsLeft(booth.promo_end);
     const bool bIsPromotion = booth.promo_end > 0 && nSeconds >= 0;
     // Asks once for each end, since the answer may still name the promotion that is over.
-    if (booth.promo_end > 0 && nSeconds < 0 && std::exchange(_nPromoEnd, booth.promo_end) != booth.promo_end)
-        refresh();
-    // The player may be moving the list, which stays if nothing has changed.
+    if (booth.promo_end > 0 && nSeconds < 0 && std::exchange(_nAskedAfter, booth.promo_end) != booth.promo_end)
+        askForPrizes();
+    // If nothing has changed, the list stays: the player may be moving it.
     const QString sShown = booth.oData().dump() + QString::number(bIsPromotion);
     if (std::exchange(_sShown, sShown) == sShown)
         return;
@@ -51,7 +51,8 @@ void GUITombolaScratchCardRightContainer::update()
         return panel;
     };
     const auto top = addPanel(Margin, TOP_CONTAINER_HEIGHT, u"label_main_price"_s);
-    const auto main = make<GUITombolaPrizeElement>(top->getContainer(), true);
+    constexpr bool IsMainPrize = true;
+    const auto main = make<GUITombolaPrizeElement>(top->getContainer(), IsMainPrize);
     main->setSize(w - 2 * Inset, top->getContainerHeight() - 2 * Inset);
     main->move(Inset, Inset);
     main->setData(*booth.main_price);
@@ -100,11 +101,11 @@ void GUITombolaScratchCardRightContainer::buildCountdown(GUIElement* panel, qint
     counter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME;
     counter->setSize(COUNTDOWN_WIDTH - Slant - Edge, Height);
     counter->move(Slant, 0);
-    counter->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITombolaScratchCardRightContainer::refresh});
+    counter->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUITombolaScratchCardRightContainer::askForPrizes});
     counter->startCounter(qint32(nSeconds));
 }
 
-void GUITombolaScratchCardRightContainer::refresh()
+void GUITombolaScratchCardRightContainer::askForPrizes()
 {
     _refreshing.start(TombolaGateway::scratchCardPrizes(), {}, untold(), u"lottery_refresh"_s);
 }

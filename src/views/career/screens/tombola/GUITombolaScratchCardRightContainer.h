@@ -5,7 +5,7 @@
 
 class GUIElement;
 
-// What scratch cards can bring, and until when a promotion runs. At its end the client asks for the prizes that follow.
+// What scratch cards can bring, and how long a promotion still runs. When it ends, the client asks for the new prizes.
 class GUITombolaScratchCardRightContainer : public GUI_KQ_Container {
 public:
     using GUI_KQ_Container::GUI_KQ_Container;
@@ -17,12 +17,12 @@ private:
     void update();
     void buildCountdown(GUIElement* panel, qint64 nSeconds);
     // Asks for the prizes, which come as news.
-    void refresh();
+    void askForPrizes();
 
     std::vector<Ref<GUIElement>> _panels;
     // The configuration from which the shown prizes are made, as a text.
     QString _sShown;
-    // The end of the promotion after which the prizes were last asked for.
-    qint64 _nPromoEnd = 0;
+    // The end of the promotion that was over when update() last asked for prizes.
+    qint64 _nAskedAfter = 0;
     PendingRead _refreshing;
 };

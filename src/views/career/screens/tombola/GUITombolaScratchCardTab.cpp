@@ -28,7 +28,7 @@
 #include "views/career/screens/tombola/GUIWindowTombolaPrizeUpvaluation.h"
 #include "views/career/screens/tombola/ScratchCards.h"
 
-// Returns the prices of the packages that the player can buy.
+// Returns the prices of the packages in stars, the smallest package first.
 static QList<qint64> prices()
 {
     const Data_v_config_lottery_booth& booth = *DataStorage::dataConfigLotteryBooth();
@@ -87,7 +87,7 @@ void GUITombolaScratchCardTab::buildButtons()
         };
         // New cards are only for a player who has none.
         button->sells([this, i, nAmount = Amounts[i]] {
-            return Deal{_cards->top() ? QString() : u"scratch cards %1"_s.arg(nAmount), prices()[i]};
+            return Deal{.sWhat = _cards->top() ? QString() : u"scratch cards %1"_s.arg(nAmount), .nStars = prices()[i]};
         });
         button->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITombolaScratchCardTab::showPrices});
         button->addEventListener(DecisionEvent::EVENT, {this, onDecision});
@@ -119,10 +119,10 @@ void GUITombolaScratchCardTab::update()
 {
     updateStack();
     updateButtons();
-    if (const Ref<GUIElement> old = std::exchange(_empty, nullptr))
+    if (const Ref<GUIElement> old = std::exchange(_emptyNote, nullptr))
         old->destroy();
     if (_cards->bIsLoaded() && _shown.empty())
-        showEmptyStack();
+        showEmptyNote();
 }
 
 // Updates the stack. A card that is there already stays as the player has left it.
@@ -184,12 +184,12 @@ void GUITombolaScratchCardTab::updateButtons()
     }
 }
 
-void GUITombolaScratchCardTab::showEmptyStack()
+void GUITombolaScratchCardTab::showEmptyNote()
 {
     constexpr double Share = 0.7, Height = 36, Gap = 4, CounterWidth = 60;
     const double w = std::round(Share * _panel->getContainerWidth());
     const auto panel = make<GUI_KQ_Content>(_panel->getContainer());
-    _empty = panel;
+    _emptyNote = panel;
     panel->setSize(w, Height);
     panel->move((_panel->getContainerWidth() - w) / 2, (_panel->getContainerHeight() - Height) / 2, Rounded);
     if (bIsFairClosed()) {
@@ -213,7 +213,7 @@ void GUITombolaScratchCardTab::onRedeemed(const GameDataEvent& event)
     openPrize(*as<ScratchCards::Ticket>(event.data()));
 }
 
-// Opens the window that tells of the prize. Money and stars have none, since the player sees them coming.
+// Opens the window that tells of the prize. There is none for money and stars, since the header shows them.
 void GUITombolaScratchCardTab::openPrize(const ScratchCards::Ticket& ticket)
 {
     const Data_lottery_booth_prize& prize = *ticket.v_dataLotteryBoothPrize;

@@ -12,8 +12,8 @@ class GUI_KQ_Button;
 class GameDataEvent;
 class ScratchCards;
 
-// The scratch cards as a stack. The player rubs the one on top and collects what it brings; when there is none left, he
-// buys new ones or waits for a free one.
+// The scratch cards as a stack. The player rubs the one on top and collects what it brings. When none is left, he buys
+// new ones or waits for a free one.
 class GUITombolaScratchCardTab : public GUIElement {
 public:
     GUITombolaScratchCardTab(Sprite* spParent, const Ref<ScratchCards>& cards) : GUIElement(spParent), _cards(cards) {}
@@ -30,7 +30,7 @@ private:
     void update();
     void updateStack();
     void updateButtons();
-    void showEmptyStack();
+    void showEmptyNote();
     void onRedeemed(const GameDataEvent& event);
     void openPrize(const Data_lottery_booth_ticket& ticket);
 
@@ -40,7 +40,8 @@ private:
     Ref<KQSprite> _spCards;
     // The cards of the stack. The last one lies on top.
     std::vector<Ref<GUITombolaScratchCard>> _shown;
-    Ref<GUIElement> _empty;
+    // Stands in place of an empty stack, and tells when the next free card comes; nullptr while there are cards.
+    Ref<GUIElement> _emptyNote;
     Ref<GUI_KQ_Button> _btnCollect;
     std::array<Ref<GUISpendStarsButton>, BUTTONS> _btnsBuy;
 };

@@ -39,7 +39,7 @@ void GUITombolaTombolaTab::build()
 
 void GUITombolaTombolaTab::buildPrize(KQSprite* parent, double w, double h, const PrizeConfig& prize)
 {
-    constexpr double Margin = 16, PlateWidth = 172, PlateHeight = 54, Bar = 18;
+    constexpr double Margin = 16, PlateWidth = 172, PlateHeight = 54, BarHeight = 18;
     constexpr int MostLines = 15;
     const double x = w / 2, wText = w / 2 - Margin;
     const auto headline = makeText(parent, {x, Margin, wText}, greyBoldText().wrapped(2), prize.label);
@@ -49,15 +49,15 @@ void GUITombolaTombolaTab::buildPrize(KQSprite* parent, double w, double h, cons
 
     const auto plate = make<GUI_KQ_Content>(parent);
     plate->setSize(PlateWidth, PlateHeight);
-    plate->move((w / 2 - PlateWidth) / 2, h - PlateHeight - Margin, Rounded);
-    const double nGap = (PlateHeight - 2 * Bar) / 3;
+    plate->move((w / 2 - PlateWidth) / 2, h - PlateHeight - Margin, true);
+    const double nGap = (PlateHeight - 2 * BarHeight) / 3;
     double yBar = nGap;
     for (const QString& sEffect : {prize.effect_1, prize.effect_2}) {
-        Pen(plate->getContainer()).drawRect(nGap, yBar, PlateWidth - 2 * nGap, Bar, 0xD6D6D6);
-        const auto text = makeText(plate->getContainer(), {nGap, yBar, PlateWidth - 2 * nGap, Bar},
+        Pen(plate->getContainer()).drawRect(nGap, yBar, PlateWidth - 2 * nGap, BarHeight, 0xD6D6D6);
+        const auto text = makeText(plate->getContainer(), {nGap, yBar, PlateWidth - 2 * nGap, BarHeight},
                                    greyBoldText().small().center(), sEffect, prize.replace);
-        text->fitIntoLine();
-        yBar += Bar + nGap;
+        text->fitTextSize(text->nSize());
+        yBar += BarHeight + nGap;
     }
 }
 

@@ -7,7 +7,7 @@ class GUITombolaCountdown;
 class PrizeConfig;
 class TombolaDrawings;
 
-// What the next prize draw brings, and how long it is until then.
+// What can be won in the next prize draw, and how long it is until then.
 class GUITombolaTombolaTab : public GUIElement {
 public:
     GUITombolaTombolaTab(Sprite* spParent, const Ref<TombolaDrawings>& drawings)

@@ -26,7 +26,7 @@ void GUIWindowTombolaPrizeUpvaluation::build()
     btnOk()->move((_width - btnOk()->width()) / 2, Unset, Rounded);
 }
 
-void GUIWindowTombolaPrizeUpvaluation::setData(const Ref<Data_player>& player, const QString& sStat, double nDiff)
+void GUIWindowTombolaPrizeUpvaluation::setData(const Ref<Data_player>& player, const QString& sSkill, double nGain)
 {
     constexpr double Margin = 12, PlayerHeight = 220, Inset = 8;
     const double w = getContainerWidth() - 2 * Margin;
@@ -48,9 +48,9 @@ void GUIWindowTombolaPrizeUpvaluation::setData(const Ref<Data_player>& player, c
     const auto skills = make<GUIPlayerSkills>(panel->getContainer());
     skills->setSize(w - 2 * Inset, panel->getContainerHeight() - 2 * Inset);
     skills->move(Inset, Inset);
-    static constexpr Literal Stats[] = {u"kep", u"def", u"mid", u"wng", u"off", u"experience"};
+    static constexpr Literal Skills[] = {u"kep", u"def", u"mid", u"wng", u"off", u"experience"};
     GUIPlayerSkills::Gains gains = {};
     for (std::size_t i = 0; i < gains.size(); ++i)
-        gains.at(i) = Stats[i] == sStat ? nDiff : 0;
+        gains.at(i) = Skills[i] == sSkill ? nGain : 0;
     skills->showStatDiff(*player, gains);
 }

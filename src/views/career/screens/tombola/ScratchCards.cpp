@@ -23,9 +23,9 @@ ScratchCards::ScratchCards()
 
 void ScratchCards::load()
 {
-    _reading.start(&TombolaGateway::scratchCards, {this, &ScratchCards::onTickets}, {this, &ScratchCards::tell},
+    _reading.start(&TombolaGateway::scratchCards, {this, &ScratchCards::onTickets}, {this, &ScratchCards::tellChange},
                    u"loadLotteryTickets"_s);
-    tell();
+    tellChange();
 }
 
 void ScratchCards::onTickets(const Ref<DataVect>& rows)
@@ -33,16 +33,16 @@ void ScratchCards::onTickets(const Ref<DataVect>& rows)
     _bIsLoaded = true;
     _stack.clear();
     for (const Ref<Ticket>& ticket : rows->getElements<Ticket>())
-        put(ticket);
-    // The news have not told of the redeemed card: they were lost with the answer to that order.
+        addToStack(ticket);
+    // If the news have not told of a redeemed card yet, they were lost with the answer to that order.
     const Ref<Ticket> redeemed = rows->getElementById<Ticket>(std::exchange(_nRedeemed, 0));
     if (redeemed && redeemed->status == Ticket::STATUS_REDEEMED)
         dispatchEvent(GameDataEvent(REDEEMED, redeemed));
-    tell();
+    tellChange();
 }
 
-// Puts a ticket into the stack, if it is new or scratched. All others are of no use any more.
-void ScratchCards::put(const Ref<Ticket>& ticket)
+// Adds a ticket, unless it is used up. A scratched one comes to lie on top, a whole one on the other whole ones.
+void ScratchCards::addToStack(const Ref<Ticket>& ticket)
 {
     if (ticket->status != Ticket::STATUS_CREATED && ticket->status != Ticket::STATUS_SCRATCHED)
         return;
@@ -51,11 +51,11 @@ void ScratchCards::put(const Ref<Ticket>& ticket)
     _stack.insert(ticket->status == Ticket::STATUS_CREATED ? firstScratched : _stack.end(), ticket);
 }
 
-void ScratchCards::scratch() { write(&TombolaGateway::scratch, Ticket::STATUS_SCRATCHED); }
+void ScratchCards::scratch() { send(&TombolaGateway::scratch, Ticket::STATUS_SCRATCHED); }
 
-void ScratchCards::redeem() { write(&TombolaGateway::redeem, Ticket::STATUS_REDEEMED); }
+void ScratchCards::redeem() { send(&TombolaGateway::redeem, Ticket::STATUS_REDEEMED); }
 
-void ScratchCards::write(Order (*order)(qint64 nCard), const QString& sStatusAfter)
+void ScratchCards::send(Order (*order)(qint64 nCard), const QString& sStatusAfter)
 {
     if (!top() || bIsBusy())
         return;
@@ -63,14 +63,14 @@ void ScratchCards::write(Order (*order)(qint64 nCard), const QString& sStatusAft
     const qint64 nId = top()->lottery_booth_ticket_id;
     if (sStatusAfter == Ticket::STATUS_REDEEMED)
         _nRedeemed = nId;
-    const auto onResult = [=, this](const Ref<DataVect>& rows) { onWritten(rows, nId, sStatusAfter); };
+    const auto onResult = [=, this](const Ref<DataVect>& rows) { onDone(rows, nId, sStatusAfter); };
     _writing.start(order(nId), {this, onResult}, {this, &ScratchCards::onRefused});
-    tell();
+    tellChange();
 }
 
-void ScratchCards::onWritten(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus)
+void ScratchCards::onDone(const Ref<DataVect>& rows, qint64 nId, const QString& sStatus)
 {
-    // Only an answer that was lost has no meta data, and its news are lost as well.
+    // An answer without meta data stands for one that was lost. Its news are lost as well, so the cards are read anew.
     if (rows->meta().keys().isEmpty())
         return load();
     // The card is looked up, since a free one may have come to lie on top of it meanwhile.
@@ -78,9 +78,9 @@ void ScratchCards::onWritten(const Ref<DataVect>& rows, qint64 nId, const QStrin
     if (sStatus == Ticket::STATUS_SCRATCHED && nPlace >= 0) {
         const Ref<Ticket> ticket = _stack.takeAt(nPlace);
         ticket->status = sStatus;
-        put(ticket);
+        addToStack(ticket);
     }
-    tell();
+    tellChange();
 }
 
 void ScratchCards::buy(int nAmount)
@@ -90,7 +90,7 @@ void ScratchCards::buy(int nAmount)
     _bIsBuying = true;
     _writing.start(TombolaGateway::buyScratchCards(nAmount), {this, &ScratchCards::onBought},
                    {this, &ScratchCards::onRefused}, u"buy_tickets"_s);
-    tell();
+    tellChange();
 }
 
 void ScratchCards::onBought(const Ref<DataVect>& rows)
@@ -108,21 +108,21 @@ void ScratchCards::onRefused()
 
 void ScratchCards::onNews(const GameNotificationEventLotteryBoothTicket& event)
 {
-    take(as<Ticket>(event.dataLotteryBoothTicket()->clone()));
-    tell();
+    takeOver(as<Ticket>(event.dataLotteryBoothTicket()->clone()));
+    tellChange();
 }
 
-void ScratchCards::take(const Ref<Ticket>& ticket)
+void ScratchCards::takeOver(const Ref<Ticket>& ticket)
 {
     const qsizetype nPlace = placeOf(_stack, ticket->lottery_booth_ticket_id);
     if (nPlace < 0)
-        return put(ticket);
+        return addToStack(ticket);
     if (ticket->status == Ticket::STATUS_CREATED) {
         _stack[nPlace] = ticket;
         return;
     }
     _stack.removeAt(nPlace);
-    put(ticket);
+    addToStack(ticket);
     if (ticket->status != Ticket::STATUS_REDEEMED)
         return;
     _nRedeemed = 0;

@@ -6,7 +6,7 @@
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataLottery.h"
 
-static constexpr qsizetype Shown = 2;
+static constexpr qsizetype MostFormer = 2;
 
 TombolaDrawings::TombolaDrawings()
 {
@@ -28,17 +28,17 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
         _nTickets = tickets->amount;
     if (!drawings.isEmpty() && drawings.first()->status == Data_tombola::STATUS_OPEN)
         _next = drawings.first();
-    // If there are more draws than are shown, the newest one is still to come.
+    // If the answer has more draws than are shown as former ones, the newest of them is still to come.
     QList<Former> former;
-    for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > Shown ? 1 : 0, Shown)) {
+    for (const Ref<Data_tombola>& drawing : drawings.mid(drawings.size() > MostFormer ? 1 : 0, MostFormer)) {
         // A draw without a winner yet is covered, and so is one that the player has not uncovered.
         const Former* before = find(*drawing);
         former.append({drawing, drawing->status != Data_tombola::STATUS_FINISHED || (before && before->bIsCovered)});
     }
     _former = former;
     if (_former.isEmpty())
-        _reading.showEmpty();
-    tell();
+        _reading.empty();
+    tellChange();
 }
 
 TombolaDrawings::Former* TombolaDrawings::find(const Data_tombola& drawing)
@@ -54,21 +54,22 @@ void TombolaDrawings::onNews(const GameNotificationEventTombola& event)
     if (drawing->status == Data_tombola::STATUS_OPEN)
         _next = drawing;
     else if (drawing->status == Data_tombola::STATUS_FINISHED)
-        handOver(drawing);
-    tell();
+        addFormer(drawing);
+    tellChange();
 }
 
 void TombolaDrawings::closeNext()
 {
-    // After a sleep of the phone the news of the winner may come before the countdown ends, and have moved the draw.
+    // When the phone wakes up, the news of the winner may come before the countdown ends. Then the draw is there
+    // already.
     if (_next && !find(*_next))
-        handOver(_next);
-    tell();
+        addFormer(_next);
+    tellChange();
 }
 
-void TombolaDrawings::handOver(const Ref<Data_tombola>& drawing)
+void TombolaDrawings::addFormer(const Ref<Data_tombola>& drawing)
 {
-    // The former draws are not read yet: their answer will bring this one, too.
+    // The draws are not read yet. Their answer will bring this one, too.
     if (_former.isEmpty())
         return;
     if (Former* known = find(*drawing)) {
@@ -78,12 +79,12 @@ void TombolaDrawings::handOver(const Ref<Data_tombola>& drawing)
     // With a new draw the winner of the one before is no secret any more.
     _former.first().bIsCovered = false;
     _former.prepend({drawing, true});
-    _former = _former.mid(0, Shown);
+    _former = _former.mid(0, MostFormer);
 }
 
 void TombolaDrawings::uncover(const Data_tombola& drawing)
 {
     if (Former* known = find(drawing))
         known->bIsCovered = false;
-    tell();
+    tellChange();
 }

@@ -19,16 +19,17 @@ public:
     TombolaDrawings();
 
     void load();
+    // Returns the read of the draws, for which the owner names the panel that shows how it stands.
     PanelRead& reading() { return _reading; }
 
-    // Returns the next draw; nullptr until one is known that is open.
+    // Returns the next draw, also when its time has just come; nullptr until one is known.
     const Ref<Data_tombola>& next() const { return _next; }
     // Returns the former draws, the newest first.
     const QList<Former>& former() const { return _former; }
     // Returns the number of tickets; std::nullopt as long as it is not known.
     const std::optional<int>& nTickets() const { return _nTickets; }
 
-    // Moves the next draw to the former ones, since its time has come.
+    // Adds the next draw to the former ones, since its time has come.
     void closeNext();
     void uncover(const Data_tombola& drawing);
 
@@ -36,9 +37,9 @@ private:
     void onDrawings(const Ref<DataVect>& rows);
     void onNews(const GameNotificationEventTombola& event);
     Former* find(const Data_tombola& drawing);
-    // Makes a draw the latest of the former ones, or updates it there.
-    void handOver(const Ref<Data_tombola>& drawing);
-    void tell() { dispatchEvent(Event(CHANGED)); }
+    // Adds a draw as the latest of the former ones, or updates it if it is there already.
+    void addFormer(const Ref<Data_tombola>& drawing);
+    void tellChange() { dispatchEvent(Event(CHANGED)); }
 
     Ref<Data_tombola> _next;
     QList<Former> _former;

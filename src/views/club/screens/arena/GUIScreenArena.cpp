@@ -41,9 +41,9 @@ void GUIScreenArena::build()
     arena().build();
     _panel = make<GUIStadiumPanel>(getContainer());
     _panel->setSize(getContainerWidth(), getContainerHeight());
-    map().addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::onOverlay});
+    map().addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::onTapBeside});
     // A player who turns to something else no longer waits for a menu.
-    map().addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _menu = {}; }});
+    map().addEventListener(PointerEvent::MOUSE_DOWN, {this, [this] { _wantedMenu = {}; }});
     const double xMiddle = getContainerWidth() / 2;
     _btnBuildings = addButton(xMiddle - ButtonGap, u"icons/building_construction.swf"_s);
     _btnBuildings->move(_btnBuildings->x() - _btnBuildings->width(), Unset, Rounded);
@@ -136,19 +136,19 @@ Ref<Window> GUIScreenArena::openWindow(double y, const QSizeF& size)
 {
     const auto window = make<Window>(getContainer());
     window->setSize(size.width(), size.height());
-    takeWindow(window, y);
+    placeWindow(window, y);
     return window;
 }
 
 // Shows a window in place of the one before. The map below it is dark.
-void GUIScreenArena::takeWindow(const Ref<GUISimpleWindow>& window, double y)
+void GUIScreenArena::placeWindow(const Ref<GUISimpleWindow>& window, double y)
 {
     if (_window)
         _window->destroy();
     _window = window;
     // The player no longer waits for a menu.
-    _menu = {};
-    _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, Rounded);
+    _wantedMenu = {};
+    _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, true);
     _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::closeWindow});
     map().disableClickListener();
 }
@@ -161,7 +161,7 @@ void GUIScreenArena::closeWindow()
 }
 
 // Closes the window after a tap beside it, unless stars are spent there.
-void GUIScreenArena::onOverlay()
+void GUIScreenArena::onTapBeside()
 {
     if (!as<GUILuxurySwap>(_window))
         closeWindow();
@@ -195,7 +195,7 @@ void GUIScreenArena::openLuxurySwap(const Ref<Data_club_building>& building)
         return;
     const auto window = make<GUILuxurySwap>(getContainer());
     window->setData(building);
-    takeWindow(window, WindowY);
+    placeWindow(window, WindowY);
 }
 
 void GUIScreenArena::openPreview(const ComponentMessageEvent& event)
@@ -215,17 +215,17 @@ void GUIScreenArena::closePreview() { std::exchange(_preview, nullptr)->destroy(
 
 void GUIScreenArena::openMenu(const Menu& menu)
 {
-    _menu = menu;
+    _wantedMenu = menu;
     load();
     openMenuWhenReady();
 }
 
 void GUIScreenArena::openMenuWhenReady()
 {
-    if (!_menu.building || !_bIsQueueRead || !_memory)
+    if (!_wantedMenu.building || !_bIsQueueRead || !_memory)
         return;
     constexpr QSizeF Size(810, WindowHeight);
-    const Menu menu = std::exchange(_menu, {});
+    const Menu menu = std::exchange(_wantedMenu, {});
     // A job of the building may have ended meanwhile.
     const Ref<Data_club_building> building =
         DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(menu.building->club_building_id);
@@ -242,7 +242,7 @@ void GUIScreenArena::openMenuWhenReady()
 // Reads what the menus need: once, and again only after a refusal.
 void GUIScreenArena::load()
 {
-    if (std::exchange(_bIsLoading, true))
+    if (std::exchange(_bHasAsked, true))
         return;
     if (!_bIsQueueRead)
         arena().triggerBuildQueue();
@@ -263,11 +263,11 @@ void GUIScreenArena::onMemory(const ArenaAnswerEvent& event)
     openMenuWhenReady();
 }
 
-// Drops the menu, so that it does not open by itself long after the player has read why it did not.
+// Drops the menu: the player has read why it does not open, so it must not do so later by itself.
 void GUIScreenArena::onRefused()
 {
-    _bIsLoading = false;
-    _menu = {};
+    _bHasAsked = false;
+    _wantedMenu = {};
 }
 
 void GUIScreenArena::onMemoryNews(const GameNotificationEventClubBuildingMemory& event)

@@ -23,7 +23,8 @@ public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
 
 protected:
-    // Opens the screen at a jump link, or at a building of the club with or without one of its upgrades.
+    // The first argument is a jump link, or a building of the club whose menu opens. If one of the building's upgrades
+    // follows, the menu of the upgrades opens instead and that one is selected.
     void arrive(const Value& args) override;
     void build() override;
     void onDestroy() override;
@@ -36,9 +37,9 @@ private:
 
     template <class Window>
     Ref<Window> openWindow(double y, const QSizeF& size);
-    void takeWindow(const Ref<GUISimpleWindow>& window, double y);
+    void placeWindow(const Ref<GUISimpleWindow>& window, double y);
     void closeWindow();
-    void onOverlay();
+    void onTapBeside();
     void openBuildingList();
     void openThemes();
     void openDetails();
@@ -46,7 +47,7 @@ private:
     void openPreview(const ComponentMessageEvent& event);
     void closePreview();
 
-    // The menu for which the player waits: that of a building, or that of its upgrades. It opens once the queue of jobs
+    // A menu for which the player waits: that of a building, or that of its upgrades. It opens once the queue of jobs
     // and the memory have been read.
     struct Menu {
         Ref<Data_club_building> building;
@@ -68,9 +69,9 @@ private:
     // The preview of a theme, which lies over the list of themes.
     Ref<GUIArenaThemePreviewWindow> _preview;
 
-    Menu _menu;
-    bool _bIsLoading = false;
-    // Whether the queue of jobs is as the server has it now.
+    Menu _wantedMenu;
+    // Whether load() has asked for what the menus need, and was not refused.
+    bool _bHasAsked = false;
     bool _bIsQueueRead = false;
     // Buildings that the club may put up again for nothing; nullptr before the answer.
     Ref<DataVect> _memory;

@@ -9,23 +9,23 @@ static constexpr Literal LOADING = u"GetBankData";
 
 void BankController::constructed()
 {
-    // With a new day some deals end, and the rate of a loan may be due.
+    // With a new day some deals end, and an instalment of a loan may be due.
     _newDay.listen({this, &BankController::load});
     _newAnswer.listen(BankGateway::DEALS, {this, &BankController::load});
 }
 
-void BankController::load() { _read.start(&BankGateway::terms, {this, &BankController::onRules}, {}, LOADING); }
+void BankController::load() { _reading.start(&BankGateway::terms, {this, &BankController::onRules}, {}, LOADING); }
 
 void BankController::onRules(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_bank> rules = records->getElement<Data_v_config_bank>();
     if (!rules)
-        return _read.showFailure([this] { load(); });
+        return _reading.fails([this] { load(); });
     _rules = rules;
     loadDeals();
 }
 
-void BankController::loadDeals() { _read.start(&BankGateway::deals, {this, &BankController::onDeals}, {}, LOADING); }
+void BankController::loadDeals() { _reading.start(&BankGateway::deals, {this, &BankController::onDeals}, {}, LOADING); }
 
 void BankController::onDeals(const Ref<DataVect>& records)
 {
@@ -41,7 +41,7 @@ void BankController::onDeals(const Ref<DataVect>& records)
 void BankController::onFailure()
 {
     dispatchEvent(Event(DATA_COMPLETE));
-    // The refused deal may be over.
+    // Perhaps the order was refused because the deal is over.
     loadDeals();
 }
 
@@ -73,20 +73,20 @@ void BankController::send(Kind kind, const Order& order, qint64 nBankId)
 {
     if (bIsBusy())
         return;
-    _writeCall.start(order, {this, [=, this](const Ref<DataVect>& records) { onProcessed(kind, nBankId, records); }},
-                     {this, &BankController::onFailure}, LOADING);
-    // The screen hears that nothing else can be dealt meanwhile.
+    _writing.start(order, {this, [=, this](const Ref<DataVect>& records) { onDone(kind, nBankId, records); }},
+                   {this, &BankController::onFailure}, LOADING);
+    // Until the answer comes the screen offers no other deal.
     if (bIsBusy())
         dispatchEvent(Event(DATA_COMPLETE));
 }
 
-// Takes over the answer to an order, which has the deal as it is now, or lacks one that is over. An order about a
-// running investment always ends it, since it can only be cancelled as a whole.
-void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
+// Takes over the answer to an order. It has the deal as it is now, or no deal if that is over. An order about a running
+// investment always ends it, since an investment can only be cancelled as a whole.
+void BankController::onDone(Kind kind, qint64 nBankId, const Ref<DataVect>& records)
 {
     QList<Ref<Data_bank>>& deals = _deals.at(kind);
     const bool bIsOver = kind == Investment && nBankId != 0;
-    // Without rows the answer was lost, and with it what is left of the loan.
+    // An answer without rows stands for one that was lost, so the deals are read anew.
     if (!bIsOver && records->length() == 0)
         return loadDeals();
     const Ref<Data_bank> now = bIsOver ? nullptr : records->getElement<Data_bank>();
@@ -102,18 +102,21 @@ void BankController::onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>&
 
 // Fees
 
-double BankController::getDeleteTax(qint64 nValue) const
+double BankController::getDeleteTax(qint64 nAmount) const
 {
-    return double(nValue) / 100 * double(_rules->investment_cancel_fee);
+    return double(nAmount) / 100 * double(_rules->investment_cancel_fee);
 }
 
 // Adds a little before the decimals are cut off: a result of 23 may be computed as 22.99…, and would lose a whole unit.
-qint64 BankController::getShare(qint64 nValue, double nPercent)
+qint64 BankController::percentOf(qint64 nAmount, double nPercent)
 {
     constexpr double Rounding = 1e-6;
-    return qint64(double(nValue) * nPercent / 100 + Rounding);
+    return qint64(double(nAmount) * nPercent / 100 + Rounding);
 }
 
-qint64 BankController::getInterestTaxForValue(qint64 nValue) const { return getShare(nValue, _rules->loan_fee_rate); }
+qint64 BankController::getInterestTaxForValue(qint64 nAmount) const
+{
+    return percentOf(nAmount, _rules->loan_fee_rate);
+}
 
-qint64 BankController::getInterestForValue(qint64 nValue) const { return getShare(nValue, _rules->interest_rate); }
+qint64 BankController::getInterestForValue(qint64 nAmount) const { return percentOf(nAmount, _rules->interest_rate); }

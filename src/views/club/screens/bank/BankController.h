@@ -9,18 +9,18 @@
 class Data_bank;
 class Data_v_config_bank;
 
-// What the club has invested and borrowed, and on which terms. A running investment or loan is a deal. The screen
-// makes one controller for each visit.
+// What the club has invested and borrowed, and on which terms. A running investment or loan is called a deal.
 class BankController : public EventDispatcher {
 public:
-    // Tells that the deals have come or changed, that an order is on its way, or that it was refused.
+    // Tells that the deals have come or changed, that an order is on its way, or that one was refused.
     static constexpr Literal DATA_COMPLETE = u"data_complete";
 
     enum Kind { Investment, Loan };
+    // The number of places for deals of each kind.
     static constexpr int SLOTS = 4;
 
-    // Returns the note on the panel, which is shown while there is nothing else.
-    PanelRead& reading() { return _read; }
+    // Returns the read of terms and deals, for which the owner names the panel that shows how it stands.
+    PanelRead& reading() { return _reading; }
     void load();
     // Returns the bank's terms; nullptr before the first DATA_COMPLETE.
     const Ref<Data_v_config_bank>& rules() const { return _rules; }
@@ -28,7 +28,7 @@ public:
     const QList<Ref<Data_bank>>& deals(Kind kind) const { return _deals.at(kind); }
     // Whether there is room for another deal of that kind, and no order on its way.
     bool bMayAdd(Kind kind) const;
-    bool bIsBusy() const { return _writeCall.isRunning(); }
+    bool bIsBusy() const { return _writing.isRunning(); }
 
     void invest(qint64 nAmount, qint64 nWeeks);
     void borrow(qint64 nAmount);
@@ -37,13 +37,13 @@ public:
     void redeemLoan(const Data_bank& deal, qint64 nAmount);
 
     // Returns the fee for cancelling an investment of that amount.
-    double getDeleteTax(qint64 nValue) const;
-    // Returns what so many per cent of an amount come to, in whole units.
-    static qint64 getShare(qint64 nValue, double nPercent);
+    double getDeleteTax(qint64 nAmount) const;
+    // Returns so many per cent of an amount, in whole units.
+    static qint64 percentOf(qint64 nAmount, double nPercent);
     // Returns the fee for taking a loan of that amount.
-    qint64 getInterestTaxForValue(qint64 nValue) const;
+    qint64 getInterestTaxForValue(qint64 nAmount) const;
     // Returns the interest on a loan of that amount.
-    qint64 getInterestForValue(qint64 nValue) const;
+    qint64 getInterestForValue(qint64 nAmount) const;
 
 protected:
     void constructed() override;
@@ -55,13 +55,13 @@ private:
     void onFailure();
     // Sends an order about a deal. nBankId is 0 for a new one.
     void send(Kind kind, const Order& order, qint64 nBankId);
-    void onProcessed(Kind kind, qint64 nBankId, const Ref<DataVect>& records);
+    void onDone(Kind kind, qint64 nBankId, const Ref<DataVect>& records);
 
     Ref<Data_v_config_bank> _rules;
     std::array<QList<Ref<Data_bank>>, 2> _deals;
     bool _bHasDeals = false;
-    PanelRead _read;
-    PendingWrite _writeCall;
+    PanelRead _reading;
+    PendingWrite _writing;
     NewDay _newDay;
     NewAnswer _newAnswer;
 };

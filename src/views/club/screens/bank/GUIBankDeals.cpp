@@ -31,7 +31,7 @@ public:
         makeText(getContainer(), {Margin, std::round(_height / 2 - 8), _width - 2 * Margin}, noteText().bold())
             ->setText(sText);
     }
-    void showDeal(const Data_bank& deal, int nIndex, bool bIsLoan, const Listener& onEnd)
+    void showDeal(const Data_bank& deal, int nPlace, bool bIsLoan, const Listener& onEndButton)
     {
         constexpr double Button = 120, Line = 22;
         constexpr qint64 Week = 7 * Constants::DAY_IN_SECS;
@@ -50,18 +50,18 @@ public:
             ->setLocaText(u"label_deal_end"_s,
                           Value::record({{u"date"_s, ServerDay::text(deal.stamp + deal.v_weeks * Week)}}));
         const auto button =
-            makeButton(getContainer(), {.w = Button}, bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s, onEnd,
-                       u"end%1"_s.arg(nIndex));
-        button->move(_width - Button - Margin, (_height - button->height()) / 2, GUIElement::Rounded);
+            makeButton(getContainer(), {.w = Button}, bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s,
+                       onEndButton, u"end%1"_s.arg(nPlace));
+        button->move(_width - Button - Margin, (_height - button->height()) / 2, true);
     }
 };
 
 void GUIBankDeals::build()
 {
-    _nTotalsY = _height - TotalsHeight;
+    _yTotals = _height - TotalsHeight;
     _totals = bareTable(getContent(), TotalsHeight / 2);
     _totals->setSize(_width, TotalsHeight);
-    _totals->move(0, _nTotalsY);
+    _totals->move(0, _yTotals);
     _totals->addColumn(u"label"_s, 0.6, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _totals->addColumn(u"value"_s, 0.4, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
     _bank->addEventListener(BankController::DATA_COMPLETE, {this, &GUIBankDeals::update});
@@ -70,7 +70,7 @@ void GUIBankDeals::build()
 
 void GUIBankDeals::update()
 {
-    // An empty list would mean that all places are free, which nobody knows yet.
+    // Before the first answer nobody knows which places are free.
     if (!_bank->bHasDeals())
         return;
     const bool bIsLoan = _kind == BankController::Loan;
@@ -78,7 +78,7 @@ void GUIBankDeals::update()
     if (_shown.are(deals))
         return updateQuestion();
     _shown = deals;
-    const double h = std::floor((_nTotalsY - BankController::SLOTS * Gap) / BankController::SLOTS);
+    const double h = std::floor((_yTotals - BankController::SLOTS * Gap) / BankController::SLOTS);
     for (const Ref<GUIElement>& old : std::exchange(_slots, {}))
         old->destroy();
     double nAmount = 0, nTotal = 0;
@@ -92,7 +92,7 @@ void GUIBankDeals::update()
                                              Value::record({{u"0"_s, i + 1}})));
             continue;
         }
-        slot->showDeal(*deals[i], i, bIsLoan, {this, &GUIBankDeals::onEnd});
+        slot->showDeal(*deals[i], i, bIsLoan, {this, &GUIBankDeals::onEndButton});
         nAmount += deals[i]->amount;
         nTotal += bIsLoan ? deals[i]->v_weeklyCosts : deals[i]->v_profit;
     }
@@ -109,29 +109,29 @@ void GUIBankDeals::update()
 
 // The end of a deal
 
-// Updates the open question, since a rate may be paid while the player is asked.
+// Updates the open question, since an instalment may be paid while the player is asked.
 void GUIBankDeals::updateQuestion()
 {
-    const Ref<GUIPaybackPopUp> window = _payback.get();
+    const Ref<GUIPaybackPopUp> window = _paybackWindow.get();
     if (!window || window->bIsDestroyed())
         return;
     const QList<Ref<Data_bank>>& deals = _bank->deals(_kind);
-    const auto now = std::ranges::find(deals, _ended->bank_id, &Data_bank::bank_id);
+    const auto now = std::ranges::find(deals, _endingDeal->bank_id, &Data_bank::bank_id);
     if (now == deals.end())
         return window->close();
-    _ended = *now;
-    window->nDebt(_ended->amount);
+    _endingDeal = *now;
+    window->nDebt(_endingDeal->amount);
 }
 
-void GUIBankDeals::onEnd(const ElementEvent& event)
+void GUIBankDeals::onEndButton(const ElementEvent& event)
 {
     // The buttons are called "end0", "end1" and so on, by the places of their deals.
-    _ended = _bank->deals(_kind).value(event.element()->name().sliced(3).toInt());
-    if (!_ended || _bank->bIsBusy())
+    _endingDeal = _bank->deals(_kind).value(event.element()->name().sliced(3).toInt());
+    if (!_endingDeal || _bank->bIsBusy())
         return;
     if (_kind == BankController::Loan) {
-        const auto window = make<GUIPaybackPopUp>(_ended->amount);
-        _payback = window;
+        const auto window = make<GUIPaybackPopUp>(_endingDeal->amount);
+        _paybackWindow = window;
         endWith(this, window);
         window->setSize();
         return window->addEventListener(GUIPaybackPopUp::PAYBACK, {this, &GUIBankDeals::onPayback});
@@ -143,9 +143,9 @@ void GUIBankDeals::onEnd(const ElementEvent& event)
     style->styleGUIWindow->bDrawCloseButton = false;
     const Ref<GUIPopUpDecision> question = PopupManager::showDecisionPopup(
         GLocale::getLang(u"text_cancel_invest_request"_s,
-                         Value::record({{u"0"_s, money(_ended->amount)},
-                                        {u"1"_s, money(_bank->getDeleteTax(_ended->amount))},
-                                        {u"2"_s, money(_ended->v_profit)}})),
+                         Value::record({{u"0"_s, money(_endingDeal->amount)},
+                                        {u"1"_s, money(_bank->getDeleteTax(_endingDeal->amount))},
+                                        {u"2"_s, money(_endingDeal->v_profit)}})),
         GLocale::getLang(u"label_attention_caps"_s), GUI_Enum_Alignment::CENTER, style);
     endWith(this, question);
     question->addEventListener(DecisionEvent::EVENT, {this, &GUIBankDeals::onDecision});
@@ -154,14 +154,14 @@ void GUIBankDeals::onEnd(const ElementEvent& event)
 void GUIBankDeals::onDecision(const DecisionEvent& event)
 {
     if (event.bYes())
-        _bank->cancelInvestment(*_ended);
+        _bank->cancelInvestment(*_endingDeal);
 }
 
 void GUIBankDeals::onPayback()
 {
-    const Ref<GUIPaybackPopUp> window = _payback.get();
-    _payback = nullptr;
+    const Ref<GUIPaybackPopUp> window = _paybackWindow.get();
+    _paybackWindow = nullptr;
     const qint64 nAmount = window->nAmount();
     window->close();
-    _bank->redeemLoan(*_ended, nAmount);
+    _bank->redeemLoan(*_endingDeal, nAmount);
 }

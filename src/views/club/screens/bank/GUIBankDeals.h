@@ -10,7 +10,7 @@ class GUIDataGrid;
 class GUIPaybackPopUp;
 class GUIText;
 
-// The club's investments, or its loans, each in its place, and what they come to.
+// The club's investments, or its loans, each in a place of its own, and below them their totals.
 class GUIBankDeals : public GUIElement {
 public:
     GUIBankDeals(Sprite* spParent, const Ref<BankController>& bank, BankController::Kind kind)
@@ -25,17 +25,17 @@ protected:
 private:
     void update();
     void updateQuestion();
-    void onEnd(const ElementEvent& event);
+    void onEndButton(const ElementEvent& event);
     void onDecision(const DecisionEvent& event);
     void onPayback();
 
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
-    double _nTotalsY = 0;
+    double _yTotals = 0;
     ShownRecords _shown;
     std::vector<Ref<GUIElement>> _slots;
     Ref<GUIDataGrid> _totals;
-    Weak<GUIPaybackPopUp> _payback;
-    // The deal about which the player is asked.
-    Ref<Data_bank> _ended;
+    Weak<GUIPaybackPopUp> _paybackWindow;
+    // The deal that the player wants to end, and about which he is asked.
+    Ref<Data_bank> _endingDeal;
 };

@@ -21,8 +21,8 @@
 static constexpr double Margin = 10, RowHeight = 24;
 static constexpr int RuleRows = 5;
 
-// Returns how many zeros the slider's amounts end with: so many that it has few enough steps for a finger to hit each.
-static int zerosWithin(qint64 nRange)
+// Returns with how many zeros the slider's amounts end. With fewer than 500 steps a finger can hit each.
+static int zerosOfSteps(qint64 nRange)
 {
     constexpr double FewestSteps = 50;
     return int(std::log10(std::max(double(nRange) / FewestSteps, 1.0)));
@@ -126,7 +126,7 @@ void GUIBankOffer::showRules()
     const qint64 nMin = bIsLoan ? rules.min_loan : rules.min_investment;
     const qint64 nMax = std::max(nMin, bIsLoan ? rules.max_loan : rules.max_investment);
     _slider->setRange(double(nMin), double(nMax));
-    _slider->valuePrecision(-zerosWithin(nMax - nMin));
+    _slider->valuePrecision(-zerosOfSteps(nMax - nMin));
     _slider->currentValue(_slider->minValue());
     onChange();
 }
@@ -147,7 +147,7 @@ void GUIBankOffer::onChange()
         return _txtResult->setLocaText(u"text_new_loan"_s, oTexts);
     }
     const double nRate = rules.return_rates.values().value(_stpDuration->getSelectedIndex()).toNumber();
-    oTexts.set(u"profit"_s, Conversion::currency(double(BankController::getShare(nAmount(), nRate))));
+    oTexts.set(u"profit"_s, Conversion::currency(double(BankController::percentOf(nAmount(), nRate))));
     _txtResult->setLocaText(u"text_new_investment"_s, oTexts);
 }
 

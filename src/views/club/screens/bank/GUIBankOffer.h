@@ -10,7 +10,7 @@ class GUIText;
 class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
-// What the bank offers, and the form for a new investment or a new loan.
+// The bank's terms, and the form for a new investment or a new loan.
 class GUIBankOffer : public GUIElement {
 public:
     GUIBankOffer(Sprite* spParent, const Ref<BankController>& bank, BankController::Kind kind)
@@ -35,6 +35,7 @@ private:
     const Ref<BankController> _bank;
     const BankController::Kind _kind;
     Ref<GUIInfoContainer> _terms;
+    // Opens the bubble that tells what the club's economist gets out of the bank.
     Ref<GUI_KQ_Button> _btnInfluence;
     Ref<GUIPersonalInfluenceBubble> _influence;
     Ref<GUIBaseThermometer> _slider;

@@ -51,7 +51,7 @@ void GUIPaybackPopUp::nDebt(qint64 nDebt)
     onType();
 }
 
-// Judges the typed amount: a part is more than nothing, and no more than is owed.
+// Lets the player pay the typed amount if it is no more than he owes, and the club has the money.
 void GUIPaybackPopUp::onType()
 {
     const qint64 nTyped = _field->sText().toLongLong();

@@ -6,15 +6,16 @@ class GUIInputField;
 class GUIText;
 class GUI_KQ_Button;
 
-// Asks how much of a loan the player wants to pay back. PAYBACK tells his answer.
+// Asks how much of a loan the player wants to pay back. PAYBACK tells that he has answered.
 class GUIPaybackPopUp : public GUI_KQ_Window {
 public:
     static constexpr Literal PAYBACK = u"payback";
 
     explicit GUIPaybackPopUp(qint64 nDebt) : _nDebt(nDebt), _nAmount(nDebt) {}
 
-    // Sets what is owed, which grows and shrinks while the player thinks about it.
+    // Sets what is owed. It can change while the player is asked.
     void nDebt(qint64 nDebt);
+    // Returns how much he wants to pay back.
     qint64 nAmount() const { return _nAmount; }
 
 protected:

@@ -24,8 +24,8 @@ void GUIPersonalInfluenceBubble::init()
 void GUIPersonalInfluenceBubble::build()
 {
     constexpr double Margin = 18, RowHeight = 24;
-    // Of the durations of investments, which all have a yield, the second one stands for all.
-    constexpr int Usual = 1, Rows = 4;
+    // Each duration of an investment has its own yield. Only that of the second one is shown.
+    constexpr int Second = 1, Rows = 4;
     GUIContextContainer::build();
     setLocaTitle(u"label_staff_economist_caps"_s);
     const double y = styleGUIContextContainer()->nHeightTitleBar + Margin;
@@ -50,8 +50,8 @@ void GUIPersonalInfluenceBubble::build()
         add(sLocaId, percent(nBase), UtilsColor::COLOR_TEXT_DARKGREY_REGULAR);
         add(u"label_bonus"_s, record->employee() ? percent(nNow - nBase) : u"0"_s, UtilsColor::COLOR_KQ_GREEN);
     };
-    addRates(u"label_base_yield"_s, _rules->base_return_rates.values().value(Usual).toNumber(),
-             _rules->return_rates.values().value(Usual).toNumber());
+    addRates(u"label_base_yield"_s, _rules->base_return_rates.values().value(Second).toNumber(),
+             _rules->return_rates.values().value(Second).toNumber());
     addRates(u"label_base_interest"_s, double(_rules->base_interest_rate), _rules->interest_rate);
 
     const auto button = makeButton(getContainer(), {.w = wTable}, u"label_tostaff_caps"_s,

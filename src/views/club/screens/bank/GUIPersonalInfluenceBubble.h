@@ -4,7 +4,7 @@
 
 class Data_v_config_bank;
 
-// Tells what the club's economist gets out of the bank.
+// Tells how much better the bank's rates are because of the club's economist.
 class GUIPersonalInfluenceBubble : public GUIContextContainer {
 public:
     GUIPersonalInfluenceBubble(GUIElement* anchor, const Ref<Data_v_config_bank>& rules)

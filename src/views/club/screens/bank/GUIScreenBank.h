@@ -22,6 +22,6 @@ private:
     Ref<BankController> _bank;
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUI_KQ_Container> _right;
-    // The lists of deals, by their tabs.
+    // The lists of deals at the right, by the tabs of their offers. Only one is shown.
     std::array<Ref<GUIBankDeals>, 2> _deals;
 };

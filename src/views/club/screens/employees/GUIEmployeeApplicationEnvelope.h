@@ -5,7 +5,7 @@
 class Data_employee;
 class GUI_KQ_Button;
 
-// An application. It is a closed letter until the player taps it, and then shows who wants the job.
+// An application for a job. It is a closed letter until the player taps it. Then it shows who wants the job.
 class GUIEmployeeApplicationEnvelope : public GUIElement {
 public:
     // Tells that the player wants to hire the applicant. The event rises to the page.

@@ -14,7 +14,7 @@
 #include "views/club/screens/employees/GUIEmployeeApplicationTabMdseEmp.h"
 #include "views/club/screens/employees/GUIEmployeeSelector.h"
 
-// The list of letters, which stand in the middle between its arrows.
+// A list whose letters stand in the middle between the two arrows.
 class GUIEmployeeLetters : public GUIElementScrollList {
 public:
     using GUIElementScrollList::GUIElementScrollList;
@@ -39,46 +39,47 @@ void GUIEmployeeApplicationTab::build()
     style.nElementWidth = std::floor((w - Arrows + Gap) / VisibleLetters) - Gap;
     style.nElementHeight = h;
     _letters->setSize(w, h);
-    _txtNone = makePageText(getContent(), w, h, u"text_no_applications"_s);
-    _empMdseEmp = make<GUIEmployeeApplicationTabMdseEmp>(getContent());
-    _empMdseEmp->setSize(w, h);
+    _txtNoLetters = makePageText(getContent(), w, h, u"text_no_applications"_s);
+    _mdseOffer = make<GUIEmployeeApplicationTabMdseEmp>(getContent());
+    _mdseOffer->setSize(w, h);
 
-    _empRecord = make<GUIEmployeeRecord>(getContent());
-    _empRecord->setSize();
-    _empRecord->move(w + (PostWidth - _empRecord->width()) / 2, (h - _empRecord->height()) / 2, Rounded);
-    _empSelector = make<GUIEmployeeSelector>(getContent());
-    _empSelector->bWithApplications = true;
-    _empSelector->setSize(_width, SelectorHeight);
-    _empSelector->move(0, _height - SelectorHeight);
-    _empSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTab::onPortrait});
+    _record = make<GUIEmployeeRecord>(getContent());
+    _record->setSize();
+    _record->move(w + (PostWidth - _record->width()) / 2, (h - _record->height()) / 2, true);
+    _jobs = make<GUIEmployeeSelector>(getContent());
+    _jobs->bWithApplications = true;
+    _jobs->setSize(_width, SelectorHeight);
+    _jobs->move(0, _height - SelectorHeight);
+    _jobs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeApplicationTab::onPortrait});
     addEventListener(GUIEmployeeApplicationEnvelope::HIRE, {this, &GUIEmployeeApplicationTab::onHire});
 }
 
 void GUIEmployeeApplicationTab::refresh()
 {
-    _empSelector->update();
+    _jobs->update();
     showType();
 }
 
 void GUIEmployeeApplicationTab::onPortrait()
 {
-    handler().nType(_empSelector->nSelectedPortrait());
+    handler().nType(_jobs->nSelectedPortrait());
     showType();
 }
 
 void GUIEmployeeApplicationTab::showType()
 {
     const QString sType = handler().sType();
-    _empSelector->select(handler().nType());
-    if (_empRecord->sEmployeeType() != sType)
-        _empRecord->setType(sType);
+    _jobs->select(handler().nType());
+    if (_record->sEmployeeType() != sType)
+        _record->setType(sType);
     const bool bIsMdse = UtilsEmployee::isMdseEmployee(sType);
-    _empMdseEmp->bIsVisible(bIsMdse);
+    _mdseOffer->bIsVisible(bIsMdse);
     if (bIsMdse)
-        _empMdseEmp->setType(sType);
+        _mdseOffer->setType(sType);
     _letters->bIsVisible(!bIsMdse);
     showLetters();
-    _txtNone->bIsVisible(!bIsMdse && _shown.isEmpty() && handler().isComplete(GUIEmployeeDataHandler::Applications));
+    _txtNoLetters->bIsVisible(!bIsMdse && _shown.isEmpty() &&
+                              handler().isComplete(GUIEmployeeDataHandler::Applications));
 }
 
 static QList<int> idsOf(const GUIElementScrollList& letters)
@@ -89,7 +90,8 @@ static QList<int> idsOf(const GUIElementScrollList& letters)
     return ids;
 }
 
-// Keeps the letters in their places. A new one takes a free place, or comes in front of the others, out of sight.
+// Keeps the letters in their places. If there is a free place, new letters go behind the others. Otherwise they go in
+// front of them, out of sight.
 static void keepOrder(GUIEmployeeDataHandler::Employees& applicants, const QList<int>& before, int nPlaces)
 {
     const bool bHasRoom = applicants.size() <= nPlaces;
@@ -107,14 +109,15 @@ void GUIEmployeeApplicationTab::showLetters()
     const StyleGUIElementScrollList& style = *_letters->styleGUIElementScrollList();
     const QList<int> before = bIsSameJob ? idsOf(*_letters) : QList<int>();
     keepOrder(applicants, before, style.nNumVisibleElements);
-    const Ref<Data_employee> rival = UtilsEmployee::getHired(handler().sType());
+    // The letters compare each applicant with the one who has the job, so another one there makes them new.
+    const Ref<Data_employee> holder = UtilsEmployee::getHired(handler().sType());
     QStringList wanted;
     for (const Ref<Data_employee>& applicant : applicants)
         wanted.append(
-            u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(rival ? rival->employee_id : 0));
+            u"%1 %2 %3"_s.arg(applicant->employee_id).arg(applicant->status).arg(holder ? holder->employee_id : 0));
     if (wanted == std::exchange(_shown, wanted))
         return;
-    // The list begins again at the letter that was the first to be seen or, if that is gone, at the next one.
+    // The letter that was the first in sight is so again. If it is gone, the next one takes its place.
     int nFirst = 0;
     for (qsizetype i = before.size(); i-- > _letters->nMinScrollIndex();)
         if (const auto now = std::ranges::find(applicants, before[i], &Data_employee::employee_id);
@@ -135,15 +138,15 @@ void GUIEmployeeApplicationTab::onHire(const ElementEvent& event)
 {
     const Ref<Data_employee> applicant =
         static_cast<GUIEmployeeApplicationEnvelope*>(event.element().get())->applicant();
-    const Ref<Data_employee> rival = UtilsEmployee::getHired(applicant->v_employee_type);
-    if (!rival)
+    const Ref<Data_employee> holder = UtilsEmployee::getHired(applicant->v_employee_type);
+    if (!holder)
         return handler().hire(applicant);
     const auto name = [](const Data_employee& employee) { return employee.firstname + u' ' + employee.surname; };
     const auto style = make<StyleGUIPopUp>();
     style->bYesButtonRed = true;
     const Ref<GUIPopUpDecision> popup = PopupManager::showDecisionPopup(
         GLocale::getLang(u"text_staff_earlyfire"_s,
-                         Value::record({{u"name_applicant"_s, name(*applicant)}, {u"name_staff"_s, name(*rival)}})),
+                         Value::record({{u"name_applicant"_s, name(*applicant)}, {u"name_staff"_s, name(*holder)}})),
         GLocale::getLang(u"label_employee_fire"_s), GUI_Enum_Alignment::CENTER, style);
     endWith(this, popup);
     popup->addEventListener(DecisionEvent::EVENT, {this, [=](const DecisionEvent& decision) {

@@ -9,7 +9,8 @@ class GUIEmployeeRecord;
 class GUIEmployeeSelector;
 class GUIText;
 
-// Shows who would like to work for the club: for each job the letters that came in, beside the file of who has it now.
+// Shows who would like to work for the club. The player chooses a job, and sees the letters for it beside the file of
+// the employee who has it now.
 class GUIEmployeeApplicationTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;
@@ -28,9 +29,11 @@ private:
     Ref<GUIElementScrollList> _letters;
     // What the letters show, as a text for each: the applicant, whether his letter is open, and who has the job now.
     QStringList _shown;
+    // The job to which they belong.
     QString _sShownType;
-    Ref<GUIText> _txtNone;
-    Ref<GUIEmployeeRecord> _empRecord;
-    Ref<GUIEmployeeApplicationTabMdseEmp> _empMdseEmp;
-    Ref<GUIEmployeeSelector> _empSelector;
+    Ref<GUIText> _txtNoLetters;
+    Ref<GUIEmployeeRecord> _record;
+    // Stands in place of the letters for jobs of the merchandise, since nobody applies for these.
+    Ref<GUIEmployeeApplicationTabMdseEmp> _mdseOffer;
+    Ref<GUIEmployeeSelector> _jobs;
 };

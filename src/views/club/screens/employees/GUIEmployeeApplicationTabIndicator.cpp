@@ -8,7 +8,7 @@ static constexpr double Height = 16, Margin = 5;
 
 void GUIEmployeeApplicationTabIndicator::build()
 {
-    // A tap on the indicator belongs to what it marks.
+    // A tap on the label goes to what lies below it.
     mouseEnabled(false);
     mouseChildren(false);
     _shBG = ShapePool::getShape(getContent());

@@ -5,12 +5,14 @@
 class GUIText;
 class Shape;
 
-// Shows how many applications wait to be read, on the corner of what they are for. With 0 it is hidden.
+// A small label with the number of unread applications. It stands on the corner of a tab or a portrait, and is hidden
+// when there are none.
 class GUIEmployeeApplicationTabIndicator : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
     void setAmount(int nAmount) { setSpecialIndicator(nAmount > 0 ? QString::number(nAmount) : QString()); }
+    // Shows a text in place of the number. An empty one hides the label.
     void setSpecialIndicator(const QString& sText);
 
 protected:

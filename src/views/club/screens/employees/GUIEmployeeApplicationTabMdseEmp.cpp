@@ -65,8 +65,8 @@ static const KQ_Struct_EmployeeTypeCharacteristics* offerFor(const QString& sEmp
     return type ? type->characteristics.get() : nullptr;
 }
 
-// Returns what the button sells: to hire an employee is one deal, and each extension of his contract another. For these
-// jobs wage_init is a price in stars.
+// Returns what the button sells. The name differs for each employee and each length of his contract, so that no
+// extension is taken for another one. For these jobs wage_init is a price in stars.
 Deal GUIEmployeeApplicationTabMdseEmp::deal() const
 {
     const auto* const offer = offerFor(_sEmployeeType);

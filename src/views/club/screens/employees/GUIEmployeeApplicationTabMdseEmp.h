@@ -9,8 +9,8 @@ class GUISpendStarsButton;
 class GUIText;
 struct Deal;
 
-// Hires an employee for the production or the sale of the merchandise, or makes his contract longer. That costs stars;
-// nobody applies for these jobs.
+// Hires an employee for the production or the sale of the merchandise, or makes his contract longer. Both cost stars.
+// Nobody applies for these jobs.
 class GUIEmployeeApplicationTabMdseEmp : public GUIElement {
 public:
     using GUIElement::GUIElement;

@@ -28,7 +28,7 @@ void GUIEmployeeDataHandler::constructed()
     endsWithReset(this);
     NotificationSystem* const news = NotificationSystem::getInstance();
     for (const Literal& sNews : {GameNotificationEventEmployee::TYPE, GameNotificationEventEmployeeConfig::TYPE})
-        news->addEventListener(sNews, {this, &GUIEmployeeDataHandler::changed});
+        news->addEventListener(sNews, {this, &GUIEmployeeDataHandler::tellSoon});
     news->addEventListener(GameNotificationEventClubResources::TYPE, {this, &GUIEmployeeDataHandler::onResources});
     news->addEventListener(GameNotificationEventCacheControlGetDataEmployee::TYPE,
                            {this, &GUIEmployeeDataHandler::onOutdated});
@@ -90,7 +90,7 @@ void GUIEmployeeDataHandler::selectType(const QString& sEmployeeType)
 
 // News
 
-void GUIEmployeeDataHandler::changed() { _telling.start(0, {this, &GUIEmployeeDataHandler::tell}); }
+void GUIEmployeeDataHandler::tellSoon() { _telling.start(0, {this, &GUIEmployeeDataHandler::tellNow}); }
 
 void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event)
 {
@@ -99,7 +99,7 @@ void GUIEmployeeDataHandler::onOutdated(const GameNotificationEventCacheControlG
     StaffGateway::forget();
     _bIsLoaded = {};
     _reading.drop();
-    changed();
+    tellSoon();
     _bIsStaffMissing |= sAction == Enum::CACHE_CONTROL_REINITIALIZE;
     load();
 }
@@ -110,7 +110,7 @@ void GUIEmployeeDataHandler::onResources()
     _bIsLoaded[Applications] &= !applications().isEmpty();
     _bIsLoaded[Aspirants] &= !aspirants().isEmpty();
     load();
-    changed();
+    tellSoon();
 }
 
 // Reading
@@ -133,19 +133,19 @@ bool GUIEmployeeDataHandler::isComplete(List list) const
 void GUIEmployeeDataHandler::load()
 {
     if (_reading.isRunning())
-        return busy();
+        return tellBusy();
     if (_bIsStaffMissing)
         return read(StaffGateway::staff(), {this, &GUIEmployeeDataHandler::onStaff});
     if (!isComplete(_wanted))
         read(_wanted == Applications ? StaffGateway::applicants() : StaffGateway::aspirants(),
              {this, [this, list = _wanted](const Ref<DataVect>& records) { onList(list, *records); }});
-    busy();
+    tellBusy();
 }
 
 void GUIEmployeeDataHandler::read(const Ref<RPCRequest>& request, const ResponseCallback& onResult)
 {
     _reading.start(request, onResult, {this, &GUIEmployeeDataHandler::onReadFailed}, u"DataRequest_empScrDataCtr"_s);
-    busy();
+    tellBusy();
 }
 
 // Ends the read. The staff itself has come with the answer's news.
@@ -163,13 +163,13 @@ void GUIEmployeeDataHandler::onList(List list, const DataVect& records)
     // A player who has not looked at any job yet sees the newest letter.
     if (const Employees letters = applications(); list == Applications && !_nType && !letters.isEmpty())
         selectType(letters.first()->v_employee_type);
-    tell();
+    tellNow();
     // The player may have turned to another page meanwhile.
     load();
 }
 
 // Ends the read. The next visit tries again.
-void GUIEmployeeDataHandler::onReadFailed() { busy(); }
+void GUIEmployeeDataHandler::onReadFailed() { tellBusy(); }
 
 // Writing
 
@@ -179,7 +179,7 @@ void GUIEmployeeDataHandler::openApplication(const Ref<Data_employee>& applicant
     if (_writing.isRunning() || applicant->status != Enum::EMPLOYEE_STATE_APPLIED)
         return;
     applicant->status = Enum::EMPLOYEE_STATE_APPLICATION_NOTICED;
-    tell();
+    tellNow();
     send(StaffGateway::markApplicationSeen(applicant->employee_id));
 }
 
@@ -204,9 +204,9 @@ void GUIEmployeeDataHandler::increaseSalary(const Ref<Data_employee>& employee, 
 }
 
 void GUIEmployeeDataHandler::startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,
-                                           int nAspirantOfSameTypeId)
+                                           int nReplacedId)
 {
-    send(StaffGateway::startTraining(employee->employee_id, sRole, nDuration, nAspirantOfSameTypeId));
+    send(StaffGateway::startTraining(employee->employee_id, sRole, nDuration, nReplacedId));
 }
 
 void GUIEmployeeDataHandler::abortTraining(const Ref<Data_employee>& employee)
@@ -234,15 +234,15 @@ void GUIEmployeeDataHandler::send(const Order& order, const Ref<Data_employee>& 
             // The employee goes at once, from whichever list he is in.
             NotificationSystem::getInstance()->dispatchEvent(GameNotificationEventEmployee(leaver));
         }
-        changed();
-        busy();
+        tellSoon();
+        tellBusy();
     };
     _writing.start(order, {this, onDone}, {this, &GUIEmployeeDataHandler::onRefused}, u"SrvCmd_empScrDataCtr"_s);
-    busy();
+    tellBusy();
 }
 
 void GUIEmployeeDataHandler::onRefused()
 {
-    changed();
-    busy();
+    tellSoon();
+    tellBusy();
 }

@@ -11,8 +11,8 @@ class Data_employee;
 class GameNotificationEventCacheControlGetDataEmployee;
 
 // The staff as its screen sees it: who works for the club, who would like to, and what the player decides about them.
-// The pages of the screen read it here and listen for changes. It lives as long as the login, so that an employee who
-// was dismissed leaves the staff also if the player has left the screen before the answer.
+// The pages of the screen read it here and listen for changes. It lives as long as the login: an employee who was
+// dismissed has to leave the staff even if the player has left the screen before the answer.
 class GUIEmployeeDataHandler : public EventDispatcher {
 public:
     using Employees = QList<Ref<Data_employee>>;
@@ -24,13 +24,13 @@ public:
 
     // Lists that are only read when the player wants to see them. Aspirants are former footballers who can be trained
     // for a job.
-    enum List { Applications, Aspirants, Lists, None = Lists };
+    enum List { Applications, Aspirants, NumLists, None = NumLists };
 
     static GUIEmployeeDataHandler* getInstance() { return perLogin<GUIEmployeeDataHandler>(); }
 
     // Keeps the list up to date from now on, until another one is wanted.
     void want(List list);
-    // Whether the client knows the whole list; else there may be more.
+    // Whether the client has the whole list.
     bool isComplete(List list) const;
 
     static Employees staff();
@@ -47,7 +47,7 @@ public:
     int nType() const { return _nType.value_or(0); }
     void nType(int nType) { _nType = nType; }
     QString sType() const { return types().value(nType()); }
-    // Selects a type of employee. One that there is not changes nothing.
+    // Selects a job by its type. An unknown type changes nothing.
     void selectType(const QString& sEmployeeType);
 
     // Whether a call is on its way. Until its answer comes, no order is made.
@@ -60,10 +60,9 @@ public:
     void fire(const Ref<Data_employee>& employee);
     // Offers a raise, a bonus or both, as places in the employee's lists; -1 for what the player has not chosen.
     void increaseSalary(const Ref<Data_employee>& employee, int nIncrease, int nBonus);
-    // Trains an employee for a job. nAspirantOfSameTypeId is the aspirant who was trained for it before and goes for
-    // him; -1 for none.
-    void startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration,
-                       int nAspirantOfSameTypeId);
+    // Trains an employee for a job. nReplacedId is the aspirant who was trained for that job before, and has to go; -1
+    // for none.
+    void startTraining(const Ref<Data_employee>& employee, const QString& sRole, int nDuration, int nReplacedId);
     void abortTraining(const Ref<Data_employee>& employee);
     void advertise(const QString& sEmployeeType, int nSkill);
 
@@ -71,8 +70,9 @@ protected:
     void constructed() override;
 
 private:
-    void changed();
-    void tell() { dispatchEvent(Event(CHANGED)); }
+    // Dispatches CHANGED soon, and only once for all calls until then.
+    void tellSoon();
+    void tellNow() { dispatchEvent(Event(CHANGED)); }
     void onOutdated(const GameNotificationEventCacheControlGetDataEmployee& event);
     void onResources();
 
@@ -85,13 +85,13 @@ private:
     // Sends the order. When it is done, the leaver, if there is one, is taken from all lists.
     void send(const Order& order, const Ref<Data_employee>& leaver = nullptr);
     void onRefused();
-    void busy() { dispatchEvent(Event(BUSY)); }
+    void tellBusy() { dispatchEvent(Event(BUSY)); }
 
     // The index of the selected job; std::nullopt before the player, or an application, has chosen one.
     std::optional<int> _nType;
     List _wanted = None;
-    std::array<bool, Lists> _bIsLoaded = {};
-    // Whether the staff is missing: the server has had the client forget it, and it is not read anew yet.
+    std::array<bool, NumLists> _bIsLoaded = {};
+    // Whether the staff has to be read anew, because the server has had the client forget it.
     bool _bIsStaffMissing = false;
     PendingRead _reading;
     PendingWrite _writing;

@@ -4,10 +4,10 @@
 
 class Data_employee;
 
-// A place for somebody who can be trained: in the list of all, or in the training.
+// A place for somebody who can be trained. There is one for each employee in the list, and one in the training.
 class GUIEmployeeDragSlot : public GUIDragTargetSlot {
 public:
-    // Makes a slot. In the list each one belongs to an employee, its owner.
+    // Makes a slot. Those in the list have an owner, and take nobody else.
     explicit GUIEmployeeDragSlot(Sprite* spParent, const Ref<Data_employee>& owner = nullptr)
         : GUIDragTargetSlot(spParent),
           _owner(owner)

@@ -24,7 +24,7 @@
 #include "views/club/screens/employees/GUIEmployeeJobAdsTabAdvertisementContainer.h"
 
 static constexpr double Margin = 16, Line = 20;
-// How far apart the best and the worst applicant are.
+// By how much the skills of the applicants differ at most.
 static constexpr int SkillRange = 20, MostSkill = 100;
 
 void GUIEmployeeJobAdsTab::build()
@@ -52,9 +52,10 @@ void GUIEmployeeJobAdsTab::buildSettings(double w)
     _spinnerEmpType->addItemColumn(u"label"_s, 1, classOf<GUIDataGridCell_TextBold>());
     _types = GUIEmployeeDataHandler::types();
     _types.removeIf(&UtilsEmployee::isDisabledType);
+    constexpr bool UpdateAtOnce = true;
     for (const QString& sType : _types)
         _spinnerEmpType->addItem(
-            make<ItemData>(Value::record({{u"label"_s, GLocale::getLang(u"label_staff_"_s + sType)}})), false);
+            make<ItemData>(Value::record({{u"label"_s, GLocale::getLang(u"label_staff_"_s + sType)}})), !UpdateAtOnce);
     _imgEmpPortrait = make<GUIEmployeePortrait>(parent);
     _imgEmpPortrait->styleEmployeePortrait()->bHasBackground = true;
     _imgEmpPortrait->styleEmployeePortrait()->bHasOutline = true;
@@ -89,7 +90,7 @@ void GUIEmployeeJobAdsTab::buildOrder(KQSprite* parent, double y, double w)
     _btnConfirmAd = makeButton<GUISpendMoneyButton<>>(parent, {Margin + w - wButton, yButton, wButton, ButtonHeight},
                                                       u"label_confirm_ad_caps"_s,
                                                       {this, &GUIEmployeeJobAdsTab::onConfirm}, u"confirmAd"_s);
-    _btnConfirmAd->sells([this] { return Deal{sType(), 0, qint64(nCost())}; });
+    _btnConfirmAd->sells([this] { return Deal{.sWhat = sType(), .nMoney = qint64(nCost())}; });
     _btnConfirmAd->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeJobAdsTab::onSkill});
 }
 
@@ -102,7 +103,7 @@ void GUIEmployeeJobAdsTab::refresh()
     _footer->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/info.swf"_s,
                     ad ? GLocale::getLang(u"text_staffad_running"_s, Value::record({{u"days"_s, nDays}}))
                        : GLocale::getLang(u"text_staffad"_s));
-    // News set the wheel and the slider back only if they bring another advertisement.
+    // The wheel and the slider are set back only when another advertisement runs.
     if (const int nStamp = ad ? ad->stamp : 0; nStamp != std::exchange(_nAdStamp, nStamp) && !_types.isEmpty()) {
         _spinnerEmpType->selectItemAt(nPreselected());
         _skillSelect->currentValue(0);

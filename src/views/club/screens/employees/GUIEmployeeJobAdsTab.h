@@ -10,7 +10,8 @@ class GUISpinner;
 class GUIStatusBar;
 class GUIText;
 
-// Looks for new staff by an advertisement: for which job, and how good. The newspaper shows the one that is running.
+// The page on which the player orders an advertisement for new staff: for which job, and with which skill. A newspaper
+// beside it shows the advertisement that is running.
 class GUIEmployeeJobAdsTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;
@@ -23,8 +24,8 @@ protected:
 private:
     void buildSettings(double w);
     void buildOrder(KQSprite* parent, double y, double w);
-    // Returns the job at which the wheel begins: the one whose contract ends first or, as long as a job is free, the
-    // first that somebody has.
+    // Returns the job at which the wheel begins, as an index in _types. As long as any job is free, it is the first one
+    // that somebody has. Otherwise it is the one whose contract ends first.
     int nPreselected() const;
     void onType();
     void onSkill();
@@ -43,6 +44,7 @@ private:
     Ref<GUISpendMoneyButton<>> _btnConfirmAd;
     Ref<GUIStatusBar> _footer;
     Ref<GUIEmployeeJobAdsTabAdvertisementContainer> _contAdvertisment;
-    // The stamp of the advertisement that ran when the wheel and the slider were last set back; 0 for none, -1 before.
+    // The stamp of the advertisement that ran when the wheel and the slider were last set back. It is 0 if there was
+    // none, and -1 before the first time.
     int _nAdStamp = -1;
 };

@@ -7,18 +7,20 @@ class GUIEmployeeApplicationTabIndicator;
 class GUIEmployeePortrait;
 class Shape;
 
-// All jobs side by side, each with the face of who has it. The selected one is told by ElementEvent::CHANGE_EVENT.
+// All jobs side by side, each with the portrait of the employee who has it. ElementEvent::CHANGE_EVENT tells that the
+// player has selected one.
 class GUIEmployeeSelector : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Whether the faces show the number of applications.
+    // Whether the portraits show the number of unread applications. Set before setSize().
     bool bWithApplications = false;
 
     // Selects a job, without an event.
     void select(int nIndex);
+    // Returns the index of the selected job.
     int nSelectedPortrait() const { return _nSelectedPortrait; }
-    // Updates the faces, and the counters.
+    // Updates the portraits and the numbers.
     void update();
 
 protected:

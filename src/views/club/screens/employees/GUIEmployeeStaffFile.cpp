@@ -32,6 +32,6 @@ void GUIEmployeeStaffFile::showButtons(bool bIsInTheMiddle)
 {
     _bIsInTheMiddle = bIsInTheMiddle;
     _btnFire->bIsVisible(bIsInTheMiddle && employee());
-    // An employee who is paid once has no wage to talk about.
+    // Employees of the merchandise are paid in stars, once, and have no wage to talk about.
     _btnSalary->bIsVisible(_btnFire->bIsVisible() && !UtilsEmployee::isMdseEmployee(_record->sEmployeeType()));
 }

@@ -6,9 +6,10 @@ class Data_employee;
 class GUIEmployeeRecord;
 class GUI_KQ_Button;
 
-// The file of one job, in a ring of files. The one in the middle has buttons.
+// The file of one job, in a ring of files. The file in the middle has buttons for its employee.
 class GUIEmployeeStaffFile : public GUICoverFlowElement {
 public:
+    // Tell that the player has tapped one of the buttons.
     static constexpr Literal FIRE = u"clickedFireEmployeeEvent";
     static constexpr Literal SALARY = u"clickedSalaryNegotiationsEvent";
 
@@ -18,6 +19,7 @@ public:
     void update();
     const Ref<Data_employee>& employee() const;
 
+    // Called after each move: the first for the file in the middle, the second for all others.
     void addListener() override { showButtons(true); }
     void removeListener() override { showButtons(false); }
 

@@ -14,6 +14,8 @@
 #include "views/club/screens/employees/GUIEmployeeStaffFile.h"
 #include "views/club/screens/employees/GUIEmployeeStaffTabSalaryIncreasePopUp.h"
 
+static constexpr bool WithEvent = true;
+
 void GUIEmployeeStaffTab::build()
 {
     constexpr double SelectorHeight = 88, FileWidth = 250;
@@ -32,48 +34,52 @@ void GUIEmployeeStaffTab::build()
         file->addEventListener(GUIEmployeeStaffFile::FIRE, {this, &GUIEmployeeStaffTab::onFire});
         file->addEventListener(GUIEmployeeStaffFile::SALARY, {this, &GUIEmployeeStaffTab::onSalary});
     }
-    for (const int nWay : {-1, 1}) {
+    for (const int nStep : {-1, 1}) {
         constexpr double Size = 34, Edge = 10;
         makeButton<GUIButtonRoundArrow>(
-            getContent(), {nWay < 0 ? Edge : _width - Size - Edge, (_files->height() - Size) / 2, Size, Size}, {},
+            getContent(), {nStep < 0 ? Edge : _width - Size - Edge, (_files->height() - Size) / 2, Size, Size}, {},
             {this,
              [=, this] {
-                 _files->selectItemAt(MathUtils::inRing(_files->getSelectedIndex() + nWay, _files->getNumOfItems()));
+                 _files->selectItemAt(MathUtils::inRing(_files->getSelectedIndex() + nStep, _files->getNumOfItems()));
              }},
-            nWay < 0 ? u"previousFile"_s : u"nextFile"_s)
-            ->setArrowDirection(nWay < 0 ? GUIButtonRoundArrow::ARROW_LEFT : GUIButtonRoundArrow::ARROW_RIGHT);
+            nStep < 0 ? u"previousFile"_s : u"nextFile"_s)
+            ->setArrowDirection(nStep < 0 ? GUIButtonRoundArrow::ARROW_LEFT : GUIButtonRoundArrow::ARROW_RIGHT);
     }
-    _empSelector = make<GUIEmployeeSelector>(getContent());
-    _empSelector->setSize(_width, SelectorHeight);
-    _empSelector->move(0, _height - SelectorHeight);
+    _jobs = make<GUIEmployeeSelector>(getContent());
+    _jobs->setSize(_width, SelectorHeight);
+    _jobs->move(0, _height - SelectorHeight);
     // The first file is in its place at once, and the ring turns to all later ones.
-    _files->selectItemAt(handler().nType(), false);
+    _files->selectItemAt(handler().nType(), !WithEvent);
     _files->bInitial(false);
     _files->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onFile});
-    _empSelector->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onPortrait});
+    _jobs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeStaffTab::onPortrait});
 }
 
 void GUIEmployeeStaffTab::refresh()
 {
-    _empSelector->update();
-    _empSelector->select(handler().nType());
-    if (_files->getSelectedIndex() != handler().nType())
-        _files->selectItemAt(handler().nType(), false);
+    _jobs->update();
+    _jobs->select(handler().nType());
+    showSelectedFile();
     for (const Ref<GUICoverFlowElement>& file : _files->vectCoverFlowElements())
         static_cast<GUIEmployeeStaffFile*>(file.get())->update();
+}
+
+void GUIEmployeeStaffTab::showSelectedFile()
+{
+    if (_files->getSelectedIndex() != handler().nType())
+        _files->selectItemAt(handler().nType(), !WithEvent);
 }
 
 void GUIEmployeeStaffTab::onFile()
 {
     handler().nType(_files->getSelectedIndex());
-    _empSelector->select(handler().nType());
+    _jobs->select(handler().nType());
 }
 
 void GUIEmployeeStaffTab::onPortrait()
 {
-    handler().nType(_empSelector->nSelectedPortrait());
-    if (_files->getSelectedIndex() != handler().nType())
-        _files->selectItemAt(handler().nType(), false);
+    handler().nType(_jobs->nSelectedPortrait());
+    showSelectedFile();
 }
 
 void GUIEmployeeStaffTab::onFire(const ElementEvent& event)

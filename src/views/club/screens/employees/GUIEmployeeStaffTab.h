@@ -6,7 +6,7 @@ class ElementEvent;
 class GUICoverFlow;
 class GUIEmployeeSelector;
 
-// The staff, job by job: a ring of files, which turn under the finger, above the faces of all.
+// The staff: a ring of files, one for each job, and below it the portraits of all.
 class GUIEmployeeStaffTab : public GUIEmployeeTab {
 public:
     using GUIEmployeeTab::GUIEmployeeTab;
@@ -17,11 +17,13 @@ protected:
     void build() override;
 
 private:
+    // Turns the ring to the job that the player has selected, without an event.
+    void showSelectedFile();
     void onFile();
     void onPortrait();
     void onFire(const ElementEvent& event);
     void onSalary(const ElementEvent& event);
 
     Ref<GUICoverFlow> _files;
-    Ref<GUIEmployeeSelector> _empSelector;
+    Ref<GUIEmployeeSelector> _jobs;
 };

@@ -70,9 +70,9 @@ Ref<GUI_KQ_TextStepper> GUIEmployeeStaffTabSalaryIncreasePopUp::addOffer(double 
     return stepper;
 }
 
-int GUIEmployeeStaffTabSalaryIncreasePopUp::selected(const Ref<GUI_KQ_TextStepper>& offer)
+int GUIEmployeeStaffTabSalaryIncreasePopUp::indexOfOffer(const Ref<GUI_KQ_TextStepper>& stepper)
 {
-    return offer->bEnabled() ? offer->getSelectedIndex() - 1 : -1;
+    return stepper->bEnabled() ? stepper->getSelectedIndex() - 1 : -1;
 }
 
 void GUIEmployeeStaffTabSalaryIncreasePopUp::onChange()

@@ -11,9 +11,9 @@ class GUIEmployeeStaffTabSalaryIncreasePopUp : public GUIPopUp {
 public:
     explicit GUIEmployeeStaffTabSalaryIncreasePopUp(const Ref<Data_employee>& employee) : _employee(employee) {}
 
-    // Returns the chosen raise; -1 for none.
-    int getSelectedIncreaseID() const { return selected(_stpIncrease); }
-    int getSelectedBonus() const { return selected(_stpBonus); }
+    // Return the chosen raise and the chosen bonus, as indexes in the employee's lists; -1 for none.
+    int getSelectedIncreaseID() const { return indexOfOffer(_stpIncrease); }
+    int getSelectedBonus() const { return indexOfOffer(_stpBonus); }
 
 protected:
     void init() override;
@@ -22,7 +22,7 @@ protected:
 private:
     Ref<GUI_KQ_TextStepper> addOffer(double y, const QString& sLocaId, const Value& oPercents, bool bIsAllowed,
                                      qint64 nDaysToWait);
-    static int selected(const Ref<GUI_KQ_TextStepper>& offer);
+    static int indexOfOffer(const Ref<GUI_KQ_TextStepper>& stepper);
     void onChange();
 
     const Ref<Data_employee> _employee;

@@ -27,7 +27,7 @@ void GUIEmployeeTrainingTab::build()
     _dragging->enableDragging();
     _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeTrainingTab::onTap});
     _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIEmployeeTrainingTab::arrange});
-    _contStaff->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTab::onList});
+    _contStaff->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTab::onNewPlaces});
 }
 
 void GUIEmployeeTrainingTab::onDestroy()
@@ -47,9 +47,9 @@ void GUIEmployeeTrainingTab::refresh()
 }
 
 // Puts the employees into the new places of the list.
-void GUIEmployeeTrainingTab::onList()
+void GUIEmployeeTrainingTab::onNewPlaces()
 {
-    // An employee under the finger goes back: his place is gone.
+    // An employee who is just being dragged goes back, since his place is gone.
     _dragging->disableDragging();
     _dragging->removeAllTargetSlots();
     for (const Ref<GUIEmployeeDragSlot>& place : _contStaff->places())

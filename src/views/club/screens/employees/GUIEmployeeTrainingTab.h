@@ -23,7 +23,7 @@ protected:
 
 private:
     GUIDragTargetSlot* placeOf(const Data* employee) const;
-    void onList();
+    void onNewPlaces();
     void onTap(const ElementEvent& event);
     void arrange();
 

@@ -59,7 +59,7 @@ void GUIEmployeeTrainingTabStaffContainer::update()
     if (_content)
         _content->destroy();
     _content = make<GUIElement>(_list->getContainer());
-    _nHeight = 0;
+    _yEnd = 0;
     addCategory(u"label_employees_caps"_s, staff);
     addCategory(u"label_player_caps"_s, players);
     _list->update();
@@ -71,16 +71,16 @@ void GUIEmployeeTrainingTabStaffContainer::addCategory(const QString& sLocaId,
 {
     constexpr double Gap = 4;
     const double w = _list->getContainerWidth();
-    makeText(_content, {0, _nHeight, w, Line}, greyBoldText().small(), sLocaId)->fitInto(Line);
-    _nHeight += Line;
+    makeText(_content, {0, _yEnd, w, Line}, greyBoldText().small(), sLocaId)->fitInto(Line);
+    _yEnd += Line;
     for (const Ref<Data_employee>& employee : employees) {
         const auto place = make<GUIEmployeeDragSlot>(_content, employee);
         place->name(u"train%1"_s.arg(employee->employee_id));
         place->setSize(w - Gap, PlaceHeight);
-        place->move(0, _nHeight);
+        place->move(0, _yEnd);
         place->setItemData(employee);
         _places.push_back(place);
-        _nHeight += PlaceHeight + Gap;
+        _yEnd += PlaceHeight + Gap;
     }
 }
 

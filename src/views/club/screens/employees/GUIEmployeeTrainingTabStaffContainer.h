@@ -8,15 +8,15 @@ class GUIBlittedScrollPane;
 class GUIEmployeeDragSlot;
 class GUI_KQ_CheckBox;
 
-// All who can be trained: the staff, and former footballers. ElementEvent::CHANGE_EVENT tells that the list has new
-// places.
+// The list of all who can be trained: the staff, and former footballers. ElementEvent::CHANGE_EVENT tells that the list
+// was built anew, with new places.
 class GUIEmployeeTrainingTabStaffContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
 
     void update();
     const std::vector<Ref<GUIEmployeeDragSlot>>& places() const { return _places; }
-    // Returns an employee's slot; nullptr while he is not shown.
+    // Returns an employee's place; nullptr while he is not in the list.
     GUIEmployeeDragSlot* placeOf(const Data* employee) const;
 
 protected:
@@ -29,7 +29,8 @@ private:
     Ref<GUI_KQ_CheckBox> _cbFilterTrained;
     std::vector<Ref<GUIEmployeeDragSlot>> _places;
     Ref<GUIElement> _content;
-    double _nHeight = 0;
+    // Where the content ends so far.
+    double _yEnd = 0;
     // What the places show, as a text for each.
     QStringList _shown;
 };

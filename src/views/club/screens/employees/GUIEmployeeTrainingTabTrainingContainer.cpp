@@ -57,7 +57,7 @@ void GUIEmployeeTrainingTabTrainingContainer::build()
     _btnStartTraining = makeButton<GUISpendMoneyButton<>>(
         _spChoice, {Margin + w - wButton, yBottom, wButton, RowHeight}, u"label_go_caps"_s,
         {this, &GUIEmployeeTrainingTabTrainingContainer::onStart}, u"startTraining"_s);
-    _btnStartTraining->sells([this] { return Deal{sRole(), 0, qint64(nCost())}; });
+    _btnStartTraining->sells([this] { return Deal{.sWhat = sRole(), .nMoney = qint64(nCost())}; });
     _btnStartTraining->addEventListener(ElementEvent::CHANGE_EVENT,
                                         {this, &GUIEmployeeTrainingTabTrainingContainer::onChoice});
     makeText(_spChoice, {Margin, yBottom, wButton, RowHeight}, greyText(), u"label_stafftraining_costs"_s)
@@ -98,7 +98,7 @@ void GUIEmployeeTrainingTabTrainingContainer::update()
     const bool bWasRunning = std::exchange(_bWasRunning, bool(running));
     if (running)
         return showRunning(running);
-    // A candidate who was trained until now, or has left the club, makes room.
+    // The slot is emptied when the training of its employee has ended, or when he has left the club.
     const Ref<Data_employee> candidate = _slot->employee();
     if (candidate &&
         (bWasRunning || !(GUIEmployeeDataHandler::staff() + GUIEmployeeDataHandler::aspirants()).contains(candidate)))
@@ -118,8 +118,8 @@ void GUIEmployeeTrainingTabTrainingContainer::showRunning(const Ref<Data_employe
 
 // The choice
 
-// Offers the jobs that the employee in the slot can learn, and the durations of a training: more than one for premium
-// players only.
+// Offers the jobs that the employee in the slot can learn, and the durations of a training. Only premium players have
+// more than one duration.
 void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
 {
     if (GUIEmployeeDataHandler::inTraining())
@@ -147,7 +147,7 @@ void GUIEmployeeTrainingTabTrainingContainer::onCandidate()
             durations.append(nDays.toInt());
     if (durations.isEmpty())
         durations.append(config.training_duration_default);
-    // What the player has chosen stays while the news come in.
+    // The choices are filled only if they have changed, so that news leave the player's choice as it is.
     if (candidate != std::exchange(_candidate, candidate) || roles != _roles) {
         _roles = roles;
         QStringList labels;
@@ -193,8 +193,8 @@ int GUIEmployeeTrainingTabTrainingContainer::nDuration() const
     return _durations.value(_stpDuration->getSelectedIndex());
 }
 
-// Returns what the training costs. There is one price for each duration that premium players can choose; for a duration
-// that is not among these the first one holds.
+// Returns what the training costs. There is a price for each duration that premium players can choose. Any other
+// duration costs as much as the first of these.
 double GUIEmployeeTrainingTabTrainingContainer::nCost() const
 {
     if (!_candidate)
@@ -248,8 +248,8 @@ static Ref<GUIPopUpDecision> ask(GUIElement* owner, const QString& sQuestion, Ye
 
 void GUIEmployeeTrainingTabTrainingContainer::onStart()
 {
-    // Of the former footballers only one can be trained for each job, so the player is asked whether another one shall
-    // go.
+    // Only one former footballer can be trained for each job. If there is one already, the player is asked whether that
+    // one shall go.
     constexpr int Nobody = -1;
     const GUIEmployeeDataHandler::Employees aspirants = GUIEmployeeDataHandler::aspirants();
     const auto other = std::ranges::find(aspirants, sRole(), &Data_employee::v_employee_type);

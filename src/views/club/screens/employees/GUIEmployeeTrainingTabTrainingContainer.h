@@ -8,7 +8,7 @@ class GUIEmployeeDragSlot;
 class GUIStatusBar;
 class GUI_KQ_TextStepper;
 
-// Shows the one training at a time: who learns what, how long it takes and what it costs; or how long it still runs.
+// Starts a training, or shows the one that is running. The player chooses who learns what, and for how long.
 class GUIEmployeeTrainingTabTrainingContainer : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -27,7 +27,7 @@ private:
     QString sRole() const;
     int nDuration() const;
     double nCost() const;
-    // Returns the language key of what is in the way, or a null string.
+    // Returns the language key of the reason why the training can't start; a null string if it can.
     QString sObstacle() const;
     void onStart();
     void onAbort();
@@ -42,7 +42,7 @@ private:
     Ref<GUISpendMoneyButton<>> _btnStartTraining;
     Ref<KQSprite> _spRunning;
     Ref<GUIStatusBar> _barRunning;
-    // The employee for whom the texts of the two choices were made.
+    // The employee for whom the two choices were filled.
     Ref<Data_employee> _candidate;
     bool _bWasRunning = false;
     QStringList _roles;

@@ -6,7 +6,7 @@ class GUIEmployeeApplicationTabIndicator;
 class GUIEmployeeTab;
 class GUI_KQ_TabSheet;
 
-// Shows the club's staff: employees and their training, applications, and the advertisement that brings more of them.
+// Shows the club's staff in four tabs: the employees, their training, applications, and the advertisement for more.
 class GUIScreenEmployees : public GUI_KQ_Screen {
 public:
     enum Tab { TAB_STAFF, TAB_TRAINING, TAB_APPLICATION, TAB_JOB_ADS, Tabs };
@@ -17,7 +17,8 @@ public:
 
 protected:
     void build() override;
-    // Opens the applications for a job, if the argument is a record with "screen", the page, and "employee", the job.
+    // Opens the applications for a job if the argument is a record with "screen", which is TAB_APPLICATION, and
+    // "employee", the type of the job.
     void arrive(const Value& args) override;
 
 private:

@@ -63,8 +63,7 @@ void GUIBalanceSelectorContent::load()
 
 void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
 {
-    // Rows of all periods are Data_income, those of seasons a subclass. Each stamp becomes a noon, by which the
-    // player's clock shows the day that the server means.
+    // Each stamp is moved to noon, so that the player's clock shows the day that the server means.
     for (const Ref<Data>& record : records->vectData()) {
         const Ref<Data_income> row = as<Data_income>(record);
         if (!row)
@@ -84,7 +83,7 @@ void GUIBalanceSelectorContent::onRows(const Ref<DataVect>& records)
             addEntry(UtilsLoca::getDay(Conversion::stampToDayName(row->stamp)),
                      Conversion::stampToDateString(row->stamp));
         } else if (_period == Weeks) {
-            // The week is found by calendar days, since one on which the clocks change has more hours, or fewer.
+            // Counts in calendar days, not in hours: a day on which the clocks change has 23 or 25.
             const QDateTime sheet = QDateTime::fromSecsSinceEpoch(row->stamp, Clock::current().timeZone());
             const QDateTime monday = sheet.addDays(1 - sheet.date().dayOfWeek());
             addEntry(GLocale::getLang(u"label_weeknumber"_s, Value::record({{u"weeknumber"_s, row->v_week}})),

@@ -8,8 +8,8 @@ class ElementEvent;
 class GUIBlittedScrollPane;
 class GUIFinancesEntry;
 
-// The club's last days, weeks or seasons, the present one first. ElementEvent::CHANGE_EVENT tells of another choice,
-// the first one included.
+// The list of the club's last days, weeks or seasons, the present one first. ElementEvent::CHANGE_EVENT tells of each
+// choice, also that the list itself has chosen its first row.
 class GUIBalanceSelectorContent : public GUI_KQ_Content {
 public:
     enum Period { Days, Weeks, Seasons };
@@ -20,7 +20,7 @@ public:
     const QList<Ref<Data_income>>& vectDataIncome() const { return _rows; }
     // Returns the index of the chosen row; -1 while there is none.
     int nSelected() const { return _nSelected; }
-    // Reads the rows, also a second time if the last answer was a refusal.
+    // Reads the rows, unless they are there already or on their way.
     void load();
 
 protected:

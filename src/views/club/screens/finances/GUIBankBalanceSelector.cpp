@@ -74,7 +74,7 @@ void GUIBankBalanceSelector::onTab()
 
 void GUIBankBalanceSelector::onEntry(const ElementEvent& event)
 {
-    // A list that comes when the player has turned to another period is not shown.
+    // The list of another tab may come in only now. The player has turned away from it, so its choice does not count.
     if (event.element() != _contents.at(getSelectedTabIndex()))
         return;
     _content = as<GUIBalanceSelectorContent>(event.element());
@@ -99,7 +99,7 @@ void GUIBankBalanceSelector::onMoney()
         _grid->setValue(u"value"_s, Now, Conversion::currency(DataStorage::dataClub()->money));
 }
 
-// Shows the new day, and perhaps another week or season: the present one may have ended.
+// Makes all lists anew: they begin with the new day, and perhaps with a new week or season.
 void GUIBankBalanceSelector::beginDay()
 {
     _content = nullptr;

@@ -7,8 +7,8 @@ class Data_income;
 class GUIDataGrid;
 class GUI_KQ_TabSheet;
 
-// Chooses the day, week or season whose money is shown, with what the club had at its beginning and its end. Tells
-// ElementEvent::CHANGE_EVENT of every choice.
+// The lists by which the player chooses a day, a week or a season, and above them what the club had at its beginning
+// and at its end. ElementEvent::CHANGE_EVENT tells of each choice.
 class GUIBankBalanceSelector : public GUIElement {
 public:
     static constexpr double WIDTH = 352;
@@ -18,8 +18,9 @@ public:
     // Opens the tab of a period. Nothing is chosen before this is called.
     void setTabIndex(int nIndex);
     int getSelectedTabIndex() const;
-    // Returns the list of the period in which the player has last chosen; nullptr before the first choice.
+    // Returns the list in which the last choice was made; nullptr before the first one.
     const Ref<GUIBalanceSelectorContent>& content() const { return _content; }
+    // Returns the balance sheet of the chosen day, week or season; nullptr before the first choice.
     Ref<Data_income> row() const;
 
 protected:
@@ -35,6 +36,7 @@ private:
 
     Ref<GUIDataGrid> _grid;
     Ref<GUI_KQ_TabSheet> _tabs;
+    // The lists by their tabs. Each is made when the player first opens its tab.
     std::array<Ref<GUIBalanceSelectorContent>, 3> _contents;
     Ref<GUIBalanceSelectorContent> _content;
     NewDay _newDay;

@@ -27,8 +27,8 @@ struct Section {
     QList<Row> rows;
 };
 
-// Returns the sections of a sheet. Together they are all that has changed the balance. Fees for being in debt count
-// without a row of their own.
+// Returns the sections of a sheet. Together they are all that has changed the balance. The fees for being in debt
+// (row.debit) are part of their section's sum, but have no row.
 QList<Section> sectionsOf(const Data_income& row)
 {
     return {{u"label_player_caps",
@@ -67,7 +67,6 @@ QList<Section> sectionsOf(const Data_income& row)
 void GUIFinancesBalance::build()
 {
     constexpr double Top = 10, Gap = 16;
-    constexpr int Weeks = 1;
     _selector = make<GUIBankBalanceSelector>(getContent());
     _selector->setSize(GUIBankBalanceSelector::WIDTH, _height - 2 * Top);
     _selector->move(2, Top);
@@ -79,7 +78,7 @@ void GUIFinancesBalance::build()
     _accordion->setColumns({{u"label_position_balance"_s, GUI_Enum_Alignment::LEFT, 0.4},
                             {u"label_income"_s, GUI_Enum_Alignment::RIGHT, 0.3},
                             {u"label_expenses"_s, GUI_Enum_Alignment::RIGHT, 0.3}});
-    _selector->setTabIndex(Weeks);
+    _selector->setTabIndex(GUIBalanceSelectorContent::Weeks);
 }
 
 void GUIFinancesBalance::showSheet()
@@ -97,10 +96,10 @@ void GUIFinancesBalance::showSheet()
         nExpenses += section.nExpense;
     }
     constexpr bool Plain = false, Highlighted = true;
-    const qint64 nSaldo = nIncome - nExpenses;
+    const qint64 nBalance = nIncome - nExpenses;
     _accordion->addBalance({text(u"label_totalincome_caps"_s), money(nIncome), {}}, Plain);
     _accordion->addBalance({text(u"label_totalexpenses_caps"_s), {}, money(nExpenses)}, Plain);
-    _accordion->addBalance(
-        {text(u"label_saldo_caps"_s), nSaldo >= 0 ? money(nSaldo) : QString(), nSaldo >= 0 ? QString() : money(nSaldo)},
-        Highlighted);
+    _accordion->addBalance({text(u"label_saldo_caps"_s), nBalance >= 0 ? money(nBalance) : QString(),
+                            nBalance >= 0 ? QString() : money(nBalance)},
+                           Highlighted);
 }

@@ -6,7 +6,7 @@ class Data_income;
 class GUIAccordion;
 class GUIBankBalanceSelector;
 
-// What the club has earned and spent in a day, a week or a season, by its parts.
+// The balance sheet of a day, a week or a season: what the club has earned and spent, and for what.
 class GUIFinancesBalance : public GUIElement {
 public:
     using GUIElement::GUIElement;

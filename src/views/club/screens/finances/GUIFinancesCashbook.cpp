@@ -47,8 +47,8 @@ static Value rowOf(const Data_income_cashbook& booking)
 {
     const bool bIsIncome = booking.type == u"income";
     const QString sAmount = Conversion::currency(double(booking.amount));
-    // The variable in the booking's text tells what its info is: a footballer's name, or part of the key of a building
-    // or a job.
+    // A booking has one info, and the variable in its text tells what that is: the name of a footballer, or the end of
+    // the language key of a building or a job.
     constexpr bool WithNestedTexts = true, WithVariables = true;
     const QString sArticle = u"label_cashbook_"_s + booking.category;
     const QString sText = GLocale::getLang(sArticle, {}, WithNestedTexts, !WithVariables);

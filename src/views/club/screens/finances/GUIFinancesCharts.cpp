@@ -15,6 +15,7 @@
 
 namespace {
 
+// The grid of the chart. There is a line with a label for every RowStep rows.
 constexpr int Columns = 11, RowStep = 10, Rows = 70;
 
 struct Look {
@@ -32,6 +33,7 @@ struct Unit {
     Literal sLocaId;
 };
 
+// Returns the unit for the labels of a chart that reaches up to this amount.
 Unit unitOf(qint64 nMost)
 {
     constexpr Unit Units[] = {
@@ -46,7 +48,7 @@ QString textOf(const Unit& unit)
     return sLocaId.isEmpty() ? QString() : GLocale::getLang(sLocaId);
 }
 
-// Returns the amounts at the lines, of which there is one for every RowStep rows.
+// Returns the labels of the lines, from the lowest to the highest.
 QStringList labelsUpTo(qint64 nMost)
 {
     const auto rounded = [](double nValue) { return std::round(nValue * 100) / 100; };
@@ -141,6 +143,7 @@ qint64 GUIFinancesCharts::valueOf(const Data_income& row, int nSeries)
     return row.is_current ? DataStorage::dataClub()->money : row.balance_closing;
 }
 
+// Marks the chosen day, week or season in the chart. If the player has turned to another list, that is drawn first.
 void GUIFinancesCharts::onChange()
 {
     if (std::exchange(_shown, _selector->content()) == _selector->content())

@@ -9,7 +9,7 @@ class GUIBankBalanceSelector;
 class GUICheckBoxStatistic;
 class GUI_KQ_Chart;
 
-// The club's money over the last days, weeks or seasons.
+// A chart of the club's money over the last days, weeks or seasons.
 class GUIFinancesCharts : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -33,6 +33,6 @@ private:
     Ref<GUIBankBalanceSelector> _selector;
     Ref<GUI_KQ_Chart> _chart;
     std::array<Ref<GUICheckBoxStatistic>, NumSeries> _boxes;
-    // The selector whose rows are drawn.
+    // The list whose rows are drawn.
     Ref<GUIBalanceSelectorContent> _shown;
 };

@@ -6,8 +6,8 @@ class GUIText;
 struct LabelLook;
 struct TextBox;
 
-// An entry of the lists at the left of the finances, of which one is selected. ElementEvent::CHANGE_EVENT tells of a
-// tap.
+// An entry of a list at the left of the finances. One entry of each list is selected. ElementEvent::CHANGE_EVENT tells
+// of a tap.
 class GUIFinancesEntry : public GUI_KQ_Content {
 public:
     GUIFinancesEntry(Sprite* spParent, int nId) : GUI_KQ_Content(spParent), _nId(nId) {}
@@ -17,7 +17,7 @@ public:
 
 protected:
     void build() override;
-    // Add a text on the entry's ground: a headline or a caption at the left, a value at the right.
+    // Add a text: a headline or a caption at the left, a value at the right.
     void addHeadline(double y, const QString& sText);
     void addCaption(double y, const QString& sText);
     Ref<GUIText> addValue(double y, const QString& sText = {});

@@ -21,7 +21,7 @@ static constexpr int NUM_MATCHES = 7;
 void GUIFinancesPrices::init()
 {
     _prices = make<TicketPrices>(Callback<>(this, &GUIFinancesPrices::onSaved),
-                                 Callback<>(this, &GUIFinancesPrices::onRefusal));
+                                 Callback<>(this, &GUIFinancesPrices::onOtherPrices));
     _matches = make<HomeMatches>();
 }
 
@@ -35,7 +35,7 @@ void GUIFinancesPrices::build()
     const double x = _selector->x() + _selector->width() + ColumnGap;
     buildFee(x);
     buildHistory(x, Top + FeeHeight + Gap);
-    showPrices();
+    showStoredPrices();
     showKind();
     _matches->load(NUM_MATCHES, {this, &GUIFinancesPrices::showHistory});
     Quests::onTask(u"tutorial_set_price_task2"_s, this);
@@ -83,13 +83,13 @@ void GUIFinancesPrices::buildHistory(double x, double y)
 
 void GUIFinancesPrices::onKind()
 {
-    dropOthers();
+    dropOtherChanges();
     showKind();
     showHistory();
 }
 
-// Takes back changes of other prices: those that were not saved, or that the server has refused, are not sent along.
-void GUIFinancesPrices::dropOthers()
+// Takes back unsaved changes of the other prices, since all prices are sent together.
+void GUIFinancesPrices::dropOtherChanges()
 {
     for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
         if (nKind != _selector->nKind())
@@ -109,15 +109,15 @@ void GUIFinancesPrices::showKind()
 void GUIFinancesPrices::showPrice()
 {
     const int nKind = _selector->nKind();
-    _bIsSliderMoved = true;
+    _bIsSettingSlider = true;
     _slider->setBothValues(double(_prices->price(nKind)), double(_prices->storedPrice(nKind)));
-    _bIsSliderMoved = false;
+    _bIsSettingSlider = false;
     showMark();
 }
 
 void GUIFinancesPrices::onSlider()
 {
-    if (_bIsSliderMoved)
+    if (_bIsSettingSlider)
         return;
     _prices->price(_selector->nKind(), qint64(_slider->currentValue()));
     _btnOk->enable();
@@ -141,22 +141,23 @@ void GUIFinancesPrices::onOk()
 
 void GUIFinancesPrices::onSaved()
 {
-    showPrices();
+    showStoredPrices();
     showPrice();
     dispatchEvent(ElementEvent(ElementEvent::COMPLETE_EVENT, this));
 }
 
-// Lets the player send the price again as it is. A price that he has not changed follows the server's.
-void GUIFinancesPrices::onRefusal()
+// Called when other prices hold than was shown. If the server has refused the player's price, it stays on the slider,
+// and he can send it again.
+void GUIFinancesPrices::onOtherPrices()
 {
     const int nKind = _selector->nKind();
-    dropOthers();
-    showPrices();
+    dropOtherChanges();
+    showStoredPrices();
     showPrice();
     enableIf(_btnOk, _prices->price(nKind) != _prices->storedPrice(nKind));
 }
 
-void GUIFinancesPrices::showPrices()
+void GUIFinancesPrices::showStoredPrices()
 {
     for (int nKind = 0; nKind < int(TicketPrices::MATCH_TYPES.size()); ++nKind)
         _selector->setPrice(nKind, _prices->storedPrice(nKind));

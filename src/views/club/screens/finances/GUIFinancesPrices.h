@@ -23,15 +23,15 @@ private:
     void buildFee(double x);
     void buildHistory(double x, double y);
     void onKind();
-    void dropOthers();
+    void dropOtherChanges();
     void showKind();
     void showPrice();
     void showMark();
     void onSlider();
     void onOk();
     void onSaved();
-    void onRefusal();
-    void showPrices();
+    void onOtherPrices();
+    void showStoredPrices();
     void showHistory();
 
     Ref<TicketPrices> _prices;
@@ -41,6 +41,6 @@ private:
     Ref<GUIMarkedRangeThermometer> _slider;
     Ref<GUI_KQ_Button> _btnOk;
     Ref<GUIDatagridContainer> _history;
-    // Whether the page itself is moving the slider, which is no change of the price.
-    bool _bIsSliderMoved = false;
+    // Whether the page itself is setting the slider, so that onSlider() has nothing to do.
+    bool _bIsSettingSlider = false;
 };

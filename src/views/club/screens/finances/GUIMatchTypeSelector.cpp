@@ -37,7 +37,8 @@ static QString roundOf(int nKind)
                    : GLocale::getLang(u"label_terminated_brackets"_s);
     if (nKind != TicketPrices::Masters || club.v_im_status == u"no_participation")
         return {};
-    // The gateway tells no more than whether the club is still in, so the text names the groups also in later rounds.
+    // The gateway tells only whether the club is still in the competition. So the text names the groups in later
+    // rounds, too.
     return GLocale::getLang(club.v_im_status == u"kicked_out" ? u"label_im_round_knockout_bracket"_s
                                                               : u"label_im_round_prelim_bracket"_s);
 }

@@ -35,7 +35,7 @@ Ref<Page> GUIScreenFinances::addPage(int nTab)
     return page;
 }
 
-// Shows the page of the tab. Balance and charts show the same period.
+// Shows the page of the tab. Balance and charts open with the same choice of days, weeks or seasons.
 void GUIScreenFinances::onTab()
 {
     if (const Ref<GUIElement> old = std::exchange(_page, nullptr))

@@ -6,7 +6,7 @@ class GUIFinancesBalance;
 class GUIFinancesCharts;
 class GUI_KQ_TabSheet;
 
-// The club's money: the balance sheet, its course, every booking, and the ticket prices.
+// The club's money in four tabs: balance sheets, charts, single bookings, and the ticket prices.
 class GUIScreenFinances : public GUI_KQ_Screen {
 public:
     using GUI_KQ_Screen::GUI_KQ_Screen;
@@ -24,6 +24,6 @@ private:
     Ref<GUI_KQ_TabSheet> _tabs;
     Ref<GUIFinancesBalance> _balance;
     Ref<GUIFinancesCharts> _charts;
-    // The page with the cashbook or the prices, made anew each time.
+    // The page with the cashbook or the prices. It is made anew each time that its tab opens.
     Ref<GUIElement> _page;
 };

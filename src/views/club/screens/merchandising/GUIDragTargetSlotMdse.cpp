@@ -48,7 +48,7 @@ GUIDragTargetSlotMdse::GUIDragTargetSlotMdse(Sprite* spParent, int nPosition)
 void GUIDragTargetSlotMdse::build()
 {
     GUIDragTargetSlot::build();
-    // In the store the strip around the slot shows the picture, so the slot's own one is invisible.
+    // The strip shows the picture of the product itself, so the slot's own one is invisible.
     if (_nPosition == STORE)
         _spAnchorItem->alpha(0);
 }

@@ -2,10 +2,11 @@
 
 #include "core/ui/dragging/GUIDragTargetSlot.h"
 
-// A place for a product: a rack of the shop, or a slot in the strip of all products, which stands for the store
-// (STORE). In the strip the picture stays, however many are taken.
+// A place for a product. It is a rack of the shop, or it belongs to a product in the strip and stands for the store. A
+// product can be dragged from one to the other. In the strip its picture stays.
 class GUIDragTargetSlotMdse : public GUIDragTargetSlot {
 public:
+    // The position of the places in the strip.
     static constexpr int STORE = -1;
 
     explicit GUIDragTargetSlotMdse(Sprite* spParent, int nPosition = STORE);

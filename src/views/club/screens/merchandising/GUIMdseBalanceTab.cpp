@@ -14,21 +14,21 @@
 #include "views/club/screens/merchandising/MdseFigures.h"
 
 // The numbers of days that the player can choose.
-static constexpr int Depths[] = {7, 14, 28};
+static constexpr int DayNumbers[] = {7, 14, 28};
 
 void GUIMdseBalanceTab::build()
 {
     constexpr double Header = 28, Stepper = 200, Gap = 8, RowHeight = 26;
     _txtProduct = makeText(getContent(), {0, 0, _width - Stepper - Gap, Header}, greyBoldText());
-    _stpDepth = make<GUI_KQ_TextStepper>(getContent());
-    _stpDepth->name(u"depth"_s);
-    _stpDepth->setSize(Stepper, Header);
-    _stpDepth->move(_width - Stepper, 0);
+    _stpDays = make<GUI_KQ_TextStepper>(getContent());
+    _stpDays->name(u"depth"_s);
+    _stpDays->setSize(Stepper, Header);
+    _stpDays->move(_width - Stepper, 0);
     QStringList labels;
-    for (int nDays : Depths)
+    for (int nDays : DayNumbers)
         labels.append(GLocale::getLang(u"label_daysduration"_s, Value::record({{u"days"_s, nDays}})));
-    _stpDepth->addItems(labels);
-    _stpDepth->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseBalanceTab::refresh});
+    _stpDays->addItems(labels);
+    _stpDays->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseBalanceTab::refresh});
 
     _table = make<GUIDatagridContainer>(getContent());
     StyleGUIDataGrid& style = *_table->styleGUIDatagridContainer()->styleGUIDataGrid;
@@ -55,18 +55,20 @@ void GUIMdseBalanceTab::refresh()
     const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
     const MdseProduct product = handler.product(handler.nSelected());
     _txtProduct->setText(product.type ? mdseProductName(product.sName) : GLocale::getLang(u"label_mdse_all"_s));
-    const int nDays = Depths[std::max(0, _stpDepth->getSelectedIndex())];
+    const int nDays = DayNumbers[std::max(0, _stpDays->getSelectedIndex())];
     const qint64 nProduct = handler.nSelected();
-    // The list of another product, or of other days, begins at its top.
-    if (const std::pair asked(nDays, nProduct); std::exchange(_asked, asked) != asked)
+    // For another product or another number of days the list begins at its top again.
+    if (const std::pair wanted(nDays, nProduct); std::exchange(_shown, wanted) != wanted)
         _table->dataGrid()->removeAllRows();
     _read.start([=] { return MerchandisingGateway::balance(nDays, nProduct); }, {this, &GUIMdseBalanceTab::onData});
 }
 
-// Fills the table. The newest day comes first, below the sum of all.
+// Fills the table: first the sum of all days, then the days, the newest one first.
 void GUIMdseBalanceTab::onData(const Ref<DataVect>& records)
 {
-    const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, 0);
+    // If a product is chosen, the answer has no others.
+    constexpr qint64 AllProducts = 0;
+    const QList<MdseDay> days = mdseDays(*records, u"products_balance"_s, AllProducts);
     refill(_table->dataGrid(), [&] { addDays(days); });
     if (days.isEmpty())
         _read.showEmpty();

@@ -23,9 +23,9 @@ private:
     void addDays(const QList<MdseDay>& days);
 
     Ref<GUIText> _txtProduct;
-    Ref<GUI_KQ_TextStepper> _stpDepth;
+    Ref<GUI_KQ_TextStepper> _stpDays;
     Ref<GUIDatagridContainer> _table;
     // The number of days and the product that are shown.
-    std::pair<int, qint64> _asked;
+    std::pair<int, qint64> _shown;
     PanelRead _read;
 };

@@ -5,7 +5,8 @@
 class GUIMdseProductImage;
 struct MdseProduct;
 
-// The product that the player has chosen in the strip, and what he can do with it here.
+// The product that the player has chosen in the strip, and below it what he can do with it: make it in the factory, or
+// sell it in the shop.
 class GUIMdseContextPanel : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -18,6 +19,7 @@ protected:
     void build() override;
     // Builds the choice below the product's description. The parent is hidden while nothing is chosen.
     virtual void buildChoice(KQSprite* parent, double y) = 0;
+    // Updates what buildChoice() has built, for the chosen product.
     virtual void showChoice(const MdseProduct& product) = 0;
 
 private:

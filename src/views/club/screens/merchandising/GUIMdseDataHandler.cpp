@@ -20,14 +20,14 @@ void GUIMdseDataHandler::constructed()
 {
     endsWithReset(this);
     NotificationSystem* const news = NotificationSystem::getInstance();
-    const auto follow = [&]<class News, class Row>(Row (News::*row)() const) {
-        news->addEventListener(News::TYPE, {this, [=, this](const News& event) { take((event.*row)()); }});
+    const auto takeOverNews = [&]<class News, class Row>(Row (News::*row)() const) {
+        news->addEventListener(News::TYPE, {this, [=, this](const News& event) { takeOver((event.*row)()); }});
     };
-    follow(&GameNotificationEventMdseConfig::dataConfigMdse);
-    follow(&GameNotificationEventMdseJob::dataJob);
-    follow(&GameNotificationEventMdseRack::dataRack);
-    follow(&GameNotificationEventMdseSellingPrice::dataSellingPrice);
-    follow(&GameNotificationEventMdseClubProducts::dataClubProducts);
+    takeOverNews(&GameNotificationEventMdseConfig::dataConfigMdse);
+    takeOverNews(&GameNotificationEventMdseJob::dataJob);
+    takeOverNews(&GameNotificationEventMdseRack::dataRack);
+    takeOverNews(&GameNotificationEventMdseSellingPrice::dataSellingPrice);
+    takeOverNews(&GameNotificationEventMdseClubProducts::dataClubProducts);
     news->addEventListener(GameNotificationEventCacheControlGetDataMdse::TYPE, {this, &GUIMdseDataHandler::onOutdated});
     // The steps that are left go out together before the player logs out or goes to another club.
     OrderLine::getInstance()->whenLeaving({this, [this] {
@@ -41,10 +41,9 @@ void GUIMdseDataHandler::onOutdated(const GameNotificationEventCacheControlGetDa
     if (!event.data()->isAbout({u"mdse_factory_removed", u"mdse_factory_updated", u"mdse_shop_removed",
                                 u"mdse_shop_updated", u"mdse_sales_updated", u"mdse_production_updated"}))
         return;
-    // The kept answers are forgotten here: the news name an action that no read has, so they don't outdate any by
-    // themselves.
+    // The news don't end the kept answers by themselves, since they name an action that no read has.
     MerchandisingGateway::forget();
-    outdated();
+    tellOutdated();
 }
 
 // Reading
@@ -71,7 +70,7 @@ void GUIMdseDataHandler::setData(const DataVect& records)
     }
     if (all.has(u"club_products"_s))
         _overview = newRecord<Data_v_mdse_club_products>(all[u"club_products"_s]);
-    changed();
+    tellSoon();
 }
 
 template <class Row>
@@ -82,22 +81,22 @@ static void replace(QList<Ref<Row>>& rows, const Ref<Row>& now, bool bIsGone)
         rows.append(now);
 }
 
-void GUIMdseDataHandler::take(const Ref<Data>& record)
+void GUIMdseDataHandler::takeOver(const Ref<Data>& record)
 {
     if (const Ref<Data_mdse_job> job = as<Data_mdse_job>(record))
         replace(_jobs, job, job->v_deleted || job->v_finished);
     else if (const Ref<Data_mdse_rack> rack = as<Data_mdse_rack>(record))
         replace(_racks, rack, rack->v_deleted);
     else if (const auto* price = as<Data_mdse_selling_price>(record))
-        takePrice(*price);
+        takeOverPrice(*price);
     else if (const Ref<Data_v_config_mdse> config = as<Data_v_config_mdse>(record))
         _config = config;
     else if (const Ref<Data_v_mdse_club_products> overview = as<Data_v_mdse_club_products>(record))
         _overview = overview;
-    changed();
+    tellSoon();
 }
 
-void GUIMdseDataHandler::takePrice(const Data_mdse_selling_price& price)
+void GUIMdseDataHandler::takeOverPrice(const Data_mdse_selling_price& price)
 {
     _prices[price.mdse_product_type_id] = price.price;
     // The price that the player has chosen is now the one that holds, and no choice any more.
@@ -228,8 +227,8 @@ void GUIMdseDataHandler::accelerateJob(const Data_mdse_job& job)
 {
     if (mayChange(job))
         return send(MerchandisingGateway::accelerateJob(job));
-    // Nothing is ordered, but the button that has sold the speed waits for this event.
-    busy();
+    // Nothing is ordered, but the button with which the player has paid waits for this event.
+    tellBusy();
 }
 
 void GUIMdseDataHandler::finishJobs()
@@ -238,14 +237,14 @@ void GUIMdseDataHandler::finishJobs()
     constexpr qint64 Pause = 60;
     const qint64 nNow = RemoteServiceTime::getInstance()->getTime();
     for (const Ref<Data_mdse_job>& job : _jobs) {
-        if (_finishing.isRunning() || nNow <= job->nEnd() || nNow < _finished.value(job->id()) + Pause)
+        if (_finishing.isRunning() || nNow <= job->nEnd() || nNow < _finishAsked.value(job->id()) + Pause)
             continue;
-        _finished.insert(job->id(), nNow);
+        _finishAsked.insert(job->id(), nNow);
         // A refusal is not told: the player has not asked for this call, and need not read that there is nothing to
         // finish.
         _finishing.start(MerchandisingGateway::finishJob(*job),
                          {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
-                         untold(this, [this] { outdated(); }));
+                         untold(this, [this] { tellOutdated(); }));
         return;
     }
 }
@@ -258,21 +257,21 @@ void GUIMdseDataHandler::move(qint64 nProductId, int nFrom, int nTo)
         return;
     const Ref<Data_mdse_rack> rack = rackAt(nFrom), there = rackAt(nTo);
     const bool bIsSame = there && there->mdse_product_type_id == nProductId;
-    // Two racks with the same product would look alike after the exchange, so nothing is sent.
+    // Two racks with the same product look alike after an exchange, so nothing is sent.
     if (rack && bIsSame)
-        return changed();
+        return tellSoon();
     if (rack && nTo >= 0)
         return send(MerchandisingGateway::move(*rack, nProductId, nFrom, nTo));
-    // From the store a rack only gets more of what it sells already.
+    // The product comes from the store, and the rack sells it already: it only gets more of it.
     if (bIsSame)
         return refill(nTo);
-    // The products on both racks go into the store first.
+    // One of the two places is the store. What the other one sells goes into the store first.
     for (int nPosition : {nFrom, nTo})
         if (rackAt(nPosition))
             _steps.append([=, this] { stopSelling(nPosition); });
     if (nTo >= 0)
         _steps.append([=, this] { startSelling(nProductId, nTo); });
-    next();
+    sendNext();
 }
 
 void GUIMdseDataHandler::startSelling(qint64 nProductId, int nPosition)
@@ -300,7 +299,7 @@ void GUIMdseDataHandler::setPrice(qint64 nProductId, qint64 nPrice)
 
 // Writing
 
-void GUIMdseDataHandler::next()
+void GUIMdseDataHandler::sendNext()
 {
     while (!_writing.isRunning() && !_steps.isEmpty())
         _steps.takeFirst()();
@@ -314,26 +313,26 @@ void GUIMdseDataHandler::send(const Order& order)
     _writing.start({order.call, order.trace.shownBy(show)},
                    {this, [this](const Ref<DataVect>& records) { onDone(*records); }},
                    {this, &GUIMdseDataHandler::onRefused}, u"MDSE_IO_Request"_s);
-    busy();
+    tellBusy();
 }
 
 void GUIMdseDataHandler::onDone(const DataVect& records)
 {
     for (const Ref<Data>& record : records.vectData())
-        take(record);
-    // Without rows the answer was lost, and with it what has changed.
+        takeOver(record);
+    // An answer without rows stands for one that was lost, so everything is read anew.
     if (records.length() == 0)
-        outdated();
-    next();
-    changed();
-    busy();
+        tellOutdated();
+    sendNext();
+    tellSoon();
+    tellBusy();
 }
 
 // Reads the shop anew, so that everything shows again what the server has.
 void GUIMdseDataHandler::onRefused()
 {
     _steps.clear();
-    outdated();
-    changed();
-    busy();
+    tellOutdated();
+    tellSoon();
+    tellBusy();
 }

@@ -20,7 +20,7 @@ class GameNotificationEventCacheControlGetDataMdse;
 
 // One of the club's fan articles, from all that the lists tell about it.
 struct MdseProduct {
-    // The product's row; nullptr for a product that the club does not have: then there is only a name.
+    // The product's row. It is nullptr for a product that the club does not have, of which only the name is known.
     Ref<Data_mdse_product_type> type = nullptr;
     QString sName = {};
     qint64 nId = 0;
@@ -50,7 +50,7 @@ public:
 
     static GUIMdseDataHandler* getInstance() { return perLogin<GUIMdseDataHandler>(); }
 
-    // Takes over any answer about how things stand.
+    // Takes over an answer of the gateway. It may be about the whole merchandise, or about a part of it.
     void setData(const DataVect& records);
     bool bIsLoaded() const { return _config && _overview; }
     bool bHasShop() const { return _bHasShop; }
@@ -60,21 +60,24 @@ public:
     // Returns all products that the game has, the club's own ones first.
     QList<MdseProduct> products() const;
     MdseProduct product(qint64 nId) const;
-    // Returns the job in a slot; nullptr for a free one.
+    // Returns the job in a slot of the factory; nullptr for a free one.
     Ref<Data_mdse_job> jobIn(int nSlot) const;
-    // Returns the number of slots, at most as many as there is room for in their panels.
+    // Returns the number of slots: at most MOST_SLOTS, for which there is room.
     int nSlots() const;
     int nRacks() const;
+    // Returns the first free slot; -1 for none.
     int nFreeSlot() const;
+    // Returns the rack at a position in the shop; nullptr if nothing is sold there.
     Ref<Data_mdse_rack> rackAt(int nPosition) const;
-    // Returns the first rack in which the product is sold; -1 for none.
+    // Returns the position of the first rack in which the product is sold; -1 for none.
     int nPositionOf(qint64 nProductId) const;
+    // Returns the first position where nothing is sold; -1 for none.
     int nFreePosition() const;
 
     // Returns the product that the player looks at; 0 for none.
     qint64 nSelected() const { return _nSelected; }
     void select(qint64 nProductId);
-    // The price that he has chosen for it on the slider, and not saved yet; 0 for none.
+    // The price that the player has chosen for the selected product and not saved yet; 0 for none.
     qint64 nChosenPrice = 0;
 
     // Whether an order is on its way. Until its answer comes, a second one is not made.
@@ -84,8 +87,8 @@ public:
     void accelerateJob(const Data_mdse_job& job);
     // Brings what finished jobs have made into the store.
     void finishJobs();
-    // Moves a product from a rack, or from the store (GUIDragTargetSlotMdse::STORE), to another place. What was there
-    // goes the other way.
+    // Moves a product from one place to another. A place is the position of a rack, or GUIDragTargetSlotMdse::STORE.
+    // What was at the new place goes to the old one.
     void move(qint64 nProductId, int nFrom, int nTo);
     void setPrice(qint64 nProductId, qint64 nPrice);
 
@@ -95,18 +98,19 @@ protected:
 private:
     using Step = std::function<void()>;
 
-    void changed()
+    // Dispatches CHANGED soon, and only once for all calls until then.
+    void tellSoon()
     {
         _telling.start(0, {this, [this] { dispatchEvent(Event(CHANGED)); }});
     }
-    void busy() { dispatchEvent(Event(BUSY)); }
-    void outdated() { dispatchEvent(Event(OUTDATED)); }
+    void tellBusy() { dispatchEvent(Event(BUSY)); }
+    void tellOutdated() { dispatchEvent(Event(OUTDATED)); }
     void onOutdated(const GameNotificationEventCacheControlGetDataMdse& event);
-    void take(const Ref<Data>& record);
-    void takePrice(const Data_mdse_selling_price& price);
+    void takeOver(const Ref<Data>& record);
+    void takeOverPrice(const Data_mdse_selling_price& price);
 
     bool mayChange(const Data_mdse_job& job) const;
-    void next();
+    void sendNext();
     void send(const Order& order);
     void startSelling(qint64 nProductId, int nPosition);
     void refill(int nPosition);
@@ -123,10 +127,10 @@ private:
     qint64 _nSelected = 0;
 
     PendingWrite _writing;
-    // The steps that are left of a change of places.
+    // The orders by which move() exchanges products, as far as they are not sent yet.
     QList<Step> _steps;
     PendingWrite _finishing;
-    // When the server was last told that a job has ended, by the job's id.
-    QHash<qint64, qint64> _finished;
+    // When finishJobs() last asked the server to finish a job, by the job's id.
+    QHash<qint64, qint64> _finishAsked;
     Timer _telling;
 };

@@ -41,15 +41,15 @@ void GUIMdseEmpContBubble::build()
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseEmpContBubble::onStaff});
 }
 
-// Leads to the staff, and to the applications if one of the two is missing.
+// Leads to the staff's screen. If one of the two employees is missing, the tab where the player can hire him opens.
 void GUIMdseEmpContBubble::onStaff()
 {
-    Value oOpen;
+    Value oTabToOpen;
     for (const Literal& sType :
          {GUI_Enum_Employee::EMPLOYEE_TYPE_SALESMANAGER, GUI_Enum_Employee::EMPLOYEE_TYPE_SUPERVISOR})
         if (!UtilsEmployee::getHired(sType))
-            oOpen =
+            oTabToOpen =
                 Value::record({{u"screen"_s, int(GUIScreenEmployees::TAB_APPLICATION)}, {u"employee"_s, sType.text()}});
     closeAtOnce();
-    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oOpen);
+    Navigation::current().goToUser(UtilsViewScreen::getScreenClass(u"club"_s, u"employees"_s), oTabToOpen);
 }

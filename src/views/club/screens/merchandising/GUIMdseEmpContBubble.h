@@ -2,7 +2,7 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// Shows who sees to factory and shop while the player is away.
+// The bubble with the two employees (EmpCont) who see to factory and shop while the player is away.
 class GUIMdseEmpContBubble : public GUIContextContainer {
 public:
     explicit GUIMdseEmpContBubble(GUIElement* alignElement) : GUIContextContainer(alignElement, nullptr, BuildLater) {}

@@ -32,7 +32,7 @@ void GUIMdseFactoryContextPanel::buildChoice(KQSprite* parent, double y)
             return Deal();
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
         const MdseProduct product = handler.product(handler.nSelected());
-        return Deal{product.sName, 0, qint64(nAmount(product)) * product.nCost};
+        return Deal{.sWhat = product.sName, .nMoney = qint64(nAmount(product)) * product.nCost};
     });
     _btnProduce->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIMdseFactoryContextPanel::refresh});
 }

@@ -5,7 +5,7 @@
 
 class GUI_KQ_TextStepper;
 
-// How long the factory shall make the product, how many that gives, and what it costs.
+// Here the player has the chosen product made. He chooses for how long, and sees how many that gives and what it costs.
 class GUIMdseFactoryContextPanel : public GUIMdseContextPanel {
 public:
     using GUIMdseContextPanel::GUIMdseContextPanel;

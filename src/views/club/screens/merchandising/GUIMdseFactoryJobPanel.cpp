@@ -34,12 +34,13 @@ void GUIMdseFactoryJobPanel::build()
     setLocaTitle(u"label_production"_s);
     GUIMdseDataHandler::getInstance()->addEventListener(GUIMdseDataHandler::BUSY,
                                                         {this, &GUIMdseFactoryJobPanel::onBusy});
-    // The panel looks at the clock each second, since more speed is not sold once a job is nearly done.
+    // The button that ends a job sooner is disabled once the job is nearly done, so the panel looks at the clock each
+    // second.
     constexpr quint32 Second = 1000;
     GameTimer::getInstance()->addCallback({this, &GUIMdseFactoryJobPanel::refresh}, Second);
 }
 
-// Builds the rows anew after each order, so that a button that has sold more speed takes taps again.
+// Builds the rows anew after each order: a button with which the player has paid takes no taps any more.
 void GUIMdseFactoryJobPanel::onBusy()
 {
     if (GUIMdseDataHandler::getInstance()->bIsBusy())
@@ -133,23 +134,23 @@ void GUIMdseFactoryJobPanel::showJob(GUIElement* row, const Ref<Data_mdse_job>& 
     bar->setBar(GUIStatusBar::COLOR_STATUS_BAR_BLUE, u"icons/hourglass.swf"_s, u"label_mdse_job_end"_s, false,
                 secondsLeft(*job));
 
-    const auto sooner = make<GUISpendStarsButton>(row);
-    sooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
-    setUpButton(*sooner, {xButtons, yButton, Button, ButtonHeight}, u"label_mdse_sooner_caps"_s, {},
+    const auto btnSooner = make<GUISpendStarsButton>(row);
+    btnSooner->styleGUI_Stars_Button()->bShowStarsIcon = true;
+    setUpButton(*btnSooner, {xButtons, yButton, Button, ButtonHeight}, u"label_mdse_sooner_caps"_s, {},
                 u"sooner%1"_s.arg(job->slot));
     // The deal names the end of the job, which changes with each purchase, so that none is made twice.
-    sooner->sells([job] {
+    btnSooner->sells([job] {
         const GUIMdseDataHandler& handler = *GUIMdseDataHandler::getInstance();
         const Ref<Data_mdse_job> now = handler.jobIn(int(job->slot));
         return Deal{now ? u"machine %1 %2"_s.arg(now->mdse_job_id).arg(now->nEnd()) : QString(),
                     handler.config().factory_acc_price};
     });
     if (isNearlyDone(*job))
-        sooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));
-    sooner->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {
-                                                        if (decision.bYes())
-                                                            GUIMdseDataHandler::getInstance()->accelerateJob(*job);
-                                                    }});
+        btnSooner->disable(GLocale::getLang(u"text_mdse_nearly_done"_s));
+    btnSooner->addEventListener(DecisionEvent::EVENT, {this, [job](const DecisionEvent& decision) {
+                                                           if (decision.bYes())
+                                                               GUIMdseDataHandler::getInstance()->accelerateJob(*job);
+                                                       }});
 
     makeButton(row, {xButtons + Button + Gap, yButton, Button, ButtonHeight}, u"label_cancel_caps"_s,
                {this, [=, this] { onCancel(job); }}, u"cancelJob%1"_s.arg(job->slot));

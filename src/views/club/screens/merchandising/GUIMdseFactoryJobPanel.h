@@ -4,8 +4,8 @@
 
 class Data_mdse_job;
 
-// The machines of the factory: what each of them makes and how long that takes, and those that the club will have
-// later.
+// The machines of the factory, each with what it makes and how long that still takes. Machines that the club will have
+// later are shown as well.
 class GUIMdseFactoryJobPanel : public GUIInfoContainer {
 public:
     using GUIInfoContainer::GUIInfoContainer;
@@ -17,13 +17,14 @@ protected:
 
 private:
     void onBusy();
+    // Returns what the row of a machine has to show, as a text.
     QString rowState(int nSlot) const;
     Ref<GUIElement> makeRow(int nSlot, double y, double h);
     void showJob(GUIElement* row, const Ref<Data_mdse_job>& job);
     void onCancel(const Ref<Data_mdse_job>& job);
 
     struct Row {
-        // What the element shows, as a text: by it refresh() finds out whether the row must be built anew.
+        // What the element shows: the rowState() for which it was built.
         QString sShown;
         Ref<GUIElement> element;
     };

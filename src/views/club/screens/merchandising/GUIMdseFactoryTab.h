@@ -5,7 +5,7 @@
 class GUIMdseContextPanel;
 class GUIMdseFactoryJobPanel;
 
-// The page on which the club's products are made.
+// The page of the factory: at the left the chosen product, at the right the machines.
 class GUIMdseFactoryTab : public GUIMdseTab {
 public:
     using GUIMdseTab::GUIMdseTab;

@@ -4,15 +4,18 @@
 
 class GUIDragTargetSlotMdse;
 
-// The strip with all products of the game. The one that the player chooses in it is what the pages above are about.
+// The strip with all products of the game. The pages above it show the product that the player has chosen here.
 class GUIMdseProductSelector : public GUI_KQ_ScrollableSelector {
 public:
     using GUI_KQ_ScrollableSelector::GUI_KQ_ScrollableSelector;
 
-    // Updates the strip. It shows for each product the price at which the shop sells it, or else the base price.
+    // Updates the strip. With bShowSellingPrice each product has the price at which the shop sells it, without it the
+    // base price.
     void update(bool bShowSellingPrice);
-    // Returns the slot of a product; nullptr for one that the club does not have.
+    // Returns the place from which the player drags a product onto a rack, and to which it goes back; nullptr for a
+    // product that the club does not have.
     GUIDragTargetSlotMdse* slotOf(qint64 nProductId) const;
+    // Returns these places of all products that the club has.
     std::vector<Ref<GUIDragTargetSlotMdse>> slots() const;
 
 protected:
@@ -23,5 +26,6 @@ private:
     void addItems(int nItems);
     void onSelect();
 
+    // Whether update() is selecting a product, which is no choice of the player.
     bool _bIsUpdating = false;
 };

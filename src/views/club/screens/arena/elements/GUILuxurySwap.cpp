@@ -36,7 +36,7 @@ Ref<Data_arena_building> typeOf(qint64 nArenaBuildingId)
     return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(nArenaBuildingId);
 }
 
-void showSum(GUIPriceTag* price, double nWidth, const QString& sMoney, const QString& sStars)
+void showCentred(GUIPriceTag* price, double nWidth, const QString& sMoney, const QString& sStars)
 {
     price->setPrice(sMoney, sStars);
     price->move((nWidth - price->width()) / 2, GUIElement::Unset, GUIElement::Rounded);
@@ -94,20 +94,23 @@ void GUILuxurySwap::setData(const Ref<Data_club_building>& building)
     _building = building;
     _luxury = typeOf(building->v_stars_model_arena_id);
     const Ref<Data_arena_building> present = typeOf(building->arena_building_id);
-    showSum(addPrice(addOffer({PresentBox, buildingThumb(*building, ThumbSize::Large),
-                               buildingName(*present, building->v_category)}),
-                     PresentBox),
-            PresentBox.width(), Conversion::currency(double(building->cost_ingame)), {});
-    _price = addPrice(addOffer({LuxuryBox, buildingThumb(*_luxury, ThumbSize::Large),
-                                buildingName(*_luxury, building->v_category), true}),
-                      LuxuryBox);
-    showSum(addSum(SumY, u"unique_refund_colon"_s), SumSize.width(),
-            u"+ "_s + Conversion::currency(building->v_luxury_swap_refund), {});
-    _sum = addSum(SumY + SumHeight, u"unique_youpay_colon"_s);
+    KQSprite* const presentOffer = addOffer({.box = PresentBox,
+                                             .sPicture = buildingThumb(*building, ThumbSize::Large),
+                                             .sName = buildingName(*present, building->v_category)});
+    showCentred(addPrice(presentOffer, PresentBox), PresentBox.width(),
+                Conversion::currency(double(building->cost_ingame)), {});
+    KQSprite* const luxuryOffer = addOffer({.box = LuxuryBox,
+                                            .sPicture = buildingThumb(*_luxury, ThumbSize::Large),
+                                            .sName = buildingName(*_luxury, building->v_category),
+                                            .bIsLuxury = true});
+    _luxuryPrice = addPrice(luxuryOffer, LuxuryBox);
+    showCentred(addSumRow(SumY, u"unique_refund_colon"_s), SumSize.width(),
+                u"+ "_s + Conversion::currency(building->v_luxury_swap_refund), {});
+    _toPay = addSumRow(SumY + SumHeight, u"unique_youpay_colon"_s);
 
     _btnSwap->sells([nPlot = building->club_building_id, luxury = _luxury] {
         const Ref<Data_arena_building> now = typeOf(luxury->arena_building_id);
-        return Deal{u"exchange %1"_s.arg(nPlot), priceOf(now ? *now : *luxury).nStars};
+        return Deal{.sWhat = u"exchange %1"_s.arg(nPlot), .nStars = priceOf(now ? *now : *luxury).nStars};
     });
     _btnSwap->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUILuxurySwap::showPrice});
     showPrice();
@@ -154,9 +157,9 @@ KQSprite* GUILuxurySwap::addOffer(const Offer& offer)
 void GUILuxurySwap::showPrice()
 {
     const QString sStars = Conversion::number(double(_btnSwap->nCurrStarsValue()));
-    showSum(_price, LuxuryBox.width(),
-            _luxury->price_ingame > 0 ? Conversion::currency(double(_luxury->price_ingame)) : QString(), sStars);
-    showSum(_sum, SumSize.width(), {}, sStars);
+    showCentred(_luxuryPrice, LuxuryBox.width(),
+                _luxury->price_ingame > 0 ? Conversion::currency(double(_luxury->price_ingame)) : QString(), sStars);
+    showCentred(_toPay, SumSize.width(), {}, sStars);
     showWhetherHeCanPay();
 }
 
@@ -173,7 +176,7 @@ Ref<GUIPriceTag> GUILuxurySwap::addPrice(Sprite* parent, const QRectF& box)
     return price;
 }
 
-Ref<GUIPriceTag> GUILuxurySwap::addSum(double y, const QString& sLocaId)
+Ref<GUIPriceTag> GUILuxurySwap::addSumRow(double y, const QString& sLocaId)
 {
     constexpr double PriceY = 5;
     KQSprite* const inside = containerInside()->getContainer();
@@ -208,8 +211,8 @@ void GUILuxurySwap::onDecision(const DecisionEvent& event)
 
 void GUILuxurySwap::onFailure() { _btnSwap->endPayment(); }
 
-// Closes the window when the news bring another model of the building: the exchange may be done though its answer was
-// lost.
+// Closes the window when the news bring another model of the building. Then the exchange is done, even if its answer
+// was lost.
 void GUILuxurySwap::onBuilding(const GameNotificationEventClubBuilding& event)
 {
     const Ref<Data_club_building>& building = event.dataClubBuilding();

@@ -14,14 +14,14 @@ class GUIStarsButton;
 class GUIStatusBar;
 
 // Exchanges one of the club's buildings for its luxury model, which costs stars. The club gets back some of the money
-// that the present one has cost.
+// that the old building has cost.
 class GUILuxurySwap : public GUISimpleWindow {
 public:
     // Whether the catalogue has a luxury model of the building.
     static bool bCanSwap(const Data_club_building& building);
 
     // Makes the window, which sizes itself.
-    explicit GUILuxurySwap(Sprite* spParent) : GUISimpleWindow(spParent, true) {}
+    explicit GUILuxurySwap(Sprite* spParent) : GUISimpleWindow(spParent, BuildAtOnce) {}
 
     // Sets the building, once.
     void setData(const Ref<Data_club_building>& building);
@@ -37,9 +37,10 @@ private:
         QString sName;
         bool bIsLuxury = false;
     };
+    // Adds the panel of a model, and returns its inside.
     KQSprite* addOffer(const Offer& offer);
     Ref<GUIPriceTag> addPrice(Sprite* parent, const QRectF& box);
-    Ref<GUIPriceTag> addSum(double y, const QString& sLocaId);
+    Ref<GUIPriceTag> addSumRow(double y, const QString& sLocaId);
     void showPrice();
     void showWhetherHeCanPay();
     void onShop();
@@ -49,9 +50,9 @@ private:
 
     Ref<Data_club_building> _building;
     Ref<Data_arena_building> _luxury;
-    // The price of the luxury model, and what the player pays in the end.
-    Ref<GUIPriceTag> _price;
-    Ref<GUIPriceTag> _sum;
+    // The price of the luxury model, and below it what the player pays.
+    Ref<GUIPriceTag> _luxuryPrice;
+    Ref<GUIPriceTag> _toPay;
     Ref<GUISpendStarsButton> _btnSwap;
     Ref<GUIStarsButton> _btnShop;
     Ref<GUIStatusBar> _statusBar;

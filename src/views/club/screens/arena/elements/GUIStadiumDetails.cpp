@@ -69,7 +69,7 @@ void GUIStadiumDetails::showName() { _panel->setTitle(DataStorage::dataClub()->a
 
 void GUIStadiumDetails::onArena()
 {
-    // An arena that looks like a famous stadium is higher, and stands lower.
+    // An arena that looks like a famous stadium is higher, and is moved further down.
     constexpr double Scale = 0.56, Lower = 40, SkinLower = 60;
     _arena->scaleX(Scale);
     _arena->scaleY(Scale);
@@ -83,20 +83,21 @@ void GUIStadiumDetails::onArena()
 
 void GUIStadiumDetails::buildTabs()
 {
+    enum Tab { Infos, Prices, Name, NumTabs };
     constexpr double TabHeight = 36;
     const double x = _panel->x() + _panel->width() + Margin;
     _tabSheet = make<GUI_KQ_TabSheet>(containerInside()->getContainer());
-    _tabSheet->styleGUITabSheetBehavior()->numTabs = 3;
+    _tabSheet->styleGUITabSheetBehavior()->numTabs = NumTabs;
     _tabSheet->styleGUITabSheetBehavior()->nHeightTabSheetButtonSection = TabHeight;
     _tabSheet->move(x, Margin);
     _tabSheet->setSize(containerInside()->getContainerWidth() - x - Margin,
                        containerInside()->getContainerHeight() - StyleGUI_KQ_Button::BUTTON_HEIGHT_THICK - 3 * Margin);
     for (const auto& sLocaId : {u"label_infos_caps"_s, u"label_prices_caps"_s, u"label_name_caps"_s})
         _tabSheet->addTab(GLocale::getLang(sLocaId));
-    _tabSheet->buildPageWhenShown(0, {this, &GUIStadiumDetails::buildInfos});
-    _tabSheet->buildPageWhenShown(1, {this, &GUIStadiumDetails::buildPrices});
-    _tabSheet->buildPageWhenShown(2, {this, &GUIStadiumDetails::buildName});
-    _tabSheet->select(0, GUITabSheet::AtOnce);
+    _tabSheet->buildPageWhenShown(Infos, {this, &GUIStadiumDetails::buildInfos});
+    _tabSheet->buildPageWhenShown(Prices, {this, &GUIStadiumDetails::buildPrices});
+    _tabSheet->buildPageWhenShown(Name, {this, &GUIStadiumDetails::buildName});
+    _tabSheet->select(Infos, GUITabSheet::AtOnce);
 }
 
 template <class Page>
@@ -122,7 +123,7 @@ void GUIStadiumDetails::buildName(KQSprite* parent)
     buildPage<GUIStadiumDetailsName>(parent)->setData(DataStorage::dataClub());
 }
 
-// Closes the window, and saves prices that the player has changed, from whichever tab.
+// Closes the window. If the player has seen the prices, they are saved first, and then their page closes it.
 void GUIStadiumDetails::onOk()
 {
     if (_prices)

@@ -7,7 +7,7 @@ class GUIInfoContainer;
 class GUIStadiumDetailsPrice;
 class GUI_KQ_TabSheet;
 
-// The player's arena, beside what there is to know and to set about it: its figures, the ticket prices and its name.
+// The player's arena, and beside it three tabs: its figures, the ticket prices and its name.
 class GUIStadiumDetails : public GUISimpleWindow {
 public:
     using GUISimpleWindow::GUISimpleWindow;
