@@ -49,14 +49,14 @@ void GUITombolaTombolaTab::buildPrize(KQSprite* parent, double w, double h, cons
 
     const auto plate = make<GUI_KQ_Content>(parent);
     plate->setSize(PlateWidth, PlateHeight);
-    plate->move((w / 2 - PlateWidth) / 2, h - PlateHeight - Margin, true);
+    plate->move((w / 2 - PlateWidth) / 2, h - PlateHeight - Margin, Rounded);
     const double nGap = (PlateHeight - 2 * BarHeight) / 3;
     double yBar = nGap;
     for (const QString& sEffect : {prize.effect_1, prize.effect_2}) {
         Pen(plate->getContainer()).drawRect(nGap, yBar, PlateWidth - 2 * nGap, BarHeight, 0xD6D6D6);
         const auto text = makeText(plate->getContainer(), {nGap, yBar, PlateWidth - 2 * nGap, BarHeight},
                                    greyBoldText().small().center(), sEffect, prize.replace);
-        text->fitTextSize(text->nSize());
+        text->fitIntoLine();
         yBar += BarHeight + nGap;
     }
 }

@@ -37,7 +37,7 @@ void TombolaDrawings::onDrawings(const Ref<DataVect>& rows)
     }
     _former = former;
     if (_former.isEmpty())
-        _reading.empty();
+        _reading.showEmpty();
     tellChange();
 }
 

@@ -148,7 +148,7 @@ void GUIScreenArena::placeWindow(const Ref<GUISimpleWindow>& window, double y)
     _window = window;
     // The player no longer waits for a menu.
     _wantedMenu = {};
-    _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, true);
+    _window->move((getContainerWidth() - _window->width()) / 2, map().y() + y, Rounded);
     _window->addEventListener(ElementEvent::CLOSE_EVENT, {this, &GUIScreenArena::closeWindow});
     map().disableClickListener();
 }

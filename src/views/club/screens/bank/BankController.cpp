@@ -20,7 +20,7 @@ void BankController::onRules(const Ref<DataVect>& records)
 {
     const Ref<Data_v_config_bank> rules = records->getElement<Data_v_config_bank>();
     if (!rules)
-        return _reading.fails([this] { load(); });
+        return _reading.showFailure([this] { load(); });
     _rules = rules;
     loadDeals();
 }

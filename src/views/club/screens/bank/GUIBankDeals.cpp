@@ -52,7 +52,7 @@ public:
         const auto button =
             makeButton(getContainer(), {.w = Button}, bIsLoan ? u"label_payback_caps"_s : u"label_cancel_caps"_s,
                        onEndButton, u"end%1"_s.arg(nPlace));
-        button->move(_width - Button - Margin, (_height - button->height()) / 2, true);
+        button->move(_width - Button - Margin, (_height - button->height()) / 2, GUIElement::Rounded);
     }
 };
 

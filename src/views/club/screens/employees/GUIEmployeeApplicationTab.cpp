@@ -45,7 +45,7 @@ void GUIEmployeeApplicationTab::build()
 
     _record = make<GUIEmployeeRecord>(getContent());
     _record->setSize();
-    _record->move(w + (PostWidth - _record->width()) / 2, (h - _record->height()) / 2, true);
+    _record->move(w + (PostWidth - _record->width()) / 2, (h - _record->height()) / 2, Rounded);
     _jobs = make<GUIEmployeeSelector>(getContent());
     _jobs->bWithApplications = true;
     _jobs->setSize(_width, SelectorHeight);
