@@ -14,7 +14,7 @@ QImage logoIn(const QByteArray& file)
 {
     constexpr int MostBytes = 2 * 1024 * 1024, LongestSide = 1024;
     QString reason;
-    const std::optional<PixelFile> judged = PixelFile::judged(file, reason);
+    const std::optional<PixelFile> judged = PixelFile::checked(file, reason);
     const bool isLogo = PixelFile::formatOf(file) && judged && file.size() <= MostBytes &&
                         std::max(judged->size.width(), judged->size.height()) <= LongestSide;
     return isLogo ? QImage::fromData(judged->bytes, judged->format) : QImage();

@@ -5,7 +5,7 @@
 
 class Shape;
 
-// Shows a StyleField as what it makes of a widget: a colour, a gradient, a glow. All else is a text.
+// Shows the value of a StyleField. Colours, gradients and glows are drawn, all else is a text.
 class GUIDataGridCell_Style : public GUIDataGridCell_Text {
 public:
     using GUIDataGridCell_Text::GUIDataGridCell_Text;

@@ -32,11 +32,11 @@ void GUIDebugTileMap::build()
     GUITileMap::build();
     // The map has no club whose landscape it could show.
     showThemeByName(u"standard"_s);
-    const Ref<GUICheckBox> controls = addBox({}, {this, [this](bool bShow) {
-                                                      for (std::size_t i = 1; i < _boxes.size(); ++i)
-                                                          _boxes[i]->bIsVisible(bShow);
-                                                  }});
-    controls->select();
+    const Ref<GUICheckBox> boxForAll = addBox({}, {this, [this](bool bShow) {
+                                                       for (std::size_t i = 1; i < _boxes.size(); ++i)
+                                                           _boxes[i]->bIsVisible(bShow);
+                                                   }});
+    boxForAll->select();
     addLayer(u"Tile Mesh"_s, &GUIDebugTileMap::drawMesh);
     addLayer(u"Indices"_s, &GUIDebugTileMap::drawIndices);
     addBox(u"BG"_s, {this, [this](bool bShow) { imgBG()->bIsVisible(bShow); }})->select();

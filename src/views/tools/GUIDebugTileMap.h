@@ -4,8 +4,8 @@
 
 class GUICheckBox;
 
-// The stadium's map with what helps to place buildings on it: the tiles and their numbers, what the buildings are, and
-// which ground they cover. There is a box for each.
+// The stadium's map with layers that help to place buildings on it: the tiles, their numbers, the names of the
+// buildings' categories, and the ground that they cover. A box at the right shows and hides each layer.
 class GUIDebugTileMap : public GUITileMap {
 public:
     using GUITileMap::GUITileMap;
@@ -26,6 +26,6 @@ private:
 
     // The boxes for the layers. The first one shows and hides the others.
     std::vector<Ref<GUICheckBox>> _boxes;
-    // The layers, each drawn when it is first wanted, with the buildings that stand there then.
+    // The layers. Each is drawn when it is first shown, and does not change afterwards.
     std::vector<Ref<KQSprite>> _layers;
 };

@@ -14,7 +14,8 @@ void GUIViewTools::build()
     auto& [stadium, widgets] = _tools;
     add(stadium, u"S"_s, make<GUIDebugTileMap>(getContainer()));
     add(widgets, u"W"_s, make<WidgetGenerator>(getContainer()));
-    stadium.box->select(true, true);
+    constexpr bool LikeATap = true;
+    stadium.box->select(true, LikeATap);
 }
 
 void GUIViewTools::add(Tool& tool, const QString& sLabel, const Ref<GUIElement>& panel)

@@ -32,8 +32,9 @@ namespace {
 constexpr double ColumnWidth = 240, StylesHeight = 200;
 // Width and height for widgets without a size of their own.
 constexpr int FirstSize = 200;
-// The height below all others for the names of the widget's classes.
+// The height of the lowest line, which names the widget's classes.
 constexpr double ClassesHeight = 22;
+constexpr bool OwnSize = true;
 
 // Gives a widget the typed text; nullptr where it has no use for it.
 using Setter = void (*)(GUIElement*, const QString&);
@@ -146,7 +147,7 @@ void WidgetGenerator::buildFields()
     btnExport->move(_width - btnExport->width(), y);
     btnExport->setLabel(u"export"_s);
 
-    const Callback<> resized(this, [this] { makeWidget(false); });
+    const Callback<> resized(this, [this] { makeWidget(!OwnSize); });
     _fieldHeight = addField(y -= nRow, u"Height: (min 20)"_s, QString(), resized);
     _fieldWidth = addField(y -= nRow, u"Width (min 20):"_s, QString(), resized);
     for (const Ref<GUIFormField>& field : {_fieldHeight, _fieldWidth})
@@ -191,7 +192,7 @@ void WidgetGenerator::buildList()
     _list->move(_width - ColumnWidth, 0);
     for (const Widget& widget : widgets())
         _list->addItem(make<ItemData>(Value::record({{u"displayingData"_s, widget.classWidget.name()}})));
-    _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, [this] { makeWidget(true); }});
+    _list->addEventListener(ElementEvent::CHANGE_EVENT, {this, [this] { makeWidget(OwnSize); }});
     _list->selectItemAt(0);
 }
 
@@ -252,9 +253,9 @@ void WidgetGenerator::toggleStyles()
 {
     constexpr double Seconds = 0.5;
     _bStylesShown = !_bStylesShown;
-    const double nNextTask = _height - ClassesHeight - StylesHeight;
+    const double yShown = _height - ClassesHeight - StylesHeight;
     animateOrSet(_contStyles, Seconds,
-                 {TweenTo::y(_bStylesShown ? nNextTask : _height), TweenTo::autoAlpha(_bStylesShown)});
+                 {TweenTo::y(_bStylesShown ? yShown : _height), TweenTo::autoAlpha(_bStylesShown)});
 }
 
 void WidgetGenerator::savePicture()

@@ -11,8 +11,8 @@ class GUIDataGrid;
 class GUIFormField;
 class GUIText;
 
-// Shows any of the game's widgets, as large and with the texts that are typed beside it, tells its classes and their
-// styles, and saves a picture of it.
+// Shows one of the game's widgets, which is chosen from a list. Its size and its texts can be typed in fields. Below it
+// stand its classes and their styles, and a button saves a picture of it.
 class WidgetGenerator : public GUIElement {
 public:
     using GUIElement::GUIElement;
@@ -26,9 +26,9 @@ private:
     void buildList();
     Ref<GUIFormField> addField(double y, const QString& sLabel, const QString& sText, const Callback<>& onChange);
 
-    // Makes the widget as large as it is by itself, or as the fields say.
+    // Makes the chosen widget: with bOwnSize in the size that it has by itself, else in that of the fields.
     void makeWidget(bool bOwnSize);
-    // Gives the widget the text that was typed in one of the fields.
+    // Gives the widget the text from one of the fields, by its index in _texts.
     void applyText(std::size_t nText);
     void showStyles();
     void toggleStyles();

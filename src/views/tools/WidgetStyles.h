@@ -9,7 +9,7 @@
 
 class GUIElement;
 
-// What stands in a field of a style record, as a text or as something to see.
+// The value of a field of a style record: a text, or something that can be drawn.
 using StyleLook = std::variant<QString, Rgb, ColorDescriptor, ColorGradientDescriptor, GlowFilter, ColorTransform>;
 
 struct StyleField : Object {
@@ -25,6 +25,6 @@ struct WidgetClass {
     std::vector<Ref<StyleField>> fields;
 };
 
-// Returns the classes of a widget, from its own up to GUIElement, which is left out. A widget whose class is not
-// described here has only those of its bases that are.
+// Returns the classes of a widget: its own first, then one base after the other, without GUIElement. Classes that
+// WidgetStyles.cpp does not list are missing.
 std::vector<WidgetClass> classesOf(GUIElement* widget);

@@ -115,7 +115,7 @@ void GUIScreenTransfers::onTab()
     else {
         const auto history = make<GUITransferTransfersTab>(parent);
         if (!_bExpanded)
-            history->nSelected = _nPastTransferId;
+            history->nWantedTransfer = _nPastTransferId;
         history->addEventListener(GUITransferTransfersTab::TRANSFER_SELECTED,
                                   {this, &GUIScreenTransfers::onPastTransfer});
         _page = history;

@@ -21,12 +21,13 @@ struct GUITransferPlayerList::Column {
     double nShare;
     ClassCell classCell;
     Literal sHead;
-    bool bImage;
+    bool bHeadIsPicture;
     Literal sTooltipKey;
     std::function<Value(Data_transferplayer&)> value;
 };
 
-static Value whole(Data_transferplayer& player) { return &player; }
+// For cells that take what they show from the footballer's record themselves.
+static Value wholeRecord(Data_transferplayer& player) { return &player; }
 
 static Value strength(Data_transferplayer& player)
 {
@@ -50,34 +51,36 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
     };
     const auto bold = classOf<GUIDataGridCell_TextBold>();
     const auto circles = classOf<GUIDataGridCell_ValueCircle>();
+    constexpr bool Picture = true;
     static const std::vector<Column> columns = {
-        {u"age", 0.053, bold, u"label_age", false, u"label_age", [](P p) { return figure(double(p.age)); }},
-        {u"offer", 0.1, classOf<GUIDataGridCell_TransferOffer>(), u"label_offer", false, u"label_offer", whole},
-        {u"remaining", 0.1, classOf<GUIDataGridCell_TransferCounter>(), u"label_remaining", false, u"label_remaining",
-         whole},
-        {u"experience", 0.053, bold, u"label_xp_caps", false, u"label_xp",
+        {u"age", 0.053, bold, u"label_age", !Picture, u"label_age", [](P p) { return figure(double(p.age)); }},
+        {u"offer", 0.1, classOf<GUIDataGridCell_TransferOffer>(), u"label_offer", !Picture, u"label_offer",
+         wholeRecord},
+        {u"remaining", 0.1, classOf<GUIDataGridCell_TransferCounter>(), u"label_remaining", !Picture,
+         u"label_remaining", wholeRecord},
+        {u"experience", 0.053, bold, u"label_xp_caps", !Picture, u"label_xp",
          [](P p) { return figure(p.prop_experience); }},
-        {u"keeping", 0.053, bold, u"icons/train_skill_keeping.swf", true, u"label_keeping",
+        {u"keeping", 0.053, bold, u"icons/train_skill_keeping.swf", Picture, u"label_keeping",
          [](P p) { return figure(p.prop_kep); }},
-        {u"tackling", 0.053, bold, u"icons/train_skill_tackling.swf", true, u"label_tackling",
+        {u"tackling", 0.053, bold, u"icons/train_skill_tackling.swf", Picture, u"label_tackling",
          [](P p) { return figure(p.prop_def); }},
-        {u"playmaking", 0.053, bold, u"icons/train_skill_playmaking.swf", true, u"label_playmaking",
+        {u"playmaking", 0.053, bold, u"icons/train_skill_playmaking.swf", Picture, u"label_playmaking",
          [](P p) { return figure(p.prop_mid); }},
-        {u"wingplay", 0.053, bold, u"icons/train_skill_passing.swf", true, u"label_wingplay",
+        {u"wingplay", 0.053, bold, u"icons/train_skill_passing.swf", Picture, u"label_wingplay",
          [](P p) { return figure(p.prop_wng); }},
-        {u"scoring", 0.053, bold, u"icons/train_skill_scoring.swf", true, u"label_scoring",
+        {u"scoring", 0.053, bold, u"icons/train_skill_scoring.swf", Picture, u"label_scoring",
          [](P p) { return figure(p.prop_off); }},
-        {u"foot", 0.053, classOf<GUIDataGridCell_Image>(), u"", false, u"label_foot",
+        {u"foot", 0.053, classOf<GUIDataGridCell_Image>(), u"", !Picture, u"label_foot",
          [](P p) { return CellImage{.sUrl = UtilsPlayer::getFootIcon(p.foot), .nColor = UtilsColor::COLOR_WHITE}; }},
-        {u"personality", 0.136, bold, u"label_personality", false, u"label_personality",
+        {u"personality", 0.136, bold, u"label_personality", !Picture, u"label_personality",
          [](P p) {
              return CellText{.sText = GLocale::getLang(u"label_"_s + p.nature), .nColor = UtilsColor::COLOR_WHITE};
          }},
-        {u"freshness", 0.08, circles, u"icons/player_energy.swf", true, u"label_energy",
+        {u"freshness", 0.08, circles, u"icons/player_energy.swf", Picture, u"label_energy",
          [](P p) { return circle(p.prop_freshness); }},
-        {u"stamina", 0.08, circles, u"icons/player_condition.swf", true, u"label_endurance",
+        {u"stamina", 0.08, circles, u"icons/player_condition.swf", Picture, u"label_endurance",
          [](P p) { return circle(p.prop_stamina); }},
-        {u"form", 0.08, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", true, u"label_mental",
+        {u"form", 0.08, classOf<GUIDataGridCell_TendencyCircle>(), u"icons/player_mental.swf", Picture, u"label_mental",
          [](P p) {
              CellValue value = circle(p.prop_form);
              value.nTendency = p.form_tendency;
@@ -87,10 +90,10 @@ const std::vector<GUITransferPlayerList::Column>& GUITransferPlayerList::columns
     return columns;
 }
 
-static ColumnParams paramsOf(const QString& sHead, bool bImage, const QString& sTooltipKey)
+static ColumnParams paramsOf(const QString& sHead = {}, const QString& sTooltipKey = {}, bool bHeadIsPicture = false)
 {
     ColumnParams params;
-    (bImage ? params.sImage : params.sLocaId) = sHead;
+    (bHeadIsPicture ? params.sImage : params.sLocaId) = sHead;
     params.sTooltipKey = sTooltipKey;
     params.sAlign = GUI_Enum_Alignment::CENTER;
     params.nSortType = SortType::AsNumber;
@@ -102,10 +105,9 @@ void GUITransferPlayerList::build()
     GUIInfoContainer::build();
     const double w = _width - 2 * Margin, nRight = std::floor(w * nRatioLeftRight), nLeft = w - nRight;
     _headLeft = buildHead(getTitleBar(), Margin, nLeft);
-    _headLeft->addColumn(u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(),
-                         paramsOf(u"label_player"_s, false, {}));
+    _headLeft->addColumn(u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(), paramsOf(u"label_player"_s));
     _headLeft->addColumn(u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(),
-                         paramsOf(u"label_base_short"_s, false, u"label_strength"_s));
+                         paramsOf(u"label_base_short"_s, u"label_strength"_s));
 
     // The head of the scrolling side moves with its rows, and is seen only through this window.
     const Ref<KQSprite> window = SpritePool::getSprite(getTitleBar());
@@ -114,7 +116,7 @@ void GUITransferPlayerList::build()
     _headRight = buildHead(window, 0, ContentWidth);
     for (const Column& column : columns())
         _headRight->addColumn(column.sName, column.nShare, column.classCell,
-                              paramsOf(column.sHead, column.bImage, column.sTooltipKey));
+                              paramsOf(column.sHead, column.sTooltipKey, column.bHeadIsPicture));
 
     _list = make<GUISeparatorMultiList>(getContainer());
     StyleGUISeparatorMultiList& style = *_list->styleGUISeparatorMultiList();
@@ -124,9 +126,9 @@ void GUITransferPlayerList::build()
     _list->setSize(w, getContainerHeight() - Margin);
     _list->move(Margin, 0);
     _list->addEventListener(ScrollEvent::SCROLL_X_EVENT, {this, &GUITransferPlayerList::onScroll});
-    _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITransferPlayerList::onRow});
-    _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerList::onChanged});
-    _market->addEventListener(TransferMarket::SELECTED, {this, &GUITransferPlayerList::onSelected});
+    _list->addEventListener(GameDataEvent::DATA_EVENT, {this, &GUITransferPlayerList::onRowSelected});
+    _market->addEventListener(TransferMarket::CHANGED, {this, &GUITransferPlayerList::onAuctionChanged});
+    _market->addEventListener(TransferMarket::SELECTED, {this, &GUITransferPlayerList::onMarketSelected});
     if (const TransferMarket::Sorting sorting = _market->sorting; bIsSortable && sorting.nColumn >= 0)
         (sorting.bLeft ? _headLeft : _headRight)->sort(sorting.nColumn, sorting.sDirection);
 }
@@ -155,11 +157,12 @@ Ref<GUI_KQ_DataGrid> GUITransferPlayerList::buildHead(KQSprite* parent, double x
 void GUITransferPlayerList::addColumns(int nItem)
 {
     const auto params = [](const std::function<Value(Data_transferplayer&)>& value) {
-        ColumnParams params = paramsOf({}, false, {});
+        ColumnParams params = paramsOf();
         params.valueOf = [value](Data& player) { return value(static_cast<Data_transferplayer&>(player)); };
         return params;
     };
-    _list->addLeftSectionColumn(nItem, u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(), params(whole));
+    _list->addLeftSectionColumn(nItem, u"player"_s, 0.85, classOf<GUIDataGridCell_TransferPlayer>(),
+                                params(wholeRecord));
     _list->addLeftSectionColumn(nItem, u"strength"_s, 0.15, classOf<GUIDataGridCell_TextBold>(), params(strength));
     for (const Column& column : columns())
         _list->addRightSectionColumn(nItem, column.sName, column.nShare, column.classCell, params(column.value));
@@ -170,10 +173,11 @@ static Value rowOf(Data_transferplayer* player) { return Value::record({{u"data"
 
 void GUITransferPlayerList::show(const QList<Group>& groups)
 {
-    const double y = _rows.isEmpty() ? _market->nListPosition : _list->getVerticalScrollContentY();
-    _bIsFilling = true;
+    // A new list begins where the one before it was left.
+    const double y = _groupSizes.isEmpty() ? _market->nListPosition : _list->getVerticalScrollContentY();
+    _bSelectsByItself = true;
     _list->deleteAllItems();
-    _rows.clear();
+    _groupSizes.clear();
     for (int i = 0; i < groups.size(); ++i) {
         _list->addItem(groups[i].sLabel, !groups[i].sLabel.isEmpty());
         addColumns(i);
@@ -181,31 +185,31 @@ void GUITransferPlayerList::show(const QList<Group>& groups)
             const Value row = rowOf(player);
             _list->addRow(i, row, row, player == groups[i].players.last());
         }
-        _rows.append(int(groups[i].players.size()));
+        _groupSizes.append(int(groups[i].players.size()));
     }
     sort();
     _list->setScrollPosition(y);
-    markSelected();
-    _bIsFilling = false;
+    showSelection();
+    _bSelectsByItself = false;
 }
 
 void GUITransferPlayerList::scrollToTop() { _list->setScrollPosition(0); }
 
-void GUITransferPlayerList::markSelected()
+void GUITransferPlayerList::showSelection()
 {
     const Ref<Data_transferplayer>& selected = _market->selected();
-    for (int i = 0; selected && i < _rows.size(); ++i)
-        for (int nRow = 0; nRow < _rows[i]; ++nRow)
+    for (int i = 0; selected && i < _groupSizes.size(); ++i)
+        for (int nRow = 0; nRow < _groupSizes[i]; ++nRow)
             if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == selected->transferplayer_id)
                 return _list->selectRow(i, nRow);
     _list->deselectRow();
 }
 
-void GUITransferPlayerList::onSelected()
+void GUITransferPlayerList::onMarketSelected()
 {
-    _bIsFilling = true;
-    markSelected();
-    _bIsFilling = false;
+    _bSelectsByItself = true;
+    showSelection();
+    _bSelectsByItself = false;
 }
 
 void GUITransferPlayerList::onScroll(const ScrollEvent& event) { _headRight->move(event.nScrollPosition(), 0); }
@@ -226,25 +230,25 @@ void GUITransferPlayerList::onSort(const ElementEvent& event)
 
 void GUITransferPlayerList::sort()
 {
-    for (int i = 0; _headSorted && i < _rows.size(); ++i)
+    for (int i = 0; _headSorted && i < _groupSizes.size(); ++i)
         _list->sortBySection(i, _headSorted->nSortIndex(), _headSorted->sSortDir(),
                              _headSorted == _headLeft ? GUISeparatorMultiList::LEFT : GUISeparatorMultiList::RIGHT);
 }
 
-void GUITransferPlayerList::onRow(const GameDataEvent& event)
+void GUITransferPlayerList::onRowSelected(const GameDataEvent& event)
 {
-    if (!_bIsFilling)
+    if (!_bSelectsByItself)
         _market->select(as<Data_transferplayer>(event.data()));
 }
 
 // Shows the footballer's new values in his present row, so that none moves under the finger.
-void GUITransferPlayerList::onChanged(const GameDataEvent& event)
+void GUITransferPlayerList::onAuctionChanged(const GameDataEvent& event)
 {
     auto* player = as<Data_transferplayer>(event.data());
-    _bIsFilling = true;
-    for (int i = 0; i < _rows.size(); ++i)
-        for (int nRow = 0; nRow < std::min(_rows[i], _list->getNumOfRows(i)); ++nRow)
+    _bSelectsByItself = true;
+    for (int i = 0; i < _groupSizes.size(); ++i)
+        for (int nRow = 0; nRow < std::min(_groupSizes[i], _list->getNumOfRows(i)); ++nRow)
             if (as<Data_transferplayer>(_list->getRowData(i, nRow))->transferplayer_id == player->transferplayer_id)
                 _list->updateRow(i, nRow, rowOf(player), rowOf(player));
-    _bIsFilling = false;
+    _bSelectsByItself = false;
 }

@@ -14,8 +14,9 @@ class GUITransferPlayerList : public GUIInfoContainer {
 public:
     GUITransferPlayerList(Sprite* spParent, const Ref<TransferMarket>& market);
 
-    // The share of the facts, and whether a tap on a head sorts. They count only before setSize().
+    // The share of the width that the scrolling facts have. Counts only before setSize().
     double nRatioLeftRight = 0.525;
+    // Whether a tap on a column's head sorts the list. Counts only before setSize().
     bool bIsSortable = true;
 
     struct Group {
@@ -23,8 +24,8 @@ public:
         QString sLabel;
         QList<Ref<Data_transferplayer>> players;
     };
-    // Shows the groups. The list keeps the place where the finger has left it, and the selected auction if it is still
-    // there.
+    // Shows the groups. The list stays where the player has scrolled it. The selected auction stays selected, if it is
+    // still there.
     void show(const QList<Group>& groups);
     void scrollToTop();
 
@@ -38,14 +39,14 @@ private:
 
     Ref<GUI_KQ_DataGrid> buildHead(KQSprite* parent, double x, double w);
     void addColumns(int nItem);
-    void markSelected();
-    void onSelected();
+    void showSelection();
+    void onMarketSelected();
 
     void onScroll(const ScrollEvent& event);
     void onSort(const ElementEvent& event);
     void sort();
-    void onRow(const GameDataEvent& event);
-    void onChanged(const GameDataEvent& event);
+    void onRowSelected(const GameDataEvent& event);
+    void onAuctionChanged(const GameDataEvent& event);
 
     const Ref<TransferMarket> _market;
     Ref<GUI_KQ_DataGrid> _headLeft;
@@ -54,7 +55,7 @@ private:
     Ref<GUI_KQ_DataGrid> _headSorted;
     Ref<GUISeparatorMultiList> _list;
     // The number of rows in each group.
-    QList<int> _rows;
-    // Whether the list changes its selection by itself, which is no choice of the player's.
-    bool _bIsFilling = false;
+    QList<int> _groupSizes;
+    // Whether the list itself is changing its selection. Then the new one is not the player's choice.
+    bool _bSelectsByItself = false;
 };

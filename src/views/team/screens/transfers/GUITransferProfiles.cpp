@@ -7,8 +7,10 @@
 #include "views/team/screens/transfers/GUITransferPlayerBid.h"
 #include "views/team/screens/transfers/TransferMarket.h"
 
+static constexpr bool IsUserPlayer = true;
+
 GUITransferTransferPlayerProfile::GUITransferTransferPlayerProfile(Sprite* spParent, const Ref<TransferMarket>& market)
-    : GUIPlayerProfile(spParent, false),
+    : GUIPlayerProfile(spParent, !IsUserPlayer),
       _market(market)
 {}
 

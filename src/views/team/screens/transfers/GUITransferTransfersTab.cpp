@@ -39,7 +39,7 @@ void GUITransferTransfersTab::build()
     column(u"price"_s, 0.2, classOf<GUIDataGridCell_CurrencyBold>(), u"label_price"_s, SortType::AsNumber);
     column(u"value"_s, 0.2, classOf<GUIDataGridCell_CurrencyBold>(), u"label_salesvalue_short"_s, SortType::AsNumber);
     if (bIsUser) {
-        dataGrid()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferTransfersTab::onRow});
+        dataGrid()->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUITransferTransfersTab::onRowSelected});
         _newMoney.listen({this, &GUITransferTransfersTab::load});
     }
     load();
@@ -51,13 +51,13 @@ void GUITransferTransfersTab::load()
     const Ref<Data_club> club = bIsUser ? DataStorage::dataClub() : DataStorageOpponent::dataClub();
     if (!club)
         return _read.showEmpty();
-    _read.start([=] { return TransferGateway::history(*club, Limit); }, {this, &GUITransferTransfersTab::onHistory});
+    _read.start([=] { return TransferGateway::history(*club, Limit); }, {this, &GUITransferTransfersTab::onTransfers});
 }
 
 static Value rowOf(const Ref<Data_transfer_history>& transfer)
 {
-    constexpr Rgb Known = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR, Gone = UtilsColor::COLOR_TEXT_LIGHTGREY;
-    const Rgb nColor = transfer->v_player ? Known : Gone;
+    constexpr Rgb StillPlays = UtilsColor::COLOR_TEXT_DARKGREY_REGULAR, Retired = UtilsColor::COLOR_TEXT_LIGHTGREY;
+    const Rgb nColor = transfer->v_player ? StillPlays : Retired;
     const auto text = [&](const QString& sText) { return CellText{.sText = sText, .nColor = nColor}; };
     const auto amount = [&](double nAmount) { return CellMoney{.nAmount = nAmount, .nColor = nColor}; };
     return Value::record(
@@ -69,7 +69,7 @@ static Value rowOf(const Ref<Data_transfer_history>& transfer)
          {u"data"_s, transfer}});
 }
 
-void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
+void GUITransferTransfersTab::onTransfers(const Ref<DataVect>& rows)
 {
     const QList<Ref<Data_transfer_history>> transfers = rows->getElements<Data_transfer_history>();
     // If the player has chosen a transfer already, that one stays on view.
@@ -80,13 +80,13 @@ void GUITransferTransfersTab::onHistory(const Ref<DataVect>& rows)
     });
     if (transfers.isEmpty())
         return _read.showEmpty();
-    if (!bHasChosen && nSelected)
-        select(transfers);
+    if (!bHasChosen && nWantedTransfer)
+        selectWanted(transfers);
 }
 
-void GUITransferTransfersTab::select(const QList<Ref<Data_transfer_history>>& transfers)
+void GUITransferTransfersTab::selectWanted(const QList<Ref<Data_transfer_history>>& transfers)
 {
-    auto chosen = std::ranges::find(transfers, *nSelected, &Data_transfer_history::transfer_history_id);
+    auto chosen = std::ranges::find(transfers, *nWantedTransfer, &Data_transfer_history::transfer_history_id);
     if (chosen == transfers.end())
         chosen = std::ranges::find_if(
             transfers, [](const Ref<Data_transfer_history>& transfer) { return bool(transfer->v_player); });
@@ -94,10 +94,10 @@ void GUITransferTransfersTab::select(const QList<Ref<Data_transfer_history>>& tr
     dataGrid()->selectRow(nRow);
     const Ref<GUIBlittedScrollPane>& pane = dataGrid()->scrollPaneY();
     pane->scrollVertically(std::min(0.0, pane->getVisibleHeight() / 2 - (nRow + 0.5) * RowHeight));
-    onRow();
+    onRowSelected();
 }
 
-void GUITransferTransfersTab::onRow()
+void GUITransferTransfersTab::onRowSelected()
 {
     if (const GUIDataGridRow* row = dataGrid()->getSelectedRow())
         dispatchEvent(GameDataEvent(TRANSFER_SELECTED, row->data()));

@@ -8,19 +8,19 @@ class DataVect;
 class Data_transfer_history;
 class GameDataEvent;
 
-// Lists whom a club has bought and sold. TRANSFER_SELECTED is a GameDataEvent with the selected transfer, which has no
-// footballer when he has ended his career.
+// Lists whom a club has bought and sold. TRANSFER_SELECTED is a GameDataEvent with the selected transfer. If the
+// footballer has ended his career, the transfer has no v_player.
 class GUITransferTransfersTab : public GUIDatagridContainer {
 public:
     static constexpr Literal TRANSFER_SELECTED = u"transferSelected";
 
     using GUIDatagridContainer::GUIDatagridContainer;
 
-    // Whether the list is the own club's, and not that of the visited one, whose rows lead nowhere. Counts only before
+    // Whether the list is the own club's. In that of a visited club no row can be selected. Counts only before
     // setSize().
     bool bIsUser = true;
     // Selects the transfer with that id when the list is there, or else the first whose footballer still plays.
-    std::optional<qint64> nSelected;
+    std::optional<qint64> nWantedTransfer;
     // Reads the list, also a second time.
     void load();
 
@@ -29,11 +29,11 @@ protected:
     void build() override;
 
 private:
-    void onHistory(const Ref<DataVect>& rows);
-    void select(const QList<Ref<Data_transfer_history>>& transfers);
-    void onRow();
+    void onTransfers(const Ref<DataVect>& rows);
+    void selectWanted(const QList<Ref<Data_transfer_history>>& transfers);
+    void onRowSelected();
 
     PanelRead _read{this};
-    // Tells of a sale, which has no news of its own but the money that it brings.
+    // Tells of a sale: the only news of it is the money that it brings.
     NewMoney _newMoney;
 };

@@ -9,8 +9,8 @@
 #include "game/stores/DataStorage.h"
 #include "runtime/text/Language.h"
 
-// Returns the ranges between two values as choices. Ranges of whole numbers lie 1 apart; others meet, and share the
-// value there.
+// Returns the ranges between two values as choices. Whole numbers are 1 apart, as in 16 - 19 and 20 - 23. With 0 each
+// range begins where the one before it ends, as in 2 - 4 and 4 - 6.
 static QList<ListFilter::Choice> ranges(double nMin, double nMax, double nStep, double nApart)
 {
     QList<ListFilter::Choice> choices;

@@ -76,7 +76,7 @@ TransferMarket::TransferMarket()
 
 void TransferMarket::search(const Value& oFilter, int nPage)
 {
-    _asked = {oFilter, nPage};
+    _lastSearch = {oFilter, nPage};
     _searchRefusal = nullptr;
     _searchCall.start(TransferGateway::search(oFilter, nPage * LIMIT, LIMIT), {this, &TransferMarket::onResults},
                       toldBy(this, &TransferMarket::onNoResults));
@@ -87,19 +87,20 @@ void TransferMarket::onResults(const Ref<DataVect>& rows)
 {
     const Players results = rows->getElements<Data_transferplayer>();
     // The page is empty if auctions have ended since. Then the one before it is the last.
-    if (results.isEmpty() && _asked.nPage > 0)
-        return search(_asked.oFilter, _asked.nPage - 1);
-    _search = _asked;
+    if (results.isEmpty() && _lastSearch.nPage > 0)
+        return search(_lastSearch.oFilter, _lastSearch.nPage - 1);
+    _shownSearch = _lastSearch;
     _results = results;
     _nFound = std::max(rows->meta()[u"foundRows"_s].toInt(), int(_results.size()));
     dispatchEvent(Event(SEARCH));
+    // The results are also the latest news of auctions that are shown elsewhere.
     for (const Ref<Data_transferplayer>& player : results)
-        if (isKnown(player->transferplayer_id))
+        if (isWatchedOrSelected(player->transferplayer_id))
             update(player);
     selectWanted();
 }
 
-bool TransferMarket::isKnown(qint64 nTransferplayerId) const
+bool TransferMarket::isWatchedOrSelected(qint64 nTransferplayerId) const
 {
     return indexIn(_bids, nTransferplayerId) >= 0 || indexIn(_observed, nTransferplayerId) >= 0 ||
            (_selected && _selected->transferplayer_id == nTransferplayerId);
@@ -139,7 +140,7 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
     sortByEnd(_bids);
     sortByEnd(_observed);
     // From here on news change the watchlist.
-    _bIsListed = true;
+    _bHasWatchlist = true;
     _nLedAtLoad = countLed(_bids);
     dispatchEvent(Event(WATCHLIST));
     Players changed = _bids + _observed;
@@ -151,7 +152,7 @@ void TransferMarket::onWatchlist(const Ref<DataVect>& rows)
         }
     }
     for (const Ref<Data_transferplayer>& player : changed) {
-        replace(player);
+        takeRecord(player);
         dispatchEvent(GameDataEvent(CHANGED, player));
     }
     dispatchEvent(Event(RULES));
@@ -231,7 +232,7 @@ void TransferMarket::readSelected()
 void TransferMarket::onAuction(const Ref<DataVect>& rows)
 {
     if (const Ref<Data_transferplayer> player = rows->getElement<Data_transferplayer>();
-        player && isKnown(player->transferplayer_id))
+        player && isWatchedOrSelected(player->transferplayer_id))
         update(player);
 }
 
@@ -247,8 +248,8 @@ void TransferMarket::selectWanted()
 {
     if (_nWanted != 0)
         selectById(_nWanted);
-    // A footballer who is in neither list is no longer on offer.
-    if (_bIsListed && _nFound >= 0)
+    // Once the watchlist and the results are there, a footballer who is in neither is no longer on offer.
+    if (_bHasWatchlist && _nFound >= 0)
         _nWanted = 0;
 }
 
@@ -262,8 +263,8 @@ void TransferMarket::writeWatchlist(const Data_transferplayer& player, Order (*o
     _written = as<Data_transferplayer>(player.clone());
     _writtenFlag = flag;
     _bWrittenSet = bSet;
-    _writeCall.start(order(player.transferplayer_id), {this, &TransferMarket::onWritten},
-                     {this, &TransferMarket::onNotWritten});
+    _writeCall.start(order(player.transferplayer_id), {this, &TransferMarket::onWatchlistWritten},
+                     {this, &TransferMarket::onWatchlistNotWritten});
     dispatchEvent(Event(RULES));
 }
 
@@ -278,14 +279,14 @@ void TransferMarket::quitBid(const Data_transferplayer& player)
     writeWatchlist(player, &TransferGateway::quit, &Data_transferplayer::v_bid, false);
 }
 
-void TransferMarket::onWritten()
+void TransferMarket::onWatchlistWritten()
 {
     const Ref<Data_transferplayer> changed = as<Data_transferplayer>(std::exchange(_written, nullptr)->clone());
     changed->*_writtenFlag = _bWrittenSet;
     update(changed);
 }
 
-void TransferMarket::onNotWritten()
+void TransferMarket::onWatchlistNotWritten()
 {
     _written = nullptr;
     // The watchlist is read, since perhaps only the answer was lost.
@@ -305,10 +306,10 @@ void TransferMarket::bid(const Data_transferplayer& player, qint64 nAmount)
 
 void TransferMarket::onBid(const Ref<DataVect>& rows)
 {
-    // If the answer was lost, so were the news that came with it. And without the list, only the rules tell how many
-    // auctions the player may still lead.
+    // If the answer was lost, so were the news that came with it. Without the watchlist, only the rules tell how many
+    // more auctions the player may lead.
     const bool bIsLost = rows->meta().keys().isEmpty();
-    if (bIsLost || !_bIsListed)
+    if (bIsLost || !_bHasWatchlist)
         loadWatchlist();
     dispatchEvent(Event(BID_ACCEPTED));
     dispatchEvent(Event(RULES));
@@ -330,9 +331,9 @@ void TransferMarket::onNews(const GameNotificationEventTransferPlayer& event) { 
 
 void TransferMarket::update(const Ref<Data_transferplayer>& player)
 {
-    replace(player);
+    takeRecord(player);
     // While the watchlist is still being read, nothing is sorted in: it will bring the same news.
-    if (_bIsListed)
+    if (_bHasWatchlist)
         sortIntoLists(player);
     dispatchEvent(GameDataEvent(CHANGED, player));
     dispatchEvent(Event(RULES));
@@ -349,7 +350,7 @@ void TransferMarket::tellIfOutbid(const Data_transferplayer& player)
                                        player.firstname + u' ' + player.surname);
 }
 
-void TransferMarket::replace(const Ref<Data_transferplayer>& player)
+void TransferMarket::takeRecord(const Ref<Data_transferplayer>& player)
 {
     tellIfOutbid(*player);
     const qint64 nId = player->transferplayer_id;
@@ -379,11 +380,11 @@ void TransferMarket::sortIntoLists(const Ref<Data_transferplayer>& player)
         bool bBelongs;
         qint64 nSlots;
     };
-    const qint64 nUnknown = std::numeric_limits<qint64>::max();
+    constexpr qint64 NoLimit = std::numeric_limits<qint64>::max();
     for (const auto& [players, bBelongs, nSlots] :
-         {Place{_bids, player->v_bid, _config ? qint64(_config->max_bid_slots) : nUnknown},
+         {Place{_bids, player->v_bid, _config ? qint64(_config->max_bid_slots) : NoLimit},
           Place{_observed, !player->v_bid && player->v_observe,
-                _config ? qint64(_config->max_observe_slots) : nUnknown}}) {
+                _config ? qint64(_config->max_observe_slots) : NoLimit}}) {
         if (const qsizetype nIndex = indexIn(players, player->transferplayer_id); nIndex >= 0)
             players.removeAt(nIndex);
         else if (bBelongs)

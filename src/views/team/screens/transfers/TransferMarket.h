@@ -25,7 +25,8 @@ public:
     static constexpr Literal SELECTED = u"transferPlayerSelected";
     // Tells by a GameDataEvent that an auction has changed.
     static constexpr Literal CHANGED = u"transferPlayerChanged";
-    // Tells that the rules for the player have changed: also when a write has begun or ended.
+    // Tells that the player may be allowed something else now. That follows from new rules, from a change of an
+    // auction, and from each beginning and end of an order.
     static constexpr Literal RULES = u"transferRules";
     // Tell how a bid has ended.
     static constexpr Literal BID_ACCEPTED = u"transfer_market_bid_accepted";
@@ -40,19 +41,19 @@ public:
     Value oChosen = Value::record();
     // Searches a page; pages count from 0. What was found before stays until there is an answer.
     void search(const Value& oFilter, int nPage);
-    const Value& oFilter() const { return _search.oFilter; }
-    int nPage() const { return _search.nPage; }
+    const Value& oFilter() const { return _shownSearch.oFilter; }
+    int nPage() const { return _shownSearch.nPage; }
     // Returns the number of auctions found; -1 while nothing was searched.
     int nFound() const { return _nFound; }
     // Returns the reason why the last search has failed; nullptr if it has not.
     const Ref<DataVect>& searchRefusal() const { return _searchRefusal; }
-    void searchAgain() { search(_asked.oFilter, _asked.nPage); }
+    void searchAgain() { search(_lastSearch.oFilter, _lastSearch.nPage); }
     bool bIsSearching() const { return _searchCall.isRunning(); }
     const QList<Ref<Data_transferplayer>>& results() const { return _results; }
 
-    // Reads the watchlist, and the rules by a call of their own: without the list the player can still bid.
+    // Reads the watchlist and the rules. Each has its own call, since the player can bid without the list.
     void loadWatchlist();
-    bool bHasWatchlist() const { return _bIsListed; }
+    bool bHasWatchlist() const { return _bHasWatchlist; }
     bool bIsLoadingWatchlist() const { return _watchlistCall.isRunning(); }
     // Returns the reason why the watchlist could not be read, or nullptr. The player reads it where he looks for the
     // list.
@@ -92,8 +93,8 @@ private:
         Value oFilter = Value::record();
         int nPage = 0;
     };
-    // Whether the auction is in one of the market's lists, or beside them.
-    bool isKnown(qint64 nTransferplayerId) const;
+    // Whether the auction is on the watchlist, which has the bids too, or is the selected one.
+    bool isWatchedOrSelected(qint64 nTransferplayerId) const;
     void onResults(const Ref<DataVect>& rows);
     void onNoResults(const Ref<DataVect>& reason);
     void selectWanted();
@@ -103,30 +104,34 @@ private:
     // Sends an order about the watchlist. The flag is what the order sets or clears.
     void writeWatchlist(const Data_transferplayer& player, Order (*order)(qint64), bool Data_transferplayer::*flag,
                         bool bSet);
-    void onWritten();
-    void onNotWritten();
+    void onWatchlistWritten();
+    void onWatchlistNotWritten();
     void onBid(const Ref<DataVect>& rows);
     void onNoBid();
     void onNews(const GameNotificationEventTransferPlayer& event);
     void onAuction(const Ref<DataVect>& rows);
     void tellIfOutbid(const Data_transferplayer& player);
 
+    // Takes the new record of an auction into the lists, and tells of the change.
     void update(const Ref<Data_transferplayer>& player);
-    void replace(const Ref<Data_transferplayer>& player);
+    // Puts the new record in place of the old one in the results, and where it is selected. Tells the player if it
+    // shows that he was outbid at once.
+    void takeRecord(const Ref<Data_transferplayer>& player);
     void sortIntoLists(const Ref<Data_transferplayer>& player);
     void onSecond();
     void onClubNews();
 
-    // The search whose results are shown, and the last one that was asked for.
-    Search _search;
-    Search _asked;
+    // The search whose results are shown.
+    Search _shownSearch;
+    // The last one that was asked for. It may still be running, or have failed.
+    Search _lastSearch;
     Ref<DataVect> _searchRefusal;
     Ref<DataVect> _watchlistRefusal;
     int _nFound = -1;
     QList<Ref<Data_transferplayer>> _results;
     QList<Ref<Data_transferplayer>> _bids;
     QList<Ref<Data_transferplayer>> _observed;
-    bool _bIsListed = false;
+    bool _bHasWatchlist = false;
     Ref<Data_v_config_transfer> _config;
     // The number of free places in the squad, when it was last looked at.
     qint64 _nFreePlaces = 0;
@@ -145,7 +150,7 @@ private:
     PendingWrite _writeCall;
     // The auction in which the club has just bid, until it is known who leads.
     qint64 _nJustBid = 0;
-    // The footballer whose place on the watchlist is being written, and what it will be.
+    // The footballer whose place on the watchlist is being changed, and the flag that the order sets or clears.
     Ref<Data_transferplayer> _written;
     bool Data_transferplayer::*_writtenFlag = nullptr;
     bool _bWrittenSet = false;

@@ -11,7 +11,7 @@
 #include "game/rules/Torvel1on1Cups.h"
 #include "look/controls/MakeButton.h"
 
-static void setUp(GUIContextContainer& bubble)
+static void setUpLook(GUIContextContainer& bubble)
 {
     constexpr double Seconds = 0.2;
     bubble.styleGUIContextContainer()->bDrawLightBG = true;
@@ -32,7 +32,7 @@ void GUIContext1on1PreviousMatch::constructed()
 {
     constexpr double Width = 400, Height = 234;
     GUIContextContainer::constructed();
-    setUp(*this);
+    setUpLook(*this);
     setSize(Width, Height);
 }
 
@@ -74,7 +74,7 @@ void GUIContext1on1UpcomingMatch::constructed()
 {
     constexpr double Width = 214, Low = 86, High = 134;
     GUIContextContainer::constructed();
-    setUp(*this);
+    setUpLook(*this);
     setSize(Width, _bNeedsHandicap ? High : Low);
 }
 

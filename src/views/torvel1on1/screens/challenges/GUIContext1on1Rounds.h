@@ -2,8 +2,8 @@
 
 #include "core/ui/context/GUIContextContainer.h"
 
-// A bubble at the mark of a cup's round that is or was played. It shows the match, and leads to the live ticker or to
-// the schedule.
+// A bubble at the mark of a cup's round that is being played, or is over. It shows the match. A button leads from a
+// running one to the live ticker, and from another to the schedule.
 class GUIContext1on1PreviousMatch : public GUIContextContainer {
 public:
     // Makes the bubble and opens it. Rounds count from 0.
@@ -32,7 +32,7 @@ protected:
 
 private:
     void buildPrices(double y);
-    // Builds the note about the handicap.
+    // Builds the note that this round needs a handicap.
     void buildFooter(double y);
 
     const int _nRound;

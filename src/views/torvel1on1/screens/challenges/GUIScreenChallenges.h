@@ -8,9 +8,11 @@ public:
     using GUIScreenOneOnOne::GUIScreenOneOnOne;
 
 protected:
-    // Opens what the record in the arguments asks for: with bInitAdhoc the single match, with club_id, club_db and
-    // club_name the challenge of that club, with bRunningCup the introduction, where the running cup is. Without a
-    // record the player goes on where he was.
+    // Opens what the record in the arguments asks for:
+    // - bInitAdhoc: the single match
+    // - club_id, club_db and club_name: the form for a challenge of that club
+    // - bRunningCup: the introduction, which shows the running cup
+    // Without a record the player goes on where he was.
     void arrive(const Value& args) override;
     void openIntro() override;
     Ref<GUITorvel1on1Adhoc> openGame(const QString& sType) override;

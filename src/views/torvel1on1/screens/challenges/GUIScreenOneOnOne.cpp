@@ -7,8 +7,8 @@
 
 GUIScreenOneOnOne::GUIScreenOneOnOne(Sprite* spParent) : GUI_KQ_Screen(spParent)
 {
-    constexpr int Often = 10000;
-    nTickInterval(Often);
+    constexpr int TenSeconds = 10000;
+    nTickInterval(TenSeconds);
 }
 
 void GUIScreenOneOnOne::build()

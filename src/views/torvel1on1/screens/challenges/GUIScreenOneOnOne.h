@@ -5,8 +5,8 @@
 
 class GUITorvel1on1Adhoc;
 
-// The common part of the one-on-ones' screens: an introduction leads into one of the games and back. The server is
-// asked for news every ten seconds, since other managers may answer soon.
+// The common part of the one-on-ones' screens. An introduction leads into one of the games, and the game leads back.
+// The server is asked for news every ten seconds, since other managers may answer soon.
 class GUIScreenOneOnOne : public GUI_KQ_Screen {
 public:
     explicit GUIScreenOneOnOne(Sprite* spParent);

@@ -38,10 +38,10 @@ void GUITorvel1on1Adhoc::build()
     buildInfo();
     _sSituation = situation();
     for (const Literal& sChoice : {Torvel1on1Message::SELECT_AUTO, Torvel1on1Message::SELECT_DIRECT})
-        _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onSelect});
+        _screenBus.addEventListener(sChoice, {this, &GUITorvel1on1Adhoc::onWayToOpponent});
     _screenBus.addEventListener(Torvel1on1Message::FORM_SENT, {this, &GUITorvel1on1Adhoc::onFormSent});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
-                                                        {this, &GUITorvel1on1Adhoc::onState});
+                                                        {this, &GUITorvel1on1Adhoc::onNews});
 }
 
 // While a form is on its way, the next news may replace it. A refused one stays, so that the player can change it.
@@ -52,7 +52,7 @@ void GUITorvel1on1Adhoc::onFormSent(const ComponentMessageEvent& message)
 
 // Opens the step for the present state, but only if something has begun or ended. A form that the player fills in stays
 // even then, as long as it can be sent.
-void GUITorvel1on1Adhoc::onState()
+void GUITorvel1on1Adhoc::onNews()
 {
     const QString sNow = situation();
     if (std::exchange(_sSituation, sNow) == sNow)
@@ -77,7 +77,7 @@ Ref<GUITorvel1on1InfoContainer> GUITorvel1on1Adhoc::makeInfo()
     return make<GUITorvel1on1InfoContainer>(getContent(), _side);
 }
 
-void GUITorvel1on1Adhoc::place(GUIElement* panel) const
+void GUITorvel1on1Adhoc::placeStep(GUIElement* panel) const
 {
     panel->setSize(_width - InfoWidth - Gap, _height - nTop());
     panel->move(InfoWidth + Gap, nTop());
@@ -118,17 +118,17 @@ void GUITorvel1on1Adhoc::showPreviousMatch()
 void GUITorvel1on1Adhoc::openMatch(State::Side side, bool bPrevious)
 {
     openStep<GUITorvel1on1MatchStatus>(side, bPrevious);
-    _info->offer(!bPrevious && State().mayCancel(_side) ? GUITorvel1on1InfoContainer::Cancel
-                                                        : GUITorvel1on1InfoContainer::Back);
+    _info->showWayOut(!bPrevious && State().mayCancel(_side) ? GUITorvel1on1InfoContainer::Cancel
+                                                             : GUITorvel1on1InfoContainer::Back);
 }
 
 void GUITorvel1on1Adhoc::openOpponentChoice()
 {
     openStep<GUITorvel1on1MatchTypeSelection>();
-    _info->offer(_side == State::Cup ? GUITorvel1on1InfoContainer::BackFromCup : GUITorvel1on1InfoContainer::Back);
+    _info->showWayOut(_side == State::Cup ? GUITorvel1on1InfoContainer::BackFromCup : GUITorvel1on1InfoContainer::Back);
 }
 
-void GUITorvel1on1Adhoc::onSelect(const ComponentMessageEvent& message)
+void GUITorvel1on1Adhoc::onWayToOpponent(const ComponentMessageEvent& message)
 {
     if (message.type() == Torvel1on1Message::SELECT_AUTO)
         openForm<GUITorvel1on1MatchAutomatic>();

@@ -7,9 +7,10 @@
 
 class GUITorvel1on1InfoContainer;
 
-// A single match against another manager. At the left stands what it is about, with a button back, at the right the
-// step at which the player is: he chooses how an opponent is found, fills in a form, and sees the match. When something
-// begins or ends in the club's one-on-ones, the step that belongs to it opens, unless the player is filling in a form.
+// A single match against another manager. The panel at the left says what it is about, and has a button back. At the
+// right is one of three steps: the player chooses how an opponent is found, fills in a form, or sees the match. When
+// something begins or ends in the club's one-on-ones, the right step opens by itself, but not while the player is
+// filling in a form.
 class GUITorvel1on1Adhoc : public GUIElement {
 public:
     explicit GUITorvel1on1Adhoc(Sprite* spParent, Torvel1on1State::Side side = Torvel1on1State::Adhoc);
@@ -22,7 +23,7 @@ public:
 
 protected:
     void build() override;
-    // Returns the height that is free above both columns.
+    // Returns the height that the panel and the step leave free above them.
     virtual double nTop() const { return 0; }
     // Makes the panel at the left.
     virtual Ref<GUITorvel1on1InfoContainer> makeInfo();
@@ -35,7 +36,7 @@ protected:
         closeStep();
         Ref<Panel> panel = make<Panel>(getContent(), args...);
         _step = panel;
-        place(panel);
+        placeStep(panel);
         return panel;
     }
     virtual void closeStep();
@@ -47,12 +48,12 @@ protected:
     const ScreenBus& screenBus() const { return _screenBus; }
 
 private:
-    void place(GUIElement* panel) const;
+    void placeStep(GUIElement* panel) const;
     template <class Form>
     Ref<Form> openForm();
     void onFormSent(const ComponentMessageEvent& message);
-    void onState();
-    void onSelect(const ComponentMessageEvent& message);
+    void onNews();
+    void onWayToOpponent(const ComponentMessageEvent& message);
 
     const Torvel1on1State::Side _side;
     Ref<GUITorvel1on1InfoContainer> _info;

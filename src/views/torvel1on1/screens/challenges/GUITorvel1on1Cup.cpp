@@ -38,9 +38,10 @@ void GUITorvel1on1Cup::showState()
         openOpponentChoice();
     else {
         openStep<GUITorvel1on1CupTypeSelection>(_kind);
-        info()->offer(GUITorvel1on1InfoContainer::Back);
+        info()->showWayOut(GUITorvel1on1InfoContainer::Back);
     }
-    // When a cup has just ended, its rounds stay, although the choice of the next one has already shown the latter's.
+    // The step that chooses the next cup has just shown that one's rounds. After a cup has ended here, its own rounds
+    // come back.
     showRounds(_bHasPlayed);
 }
 
@@ -50,7 +51,7 @@ void GUITorvel1on1Cup::showPreviousMatch()
     openMatch(State::Cup, Previous);
     // The panel at the left has the trophy of the next cup, which may be another one.
     if (const Ref<Data_torvel_1on1_chain> chain = State().chain(); chain && State().isChainOf(u"standard"_s))
-        info()->showCup(Torvel1on1Cups(_kind).indexOf(chain->rounds));
+        info()->showTrophy(Torvel1on1Cups(_kind).indexOf(chain->rounds));
 }
 
 void GUITorvel1on1Cup::onCupChosen(const ComponentMessageEvent&) { openOpponentChoice(); }

@@ -20,7 +20,8 @@ protected:
 
     // Opens the step after the choice of a cup. A standard one has begun by then.
     virtual void onCupChosen(const ComponentMessageEvent& message);
-    // Shows the rounds of the running cup or, if there is none, of the next one; with bPrevious those of the last one.
+    // Shows the rounds of the running cup. If none is running, it shows those of the next cup, or with bPrevious those
+    // of the last one.
     void showRounds(bool bPrevious = false);
 
 private:

@@ -152,13 +152,17 @@ void GUITorvel1on1GameType::showButtons(bool bPrevious, bool bIsChallenged)
     const State state;
     const bool bNewCup = _side == State::Cup && !state.hasActiveChain();
     const bool bOther = isOtherCupRunning();
-    const QString sLabel = bOther                ? _bSpecial ? u"label_to_cup_caps"_s : u"label_to_em_caps"_s
-                           : bPrevious           ? bNewCup ? u"label_1on1_newcup_caps"_s : u"label_newgame_caps"_s
-                           : bIsChallenged       ? u"label_show_caps"_s
-                           : state.isBusy(_side) ? u"label_details_caps"_s
-                                                 : u"label_select_caps"_s;
+    const auto label = [&] {
+        if (bOther)
+            return _bSpecial ? u"label_to_cup_caps"_s : u"label_to_em_caps"_s;
+        if (bPrevious)
+            return bNewCup ? u"label_1on1_newcup_caps"_s : u"label_newgame_caps"_s;
+        if (bIsChallenged)
+            return u"label_show_caps"_s;
+        return state.isBusy(_side) ? u"label_details_caps"_s : u"label_select_caps"_s;
+    };
     const auto choose =
-        addButton(u"choose_"_s + sType(), bPrevious ? 0.75 : 0.5, sLabel, &GUITorvel1on1GameType::onChoose);
+        addButton(u"choose_"_s + sType(), bPrevious ? 0.75 : 0.5, label(), &GUITorvel1on1GameType::onChoose);
     if (bPrevious)
         addButton(u"details_"_s + sType(), 0.25, u"label_details_caps"_s, &GUITorvel1on1GameType::onDetails);
     if (state.isBusy(_side == State::Adhoc ? State::Cup : State::Adhoc))

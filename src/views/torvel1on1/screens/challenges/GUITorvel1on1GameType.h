@@ -6,8 +6,8 @@
 
 class GUI_KQ_Button;
 
-// The panel of a game in the introduction: a single match or a cup. It says what the game is about or shows the match
-// that is or was played, and a button leads into the game.
+// The panel of a game in the introduction. The game is the single match or a cup. Until there is a match to show, the
+// panel says what the game is about. A button leads into the game.
 class GUITorvel1on1GameType : public GUIInfoContainer {
 public:
     // Makes the panel of a side's game. With bSpecial it is the special cup, which has a screen of its own.
@@ -20,10 +20,10 @@ protected:
 private:
     void refresh();
     void showDescription();
-    // Shows what is going on in the game; with bPrevious the last match.
+    // Shows what is going on in the game, or with bPrevious the last match.
     void showMatch(bool bPrevious);
     void showButtons(bool bPrevious, bool bIsChallenged);
-    // Adds a button at the bottom. Its middle is a share of the width.
+    // Adds a button at the bottom. nMiddle says where its middle is, as a share of the panel's width.
     Ref<GUI_KQ_Button> addButton(const QString& sName, double nMiddle, const QString& sLocaLabel,
                                  void (GUITorvel1on1GameType::*onClick)());
     // Whether this is a cup, and one of the other kind is running. Then the button leads to that one's screen.

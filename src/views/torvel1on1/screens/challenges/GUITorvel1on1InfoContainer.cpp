@@ -39,13 +39,13 @@ void GUITorvel1on1InfoContainer::build()
                             _side == State::Adhoc ? u"label_1on1_match_caps"_s : u"unique_1on1_cup_caps"_s);
     const double y = HeadlineY + _txtHeadline->textHeight() + Gap;
     _txtDescription = makeText<GUITextHtml>(getContainer(), {Edge, y, w}, noteText().lineSpacing(4));
-    describe(u"text_1on1_info1"_s);
+    setDescription(u"text_1on1_info1"_s);
     buildReward();
     buildButtons();
     _screenBus.addEventListener(Torvel1on1Message::CUP_CHANGED, {this, &GUITorvel1on1InfoContainer::onCup});
 }
 
-void GUITorvel1on1InfoContainer::describe(const QString& sLocaId, const Value& oReplace)
+void GUITorvel1on1InfoContainer::setDescription(const QString& sLocaId, const Value& oReplace)
 {
     _txtDescription->setLocaText(sLocaId, oReplace);
     _txtDescription->fitInto(Edge + TrophyHeight - _txtDescription->y());
@@ -87,7 +87,7 @@ void GUITorvel1on1InfoContainer::buildTrophy()
     if (_side == State::Cup) {
         _imgTrophy->setSize(TrophyWidth - 2 * Inset, TrophyHeight - 2 * Inset);
         _imgTrophy->move(Inset, Inset);
-        return showCup(_cups.current());
+        return showTrophy(_cups.current());
     }
     // A single match has no trophy, but a picture of the mentor, who leans out of his box.
     _imgTrophy->setSize(TrophyWidth + OverhangX, TrophyHeight + OverhangY);
@@ -95,7 +95,7 @@ void GUITorvel1on1InfoContainer::buildTrophy()
     _imgTrophy->loadMovie(u"employee/staff_mentor_friendly_1.swf"_s);
 }
 
-void GUITorvel1on1InfoContainer::showCup(int nCup)
+void GUITorvel1on1InfoContainer::showTrophy(int nCup)
 {
     if (const QString sTrophy = _cups.trophy(nCup); !sTrophy.isEmpty())
         _imgTrophy->loadMovie(sTrophy);
@@ -104,7 +104,7 @@ void GUITorvel1on1InfoContainer::showCup(int nCup)
 void GUITorvel1on1InfoContainer::onCup(const ComponentMessageEvent& message)
 {
     if (_side == State::Cup)
-        showCup(message.data()[u"nIndex"_s].toInt());
+        showTrophy(message.data()[u"nIndex"_s].toInt());
 }
 
 void GUITorvel1on1InfoContainer::buildReward()
@@ -145,26 +145,26 @@ void GUITorvel1on1InfoContainer::buildButtons()
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel})
         button->bGreyColored(true);
     _btnAccept = makeButton<GUICheckButton>(getContainer(), {Edge, y, nHalf}, {},
-                                            {this, &GUITorvel1on1InfoContainer::onAccept}, u"accept"_s);
+                                            {this, &GUITorvel1on1InfoContainer::onCancelYes}, u"accept"_s);
     _btnAbort = makeButton<GUIXButton>(getContainer(), {Edge + nHalf + Gap, y, nHalf}, {},
-                                       {this, &GUITorvel1on1InfoContainer::onAbort}, u"abort"_s);
-    show({_btnBack});
+                                       {this, &GUITorvel1on1InfoContainer::onCancelNo}, u"abort"_s);
+    showOnly({_btnBack});
 }
 
-void GUITorvel1on1InfoContainer::offer(Way way)
+void GUITorvel1on1InfoContainer::showWayOut(Way way)
 {
     _way = way;
-    show({way == Cancel ? _btnCancel : _btnBack});
+    showOnly({way == Cancel ? _btnCancel : _btnBack});
 }
 
-void GUITorvel1on1InfoContainer::show(const QList<GUI_KQ_Button*>& buttons)
+void GUITorvel1on1InfoContainer::showOnly(const QList<GUI_KQ_Button*>& buttons)
 {
     // The buttons lie over each other, as only some are shown at a time.
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort})
         showIf(button, buttons.contains(button.get()));
 }
 
-void GUITorvel1on1InfoContainer::enable(bool bEnable)
+void GUITorvel1on1InfoContainer::enableButtons(bool bEnable)
 {
     for (const Ref<GUI_KQ_Button>& button : {_btnBack, _btnCancel, _btnAccept, _btnAbort}) {
         if (bEnable)
@@ -179,25 +179,25 @@ void GUITorvel1on1InfoContainer::onBack()
 {
     const State state;
     if (_way != BackFromCup || state.isBusy() || !state.chain() || !state.chain()->v_is_deleteable)
-        return onDone();
-    enable(false);
-    _canceling.start(OneOnOneGateway::endCup(), {this, &GUITorvel1on1InfoContainer::onDone},
+        return goToIntro();
+    enableButtons(false);
+    _canceling.start(OneOnOneGateway::endCup(), {this, &GUITorvel1on1InfoContainer::goToIntro},
                      {this, &GUITorvel1on1InfoContainer::onRefused}, u"cup_cancel"_s);
 }
 
-void GUITorvel1on1InfoContainer::onAccept()
+void GUITorvel1on1InfoContainer::onCancelYes()
 {
-    enable(false);
+    enableButtons(false);
     if (const std::optional<Order> order = OneOnOneGateway::cancel(_side))
-        _canceling.start(*order, {this, &GUITorvel1on1InfoContainer::onDone},
+        _canceling.start(*order, {this, &GUITorvel1on1InfoContainer::goToIntro},
                          {this, &GUITorvel1on1InfoContainer::onRefused}, u"1on1InfoContainer"_s);
     else
-        onDone();
+        goToIntro();
 }
 
-void GUITorvel1on1InfoContainer::onDone()
+void GUITorvel1on1InfoContainer::goToIntro()
 {
     _screenBus.dispatchMessage({Torvel1on1Message::BACK_INTRO, Value::record()});
 }
 
-void GUITorvel1on1InfoContainer::onRefused() { enable(true); }
+void GUITorvel1on1InfoContainer::onRefused() { enableButtons(true); }

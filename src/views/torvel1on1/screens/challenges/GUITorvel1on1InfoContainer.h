@@ -24,19 +24,19 @@ public:
 
     enum Way {
         Back,
-        BackFromCup, // also gives up a cup that has not begun
+        BackFromCup, // leads back too, and gives up a cup that has not begun
         Cancel       // takes the challenge back, or ends the search
     };
-    // Shows the button for this way out.
-    virtual void offer(Way way);
+    // Shows the button for one of the ways out.
+    virtual void showWayOut(Way way);
     // Shows the trophy of a cup, by its index in cups().
-    virtual void showCup(int nCup);
+    virtual void showTrophy(int nCup);
 
 protected:
     void build() override;
     // Sets the text beside the trophy.
-    void describe(const QString& sLocaId, const Value& oReplace = {});
-    // Sets title and picture of the reward. The two lines of text belong to the first picture.
+    void setDescription(const QString& sLocaId, const Value& oReplace = {});
+    // Sets title and picture of the reward. bWithLines shows the two lines of text that belong to the usual picture.
     void showReward(const QString& sLocaTitle, const QString& sPicture, bool bWithLines);
 
     const Torvel1on1Cups& cups() const { return _cups; }
@@ -53,18 +53,18 @@ private:
     void buildTrophy();
     void buildReward();
     void buildButtons();
-    // Shows these buttons, and hides the others.
-    void show(const QList<GUI_KQ_Button*>& buttons);
-    void enable(bool bEnable);
+    // Shows these of the four buttons, and hides the others.
+    void showOnly(const QList<GUI_KQ_Button*>& buttons);
+    void enableButtons(bool bEnable);
 
     void onMatchPoints();
     void onCup(const ComponentMessageEvent& message);
     void onBack();
-    // Asks whether the player is sure.
-    void onCancel() { show({_btnAccept, _btnAbort}); }
-    void onAbort() { show({_btnCancel}); }
-    void onAccept();
-    void onDone();
+    // Asks whether the player is sure, by two buttons for yes and no.
+    void onCancel() { showOnly({_btnAccept, _btnAbort}); }
+    void onCancelNo() { showOnly({_btnCancel}); }
+    void onCancelYes();
+    void goToIntro();
     void onRefused();
 
     const Torvel1on1State::Side _side;
@@ -73,6 +73,7 @@ private:
     Ref<GUIImage> _imgRewardBg;
     QList<Ref<GUIText>> _rewardLines;
     Ref<GUI_KQ_Button> _btnCancel;
+    // The answers to the question whether to cancel: no and yes.
     Ref<GUI_KQ_Button> _btnAbort;
     Ref<GUI_KQ_Button> _btnAccept;
     Way _way = Back;

@@ -17,7 +17,7 @@ void GUITorvel1on1MatchChain::build()
 {
     GUI_KQ_Container::build();
     setLocaTitle(u"label_progress_caps"_s);
-    _screenBus.addEventListener(Torvel1on1Message::CUP_CHANGED, {this, &GUITorvel1on1MatchChain::onCup});
+    _screenBus.addEventListener(Torvel1on1Message::CUP_CHANGED, {this, &GUITorvel1on1MatchChain::onCupChanged});
 }
 
 void GUITorvel1on1MatchChain::showChain(bool bPrevious)
@@ -25,23 +25,23 @@ void GUITorvel1on1MatchChain::showChain(bool bPrevious)
     const Torvel1on1State state;
     const Ref<Data_torvel_1on1_chain> chain = state.chain();
     if (!state.isChainOf(_cups.sType()) || (!state.hasActiveChain() && !bPrevious))
-        return showCup(_cups.current());
-    _nDone = chain->current;
+        return showNewCup(_cups.current());
+    _nWon = chain->current;
     _bIsRunning = state.state(Torvel1on1State::Cup) == Torvel1on1State::Match;
     _bIsLost = chain->status == u"lost";
     drawRounds(chain->rounds, _cups.trophy(_cups.indexOf(chain->rounds)));
 }
 
-void GUITorvel1on1MatchChain::showCup(int nCup)
+void GUITorvel1on1MatchChain::showNewCup(int nCup)
 {
-    _nDone = 0;
+    _nWon = 0;
     _bIsRunning = _bIsLost = false;
     drawRounds(_cups.rounds(nCup), _cups.trophy(nCup));
 }
 
-void GUITorvel1on1MatchChain::onCup(const ComponentMessageEvent& message)
+void GUITorvel1on1MatchChain::onCupChanged(const ComponentMessageEvent& message)
 {
-    showCup(message.data()[u"nIndex"_s].toInt());
+    showNewCup(message.data()[u"nIndex"_s].toInt());
 }
 
 void GUITorvel1on1MatchChain::drawRounds(int nRounds, const QString& sTrophy)
@@ -55,7 +55,7 @@ void GUITorvel1on1MatchChain::drawRounds(int nRounds, const QString& sTrophy)
     const double nStep = (xTrophy - Left) / std::max(1, nRounds);
     Pen line(ShapePool::getShape(_rounds));
     line.drawRect(Left + Radius, y - Thick / 2, xTrophy - Left, Thick, 0xC8C8C8);
-    line.drawRect(Left + Radius, y - Thick / 2, nStep * std::min(_nDone, nRounds), Thick, UtilsColor::COLOR_KQ_GREEN);
+    line.drawRect(Left + Radius, y - Thick / 2, nStep * std::min(_nWon, nRounds), Thick, UtilsColor::COLOR_KQ_GREEN);
     for (int nRound = 0; nRound < nRounds; ++nRound)
         addMark(nRound, Left + Radius + nStep * nRound, y);
     const auto trophy = make<GUIImage>(_rounds);
@@ -68,9 +68,9 @@ void GUITorvel1on1MatchChain::drawRounds(int nRounds, const QString& sTrophy)
 
 GUITorvel1on1MatchChain::Mark GUITorvel1on1MatchChain::markOf(int nRound) const
 {
-    if (nRound < _nDone)
+    if (nRound < _nWon)
         return Won;
-    if (nRound > _nDone)
+    if (nRound > _nWon)
         return Later;
     return _bIsLost ? Lost : _bIsRunning ? Running : Next;
 }
@@ -118,10 +118,10 @@ void GUITorvel1on1MatchChain::onRound(const ElementMouseEvent& event)
     }
     const int nRound = int(std::ranges::find(_marks, mark) - _marks.begin());
     const Ref<Data_torvel_1on1_chain> chain = Torvel1on1State().chain();
-    const Mark state = markOf(nRound);
+    const Mark kind = markOf(nRound);
     const Value match =
-        chain && state <= Running ? chain->v_connected_1on1.values().value(nRound)[u"v_match"_s] : Value();
+        chain && kind <= Running ? chain->v_connected_1on1.values().value(nRound)[u"v_match"_s] : Value();
     _bubble = match.isRecord()
-                  ? Ref<GUIContextContainer>(make<GUIContext1on1PreviousMatch>(mark, nRound, match, state == Running))
+                  ? Ref<GUIContextContainer>(make<GUIContext1on1PreviousMatch>(mark, nRound, match, kind == Running))
                   : make<GUIContext1on1UpcomingMatch>(mark, nRound);
 }

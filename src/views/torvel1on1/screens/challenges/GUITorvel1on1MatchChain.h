@@ -14,8 +14,8 @@ class GUITorvel1on1MatchChain : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchChain(Sprite* spParent, Torvel1on1Cups::Kind kind) : GUI_KQ_Container(spParent), _cups(kind) {}
 
-    // Shows the cup that is being played; if there is none, the one that is offered first, or with bPrevious the last
-    // one.
+    // Shows the cup that is being played. If there is none, this is the one that is offered first, or with bPrevious
+    // the last one.
     void showChain(bool bPrevious = false);
 
 protected:
@@ -26,19 +26,20 @@ private:
     enum Mark { Won, Lost, Running, Next, Later };
 
     // Shows a cup that has not begun.
-    void showCup(int nCup);
+    void showNewCup(int nCup);
     void drawRounds(int nRounds, const QString& sTrophy);
     void addMark(int nRound, double x, double y);
     Mark markOf(int nRound) const;
 
-    void onCup(const ComponentMessageEvent& message);
+    void onCupChanged(const ComponentMessageEvent& message);
     void onRound(const ElementMouseEvent& event);
 
     const Torvel1on1Cups _cups;
     // The number of rounds that were won.
-    int _nDone = 0;
-    // Whether the round after them is being played, or was lost.
+    int _nWon = 0;
+    // Whether the round after the won ones is being played.
     bool _bIsRunning = false;
+    // Whether that round was lost, which has ended the cup.
     bool _bIsLost = false;
     Ref<GUIElement> _rounds;
     std::vector<Ref<GUIElement>> _marks;

@@ -51,7 +51,7 @@ void GUITorvel1on1MatchSetup::choose(const Value& oClub)
     _tabs->select(Clubs, GUITabSheet::AtOnce);
     _tabs->getTabButton(Options)->disable();
     _reading.start(OneOnOneGateway::stateOf(oClub[u"club_id"_s].toUInt(), oClub[u"club_db"_s].toText()),
-                   {this, &GUITorvel1on1MatchSetup::onState}, {this, &GUITorvel1on1MatchSetup::onRefused},
+                   {this, &GUITorvel1on1MatchSetup::onClubState}, {this, &GUITorvel1on1MatchSetup::onRefused},
                    u"1on1_config"_s);
 }
 
@@ -61,11 +61,11 @@ void GUITorvel1on1MatchSetup::onRefused()
     _clubs->forgetChoice();
 }
 
-void GUITorvel1on1MatchSetup::onState(const Ref<DataVect>& rows)
+void GUITorvel1on1MatchSetup::onClubState(const Ref<DataVect>& rows)
 {
     const QString sTitle = GLocale::getLang(u"label_direct_setup_caps"_s), sName = _oClub[u"club_name"_s].toText();
     setTitle(sName.isEmpty() ? sTitle : u"%1 \"%2\""_s.arg(sTitle, sName));
-    _options->opponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
+    _options->setOpponent(_oClub, sObstacle(rows->getElement<Data_v_torvel1on1>()));
     _tabs->getTabButton(Options)->enable();
     _tabs->select(Options, GUITabSheet::AtOnce);
     _clubs->forgetChoice();

@@ -9,8 +9,8 @@ class GUIAccordionTabSheet;
 class GUITorvel1on1BuddyList;
 class GUITorvel1on1Options;
 
-// The form for the challenge of a club. The player chooses the club first; the server then says whether it can be
-// challenged, and the rules and the stake follow.
+// The form for the challenge of a club. First the player chooses the club, and the server says whether it can be
+// challenged. Then he sets the rules and the stake.
 class GUITorvel1on1MatchSetup : public GUI_KQ_Container {
 public:
     GUITorvel1on1MatchSetup(Sprite* spParent, Torvel1on1State::Side side) : GUI_KQ_Container(spParent), _side(side) {}
@@ -28,7 +28,7 @@ private:
     template <class Page, class... Args>
     Ref<Page> makePage(Tab tab, const Args&... args);
     void onChosen();
-    void onState(const Ref<DataVect>& rows);
+    void onClubState(const Ref<DataVect>& rows);
     void onRefused();
     // Returns the language key of the reason why the club can't be challenged; a null string for none.
     QString sObstacle(const Ref<Data_v_torvel1on1>& rival) const;

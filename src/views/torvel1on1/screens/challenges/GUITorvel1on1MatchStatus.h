@@ -7,11 +7,11 @@
 class Data_match;
 class GUI_KQ_Button;
 
-// Shows a challenge, a search or a match. A match has a button to its line-up, and to the live ticker as soon as the
-// line-up is closed.
+// Shows a challenge, a search or a match. A button leads to the match's line-up. Once that is closed, another one leads
+// to the live ticker instead.
 class GUITorvel1on1MatchStatus : public GUI_KQ_Container {
 public:
-    // Makes the panel for what is going on at a side; with bPrevious for the last match there.
+    // Makes the panel for what is going on at a side, or with bPrevious for the last match there.
     GUITorvel1on1MatchStatus(Sprite* spParent, Torvel1on1State::Side side, bool bPrevious)
         : GUI_KQ_Container(spParent),
           _side(side),

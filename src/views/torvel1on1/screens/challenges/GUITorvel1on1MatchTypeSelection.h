@@ -15,7 +15,7 @@ protected:
     void build() override;
 
 private:
-    // Adds the box of a choice: with bAuto that of the search, at the left.
+    // Adds the box of one of the two choices: with bAuto at the left for the search, else at the right for a challenge.
     Ref<GUI_KQ_Button> addChoice(const GUIInfoContainer& area, bool bAuto);
     void onAuto();
     void onDirect();

@@ -42,7 +42,8 @@ void GUITorvel1on1Options::build()
 {
     const auto& config = DataStorage::dataConfigTorvel1on1();
     double y = 0;
-    // For a search the box is left out from the cup's round on that needs a handicap, even if it is for a single match.
+    // A search has no such box once the running cup has come to the rounds that need a handicap. That is so even if the
+    // search is for a single match.
     if (_bDirect || nRound() < config->chainHandicapRound) {
         _handicap = addOption(std::exchange(y, y + RowHeight), u"handicap"_s, u"label_handicap"_s);
         if (needsHandicap()) {
@@ -104,8 +105,10 @@ void GUITorvel1on1Options::buildStake()
     if (types.has(u"stars"_s)) {
         _btnStars = makeButton<GUISpendStarsButton>(getContent(), {x, y, ButtonWidth}, {}, {}, u"pay_stars"_s);
         _btnStars->sells([this] {
-            return Deal{u"one-on-one %1 %2"_s.arg(_oClub[u"club_id"_s].toUInt()).arg(_prepay && _prepay->bIsSelected()),
-                        price(u"stars"_s)};
+            return Deal{
+                .sWhat =
+                    u"one-on-one %1 %2"_s.arg(_oClub[u"club_id"_s].toUInt()).arg(_prepay && _prepay->bIsSelected()),
+                .nStars = price(u"stars"_s)};
         });
         _btnStars->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUITorvel1on1Options::update});
         _btnStars->addEventListener(DecisionEvent::EVENT, {this, &GUITorvel1on1Options::onStars});
@@ -123,7 +126,7 @@ int GUITorvel1on1Options::price(const QString& sType) const
     return costs()[sType].toInt() * (_prepay && _prepay->bIsSelected() ? 2 : 1);
 }
 
-void GUITorvel1on1Options::opponent(const Value& oClub, const QString& sObstacle)
+void GUITorvel1on1Options::setOpponent(const Value& oClub, const QString& sObstacle)
 {
     _oClub = oClub;
     _sObstacle = sObstacle;
@@ -175,7 +178,7 @@ void GUITorvel1on1Options::send(const QString& sPaymentType)
         .bPenalty = isSet(_penalty),
         .sStrengthType = types.values().value(_strengths ? _strengths->getSelectedIndex() : 0).toText(),
         .sPaymentType = sPaymentType};
-    sent(true);
+    setSent(true);
     _sending.start(_bDirect ? OneOnOneGateway::challenge(_side, _oClub[u"club_id"_s].toUInt(),
                                                          _oClub[u"club_db"_s].toText(), terms, isSet(_prepay))
                             : OneOnOneGateway::findOpponent(_side, terms),
@@ -186,10 +189,10 @@ void GUITorvel1on1Options::onRefused()
 {
     if (_btnStars)
         _btnStars->endPayment();
-    sent(false);
+    setSent(false);
 }
 
-void GUITorvel1on1Options::sent(bool bIsSent)
+void GUITorvel1on1Options::setSent(bool bIsSent)
 {
     _bIsSent = bIsSent;
     update();

@@ -18,9 +18,9 @@ public:
     // Makes the form for the challenge of a club (bDirect), or for an opponent whom the game finds.
     GUITorvel1on1Options(Sprite* spParent, Torvel1on1State::Side side, bool bDirect);
 
-    // Sets the club, a record of club_id, club_db and club_name, and the language key of the reason why it can't be
-    // challenged; empty if it can.
-    void opponent(const Value& oClub, const QString& sObstacle);
+    // Sets the club to challenge, a record of club_id, club_db and club_name. sObstacle is the language key of the
+    // reason why it can't be challenged; empty if it can.
+    void setOpponent(const Value& oClub, const QString& sObstacle);
 
 protected:
     void build() override;
@@ -45,7 +45,7 @@ private:
     void send(const QString& sPaymentType);
     void onRefused();
     // Notes whether the form is on its way, and tells the screen.
-    void sent(bool bIsSent);
+    void setSent(bool bIsSent);
 
     const Torvel1on1State::Side _side;
     const bool _bDirect;

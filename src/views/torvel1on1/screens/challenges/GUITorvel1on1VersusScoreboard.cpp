@@ -54,8 +54,9 @@ void GUITorvel1on1VersusScoreboard::showWaiting(const Torvel1on1State& state, To
     // A challenge brings the names of both clubs, but no logos: the opponent's is a question mark until there is a
     // match.
     const auto unknown = Data_v_avatar::getQuestionMarkLogo();
-    board.setHomeAvatar(bIsChallenged ? unknown : club.dataAvatar, false);
-    board.setAwayAvatar(bIsChallenged ? club.dataAvatar : unknown, false);
+    constexpr bool Clickable = true;
+    board.setHomeAvatar(bIsChallenged ? unknown : club.dataAvatar, !Clickable);
+    board.setAwayAvatar(bIsChallenged ? club.dataAvatar : unknown, !Clickable);
     (bIsChallenged ? board.avatarHome() : board.avatarAway())->showQuestionMark();
     board.setMatchTypeText(GLocale::getLang(u"label_1on1_caps"_s));
     board.setMatchResult(u"-"_s, u"-"_s);

@@ -24,7 +24,7 @@ Ref<GUITorvel1on1InfoContainer> GUISpecialCup::makeInfo()
     return make<GUISpecialCupNewCupInfoContainer>(getContent());
 }
 
-void GUISpecialCup::showInfoFor(bool bWithTeam)
+void GUISpecialCup::chooseInfo(bool bWithTeam)
 {
     if (std::exchange(_bWithTeam, bWithTeam) != bWithTeam)
         buildInfo();
@@ -38,7 +38,7 @@ void GUISpecialCup::closeStep()
 
 void GUISpecialCup::showState()
 {
-    showInfoFor(Torvel1on1State().hasActiveChain(u"special"_s));
+    chooseInfo(Torvel1on1State().hasActiveChain(u"special"_s));
     GUITorvel1on1Cup::showState();
 }
 
@@ -47,11 +47,11 @@ void GUISpecialCup::showPreviousMatch()
     constexpr bool Previous = true, LooksBack = true;
     constexpr int AnyCup = 0;
     const Torvel1on1State state;
-    showInfoFor(state.isChainOf(u"special"_s));
+    chooseInfo(state.isChainOf(u"special"_s));
     showRounds(Previous);
     openStep<GUISpecialCupCalendar>(AnyCup, info()->pick(), LooksBack);
     info()->showOutcome();
-    info()->offer(GUISpecialCupInfoContainer::Back);
+    info()->showWayOut(GUISpecialCupInfoContainer::Back);
 }
 
 void GUISpecialCup::onCupChosen(const ComponentMessageEvent& message)

@@ -20,11 +20,11 @@ protected:
     void onCupChosen(const ComponentMessageEvent& message) override;
 
 private:
-    // Makes the panel at the left anew if it is of the other kind: with the team of a cup that is played or looked back
-    // at, or with a list from which the player chooses one.
-    void showInfoFor(bool bWithTeam);
+    // Shows the right one of the two panels for the left side. With bWithTeam it names the team of a cup that has
+    // begun, else it lets the player choose one.
+    void chooseInfo(bool bWithTeam);
     GUISpecialCupInfoContainer* info() const;
 
-    // Whether the panel at the left has a team.
+    // Which of the two panels is shown, as for chooseInfo().
     bool _bWithTeam = false;
 };

@@ -9,8 +9,9 @@ class GUIVerticalScrollPane;
 class GUI_KQ_Button;
 class GUI_KQ_TextStepper;
 
-// The matches of the national teams, a round at a time. Its button starts the player's cup with the team that he backs.
-// With bLooksBack the calendar belongs to a cup that he has begun, and the button leads on from it.
+// The matches of the national teams, one round at a time. A button starts the player's cup with the team that he backs.
+// With bLooksBack he has begun the cup already. Then the button leads back to the introduction or, if the cup is over,
+// on to a new one.
 class GUISpecialCupCalendar : public GUI_KQ_Container {
 public:
     // Makes the calendar. nCup is the index of the cup to start, and oPick the team that the player backs, as in

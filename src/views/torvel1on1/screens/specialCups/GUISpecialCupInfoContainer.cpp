@@ -48,16 +48,16 @@ void GUISpecialCupInfoContainer::build()
     _imgTrophy->addEventListener(ElementEvent::COMPLETE_EVENT, {this, &GUISpecialCupInfoContainer::putTeamFlag});
 }
 
-void GUISpecialCupInfoContainer::offer(Way way)
+void GUISpecialCupInfoContainer::showWayOut(Way way)
 {
     _txtRewardInfo->bIsVisible(way != Cancel);
-    GUITorvel1on1InfoContainer::offer(way);
+    GUITorvel1on1InfoContainer::showWayOut(way);
 }
 
-void GUISpecialCupInfoContainer::showCup(int nCup)
+void GUISpecialCupInfoContainer::showTrophy(int nCup)
 {
     _nCup = nCup;
-    GUITorvel1on1InfoContainer::showCup(nCup);
+    GUITorvel1on1InfoContainer::showTrophy(nCup);
     if (_pack)
         showPack();
 }
@@ -212,10 +212,11 @@ void GUISpecialCupFavCupInfoContainer::showOutcome()
     if (!chain)
         return;
     showBonus();
-    describe(sOutcome(*chain), Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
-                                              {u"opp"_s, strong(chain->v_scOpponent)},
-                                              {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
-                                              {u"time"_s, Conversion::stampToTimeString(chain->v_scMatchStartStamp)}}));
+    setDescription(sOutcome(*chain),
+                   Value::record({{u"fav"_s, strong(chain->v_scFavTeam)},
+                                  {u"opp"_s, strong(chain->v_scOpponent)},
+                                  {u"date"_s, Conversion::stampToDateString(chain->v_scMatchStartStamp)},
+                                  {u"time"_s, Conversion::stampToTimeString(chain->v_scMatchStartStamp)}}));
 }
 
 QString GUISpecialCupFavCupInfoContainer::sOutcome(const Data_torvel_1on1_chain& chain)

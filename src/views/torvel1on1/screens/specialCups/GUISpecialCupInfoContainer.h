@@ -7,8 +7,8 @@ class GUIBoosterPack;
 class GUIComboBox;
 class GUIFlag;
 
-// The panel at the left of the special cup: the trophy with the flag of the team that the player backs, and the bonus
-// that he gets if this team wins, too.
+// The panel at the left of the special cup. It has the trophy, with the flag of the team that the player backs, and the
+// bonus that he gets if he wins the cup and this team its match.
 class GUISpecialCupInfoContainer : public GUITorvel1on1InfoContainer {
 public:
     explicit GUISpecialCupInfoContainer(Sprite* spParent)
@@ -17,18 +17,20 @@ public:
 
     // Returns the team that the player backs, as in SpecialCup::countries().
     virtual Value pick() const = 0;
-    // Shows the bonus and the choice of a team, if there is one, or hides them.
+    // Shows the choice of a team in place of the description, or the description again. The bonus appears with the
+    // choice, and stays.
     virtual void showPick(bool bShow);
     // Says how the last cup ended, and whether it has brought the bonus.
     virtual void showOutcome() {}
-    void offer(Way way) override;
+    void showWayOut(Way way) override;
 
 protected:
     void build() override;
-    void showCup(int nCup) override;
-    // Shows the flag and the bonus of pick(). Must follow each change of it.
+    void showTrophy(int nCup) override;
+    // Shows the flag and the bonus of pick(). To be called after each change of it.
     void showTeam();
-    // Says what must happen for the bonus. The opponent of the team is empty if it is not known yet.
+    // Says what must happen for the bonus. sOpponent is the country against which the team plays; empty if it is not
+    // known yet.
     void showRewardText(const QString& sOpponent);
     // Shows the bonus in place of the reward that all cups have.
     void showBonus();

@@ -16,11 +16,11 @@ struct SpecialCup {
     static int currentRound();
     // Whether the final has kicked off, after which no cup can begin.
     static bool isOver();
-    // Returns the index of the match's round; the current one if no round has it, and always for a player who has not
-    // played any cup yet.
+    // Returns the index of the round in which the match is played, or of the current round if it is in none. For a
+    // player who has not played any cup yet it is always the current round.
     static int roundOf(qint64 nMatchId);
-    // Returns the teams that take part: records with "country", the MATCH_ID of the next match, and "is_available" if
-    // the team can be backed there.
+    // Returns the teams that take part. Each record has "country", the MATCH_ID of the team's next match, and
+    // "is_available": whether the team can be backed in that match.
     static QList<Value> countries();
     // Returns the name of a country's team.
     static QString team(const QString& sCcode);

@@ -45,8 +45,8 @@ void GUIScreenTorvelLadder::build()
     // The filters are built last, so that the hits of a search lie over the list.
     buildFilters();
     ComponentMessenger& bus = *componentMessenger();
-    bus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUIScreenTorvelLadder::onClub});
-    bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIScreenTorvelLadder::onNoClub});
+    bus.addEventListener(Torvel1on1Message::OPPONENT_SELECTED, {this, &GUIScreenTorvelLadder::onClubFound});
+    bus.addEventListener(Torvel1on1Message::OPPONENT_DESELECTED, {this, &GUIScreenTorvelLadder::onClubCleared});
     bus.addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTorvelLadder::onJump});
     NotificationSystem::getInstance()->addEventListener(GameNotificationEventVirtualTorvel1on1::TYPE,
                                                         {this, &GUIScreenTorvelLadder::refresh});
@@ -73,6 +73,7 @@ void GUIScreenTorvelLadder::buildFilters()
         (*field)->move(std::exchange(x, x + FieldWidth + Gap), y);
         (*field)->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIScreenTorvelLadder::onFilter});
     }
+    const double xDivider = _width * 0.6;
     const double xButton = _width - Edge - Button, xClub = xButton - Gap - ClubWidth;
     _friends = make<GUI_KQ_CheckBox>(_panel->getContainer());
     _friends->name(u"friends"_s);
@@ -80,10 +81,10 @@ void GUIScreenTorvelLadder::buildFilters()
     _friends->setSize(Box, Box);
     _friends->move(x + Gap, Top + (FILTER_AREA_HEIGHT - Box) / 2, Rounded);
     _friends->setLocaLabel(u"label_filter_buddys"_s);
-    _friends->fitLabel(_width * 0.6 - x - 2 * Gap);
+    _friends->fitLabel(xDivider - x - 2 * Gap);
     _friends->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIScreenTorvelLadder::onFilter});
-    Pen(_panel->getContainer()).drawRect(std::round(_width * 0.6), Top + 6, 1, FILTER_AREA_HEIGHT - 12, 0xBEBEBE);
-    makeText(_panel->getContainer(), {_width * 0.6, y, xClub - Gap - _width * 0.6, FieldHeight}, greyText().right(),
+    Pen(_panel->getContainer()).drawRect(std::round(xDivider), Top + 6, 1, FILTER_AREA_HEIGHT - 12, 0xBEBEBE);
+    makeText(_panel->getContainer(), {xDivider, y, xClub - Gap - xDivider, FieldHeight}, greyText().right(),
              u"label_search"_s);
     _club = make<GUIComboSearchClub>(_panel->getContainer());
     _club->styleGUIComboSearch()->bDeleteResultOnUndo = true;
@@ -123,16 +124,16 @@ void GUIScreenTorvelLadder::buildOwn()
     pen.lineStyle(1, 0x8A8A8A);
     pen.drawRect(0, Bar, _ownFrame->width(), RowHeight);
     makeText(_ownFrame, {TextX, 0, Unset, Bar}, whiteText().small().bold(), u"label_my_position"_s);
-    _own = make<GUI_KQ_DataGrid>(_ownFrame);
-    StyleGUIDataGrid& style = *_own->styleGUIDataGrid();
+    _ownRow = make<GUI_KQ_DataGrid>(_ownFrame);
+    StyleGUIDataGrid& style = *_ownRow->styleGUIDataGrid();
     style.bHeaderShown = false;
     style.bIsSortable = false;
     style.bHasAdditionalCellSeperatorLines = true;
     style.bHasAdditionalRowSeperatorLines = false;
     style.nCellHeight = RowHeight;
-    _own->setSize(_ownFrame->width(), RowHeight);
-    _own->move(0, Bar);
-    addColumns(*_own, Own);
+    _ownRow->setSize(_ownFrame->width(), RowHeight);
+    _ownRow->move(0, Bar);
+    addColumns(*_ownRow, Own);
     _ownRead.panel(_ownFrame);
 }
 
@@ -161,7 +162,7 @@ void GUIScreenTorvelLadder::arrive(const Value&)
     _friends->select(false);
     _period->reset();
     _country->reset();
-    showJump(false);
+    setAtOwn(false);
     load({});
     loadOwn();
 }
@@ -175,7 +176,7 @@ LadderPage GUIScreenTorvelLadder::chosen() const
 
 void GUIScreenTorvelLadder::load(const LadderPage& page, bool bStays)
 {
-    _asked = page;
+    _lastAsked = page;
     _bStays = bStays;
     _read.start([=] { return OneOnOneGateway::ladder(page); }, {this, &GUIScreenTorvelLadder::onPage},
                 {this, &GUIScreenTorvelLadder::onNoPage}, u"load_data"_s);
@@ -187,7 +188,7 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
 {
     constexpr int VisibleRows = 7;
     const auto ranks = rows->getElements<Data_v_torvel_1on1_ladder_rank>();
-    _shown = _asked;
+    _shown = _lastAsked;
     _shown.nChunk = rows->meta()[u"ladderChunk"_s].toInt();
     // A page around a club is a page of the list of all clubs, in which the arrows lead on.
     if (_shown.clubs == LadderPage::Around)
@@ -209,12 +210,13 @@ void GUIScreenTorvelLadder::onPage(const Ref<DataVect>& rows)
     else
         fill();
     const qint64 nClubId = std::exchange(_shown.nClubId, 0);
-    _asked = _shown;
+    _lastAsked = _shown;
     if (nClubId != 0)
         scrollTo(nClubId, _shown.sClubDb);
 }
 
-// Marks a club and scrolls to it, so that three others stand above it. One that is nearer to the top is seen anyway.
+// Marks a club and scrolls to it, so that three others stand above it. Nothing happens for the first three clubs of the
+// page, which are seen without scrolling.
 void GUIScreenTorvelLadder::scrollTo(qint64 nClubId, const QString& sClubDb)
 {
     constexpr int Above = 3;
@@ -238,13 +240,13 @@ void GUIScreenTorvelLadder::onOwn(const Ref<DataVect>& rows)
     const LadderPage page = chosen();
     const bool bIsListed = page.sCcode.isEmpty() || page.sCcode == DataStorage::dataAccount()->reg_ccode;
     const Ref<Data_v_torvel_1on1_ladder_rank> rank = rows->getElement<Data_v_torvel_1on1_ladder_rank>();
-    refill(_own, [&] {
+    refill(_ownRow, [&] {
         if (rank && bIsListed)
-            _own->addRow(rowOf(rank, page.bIsGlobal(), Own));
+            _ownRow->addRow(rowOf(rank, page.bIsGlobal(), Own));
     });
-    if (_own->getNumOfRows() == 0)
-        _own->showEmptyText(GLocale::getLang(bIsListed && page.period == LadderPage::AllTime ? u"text_no_1on1_points"_s
-                                                                                             : u"text_not_ranked"_s));
+    if (_ownRow->getNumOfRows() == 0)
+        _ownRow->showEmptyText(GLocale::getLang(
+            bIsListed && page.period == LadderPage::AllTime ? u"text_no_1on1_points"_s : u"text_not_ranked"_s));
 }
 
 Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& entry, bool bGlobal, bool bOwn) const
@@ -289,28 +291,28 @@ Value GUIScreenTorvelLadder::rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& en
 
 // What the player wants to see
 
-// Reads the same page anew when something has happened in the one-on-ones. If the last page was refused, reads that
-// one.
+// Reads the list anew when something has happened in the one-on-ones. If the page that was asked for last was refused,
+// it is that one which is read.
 void GUIScreenTorvelLadder::refresh()
 {
     if (!_read.isRunning())
-        load(_asked, _asked == _shown);
+        load(_lastAsked, _lastAsked == _shown);
     loadOwn();
 }
 
 void GUIScreenTorvelLadder::onFilter() { _btnSearch->enable(); }
 
-void GUIScreenTorvelLadder::onClub(const ComponentMessageEvent& message)
+void GUIScreenTorvelLadder::onClubFound(const ComponentMessageEvent& message)
 {
     _found = message.data().toObject<Data_search_result>();
     _btnSearch->enable();
 }
 
-void GUIScreenTorvelLadder::onNoClub() { _found = nullptr; }
+void GUIScreenTorvelLadder::onClubCleared() { _found = nullptr; }
 
 void GUIScreenTorvelLadder::onSearch()
 {
-    showJump(false);
+    setAtOwn(false);
     if (_found) {
         _friends->select(false);
         _country->reset();
@@ -340,14 +342,14 @@ void GUIScreenTorvelLadder::onNext()
     load(page);
 }
 
-// Leads the list to the own club, or back to its top. A tap on any flat button comes here by the screen's bus, but that
-// beside the own club is the only one.
+// Leads the list to the own club, or back to its top. The taps on all flat buttons of the screen come here by its bus,
+// but there is only the one beside the own club.
 void GUIScreenTorvelLadder::onJump(const ElementEvent&)
 {
     const bool bToOwn = !_bIsAtOwn;
-    showJump(bToOwn);
+    setAtOwn(bToOwn);
     // The second of two quick taps must not lead back at once.
-    Pointer::getInstance()->cameUp(_own);
+    Pointer::getInstance()->cameUp(_ownRow);
     if (bToOwn)
         return load({.clubs = LadderPage::Around,
                      .nClubId = DataStorage::dataClub()->club_id,
@@ -355,12 +357,12 @@ void GUIScreenTorvelLadder::onJump(const ElementEvent&)
     load({.clubs = _friends->bIsSelected() ? LadderPage::Friends : LadderPage::All});
 }
 
-void GUIScreenTorvelLadder::showJump(bool bIsAtOwn)
+void GUIScreenTorvelLadder::setAtOwn(bool bIsAtOwn)
 {
     _bIsAtOwn = bIsAtOwn;
-    if (_own->getNumOfRows() == 0)
+    if (_ownRow->getNumOfRows() == 0)
         return;
     constexpr int OptionsColumn = 6;
-    if (auto* const button = as<GUIDataGridCell_Button>(_own->getRowAt(0)->getCellAt(OptionsColumn)))
+    if (auto* const button = as<GUIDataGridCell_Button>(_ownRow->getRowAt(0)->getCellAt(OptionsColumn)))
         button->setIcon(bIsAtOwn ? u"images/torvel1on1_123.swf"_s : u"icons/match_position.swf"_s);
 }

@@ -34,27 +34,27 @@ private:
 
     // Returns the first page of what the filters name.
     LadderPage chosen() const;
-    // Reads a page. With bStays it is the one that is shown already, and stays where the player has scrolled it.
+    // Reads a page. With bStays it is the one that is shown already, and does not scroll back to its top.
     void load(const LadderPage& page, bool bStays = false);
     void onPage(const Ref<DataVect>& rows);
     void onNoPage();
     void scrollTo(qint64 nClubId, const QString& sClubDb);
     void loadOwn();
     void onOwn(const Ref<DataVect>& rows);
-    // Returns a row of the list, or of the own club's (bOwn). bGlobal chooses between the rank among all clubs and that
-    // in the club's country.
+    // Returns a club's row: with bOwn for the own club below the list, else for the list. With bGlobal it has the rank
+    // among all clubs, else that in the club's country.
     Value rowOf(const Ref<Data_v_torvel_1on1_ladder_rank>& entry, bool bGlobal, bool bOwn) const;
 
     void refresh();
     void onFilter();
-    void onClub(const ComponentMessageEvent& message);
-    void onNoClub();
+    void onClubFound(const ComponentMessageEvent& message);
+    void onClubCleared();
     void onSearch();
     void onPrevious();
     void onNext();
     void onJump(const ElementEvent& event);
-    // Notes whether the list is led to the own club, and shows where the button leads now.
-    void showJump(bool bIsAtOwn);
+    // Notes whether the list has been led to the own club, and gives the button beside that club the matching icon.
+    void setAtOwn(bool bIsAtOwn);
 
     Ref<GUI_KQ_Container> _panel;
     Ref<GUIFilterField> _period;
@@ -65,17 +65,17 @@ private:
     Ref<GUIDatagridContainer> _frame;
     Ref<GUI_KQ_DataGridPageable> _list;
     Ref<GUIElement> _ownFrame;
-    Ref<GUIDataGrid> _own;
+    Ref<GUIDataGrid> _ownRow;
     PanelRead _read;
     PanelRead _ownRead;
     // The page that was asked for last.
-    LadderPage _asked;
+    LadderPage _lastAsked;
     // The page that is shown.
     LadderPage _shown;
-    // Whether the page that was asked for last was shown already.
+    // Whether the page that was asked for last is to keep its place, as in load().
     bool _bStays = false;
     // The club that the player has chosen in the search field; nullptr for none.
     Ref<Data_search_result> _found;
-    // Whether the button beside the own club has led the list there. It leads back to the top then.
+    // Whether the button beside the own club has led the list to that club. Its next tap leads back to the top.
     bool _bIsAtOwn = false;
 };

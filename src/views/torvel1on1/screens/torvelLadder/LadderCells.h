@@ -4,7 +4,7 @@
 
 class GUIText;
 
-// Shows a CellLeaguePosition: the manager's place, and below it the one before. A place can be the text "-".
+// Shows a CellLeaguePosition: the manager's place, and below it his previous place. Each can also be the text "-".
 class GUIDataGridCell_1on1LadderPosition : public GUIDataGridCell_LeaguePosition {
 public:
     using GUIDataGridCell_LeaguePosition::GUIDataGridCell_LeaguePosition;

@@ -4,12 +4,13 @@
 
 #include <QString>
 
-// The rule that a youth player stays in his own position, which he is there to learn.
+// Lets a place take only youth players of its position.
 class DragItemPolicyYouthFormationJersey : public DragItemPolicy {
 public:
     explicit DragItemPolicyYouthFormationJersey(const QString& sPos) : sPos(sPos) {}
 
     bool checkPolicy(const GUIDragItem* item) const override;
 
+    // The position of the place.
     const QString sPos;
 };

@@ -28,12 +28,12 @@ void GUIScreenYouthFormation::build()
 
     const double x = SelectionWidth + Style::MARGIN_STD(), w = getContainerWidth() - x;
     const double yInfluence = getContainerHeight() - InfluenceHeight;
-    _pitch = make<GUIFormationPanel>(getContainer());
-    _pitch->setSize(w, yInfluence - Style::MARGIN_STD());
-    _pitch->move(x, 0);
-    _pitch->showFormation(u"-"_s, 0);
-    _field = make<GUIYouthFormationField>(_pitch->getContainer(), _editor, _dragging->manager());
-    _field->setSize(_pitch->getContainerWidth() - 2 * Margin, _pitch->getContainerHeight() - 2 * Margin);
+    _fieldPanel = make<GUIFormationPanel>(getContainer());
+    _fieldPanel->setSize(w, yInfluence - Style::MARGIN_STD());
+    _fieldPanel->move(x, 0);
+    _fieldPanel->showFormation(u"-"_s, 0);
+    _field = make<GUIYouthFormationField>(_fieldPanel->getContainer(), _editor, _dragging->manager());
+    _field->setSize(_fieldPanel->getContainerWidth() - 2 * Margin, _fieldPanel->getContainerHeight() - 2 * Margin);
     _field->move(Margin, Margin);
     _influence = make<GUIYouthFormationInfluenceContainer>(getContainer(), _editor);
     _influence->setSize(w, InfluenceHeight);
@@ -57,7 +57,7 @@ void GUIScreenYouthFormation::onLoading() { _read.showLoading(); }
 
 void GUIScreenYouthFormation::onRefused()
 {
-    _read.showFailure([this] { _editor->load(); }, _editor->reason());
+    _read.showFailure([this] { _editor->load(); }, _editor->refusal());
 }
 
 void GUIScreenYouthFormation::onEditor()
@@ -70,8 +70,8 @@ void GUIScreenYouthFormation::onEditor()
         return _editor->restore(*unsaved);
     _draft->resume();
     const Data_youth_formation_type* type = _editor->type();
-    _pitch->showFormation(type ? UtilsYouthPlayer::formationName(*type) : u"-"_s,
-                          UtilsYouthPlayer::calcYouthTeamMatchStrength(_editor->squad(), &_editor->lineUp()));
+    _fieldPanel->showFormation(type ? UtilsYouthPlayer::formationName(*type) : u"-"_s,
+                               UtilsYouthPlayer::calcYouthTeamMatchStrength(_editor->squad(), &_editor->lineUp()));
 }
 
 // Leaving

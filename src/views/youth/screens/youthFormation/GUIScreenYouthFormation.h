@@ -35,18 +35,20 @@ private:
     void onEditor();
     void onLoading();
     void onRefused();
+    // The two ends of the question whether to save before the player leaves.
     void onMayLeave();
     void onStay();
 
     const Ref<YouthFormationEditor> _editor;
+    // Keeps the unsaved line-up for the player's next visit.
     const Ref<LineUpDraft> _draft;
     Ref<YouthFormationDragging> _dragging;
     Ref<GUIYouthFormationSelectionContainer> _selection;
-    Ref<GUIFormationPanel> _pitch;
+    Ref<GUIFormationPanel> _fieldPanel;
     Ref<GUIYouthFormationField> _field;
     Ref<GUIYouthFormationInfluenceContainer> _influence;
     // Shows on the selection how the editor's read goes.
     PanelRead _read;
-    // What the player had not saved when the screen was built anew, until the editor is open.
+    // The unsaved line-up from the screen that this one has replaced, until the editor is open and takes it.
     Ref<Data> _unsaved;
 };

@@ -12,8 +12,8 @@ class GUIYouthPlayerList;
 class LineUpLeaving;
 class YouthFormationEditor;
 
-// The left half of the youth's line-up screen: whom the team plays next, in two steps the formation and the players,
-// and the button that saves.
+// The left half of the youth's line-up screen. It names the next opponent, and has a page for the formation, another
+// one for the players, and the button that saves.
 class GUIYouthFormationSelectionContainer : public GUIUpgradesInfoContainer {
 public:
     enum Tab { FORMATION_SELECTION, PLAYERLIST };
@@ -59,7 +59,7 @@ private:
     Ref<GUIAccordionTabSheet> _tabSheet;
     Ref<GUILoadSaveButton> _btnSave;
     Ref<GUIText> _txtOpponentInfo;
-    // The rules for which badge and opponent are shown.
+    // The rules as they are shown: they have the next opponent, and the upgrades for the badge.
     Ref<Data_v_config_youth> _config;
     Ref<GUITileList> _formations;
     Ref<GUIYouthPlayerList> _playerList;

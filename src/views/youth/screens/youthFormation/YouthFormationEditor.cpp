@@ -28,8 +28,8 @@ YouthFormationEditor::YouthFormationEditor()
 
 void YouthFormationEditor::load()
 {
-    _loaded = {};
-    _reason = nullptr;
+    _incoming = {};
+    _refusal = nullptr;
     dispatchEvent(Event(LOADING));
     _squadCall.start(YouthGateway::squad(), {this, &YouthFormationEditor::onSquad},
                      toldBy(this, &YouthFormationEditor::onRefused));
@@ -44,35 +44,35 @@ void YouthFormationEditor::onSquad(const Ref<DataVect>& rows)
     const Value value = resultOf(*rows);
     if (value[u"config"_s].isNone())
         return onRefused(rows);
-    _loaded.config = newRecord<Data_v_config_youth>(value[u"config"_s]);
-    _loaded.squad = newRecords<Data_youthplayer>(value[u"squad"_s]);
-    publish();
+    _incoming.config = newRecord<Data_v_config_youth>(value[u"config"_s]);
+    _incoming.squad = newRecords<Data_youthplayer>(value[u"squad"_s]);
+    openWhenComplete();
 }
 
 void YouthFormationEditor::onTypes(const Ref<DataVect>& rows)
 {
-    _loaded.types = rows->getElements<Data_youth_formation_type>();
-    publish();
+    _incoming.types = rows->getElements<Data_youth_formation_type>();
+    openWhenComplete();
 }
 
 void YouthFormationEditor::onProposals(const Ref<DataVect>& rows)
 {
-    _loaded.proposals = newRecords<Data_youth_formation_preset>(resultOf(*rows));
-    publish();
+    _incoming.proposals = newRecords<Data_youth_formation_preset>(resultOf(*rows));
+    openWhenComplete();
 }
 
-void YouthFormationEditor::onRefused(const Ref<DataVect>& reason)
+void YouthFormationEditor::onRefused(const Ref<DataVect>& refusal)
 {
-    _reason = reason;
+    _refusal = refusal;
     dispatchEvent(Event(REFUSED));
 }
 
-void YouthFormationEditor::publish()
+void YouthFormationEditor::openWhenComplete()
 {
-    if (!_loaded.squad || !_loaded.types || !_loaded.proposals)
+    if (!_incoming.squad || !_incoming.types || !_incoming.proposals)
         return;
-    _material = std::exchange(_loaded, {});
-    received(*arranged(*_material.config->youth_formation_preset));
+    _academy = std::exchange(_incoming, {});
+    received(*arranged(*_academy.config->youth_formation_preset));
 }
 
 // The players
@@ -129,11 +129,11 @@ void YouthFormationEditor::choose(const Data_youth_formation_type& type)
 {
     gather();
     const Ref<Data> before = _lineUp;
-    const auto proposal = std::ranges::find(*_material.proposals, type.id(),
+    const auto proposal = std::ranges::find(*_academy.proposals, type.id(),
                                             [](const auto& preset) { return preset->youth_formation_type_id; });
     if (typeOf(*_saved) == &type)
         _lineUp = _saved->clone();
-    else if (proposal != _material.proposals->end())
+    else if (proposal != _academy.proposals->end())
         LineUp::takePlayers(*_lineUp, **proposal);
     _lineUp->set(u"youth_formation_type_id"_s, type.id());
     _lineUp = arranged(*_lineUp, before);
@@ -150,7 +150,7 @@ void YouthFormationEditor::showTactic(bool bShow)
 
 void YouthFormationEditor::onPlayer(const GameNotificationEventYouthPlayer& event)
 {
-    if (bIsOpen() && UtilsYouthPlayer::updateSquad(*_material.squad, as<Data_youthplayer>(event.dataPlayer()->clone())))
+    if (bIsOpen() && UtilsYouthPlayer::updateSquad(*_academy.squad, as<Data_youthplayer>(event.dataPlayer()->clone())))
         tellChange();
 }
 
@@ -158,8 +158,8 @@ void YouthFormationEditor::onConfig(const GameNotificationEventYouthConfig& even
 {
     if (!bIsOpen())
         return;
-    _material.config = as<Data_v_config_youth>(event.dataConfigYouth()->clone());
-    received(*arranged(*_material.config->youth_formation_preset));
+    _academy.config = as<Data_v_config_youth>(event.dataConfigYouth()->clone());
+    received(*arranged(*_academy.config->youth_formation_preset));
 }
 
 void YouthFormationEditor::onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event)

@@ -20,7 +20,7 @@ public:
     // Tells that a read has begun. CHANGED or REFUSED follows.
     static constexpr Literal LOADING = u"youthFormationLoading";
     static constexpr Literal REFUSED = u"youthFormationRefused";
-    // The events of which one ends each save.
+    // Each save ends with one of these two.
     static constexpr Literal SAVED = u"youthFormationSaved";
     static constexpr Literal NOT_SAVED = u"youthFormationNotSaved";
 
@@ -28,11 +28,12 @@ public:
 
     // Reads the line-up, also a second time. Changes by the player stay.
     void load();
-    const Ref<DataVect>& reason() const { return _reason; }
+    // Returns why the last read has failed; nullptr if it has not.
+    const Ref<DataVect>& refusal() const { return _refusal; }
 
-    const Ref<Data_v_config_youth>& config() const { return _material.config; }
-    const QList<Ref<Data_youthplayer>>& squad() const { return *_material.squad; }
-    const QList<Ref<Data_youth_formation_type>>& types() const { return *_material.types; }
+    const Ref<Data_v_config_youth>& config() const { return _academy.config; }
+    const QList<Ref<Data_youthplayer>>& squad() const { return *_academy.squad; }
+    const QList<Ref<Data_youth_formation_type>>& types() const { return *_academy.types; }
     // Returns the formation; nullptr for a type that the server does not have any more.
     Data_youth_formation_type* type() const { return typeOf(lineUp()); }
     const Data* layout() const override { return type(); }
@@ -55,7 +56,8 @@ protected:
     QStringList choices() const override { return {u"youth_formation_type_id"_s}; }
 
 private:
-    struct Material {
+    // What the three answers of a read bring.
+    struct Academy {
         Ref<Data_v_config_youth> config;
         std::optional<QList<Ref<Data_youthplayer>>> squad;
         std::optional<QList<Ref<Data_youth_formation_type>>> types;
@@ -69,8 +71,9 @@ private:
     void onSquad(const Ref<DataVect>& rows);
     void onTypes(const Ref<DataVect>& rows);
     void onProposals(const Ref<DataVect>& rows);
-    void onRefused(const Ref<DataVect>& reason);
-    void publish();
+    void onRefused(const Ref<DataVect>& refusal);
+    // Opens the line-up once all three answers are there.
+    void openWhenComplete();
 
     void onPlayer(const GameNotificationEventYouthPlayer& event);
     void onConfig(const GameNotificationEventYouthConfig& event);
@@ -80,13 +83,13 @@ private:
     void onSaved();
     void onNotSaved();
 
-    Material _material;
-    // The parts of the next read that have come.
-    Material _loaded;
+    Academy _academy;
+    // The answers of the running read that have come.
+    Academy _incoming;
     PendingRead _squadCall;
     PendingRead _typesCall;
     PendingRead _proposalsCall;
-    Ref<DataVect> _reason;
+    Ref<DataVect> _refusal;
     PendingWrite _saving;
     bool _bShowsTactic = false;
 };

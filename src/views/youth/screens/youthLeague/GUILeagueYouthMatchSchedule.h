@@ -2,7 +2,7 @@
 
 #include "elements/league/GUILeagueMatchSchedule.h"
 
-// The season of a youth league, which begins at the next match day.
+// The matches of a youth league. The list opens at the next match day.
 class GUILeagueYouthMatchSchedule : public GUILeagueMatchSchedule {
 public:
     using GUILeagueMatchSchedule::GUILeagueMatchSchedule;

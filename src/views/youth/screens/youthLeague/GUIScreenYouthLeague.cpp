@@ -24,7 +24,7 @@ void GUIScreenYouthLeague::buildLeague()
     _btnList = makeButton<GUIContextButton>(
         _contTable->getTitleBar(),
         {TableWidth - Button - 2, (_contTable->styleGUIContainer()->nHeightTitleBar - Button) / 2, Button, Button}, {},
-        {this, &GUIScreenYouthLeague::onList}, u"otherLeagues"_s);
+        {this, &GUIScreenYouthLeague::onOtherLeagues}, u"otherLeagues"_s);
 
     const double xInfos = TableWidth + Style::MARGIN_STD();
     _infos = make<GUIYouthLeagueInformations>(getContainer());
@@ -55,7 +55,7 @@ void GUIScreenYouthLeague::onOutdated(const GameNotificationEventCacheControlGet
     _infos->getData(_league);
 }
 
-void GUIScreenYouthLeague::onList()
+void GUIScreenYouthLeague::onOtherLeagues()
 {
     if (!_selector) {
         _selector = make<GUIContextYouthLeagueSelector>(_btnList, nullptr, false);

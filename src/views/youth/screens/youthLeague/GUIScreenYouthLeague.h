@@ -21,7 +21,7 @@ protected:
     void openLeague(const Value& args) override;
 
 private:
-    void onList();
+    void onOtherLeagues();
     void onOutdated(const GameNotificationEventCacheControlGetDataYouthPlayers& event);
 
     LeagueId _league;

@@ -13,6 +13,7 @@ public:
 
     using GUI_KQ_Container::GUI_KQ_Container;
 
+    // Reads the matches of a league, also when they are there already.
     void getData(const LeagueId& league);
 
 protected:

@@ -51,7 +51,7 @@ void GUIYouthScoutingExchangeContainer::build()
 
     const double yButtons = getContainerHeight() - ButtonHeight - Margin;
     _btnChancel = makeButton(getContainer(), {Margin, yButtons, ButtonWidth, ButtonHeight}, {},
-                             {this, &GUIYouthScoutingExchangeContainer::onChancel});
+                             {this, &GUIYouthScoutingExchangeContainer::onCancel});
     _btnChancel->bGreyColored(true);
     _btnAccept =
         makeButton(getContainer(), {getContainerWidth() - Margin - ButtonWidth, yButtons, ButtonWidth, ButtonHeight},
@@ -122,7 +122,7 @@ void GUIYouthScoutingExchangeContainer::clear()
 }
 
 // Takes back the player's choice of who leaves. Without one it ends the exchange.
-void GUIYouthScoutingExchangeContainer::onChancel()
+void GUIYouthScoutingExchangeContainer::onCancel()
 {
     if (released())
         clear();

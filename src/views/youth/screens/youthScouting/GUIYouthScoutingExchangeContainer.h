@@ -28,18 +28,21 @@ private:
         Ref<GUIPlayerInfoBase> info;
     };
     Box buildBox(double y, double h, Rgb nColor);
+    // Returns the footballer whose jersey lies in the place; nullptr for none.
     Ref<Data_youthplayer> released() const;
     void onJersey();
     void onNews();
-    void onChancel();
+    void onCancel();
     void onAccept();
     void close();
 
     const Ref<GUIDragManagerClick> _dragManager;
+    // The footballer who is taken into the squad.
     Ref<Data_youthplayer> _player;
     Box _incoming;
     Box _outgoing;
     Ref<GUIDragTargetSlotJersey> _slot;
+    // The button to cancel, or to go back.
     Ref<GUI_KQ_Button> _btnChancel;
     Ref<GUI_KQ_Button> _btnAccept;
 };

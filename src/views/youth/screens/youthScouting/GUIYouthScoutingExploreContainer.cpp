@@ -19,6 +19,7 @@
 namespace {
 
 constexpr double Margin = 12, PositionsHeight = 110;
+constexpr bool Settled = true;
 
 // A position beside the colour of its jerseys.
 class GUIYouthScoutingPositionSelectorElement : public GUIElement {
@@ -122,16 +123,16 @@ void GUIYouthScoutingExploreContainer::showFirst()
 {
     const QList<Ref<Data_youthplayer>> players = YouthScouting::getInstance()->suggested(sPosition());
     for (int i = 0; i < NUMBER_OF_WIDGETS; ++i)
-        _widgets[i]->setData(players.value(i), true);
+        _widgets[i]->setData(players.value(i), Settled);
     showCounter();
 }
 
-void GUIYouthScoutingExploreContainer::onLoaded() { update(true); }
+void GUIYouthScoutingExploreContainer::onLoaded() { update(Settled); }
 
 void GUIYouthScoutingExploreContainer::onChanged()
 {
     if (YouthScouting::getInstance()->config())
-        update(false);
+        update(!Settled);
 }
 
 void GUIYouthScoutingExploreContainer::update(bool bIsSettled)

@@ -35,8 +35,8 @@ private:
     void showFirst();
     void onLoaded();
     void onChanged();
-    // Updates the places. Youth players who are shown stay, and the next one takes a free place. For bIsSettled see
-    // GUIYouthScoutingPlayerWidget::setData().
+    // Updates the places. Youth players who are shown stay, and the next one takes a free place. bIsSettled says that
+    // no answer about them is on its way.
     void update(bool bIsSettled);
     void showCounter();
 

@@ -71,8 +71,10 @@ void GUIYouthScoutingPlayerWidget::setData(const Ref<Data_youthplayer>& player, 
 
 void GUIYouthScoutingPlayerWidget::onRevealed()
 {
-    if (_dataPlayer)
-        setData(_dataPlayer, true);
+    if (_dataPlayer) {
+        constexpr bool Settled = true;
+        setData(_dataPlayer, Settled);
+    }
 }
 
 GUIYouthScoutingPlayerWidget::Mode GUIYouthScoutingPlayerWidget::mode() const
@@ -108,16 +110,17 @@ void GUIYouthScoutingPlayerWidget::updateButtons()
     const YouthScouting& scouting = *YouthScouting::getInstance();
     const Data_v_config_youth& rules = *scouting.config();
     const bool bIsWaiting = scouting.bIsWriting() || _slotMachine->bIsRunning();
-    const bool bIsLeft = rules.youth_scoutings_today < rules.youth_scoutings_max;
-    const bool bIsFree = bIsLeft && rules.youth_scoutings_free < rules.youth_scoutings_free_max;
+    const bool bHasScoutingsLeft = rules.youth_scoutings_today < rules.youth_scoutings_max;
+    const bool bCanScoutForFree = bHasScoutingsLeft && rules.youth_scoutings_free < rules.youth_scoutings_free_max;
     const bool bHasRoom = rules.youth_recruited_today < rules.youth_recruited_max;
-    const QString sOff = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
-    enableIf(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || (bIsLeft && sOff.isNull())),
-             mode == Mode::Unscouted ? sOff : QString());
+    const QString sWhyDisabled = UtilsViewScreen::whyDisabled(u"youth_youthScouting"_s);
+    enableIf(_btnCard, !bIsWaiting && (mode != Mode::Unscouted || (bHasScoutingsLeft && sWhyDisabled.isNull())),
+             mode == Mode::Unscouted ? sWhyDisabled : QString());
     // A player who has asked for a removal can always say no.
     enableIf(_btnMain,
-             !bIsWaiting && (mode == Mode::Removal || (sOff.isNull() && (mode == Mode::Scouted ? bHasRoom : bIsFree))),
-             mode == Mode::Removal ? QString() : sOff);
+             !bIsWaiting && (mode == Mode::Removal ||
+                             (sWhyDisabled.isNull() && (mode == Mode::Scouted ? bHasRoom : bCanScoutForFree))),
+             mode == Mode::Removal ? QString() : sWhyDisabled);
 }
 
 // What the player does

@@ -8,16 +8,16 @@ class GUIText;
 class GUIYouthPlayerScoutingSlotMachineContainer;
 class GUI_KQ_Button;
 
-// Shows a youth player whom the scouts suggest. He is looked at more closely, for free or with a card; then he is sent
-// away or taken into the squad, which PROMOTE asks for.
+// Shows a youth player whom the scouts suggest. First he is scouted, for free or with a card, which reveals his
+// strength and his age. Then he is sent away or taken into the squad. PROMOTE asks for the latter.
 class GUIYouthScoutingPlayerWidget : public GUI_KQ_Content {
 public:
     static constexpr Literal PROMOTE = u"promoteYouthPlayer";
 
     using GUI_KQ_Content::GUI_KQ_Content;
 
-    // Shows the youth player; nullptr hides the widget. bIsSettled says that no answer about him is on its way, so that
-    // the reels stop also if nothing was found out.
+    // Shows the youth player; nullptr hides the widget. While he is being scouted, reels turn. With bIsSettled they
+    // stop even if his strength is still unknown, since no answer about him is on its way.
     void setData(const Ref<Data_youthplayer>& player, bool bIsSettled = false);
     const Ref<Data_youthplayer>& dataPlayer() const { return _dataPlayer; }
 

@@ -47,7 +47,7 @@ void GUIScreenYouthSquad::arrive(const Value& args)
     const Value wanted = args.size() == 1 ? args.at(0) : Value();
     if (const auto* player = wanted.toObject<Data_v_player_master>()) {
         _squad->select(player->v_id);
-        _bIsWanted = true;
+        _bShallShowPlayer = true;
     }
     _info->resetNavigation();
     load();
@@ -69,9 +69,9 @@ void GUIScreenYouthSquad::onLoaded(const Ref<DataVect>& rows)
     if (players.isEmpty())
         return _read.showEmpty();
     if (const Ref<Data_youthplayer> selected = _squad->selected()) {
-        if (std::exchange(_bIsWanted, false))
+        if (std::exchange(_bShallShowPlayer, false))
             _list->scrollTo(*selected);
-    } else if (!_bIsWanted) {
+    } else if (!_bShallShowPlayer) {
         // If the player wanted to see a footballer who has left the squad, nobody else is selected.
         _list->selectFirst();
     }
@@ -93,5 +93,5 @@ void GUIScreenYouthSquad::onUpgrade(const GameNotificationEventClubBuildingUpgra
 
 void GUIScreenYouthSquad::onNote(const ComponentMessageEvent& event)
 {
-    _squad->note(event.data()[u"playerId"_s].toUInt(), event.data()[u"note"_s].toText());
+    _squad->setNote(event.data()[u"playerId"_s].toUInt(), event.data()[u"note"_s].toText());
 }

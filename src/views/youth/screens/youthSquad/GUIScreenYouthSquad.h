@@ -11,7 +11,7 @@ class GameNotificationEventClubBuildingUpgrades;
 class ComponentMessageEvent;
 class YouthSquad;
 
-// The club's youth squad, its observation, and all that this has found out about a footballer.
+// The club's youth squad. Some of the footballers are observed, which finds out more about them day by day.
 class GUIScreenYouthSquad : public GUI_KQ_Screen {
 public:
     explicit GUIScreenYouthSquad(Sprite* spParent);
@@ -35,6 +35,6 @@ private:
     Ref<GUIYouthSquadPlayerList> _list;
     Ref<GUIYouthPlayerInfoContainer> _info;
     PanelRead _read;
-    // Whether the screen was opened to show a certain footballer.
-    bool _bIsWanted = false;
+    // Whether the screen was opened to show a certain footballer, and has not yet scrolled to him.
+    bool _bShallShowPlayer = false;
 };

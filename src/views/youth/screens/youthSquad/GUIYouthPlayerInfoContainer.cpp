@@ -6,8 +6,10 @@
 #include "views/youth/screens/youthSquad/GUIYouthPlayerStatusSkills.h"
 #include "views/youth/screens/youthSquad/YouthSquad.h"
 
+static constexpr bool IsUserPlayer = true;
+
 GUIYouthPlayerInfoContainer::GUIYouthPlayerInfoContainer(Sprite* spParent, const Ref<YouthSquad>& squad)
-    : GUIPlayerProfile(spParent, false),
+    : GUIPlayerProfile(spParent, !IsUserPlayer),
       _squad(squad)
 {}
 
@@ -21,6 +23,7 @@ QList<GUIPlayerProfile::Tab> GUIYouthPlayerInfoContainer::tabs() const
 void GUIYouthPlayerInfoContainer::build()
 {
     GUIPlayerProfile::build();
+    // Youth players wear the own club's shirt, too.
     info()->bIsUser = true;
     info()->addEventListener(GUIPlayerInfoBase::PLAYER_NOTE_LINK, {this, &GUIYouthPlayerInfoContainer::onNoteLink});
     for (const Literal& sNews : {YouthSquad::LOADED, YouthSquad::CHANGED, YouthSquad::SELECTED})
@@ -39,4 +42,8 @@ Ref<GUIElement> GUIYouthPlayerInfoContainer::makeTabContent(int nTab, KQSprite* 
 }
 
 // Shows the selected footballer. Observation may have found out more about the same one.
-void GUIYouthPlayerInfoContainer::onSquad() { setData(_squad->selected(), true); }
+void GUIYouthPlayerInfoContainer::onSquad()
+{
+    constexpr bool ForceUpdate = true;
+    setData(_squad->selected(), ForceUpdate);
+}

@@ -81,13 +81,13 @@ void GUIYouthPlayerMonitoring::build()
     refresh();
 }
 
-GUIYouthPlayerMonitoring::Order GUIYouthPlayerMonitoring::order() const
+GUIYouthPlayerMonitoring::Action GUIYouthPlayerMonitoring::action() const
 {
     if (_squad->selected()->observe > 0)
-        return Order::Stop;
+        return Action::Stop;
     if (_squad->config()->youth_observe_slots <= 0)
-        return Order::Build;
-    return _squad->bHasFreeSlot() ? Order::Observe : Order::Replace;
+        return Action::Build;
+    return _squad->bHasFreeSlot() ? Action::Observe : Action::Replace;
 }
 
 void GUIYouthPlayerMonitoring::refresh()
@@ -95,22 +95,22 @@ void GUIYouthPlayerMonitoring::refresh()
     const Ref<Data_youthplayer> player = _squad->selected();
     if (!player)
         return;
-    const Order order = this->order();
+    const Action action = this->action();
     // The button does something else now, or stands for another footballer. The second of two quick taps must not call
     // off what the first one has paid.
-    if (const std::pair shown(player->youthplayer_id, order); std::exchange(_shown, shown) != shown)
+    if (const std::pair shown(player->youthplayer_id, action); std::exchange(_shown, shown) != shown)
         Pointer::getInstance()->cameUp(_button);
-    // One for each Order, in their order.
+    // One for each Action, in the order of the enum.
     static constexpr Literal Labels[] = {u"label_observe_caps", u"label_cancel_caps", u"label_exchange_caps",
                                          u"label_construction_caps"};
-    _button->setLocaLabel(Labels[int(order)]);
+    _button->setLocaLabel(Labels[int(action)]);
     enableIf(_button, !_squad->bIsWriting());
-    _txtInfo->bIsVisible(order != Order::Replace);
-    _txtInfo->setLocaText(order == Order::Build ? u"text_buildyouth2"_s : u"text_youth_observationinfo3"_s);
-    _stepper->bIsVisible(order == Order::Replace);
-    if (order == Order::Replace)
+    _txtInfo->bIsVisible(action != Action::Replace);
+    _txtInfo->setLocaText(action == Action::Build ? u"text_buildyouth2"_s : u"text_youth_observationinfo3"_s);
+    _stepper->bIsVisible(action == Action::Replace);
+    if (action == Action::Replace)
         fillStepper();
-    _txtCosts->bIsVisible(order != Order::Build);
+    _txtCosts->bIsVisible(action != Action::Build);
     _txtCosts->setLocaText(u"label_observationcost"_s,
                            Value::record({{u"money"_s, Conversion::currency(_squad->config()->youth_observe_costs)}}));
     drawDays(*player);
@@ -162,21 +162,21 @@ void GUIYouthPlayerMonitoring::onButton()
     const Ref<Data_youthplayer> player = _squad->selected();
     if (!player || _squad->bIsWriting())
         return;
-    switch (order()) {
-    case Order::Observe:
+    switch (action()) {
+    case Action::Observe:
         warnOfAge(*player);
         _squad->observe(player);
         Quests::onTask(u"tutorial_youth_3_task3"_s, this);
         break;
-    case Order::Stop:
+    case Action::Stop:
         _squad->stopObserving(player);
         break;
-    case Order::Replace:
+    case Action::Replace:
         warnOfAge(*player);
         _squad->observeInstead(player, _stepper->getSelectedItem()->oItemData().toObject<Data_youthplayer>());
         Quests::onTask(u"tutorial_youth_3_task3"_s, this);
         break;
-    case Order::Build:
+    case Action::Build:
         goToYouthBuilding();
     }
 }

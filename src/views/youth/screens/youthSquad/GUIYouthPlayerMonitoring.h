@@ -20,9 +20,10 @@ protected:
     void build() override;
 
 private:
-    enum class Order { Observe, Stop, Replace, Build };
+    enum class Action { Observe, Stop, Replace, Build };
 
-    Order order() const;
+    // Returns what the button does for the selected youth player.
+    Action action() const;
     void refresh();
     void fillStepper();
     void drawDays(const Data_youthplayer& player);
@@ -31,8 +32,8 @@ private:
     void endWarning();
 
     const Ref<YouthSquad> _squad;
-    // The footballer for whom the button is, and what it does.
-    std::pair<qint64, Order> _shown = {0, Order::Observe};
+    // The id of the footballer for whom the button is now, and what it does.
+    std::pair<qint64, Action> _shown = {0, Action::Observe};
     Ref<GUIText> _txtInfo;
     // The stepper that chooses whom the footballer could replace.
     Ref<GUI_KQ_ViewStepper> _stepper;

@@ -41,7 +41,8 @@ void GUIYouthSquadObserveSlotOverlay::askForPremium(bool bHasOthers)
         addButton(u"label_activate_caps"_s, &GUIYouthSquadObserveSlotOverlay::onShop);
 }
 
-// Returns the building of that level that the club can build first, but none for stars only; nullptr without one.
+// Returns the youth building of a level that needs the lowest career level; nullptr without one. Those that can be paid
+// with stars only don't count.
 static Ref<Data_arena_building> youthBuilding(int nLevel)
 {
     Ref<Data_arena_building> first;

@@ -7,8 +7,10 @@ class GUIYouthSquadObserveSlotOverlay : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Says that the slot needs a membership or, as long as the club has no other slot, a building.
+    // Says that the slot needs a premium membership. Without bHasOthers the club has no other slot, and needs a
+    // building first.
     void askForPremium(bool bHasOthers);
+    // Says that the slot needs the youth building of a level.
     void askForBuilding(int nLevel);
 
 protected:

@@ -10,8 +10,8 @@ class GameDataEvent;
 class ScrollEvent;
 class YouthSquad;
 
-// The slots for observation, and below them all others of the youth squad. What is known of each stands under the day
-// of an observation that finds it out.
+// The youth squad: first the slots for observation, with those who are observed, then all others. Each column at the
+// right belongs to a day of the observation, and shows what is found out on that day.
 class GUIYouthSquadPlayerList : public GUIInfoContainer {
 public:
     GUIYouthSquadPlayerList(Sprite* spParent, const Ref<YouthSquad>& squad) : GUIInfoContainer(spParent), _squad(squad)

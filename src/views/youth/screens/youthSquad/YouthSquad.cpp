@@ -42,7 +42,7 @@ void YouthSquad::select(qint64 nYouthplayerId)
 
 YouthSquad::Player YouthSquad::selected() const { return find(_nSelected); }
 
-void YouthSquad::note(qint64 nYouthplayerId, const QString& sNote)
+void YouthSquad::setNote(qint64 nYouthplayerId, const QString& sNote)
 {
     const Player player = find(nYouthplayerId);
     if (!player)

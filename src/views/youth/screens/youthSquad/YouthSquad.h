@@ -27,6 +27,7 @@ public:
 
     YouthSquad();
 
+    // Takes the gateway's answer with the squad and its rules.
     void take(const DataVect& rows);
 
     // Returns the rules; nullptr before they were read.
@@ -36,7 +37,7 @@ public:
     // Selects a youth player, also before he is known.
     void select(qint64 nYouthplayerId);
     Player selected() const;
-    void note(qint64 nYouthplayerId, const QString& sNote);
+    void setNote(qint64 nYouthplayerId, const QString& sNote);
 
     // Returns the number of slots for observation, which count from 0. The last one belongs to premium members.
     int nSlots() const;
