@@ -48,7 +48,7 @@ public:
     // Refuses the call. The code is the language key of what the player reads. `failedAction` names the field of a form
     // that is wrong, or the step that has failed.
     void refuse(const QString& code, const QString& failedAction = {});
-    // Puts the text behind the refusal's code, in that language.
+    // Adds to a refusal the text that belongs to its code, in that language.
     void explainRefusal(const Texts& texts, const QString& lcode);
     // Answers that the call has failed, though the player did nothing wrong: "exception_error", "exception_loggedout" …
     void fail(const QString& exception, const QString& message);
@@ -56,8 +56,10 @@ public:
     bool isOk() const { return _ok; }
     bool isEmpty() const { return _rows.empty() && _notifications.empty(); }
     const std::map<QString, QList<Value>>& notifications() const { return _notifications; }
+    // Returns the answer as the client gets it. The time is the host's, in seconds since 1970.
     Value toValue(double time) const;
 
+    // What the answer says beside its rows, such as a new token for the login.
     Value meta = Value::record();
 
 private:

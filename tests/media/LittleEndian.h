@@ -12,6 +12,7 @@ inline QByteArray number(quint32 value, int bytes = 4)
     return result;
 }
 
+// Builds a chunk of a RIFF file. Its content is padded to an even length, which the size does not count.
 inline QByteArray chunk(const char* name, const QByteArray& content)
 {
     return name + number(quint32(content.size())) + content + QByteArray(content.size() % 2, '\0');

@@ -23,7 +23,7 @@
 
 namespace {
 
-// Counts how often the menu is closed.
+// Listens for the test, and counts how often the menu is closed.
 struct Owner : Object {
     void onClose() { ++nClosed; }
     int nClosed = 0;
@@ -173,10 +173,10 @@ TEST_F(ConstructionTest, TellsWhatStandsAgainstABuilding)
     const auto kind = [](qint64 id) {
         return DataStorage::dataVectArenaBuildings()->getElementById<Data_arena_building>(id);
     };
-    const auto look = [this](int position, const QString& name, const QString& sName) {
+    const auto look = [this](int position, const QString& entry, const QString& shotName) {
         openConstruction(position);
-        driver->tap(name);
-        shot(u"construction-"_s + sName);
+        driver->tap(entry);
+        shot(u"construction-"_s + shotName);
     };
     // The luxury model takes the place of what stands there.
     openConstruction(Pitches);

@@ -28,7 +28,7 @@ bool hasColumn(const RecordClass& record, const QString& column)
 
 bool isKnown(const QString& table, const QString& column)
 {
-    // Names of rows, and what only filters of calls ask for.
+    // "#" names a row in its file. The other columns are only there for the filters of calls.
     static const QSet<QString> More = {u"#"_s,      u"account_id"_s, u"active"_s,  u"ccode"_s,
                                        u"season"_s, u"club_db"_s,    u"club_id"_s, u"requestType"_s};
     // What records read under other names than their own.
@@ -36,10 +36,12 @@ bool isKnown(const QString& table, const QString& column)
         u"^(top_player\\.v_(age|strength|talent_level|wage)|v_league_allocation\\.otherLeague_.*|"
         "v_config_national_cup\\.trophy_types|v_mobile_shop_products\\..*|friend_invitation\\.v_fa_.*|club_user_event(_history)?\\.ent(_table)?)$"_s);
     const RecordClass* record = DataImporter::getInstance()->getClass(table, false);
+    // A club's row also holds its crest, which the client reads as a record of its own.
+    const bool isOfCrest = table.endsWith(u"club") && hasColumn(Data_v_avatar::record(), column);
     // The host's own notes begin with its name.
     return !record || More.contains(column) || column.startsWith(u"host_") ||
            Renamed.match(table + u'.' + column).hasMatch() || column == table + u"_id"_s ||
-           hasColumn(*record, column) || (table.endsWith(u"club") && hasColumn(Data_v_avatar::record(), column));
+           hasColumn(*record, column) || isOfCrest;
 }
 
 } // namespace

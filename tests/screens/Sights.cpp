@@ -13,11 +13,11 @@ namespace {
 // What derives from one of these is a sight.
 const QStringList Roots = {u"GUIScreen"_s, u"GUIWindow"_s, u"GUIPopUp"_s, u"GUISimpleContextContainer"_s};
 
-// Classes to which the game has no way: the server's settings close it, or the player's choice of a language editor
-// opens it.
-const QStringList Closed = {u"GUIPopupEditText"_s, u"GUISettingsAccountManagerName"_s,
-                            u"GUISettingsExportMerchandising"_s, u"GUISettingsGameGraphics"_s,
-                            u"GUIWindowTempAccount"_s};
+// Classes that the player can't open: their entry in the settings is disabled, nothing leads there, or only developers
+// get there.
+const QStringList Unreachable = {u"GUIPopupEditText"_s, u"GUISettingsAccountManagerName"_s,
+                                 u"GUISettingsExportMerchandising"_s, u"GUISettingsGameGraphics"_s,
+                                 u"GUIWindowTempAccount"_s};
 
 QHash<QString, QString> declaredBases()
 {
@@ -63,7 +63,7 @@ QString Sights::fileOf(const QString& sight) const
 
 void Sights::look()
 {
-    QStringList news;
+    QStringList fresh;
     for (const Ref<GUIElement>& element : _driver.parts<GUIElement>()) {
         const auto& type = typeid(*element);
         if (_known.contains(type))
@@ -72,13 +72,13 @@ void Sights::look()
         const QString name = classIdOf(element.get()).name();
         _met.insert(name);
         if (isSight(name))
-            news.append(name);
+            fresh.append(name);
     }
-    if (news.isEmpty())
+    if (fresh.isEmpty())
         return;
     // A window that has just opened is still filling.
     _driver.wait(1);
-    for (const QString& sight : news) {
+    for (const QString& sight : fresh) {
         // Draws also what has its picture already: drawing moves the game on, and all runs of a seed must play alike.
         const QImage picture = _driver.picture();
         const QString file = pictures().filePath(fileOf(sight) + u".png"_s);
@@ -93,7 +93,7 @@ QStringList Sights::missing() const
     const QStringList bases = _bases.values();
     for (const QString& name : _bases.keys())
         // A class from which others derive is seen in them.
-        if (isSight(name) && !bases.contains(name) && !Closed.contains(name) &&
+        if (isSight(name) && !bases.contains(name) && !Unreachable.contains(name) &&
             pictures().entryList({name + u"-*"_s}).isEmpty())
             missing.append(name);
     missing.sort();

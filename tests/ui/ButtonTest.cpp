@@ -77,7 +77,7 @@ TEST_F(ButtonTest, ItsFaceGoesBeforeANeighboursRim)
 
 TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 {
-    const auto button = make<GUIButton>(gallery.root, Built);
+    const auto button = make<GUIButton>(gallery.root, BuildAtOnce);
     button->addIcon(u"icons/feet.swf"_s);
     EXPECT_EQ(button->imgIcon()->width(), 20);
     EXPECT_EQ(button->imgIcon()->x(), 112);
@@ -91,7 +91,7 @@ TEST_F(ButtonTest, MakesRoomForItsIconOnce)
 
 TEST_F(ButtonTest, FollowsItsLabel)
 {
-    const auto button = make<GUIButton>(gallery.root, Built);
+    const auto button = make<GUIButton>(gallery.root, BuildAtOnce);
     button->styleGUIButton()->bIsAutoSized = true;
     const QString sLong = u"Confirm the transfer of all players"_s;
     button->setLabel(sLong);
@@ -118,7 +118,7 @@ TEST_F(ButtonTest, ALayerStaysDisabledWhenItGrows)
 
 TEST_F(ButtonTest, ShowsItsLabelAgainAfterTheWait)
 {
-    const auto button = make<GUIButton>(gallery.root, Built);
+    const auto button = make<GUIButton>(gallery.root, BuildAtOnce);
     button->setLabel(u"Buy"_s);
     button->disableLoading();
     EXPECT_FALSE(gallery.driver.sees(u"Buy"_s));

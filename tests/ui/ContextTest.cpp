@@ -34,7 +34,7 @@ protected:
     template <class T = GUIContextContainer>
     Ref<T> bubble(GUIElement* element, const QString& sAlign, double w, double h)
     {
-        const auto context = make<T>(element, nullptr, Unbuilt);
+        const auto context = make<T>(element, nullptr, BuildLater);
         context->styleGUISimpleContextContainer()->sAlign = sAlign;
         listenTo(context);
         context->setSize(w, h);
@@ -93,7 +93,7 @@ TEST_F(ContextTest, StandsBesideItsElementWithinTheStage)
 TEST_F(ContextTest, SlidesToTheMiddleAsFarAsThePeakReaches)
 {
     const auto place = [&](double y) {
-        const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, Unbuilt);
+        const auto context = make<GUISimpleContextContainer>(button(100, y, 100, 40), nullptr, BuildLater);
         context->styleGUISimpleContextContainer()->bCenterInParent = true;
         context->setSize(200, 300);
         return corner(context).y();
@@ -214,7 +214,7 @@ TEST_F(ContextTest, GrowsOutOfItsPeakWhereAnimationsAreOn)
 
 TEST_F(ContextTest, ClosesByItselfAfterItsTime)
 {
-    const auto context = make<GUIContextContainer>(button(100, 300, 100, 40), nullptr, Unbuilt);
+    const auto context = make<GUIContextContainer>(button(100, 300, 100, 40), nullptr, BuildLater);
     context->styleGUISimpleContextContainer()->bDestroyOnClose = false;
     context->styleGUIContextContainer()->nMillisecondsToClose = 3000;
     context->setSize();
@@ -232,7 +232,7 @@ TEST_F(ContextTest, OneIsOpenAtATimeWithThoseOpenedFromWithinIt)
 {
     const auto element = button(100, 300, 100, 40);
     const auto first = bubble(element, u"right"_s, 300, 200);
-    const auto inner = make<GUIButton>(first->getContainer(), Built);
+    const auto inner = make<GUIButton>(first->getContainer(), BuildAtOnce);
     const auto second = bubble(inner, u"right"_s, 100, 100);
     EXPECT_TRUE(first->bOpen());
 
@@ -250,7 +250,7 @@ TEST_F(ContextTest, StaysOpenForTapsOnWhatWasOpenedFromWithinIt)
     const auto input = GUITextInput::createInstance(context->getContainer());
     input->move(20, 60);
     input->setSize(200, 20);
-    const auto inner = make<GUIButton>(context->getContainer(), Built);
+    const auto inner = make<GUIButton>(context->getContainer(), BuildAtOnce);
     inner->move(20, 120);
     inner->disable(u"The arena must be rebuilt first"_s);
     owner->taken();
@@ -277,7 +277,7 @@ TEST_F(ContextTest, Pictures)
     const auto add = [&](double x, double y, const QString& sAlign, bool bTitle, bool bLight, double w, double h) {
         const auto element = button(x, y, 80, 28);
         element->setLabel(sAlign);
-        const auto context = make<GUIContextContainer>(element, nullptr, Unbuilt);
+        const auto context = make<GUIContextContainer>(element, nullptr, BuildLater);
         context->styleGUISimpleContextContainer()->sAlign = sAlign;
         StyleGUIContextContainer& style = *context->styleGUIContextContainer();
         style.bTitleBar = style.bEnableCloseButton = bTitle;

@@ -76,16 +76,16 @@ TEST_F(ElementTest, LivesFromCreationToDestruction)
     EXPECT_FALSE(element->parent());
 
     steps.clear();
-    make<Plain>(root, Built);
+    make<Plain>(root, BuildAtOnce);
     make<Plain>();
     EXPECT_EQ(steps, u"init style build ");
 }
 
 TEST_F(ElementTest, ADestroyedElementHearsNothing)
 {
-    auto outer = make<Plain>(root, Built);
+    auto outer = make<Plain>(root, BuildAtOnce);
     const auto between = SpritePool::getSprite(outer);
-    const Ref<Plain> inner = make<Plain>(between, Built);
+    const Ref<Plain> inner = make<Plain>(between, BuildAtOnce);
     const Weak<Plain> anchor = inner;
     GameTimer::getInstance()->addCallback({inner.get(), &Plain::onTick}, 1000);
     root->addEventListener(u"tick"_s, {inner.get(), &Plain::onTick});

@@ -1,11 +1,10 @@
 #pragma once
 
-#include "core/pools/KQSprite.h"
+#include "core/ui/elements/GUIElement.h"
 #include "support/Driver.h"
 
-// The last argument of make() for an element: whether it is built at once, as large as its class has it, or waits for
-// setSize().
-constexpr bool Built = true, Unbuilt = false;
+// The values for bBuild in an element's constructor, see GUIElement.
+constexpr bool BuildAtOnce = GUIElement::BuildAtOnce, BuildLater = GUIElement::BuildLater;
 
 // A sheet on which a test lays out elements in all their states, in rows, so that one picture shows them all:
 //
@@ -14,7 +13,7 @@ constexpr bool Built = true, Unbuilt = false;
 //     ...
 //     gallery.shot(u"buttons"_s);
 //
-// The stage is as large as the design stage, so that places are the same in both.
+// The stage has the size for which the game is designed, so a point of the design is a pixel of the picture.
 class Gallery {
 public:
     explicit Gallery(Rgb ground = 0x6B7275);

@@ -86,7 +86,7 @@ TEST_F(GameBarTest, TheOutlineLiesOnTheFlag)
 
 TEST_F(GameBarTest, NoWrongFlagIsSeen)
 {
-    const auto flag = make<GUIFlag>(gallery.root, Built);
+    const auto flag = make<GUIFlag>(gallery.root, BuildAtOnce);
     const auto isSeen = [&] {
         gallery.driver.wait(0.5);
         return flag->spImage() && flag->spImage()->visible();

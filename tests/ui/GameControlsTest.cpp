@@ -26,7 +26,7 @@ struct GameControlsTest : testing::Test {
 TEST_F(GameControlsTest, ACheckBoxThatIsOffIsPaler)
 {
     const auto add = [&](const QString& caption) {
-        const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(gallery.place(caption, 140, 20), Built);
+        const Ref<GUICheckBox> box = ComponentFactory::createCheckBox(gallery.place(caption, 140, 20), BuildAtOnce);
         box->setLabel(u"Remember me"_s);
         return box;
     };
@@ -99,7 +99,7 @@ TEST_F(GameControlsTest, AColouredCheckBoxHasItsColourWhileItIsSelected)
     const auto eye = make<GUICheckBoxVisibility>(gallery.place(u"visible"_s, 100, 20));
     eye->setSize(18, 18);
     eye->select();
-    const auto series = make<GUICheckBoxStatistic>(gallery.place(u"series"_s, 100, 20), Built);
+    const auto series = make<GUICheckBoxStatistic>(gallery.place(u"series"_s, 100, 20), BuildAtOnce);
     series->setLabel(u"Income"_s);
     series->select();
     gallery.driver.wait(1);
@@ -156,7 +156,7 @@ TEST_F(GameControlsTest, ASaveButtonTurnsRedWhileSomethingIsUnsaved)
 TEST_F(GameControlsTest, AStepperGoesOnByATapOnItsArrow)
 {
     const auto add = [&](const QString& caption, int nItems) {
-        const Ref<GUIStepper> stepper = ComponentFactory::createStepper(gallery.place(caption, 140, 20), Built);
+        const Ref<GUIStepper> stepper = ComponentFactory::createStepper(gallery.place(caption, 140, 20), BuildAtOnce);
         for (int i = 0; i < nItems; ++i)
             stepper->addItem(make<ItemDataLabel>(i ? u"Northport"_s : u"All matches"_s));
         return stepper;

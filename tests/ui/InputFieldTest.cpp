@@ -78,7 +78,7 @@ TEST_F(InputFieldTest, LooksAsBeforeWhenItIsEnabledAgain)
 
 TEST_F(InputFieldTest, AFormFieldSharesItsRoomWithALabel)
 {
-    const auto form = make<GUIFormField>(gallery.root, Built);
+    const auto form = make<GUIFormField>(gallery.root, BuildAtOnce);
     listenTo(form);
     form->setLabel(u"Name"_s);
     EXPECT_EQ(form->width(), 288);

@@ -292,7 +292,7 @@ TYPED_TEST(LifeTest, LeavesNothingBehind)
             if constexpr (std::is_base_of_v<GUITooltip, TypeParam>)
                 return make<TypeParam>(anchor);
             else if constexpr (std::is_base_of_v<GUISimpleContextContainer, TypeParam>)
-                return make<TypeParam>(anchor, nullptr, Unbuilt);
+                return make<TypeParam>(anchor, nullptr, BuildLater);
             else if constexpr (std::is_constructible_v<TypeParam, KQSprite*>)
                 return make<TypeParam>(this->gallery.root);
             else

@@ -44,14 +44,14 @@ TEST_P(LongTextTest, Pictures)
 {
     const QString& sLong = texts.back();
     for (const QString& sText : texts)
-        make<GUI_KQ_Button>(gallery.place(u"button"_s, 140, 32), Built)->setLabel(sText);
-    const auto iconed = make<GUI_KQ_Button>(gallery.place(u"with an icon"_s, 140, 32), Built);
+        make<GUI_KQ_Button>(gallery.place(u"button"_s, 140, 32), BuildAtOnce)->setLabel(sText);
+    const auto iconed = make<GUI_KQ_Button>(gallery.place(u"with an icon"_s, 140, 32), BuildAtOnce);
     iconed->setLabel(texts[1]);
     iconed->addIcon(u"icons/feet.swf"_s, GUI_Enum_Alignment::CENTER);
     for (const QString& sText : {texts[1], sLong})
-        make<GUI_KQ_CheckBox>(gallery.place(u"check box"_s, 200, 20), Built)->setLabel(sText);
+        make<GUI_KQ_CheckBox>(gallery.place(u"check box"_s, 200, 20), BuildAtOnce)->setLabel(sText);
     for (const QString& sText : {texts[1], sLong})
-        make<GUI_KQ_Stepper>(gallery.place(u"stepper"_s, 140, 20), Built)->addItem(make<ItemDataLabel>(sText));
+        make<GUI_KQ_Stepper>(gallery.place(u"stepper"_s, 140, 20), BuildAtOnce)->addItem(make<ItemDataLabel>(sText));
     const auto bar = make<GUI_KQ_ValueBar>(gallery.place(u"value"_s, 200, 14));
     bar->styleGUIValueBar()->bShowPercentLabel = true;
     bar->setSize();

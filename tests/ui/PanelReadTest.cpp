@@ -60,7 +60,7 @@ TEST(PanelReadTest, LiesInTheMiddleOfABubble)
     const auto element = make<GUI_KQ_Content>(gallery.place(u"element"_s, 30, 30));
     element->setSize(30, 30);
     element->move(300, 300);
-    const auto bubble = make<GUISimpleContextContainer>(element, nullptr, Unbuilt);
+    const auto bubble = make<GUISimpleContextContainer>(element, nullptr, BuildLater);
     bubble->setSize(320, 240);
     const auto middleOf = [](const Node* node, const QSizeF& size) {
         return node->localToGlobal({size.width() / 2, size.height() / 2});

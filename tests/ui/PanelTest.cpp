@@ -172,7 +172,7 @@ TEST_F(PanelTest, ScreensFillTheirView)
 TEST_F(PanelTest, ButtonsTellWhatTheyAreFor)
 {
     const auto button = [&](const QString& caption, const QString& label = u"Save"_s) {
-        const auto made = make<GUI_KQ_Button>(gallery.place(caption, 140, 32), Built);
+        const auto made = make<GUI_KQ_Button>(gallery.place(caption, 140, 32), BuildAtOnce);
         made->setLabel(label);
         return made;
     };
@@ -183,14 +183,14 @@ TEST_F(PanelTest, ButtonsTellWhatTheyAreFor)
     button(u"disabled"_s)->disable();
     button(u"icon and label"_s)->addIcon(u"icons/countdown_clock.swf"_s, GUI_Enum_Alignment::CENTER);
     for (const Literal icon : {GUIIconButton::ICON_ARROW_LEFT, GUIIconButton::ICON_ARROW_RIGHT})
-        make<GUIIconButton>(gallery.place(icon, 32, 32), Built)->setIcon(icon);
+        make<GUIIconButton>(gallery.place(icon, 32, 32), BuildAtOnce)->setIcon(icon);
     gallery.driver.wait(1);
     gallery.shot(u"game-buttons"_s);
 }
 
 TEST_F(PanelTest, AFlashingButtonGoesBackToItsLook)
 {
-    const auto button = make<GUI_KQ_Button>(gallery.place(u"flash"_s, 140, 32), Built);
+    const auto button = make<GUI_KQ_Button>(gallery.place(u"flash"_s, 140, 32), BuildAtOnce);
     const ColorTransform atRest = button->colorTransform();
     button->initFlash(true, 2, 0xFF0000);
     // While it flashes, a second start changes nothing.

@@ -42,11 +42,11 @@ TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
     initGameLook();
     const auto owner = make<Owner>();
     // The window covers this button.
-    const auto below = make<GUI_KQ_Button>(gallery.root, Built);
+    const auto below = make<GUI_KQ_Button>(gallery.root, BuildAtOnce);
     below->move(500, 300);
     below->addEventListener(ElementMouseEvent::CLICK_EVENT, {owner.get(), &Owner::onClick});
 
-    const auto window = make<GUISimpleWindow>(gallery.root, Built);
+    const auto window = make<GUISimpleWindow>(gallery.root, BuildAtOnce);
     window->move(100, 150);
     window->setTitle(u"Choose a theme for your stadium"_s);
     window->addEventListener(ElementEvent::CLOSE_EVENT, {owner.get(), &Owner::onClose});
@@ -67,7 +67,7 @@ TEST(SimpleWindowTest, TheCrossOnlyTellsTheOwnerWhoEndsIt)
     gallery.driver.tap(below);
     EXPECT_EQ(owner->nClicked, 1);
 
-    const auto bare = make<GUIBareWindow>(gallery.root, Built);
+    const auto bare = make<GUIBareWindow>(gallery.root, BuildAtOnce);
     EXPECT_FALSE(bare->containerInside());
     gallery.driver.tap(bare->localToGlobal({802, 20}));
 }

@@ -69,7 +69,7 @@ protected:
     // Makes a button that sells a thing for so many stars; below 0 it is not told what it sells.
     Ref<GUISpendStarsButton> spending(qint64 nStars)
     {
-        const auto button = make<GUISpendStarsButton>(gallery.place(u"spends"_s, 140, 30), Built);
+        const auto button = make<GUISpendStarsButton>(gallery.place(u"spends"_s, 140, 30), BuildAtOnce);
         button->setLocaLabel(u"label_buy_caps"_s);
         buyer->deal = {u"a thing"_s, nStars};
         if (nStars >= 0)

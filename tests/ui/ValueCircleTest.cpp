@@ -12,7 +12,7 @@
 TEST(ValueCircleTest, TellsTheBandOfItsValue)
 {
     Gallery gallery;
-    const auto circle = make<GUIValueCircle>(gallery.root, Built);
+    const auto circle = make<GUIValueCircle>(gallery.root, BuildAtOnce);
     const auto light = [&](double nValue) {
         circle->setValue(nValue);
         return circle->styleGUIValueCircle()->colorGradDesrValue.aColor.front();
@@ -42,12 +42,12 @@ TEST(ValueCircleGallery, ValuesAndTendencies)
     ComponentFactory::init({.valueBar = classOf<GUIValueBar>()});
     Gallery gallery(0xE8E8E8);
     for (const double nValue : {12.0, 50.0, 98.5})
-        make<GUIValueCircle>(gallery.place(u"value"_s, 140, 20), Built)->setValue(nValue);
+        make<GUIValueCircle>(gallery.place(u"value"_s, 140, 20), BuildAtOnce)->setValue(nValue);
     for (const double nTendency : Tendencies)
-        make<GUITendencyCircle>(gallery.place(u"tendency %1"_s.arg(nTendency), 140, 26), Built)
+        make<GUITendencyCircle>(gallery.place(u"tendency %1"_s.arg(nTendency), 140, 26), BuildAtOnce)
             ->setValueAndTendency(60, nTendency);
     for (const double nTendency : Tendencies)
-        make<GUITendencyBar>(gallery.place(u"tendency %1"_s.arg(nTendency), 200, 26), Built)
+        make<GUITendencyBar>(gallery.place(u"tendency %1"_s.arg(nTendency), 200, 26), BuildAtOnce)
             ->setValueAndTendency(60, nTendency);
     gallery.shot(u"value circles and tendencies"_s);
 }

@@ -66,7 +66,8 @@ public:
     // The game's own figures. Angles are in degrees. x and y are the centre of triangles, arrows, polygons, stars and
     // arcs, and else the upper left corner.
 
-    // Draws a line that looks engraved: dark beside light.
+    // Draws a line that looks engraved: dark beside light. bVertical says which way it goes. alphaInner is the alpha in
+    // the middle of the line, alphaOuter that of its ends.
     void drawEmbossLine(double x1, double y1, double x2, double y2, bool bVertical, double nThickness = 1,
                         double alphaInner = 0.25, double alphaOuter = 0.25, Rgb colorUpper = 0x000000,
                         Rgb colorLower = 0xFFFFFF);
@@ -111,7 +112,8 @@ public:
     void drawBubble(double nWidth, double nHeight, Rgb nColor);
     void drawBookmark(double x, double y, double width, double height, Rgb outlineColor = 0xFFFFFF,
                       Rgb fillColor = 0xFFFFFF, double alpha = 1);
-    // Draws a cone of light from above or below.
+    // Draws a cone of light. Its upper edge is narrower than the lower one, by the factor nRatio. The light is strongest
+    // at the top or, without bFromTop, at the bottom.
     void drawShine(double x, double y, double w, double h, Rgb color = 0xFFFFFF, double nRatio = 0.2,
                    double alphaLight = 0.5, bool bFromTop = true);
     void drawLogoStripes(double x = 0, double y = 0, double w = 40, double h = 18, int numStripes = 3,

@@ -4,7 +4,8 @@
 
 class GUIElement;
 
-// Tells of a change in an element.
+// Tells of a change in an element. Where no comment says what an event means, the header of the element that sends it
+// does.
 class ElementEvent : public Event {
 public:
     // The element has another value, selection or page.

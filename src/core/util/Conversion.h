@@ -33,6 +33,7 @@ struct Conversion {
     static QString stampToDateString(qint64 nStamp, bool bShowYear = true, bool forceUTC0 = false);
     static QString stampToTimeString(qint64 nStamp, bool forceUTC0 = false);
     static QString stampToDateTimeString(qint64 nStamp, bool forceUTC0 = false);
+    // Writes two blanks between date and time, and not one.
     static QString stampToDateTimeStringSpaced(qint64 nStamp, bool forceUTC0 = false);
 
     // Write parts of a stamp. With bAddLeadingZero each has two digits.

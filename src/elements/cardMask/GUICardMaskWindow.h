@@ -31,6 +31,7 @@ public:
 protected:
     void init() override;
     void build() override;
+    // A mask has no OK button.
     void drawOkButton() override {}
     void onDestroy() override;
 

@@ -26,7 +26,7 @@ class GUIRegisterCardPlayerValueCard : public GUIRegisterCardPlayerConditionCard
 public:
     // What such tabs differ in.
     struct Kind {
-        // The subcategory of the cards, and the key by which the slot knows them.
+        // The subcategory of the cards, and the KQ_Enum_CardMasksPolicyKey that lets the slot take them.
         Literal sSubcategory;
         Literal sPolicyKey;
         // The keys of the text above the slot, and of the label beside the bar.
@@ -51,6 +51,7 @@ protected:
     bool canHelp() const override;
 
 private:
+    // One of the constants in the .cpp.
     const Kind& _kind;
     Ref<GUIDoubleValueBar> _bar;
 };

@@ -100,6 +100,7 @@ void GUIAvatarDesigner::onDesigns(const Ref<DataVect>& rows)
     }
     _designs->selectDesign(logo.standard_logo_active == 1 ? current : _ownPicture);
     _designs->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIAvatarDesigner::onDesign});
+    // The club's own design counts as chosen even if it is locked. onDesign() would not choose it then.
     _dataLogoCurrent = as<Data_logo_type>(_designs->selectedDesign());
     onDesign();
     _spParts->visible(true);

@@ -163,6 +163,7 @@ void GUIDetailsFrame::placeButton(GUI_KQ_Button* button, const QString& sLocaId,
 void GUIDetailsFrame::createCloseButton()
 {
     const auto button = make<GUI_KQ_Button>(_state);
+    // Buttons that close something have a quieter sound.
     button->styleGUIButtonBehavior()->bStandardSound = false;
     placeButton(button, u"label_ok_caps"_s, WIDTH_SHORT);
     button->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIDetailsFrame::onClose});
@@ -198,6 +199,7 @@ Ref<GUIPriceTag> GUIDetailsFrame::makePrice(Sprite* spParent, double nStarSize, 
     style->nColor = GUIPriceTag::NORMAL;
     style->bBold = bBold;
     const auto price = make<GUIPriceTag>(spParent, style, nStarSize);
+    // The texts have this colour by their style already, but the star has not.
     price->setColors(GUIPriceTag::NORMAL, GUIPriceTag::NORMAL);
     return price;
 }

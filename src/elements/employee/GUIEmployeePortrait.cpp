@@ -23,6 +23,7 @@ void GUIEmployeePortrait::build()
     _layers = make<LayeredPicture>(getContainer(), Layers);
     _layers->setSize(_width, h);
     _layers->move(0, style.nTopMargin);
+    // A close-up shows only the upper middle of the picture, enlarged to the whole size.
     if (style.bIsCloseUp) {
         constexpr double Zoom = 1.5;
         _layers->scaleX(Zoom);

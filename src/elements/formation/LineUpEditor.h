@@ -39,8 +39,8 @@ public:
 
     // Whether the line-up differs from the one that the server has.
     bool bIsUnsaved() const { return bIsOpen() && !isSameChoice(*_lineUp, *_saved); }
-    // Whether the line-up is on its way to the server, with all changes.
-    bool bIsBeingSaved() const { return _sent && isSameChoice(*_lineUp, *_sent); }
+    // Whether the player has changed nothing since the line-up was sent; false if none is noted as sent.
+    bool bIsAsSent() const { return _sent && isSameChoice(*_lineUp, *_sent); }
     // Notes the line-up that is on its way to the server; nullptr once that is answered.
     void noteSent(const Ref<Data>& lineUp) { _sent = lineUp; }
     // Takes the line-up that the server has now. The player may have saved it on another phone. What he has changed

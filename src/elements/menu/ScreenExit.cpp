@@ -11,11 +11,18 @@
 
 namespace {
 
+// Tells the screen that it need not finish anything any more: that is done, or the player leaves without it.
+void endPostHandling(const Ref<GUIScreen>& screen)
+{
+    if (screen && screen->postHandlingInProgress())
+        screen->ignorePostCondition();
+}
+
 class ScreenExit : public Object {
 public:
     void leave(const Callback<>& then)
     {
-        // The function that leads away may itself call leaveScreen(), and must not be asked again.
+        // then() may itself call leaveScreen(). The screen must not be asked a second time.
         if (_bIsLeaving)
             return then();
         const GUIView* view = ViewManager::getInstance()->currentView();
@@ -29,8 +36,7 @@ public:
             _bus->addEventListener(MenuMessage::POST_HANDLING_DONE, {this, &ScreenExit::onDone});
             return screen->handlePostCondition();
         }
-        if (screen && screen->postHandlingInProgress())
-            screen->ignorePostCondition();
+        endPostHandling(screen);
         then();
     }
     void stay(const Callback<>& then)
@@ -50,8 +56,7 @@ private:
     {
         const Callback<> then = _then;
         forget();
-        if (const Ref<GUIScreen> screen = _screen.get(); screen && screen->postHandlingInProgress())
-            screen->ignorePostCondition();
+        endPostHandling(_screen.get());
         const QScopedValueRollback isLeaving(_bIsLeaving, true);
         then();
     }

@@ -20,6 +20,7 @@ public:
 
 protected:
     void build() override;
+    // The movie that build() loads is the background.
     void drawBackground() override {}
 
 private:

@@ -127,6 +127,7 @@ void GUIWindowLoginCompetition::buildControls(double nWidth)
     place(_btnCollect, u"label_collect_caps"_s);
     _btnCollect->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::onCollect});
     _btnLeave = make<GUI_KQ_Button>(spPanel);
+    // Buttons that close something have a quieter sound.
     _btnLeave->styleGUIButtonBehavior()->bStandardSound = false;
     place(_btnLeave, u"label_close_caps"_s);
     _btnLeave->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIWindowLoginCompetition::leave});

@@ -88,6 +88,7 @@ class Data_v_config_info : public Data {
     COLUMN(bool, display_errors)
     COLUMN(bool, is_company_ip)
     COLUMN(bool, registration_enabled)
+    // Whether the developers' panel can have its buttons for cheats.
     COLUMN(bool, do_something_for_me)
     COLUMN(QString, game_url_valdrin)
     COLUMN_FROM("register", bool, register_)

@@ -17,6 +17,7 @@ class Data_arena_building : public Data {
     COLUMN(qint64, level)
     COLUMN(qint64, price_ingame)
     COLUMN(qint64, price_stars)
+    // Another price, which the club can pay instead; 0 if there is none.
     COLUMN(qint64, price_ingame_option2)
     COLUMN(qint64, price_stars_option2)
     COLUMN(qint64, repair_duration)
@@ -41,6 +42,7 @@ class Data_arena_building : public Data {
     COLUMN(qint64, v_modPriceIngame)
     COLUMN(qint64, v_modPriceStars)
     COLUMN(qint64, v_modBuildDuration)
+    // How many of these buildings a club can have; -1 for any number.
     COLUMN(qint32, v_num_possible_instances)
     // What the building brings, by the names of the features.
     COLUMN(Value, feat_mapped)
@@ -93,6 +95,7 @@ class Data_club_building : public Data {
     COLUMN(qint64, v_fake_start_time)
     COLUMN(qint64, v_progress)
     COLUMN(qint64, v_finish_time)
+    // The highest level that has stood here, or BuildingJob::ANY_LEVEL.
     COLUMN(qint64, v_head_level)
     COLUMN(QString, v_image)
     COLUMN(qint64, v_repair_duration)

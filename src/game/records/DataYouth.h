@@ -34,6 +34,7 @@ class Data_youthplayer : public Data_v_player_master {
     COLUMN(qint32, v_talent_progress_3)
     COLUMN(qint64, v_can_full_observed)
     COLUMN(double, v_strength)
+    // Where the line-up has the footballer, as in Data_player. Set by the list of the youth squad.
     COLUMN(qint32, nFieldIndicator, -1)
 
 protected:

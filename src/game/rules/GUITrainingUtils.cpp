@@ -56,6 +56,7 @@ double GUITrainingUtils::getProgressForCurrentDay()
     const qint64 nNow = now();
     for (int nSession = SESSIONS; nSession > 0; --nSession) {
         const qint64 nStart = startOf(nSession), nEnd = startOf(nSession + 1);
+        // Without a length from the server all sessions begin at the same time.
         if (nNow >= nStart && nEnd > nStart)
             return sessionY(nSession) + std::min(1.0, double(nNow - nStart) / double(nEnd - nStart)) *
                                             (getSessionTileHeight(nSession) - THICKNESS_OUTLINE);
@@ -86,6 +87,7 @@ QList<Ref<const Data_trainingprogram>> GUITrainingUtils::collectValidTrainingPro
         static constexpr Literal Skills[] = {u"off", u"wng", u"mid", u"def"};
         if (program->category == u"tactic")
             return -DataStorage::dataClub()->get(u"prop_"_s + program->name).toNumber();
+        // Any other skill comes before these.
         const auto* found = std::ranges::find(Skills, program->name);
         return found == std::end(Skills) ? -1. : double(found - Skills);
     };

@@ -10,7 +10,8 @@ class ComponentMessenger;
 class Navigation : public Role<Navigation> {
 public:
     // Leads to a screen of a view; without a view, to another screen of the current one. The screen is shown with the
-    // arguments, if there are any.
+    // arguments, if there are any. With bCreateHistory goBack() leads back to where the player is now. With
+    // bForceViewBuild the view is built anew, even if he is there already.
     virtual void changeTo(const ViewClass& /*view*/, const ScreenClass& /*screen*/ = {},
                           bool /*bCreateHistory*/ = false, bool /*bForceViewBuild*/ = false,
                           const ScreenArguments& /*arguments*/ = {})
@@ -26,6 +27,7 @@ public:
     // Leads to one of the player's own screens, with a way back unless it ends a visit. Without a screen it leads home.
     virtual void goToUser(const ScreenClass& /*screen*/ = {}, const Value& /*oScreenData*/ = {}) {}
     // Leads to another club. The data are a ClubVisit, and what the screen there shall show, if it is a certain one.
+    // With bRememberUserMenuState the player comes back to where he is now, and otherwise home.
     virtual void goToOpponent(const Value& /*oData*/, bool /*bRememberUserMenuState*/ = true,
                               const ScreenClass& /*classJumpScreen*/ = {})
     {}

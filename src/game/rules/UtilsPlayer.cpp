@@ -216,6 +216,7 @@ bool UtilsTopPlayer::isTopPlayerVisible()
 double UtilsSquad::getConditionValue(const QString& sProperty, double nExtraValue)
 {
     static constexpr Literal Conditions[] = {Rules::PROPERTY_FORM, Rules::PROPERTY_FRESHNESS, Rules::PROPERTY_STAMINA};
+    // The squad has no average of other properties: then only the extra value counts.
     const bool isKnown = std::ranges::find(Conditions, sProperty) != std::end(Conditions);
     const QList<Ref<Data_player>> players = squad();
     double sum = nExtraValue;

@@ -22,7 +22,7 @@ void GUIImageLabelTile::build()
     _txtLabel->styleGUIText(_styleGUIImageLabelTile->styleGUIText);
     _txtLabel->setSize(_width - 2 * BesideLabel);
     _txtLabel->move(BesideLabel, _height - _txtLabel->textHeight() - BelowLabel);
-    // The bar with the padlock covers the label.
+    // The bar with the padlock takes the label's place.
     styleGUITile()->nLockedBarHeight = _txtLabel->textHeight() + 2 * BelowLabel;
 
     const double nSide = _styleGUIImageLabelTile->nImageRatio * std::min(_width, _height);
@@ -66,5 +66,6 @@ void GUIImageLabelTile::updateImageTint()
 void GUIImageLabelTile::setLocked(bool bLock, const QString& sLockText)
 {
     GUITile::setLocked(bLock, sLockText);
+    // Some derived tiles have their label further up. There it stays.
     _txtLabel->bIsVisible(!bLock || _txtLabel->y() < lockedBar()->y());
 }

@@ -43,6 +43,7 @@ protected:
 
     void doSelectItemAt(int nIndex) override;
     void doAddItem(const Ref<ItemData>& item, bool bUpdate) override;
+    // Changes nothing yet: the label keeps a deleted item until another one is shown.
     void doDeleteItemAt(int) override {}
     // Writes the current item into the label.
     virtual void showValue();
@@ -57,8 +58,8 @@ private:
     Ref<GUIIconButton> makeArrow(const QString& sIcon, double x);
     void onLeft() { step(-1); }
     void onRight() { step(1); }
-    // Goes that many items on, shows what is current then, and tells the owner. With 0 the item stays the same, unless
-    // its index is no longer in the list.
+    // Goes that many items on, shows the item there, and tells the owner. step(0) shows the current item anew, or
+    // another one if the list has become too short for its index.
     void step(int nOffset);
     void updateArrows();
 

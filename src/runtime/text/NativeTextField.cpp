@@ -198,6 +198,7 @@ private:
     void report(const QString& type)
     {
         guard([&] {
+            // A tap after this is not the second of two.
             Pointer::getInstance()->typed();
             if (const Ref<NativeTextField> field = _field.get())
                 field->dispatchEvent(Event(type));
@@ -232,7 +233,7 @@ private:
         if (end.isNull()) {
             if (event->type() == QEvent::KeyPress && key == Qt::Key_Backspace &&
                 !event->modifiers().testFlag(Qt::ControlModifier))
-                selectLetterBehind();
+                selectLetterBeforeCaret();
             // Keeps Shift+Tab from the editor, which would give the keyboard to another widget.
             if (key != Qt::Key_Backtab)
                 widget->event(event);
@@ -262,8 +263,8 @@ private:
         }
     }
 
-    // Selects the letter before the caret, for the editors would delete only the last part of it.
-    void selectLetterBehind()
+    // The backspace key then deletes the whole letter. Without this the editors would delete only the last part of it.
+    void selectLetterBeforeCaret()
     {
         const bool hasSelection = line() ? line()->hasSelectedText() : area()->textCursor().hasSelection();
         if (const int place = caret(); !hasSelection && place > 0)
@@ -379,22 +380,22 @@ void NativeTextField::onTyped()
     // Finds what was typed. The text behind the caret was there before, and so was the beginning that both texts share.
     // Both parts may end inside a letter: then that letter counts as typed.
     const qsizetype common = std::min(now.size(), _formerText.size());
-    qsizetype behind = 0, start = 0;
-    while (behind < std::min(common, now.size() - _editor->caret()) &&
-           now[now.size() - 1 - behind] == _formerText[_formerText.size() - 1 - behind])
-        ++behind;
-    while (start < common - behind && now[start] == _formerText[start])
-        ++start;
-    start = Letters::edgeBefore(now, start);
-    behind = now.size() - Letters::edgeAfter(now, now.size() - behind);
+    qsizetype nBehind = 0, nBefore = 0;
+    while (nBehind < std::min(common, now.size() - _editor->caret()) &&
+           now[now.size() - 1 - nBehind] == _formerText[_formerText.size() - 1 - nBehind])
+        ++nBehind;
+    while (nBefore < common - nBehind && now[nBefore] == _formerText[nBefore])
+        ++nBefore;
+    nBefore = Letters::edgeBefore(now, nBefore);
+    nBehind = now.size() - Letters::edgeAfter(now, now.size() - nBehind);
 
-    const QString typed = now.sliced(start, now.size() - behind - start);
-    QString allowed = allowedPart(typed, now.first(start) + now.last(behind));
-    shorten(allowed, now.first(start), now.last(behind));
+    const QString typed = now.sliced(nBefore, now.size() - nBehind - nBefore);
+    QString allowed = allowedPart(typed, now.first(nBefore) + now.last(nBehind));
+    shorten(allowed, now.first(nBefore), now.last(nBehind));
     if (allowed != typed) {
         // Brings back the selection if the typed text is refused as a whole.
-        const QString replaced = _formerText.sliced(start, _formerText.size() - behind - start);
-        _editor->replace(int(start), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
+        const QString replaced = _formerText.sliced(nBefore, _formerText.size() - nBehind - nBefore);
+        _editor->replace(int(nBefore), int(typed.size()), allowed.isEmpty() ? replaced : allowed);
     }
     _formerText = text();
 }

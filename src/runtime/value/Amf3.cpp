@@ -56,7 +56,7 @@ public:
         if (!_ownNames) {
             if (next < _names->size() && isSame(_names->list()[next], name))
                 return next;
-            _names = _names->copy(next);
+            _names = _names->copyOfFirst(next);
             _ownNames = true;
         }
         const qsizetype known = _names->find(name);
@@ -77,7 +77,7 @@ public:
     RecordNames* names()
     {
         if (_names->size() != _values.size())
-            _names = _names->copy(_values.size());
+            _names = _names->copyOfFirst(_values.size());
         return _names;
     }
 

@@ -57,9 +57,9 @@ void RecordNames::removeAt(qsizetype place)
         _list = {};
 }
 
-Ref<RecordNames> RecordNames::copy(qsizetype size) const
+Ref<RecordNames> RecordNames::copyOfFirst(qsizetype count) const
 {
     const Ref<RecordNames> names = make<RecordNames>();
-    names->_list = _list.first(size);
+    names->_list = _list.first(count);
     return names;
 }

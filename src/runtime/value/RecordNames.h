@@ -22,8 +22,9 @@ public:
     // Whether several records share the names. Then they must not change: who needs other names makes a copy.
     bool isShared() const { return _shared; }
     void share() const { _shared = true; }
-    // Returns new names: the first ones of these, as many as the size says.
-    Ref<RecordNames> copy(qsizetype size) const;
+    Ref<RecordNames> copy() const { return copyOfFirst(size()); }
+    // Copies only so many names, from the first on.
+    Ref<RecordNames> copyOfFirst(qsizetype count) const;
 
 private:
     QList<QString> _list;

@@ -71,6 +71,7 @@ public:
 
     void setMembers(const RecordNames& names, QList<Value> values)
     {
+        // Shared names are never changed: ownNames() copies them first.
         names.share();
         _names = const_cast<RecordNames*>(&names);
         _values = std::move(values);
@@ -102,7 +103,7 @@ private:
     RecordNames& ownNames()
     {
         if (!_names || _names->isShared())
-            _names = names().copy(names().size());
+            _names = names().copy();
         return *_names;
     }
 

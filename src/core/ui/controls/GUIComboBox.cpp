@@ -20,12 +20,12 @@ void GUIComboBox::build()
 void GUIComboBox::slide()
 {
     _list->slide();
-    _btnExpand->reset(_list->bIsExpanded());
+    _btnExpand->showExpanded(_list->bIsExpanded());
 }
 
 void GUIComboBox::onSelect(const ElementEvent& event)
 {
-    _btnExpand->reset(false);
+    _btnExpand->showExpanded(false);
     selectItemAt(_list->getIndexOf(event.element()));
 }
 
@@ -50,7 +50,7 @@ void GUIComboBox::doAddItem(const Ref<ItemData>& item, bool) { _list->addRow(ite
 void GUIComboBox::doDeleteItemAt(int nIndex)
 {
     _list->deleteRow(nIndex);
-    _btnExpand->reset(_list->bIsExpanded());
+    _btnExpand->showExpanded(_list->bIsExpanded());
 }
 
 void GUIComboBox::doReplaceItemAt(int nIndex, const Ref<ItemData>& item)

@@ -70,8 +70,8 @@ void GUIText::doResize()
 
 void GUIText::setText(const QString& sText)
 {
-    // Gives the letters their full size again if the last text was made to fit. A size of -1 has been set since then,
-    // and stays.
+    // Gives the letters their full size again if the last text was made to fit. If nSize is -1 now, somebody has set it
+    // since then to that of the size class, and it stays.
     if (_nFullSize && _styleGUIText->nSize != -1)
         _styleGUIText->nSize = _nFullSize;
     _nFullSize = 0;
@@ -91,7 +91,7 @@ void GUIText::setLocaText(const QString& sLocaId, const Value& oReplace)
     // Makes a text of one line smaller when it has no room, since it may be longer in another language. The style is
     // copied first, so that other texts with the same style keep their size.
     const bool bIsLine = !_styleGUIText->bIsMultiline && !std::isnan(_width);
-    if (bIsLine && !isWholeIn(0)) {
+    if (bIsLine && !isWholeInOneLine()) {
         _styleGUIText = _styleGUIText->copy();
         fitIntoLine();
     }
@@ -129,7 +129,7 @@ void GUIText::layOut()
     // Ends a cut line in dots once its letters can't get any smaller. A text with markup gets no dots, for endInDots()
     // would show its tags.
     const bool bIsPlain = nLetters() == _sText.size();
-    if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeIn(0))
+    if (nMaxLines == 1 && bIsPlain && nSize() <= SmallestFitting && !isWholeInOneLine())
         endInDots(getTextLineByIndex(0), _sText.left(LongestLine), *_styleGUIText, _width);
     placeLines();
     placeContainer();

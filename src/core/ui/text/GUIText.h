@@ -92,7 +92,9 @@ private:
     void layOut();
     void placeLines();
     void placeContainer();
+    // Whether nothing of the text is cut, and its lines have room in this height. One line always has room.
     bool isWholeIn(double nHeight) const;
+    bool isWholeInOneLine() const { return isWholeIn(0); }
     void markForEditing();
     void onEdit();
     void flash();

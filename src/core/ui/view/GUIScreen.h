@@ -19,8 +19,9 @@ public:
     void hide() override;
 
     // Whether something must be finished before the player may leave, such as the saving of a line-up. Code that leads
-    // the player away asks first, then calls handlePostCondition(), and goes on after postConditionDone(). If the
-    // player wants to leave once more before that, the code calls ignorePostCondition() and goes on at once.
+    // the player away asks first, then calls handlePostCondition(), and goes on after postConditionDone(). In each
+    // case ignorePostCondition() ends the handling: when it is done, when the player stays after all, or when he wants
+    // to leave once more and goes at once.
     virtual bool hasPostConditionToHandle() const { return false; }
     virtual void handlePostCondition() { _bPostHandlingInProgress = true; }
     virtual void postConditionDone() {}

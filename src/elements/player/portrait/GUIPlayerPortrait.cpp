@@ -37,6 +37,7 @@ void GUIPlayerPortrait::build()
     _imgFace = createFace();
     if (!bIsCloseUp)
         return;
+    // A close-up shows only the upper middle of the picture, enlarged to the whole size.
     scaleX(Scale);
     scaleY(Scale);
     scrollRect(QRectF((Scale - 1) * _width / (2 * Scale), 0, _width / Scale, _height / Scale));

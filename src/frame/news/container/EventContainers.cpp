@@ -15,9 +15,9 @@ using UserEvent = Ref<Data_club_user_event>;
 using ContainerMaker = Ref<SimpleEventContainer> (*)(Sprite*, const UserEvent&, bool);
 
 template <class Container>
-static Ref<SimpleEventContainer> build(Sprite* spParent, const UserEvent& event, bool bIsQueue)
+static Ref<SimpleEventContainer> build(Sprite* spParent, const UserEvent& event, bool bInBubble)
 {
-    return make<Container>(spParent, event, bIsQueue);
+    return make<Container>(spParent, event, bInBubble);
 }
 
 // The elements by the names of the events.
@@ -75,8 +75,8 @@ static constexpr Coded<ContainerMaker> Makers[] = {
 
 Ref<SimpleEventContainer> makeEventContainer(Sprite* spParent, const UserEvent& event, EventPlace place)
 {
-    const bool bIsQueue = place == EventPlace::Bubble;
+    const bool bInBubble = place == EventPlace::Bubble;
     if (OfferEventContainer::isOffer(event->data_user_event->name))
-        return build<OfferEventContainer>(spParent, event, bIsQueue);
-    return lookup(Makers, event->data_user_event->name, build<SimpleEventContainer>)(spParent, event, bIsQueue);
+        return build<OfferEventContainer>(spParent, event, bInBubble);
+    return lookup(Makers, event->data_user_event->name, build<SimpleEventContainer>)(spParent, event, bInBubble);
 }

@@ -29,10 +29,10 @@ constexpr double BubbleWidth = 338, LogWidth = 366;
 
 } // namespace
 
-SimpleEventContainer::SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue)
+SimpleEventContainer::SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bInBubble)
     : GUIElement(spParent),
       _event(event),
-      _bIsQueue(bIsQueue)
+      _bInBubble(bInBubble)
 {}
 
 const Data_user_event& SimpleEventContainer::kind() const { return *_event->data_user_event; }
@@ -57,7 +57,7 @@ void SimpleEventContainer::build()
     buildHeader();
     buildContent();
     if (kind().trivial)
-        buildTrivialBox();
+        buildDontShowBox();
     buildButtons();
 }
 
@@ -95,7 +95,7 @@ void SimpleEventContainer::addText(const QString& sText, GUIElement* picture)
     endAt(yTop + std::max(picture->height(), nText));
 }
 
-void SimpleEventContainer::buildTrivialBox()
+void SimpleEventContainer::buildDontShowBox()
 {
     constexpr double Size = GUI_KQ_CheckBox::STANDARD_SIZE;
     _cbDontShow = make<GUI_KQ_CheckBox>(this);

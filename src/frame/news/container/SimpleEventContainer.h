@@ -23,8 +23,8 @@ class GUI_KQ_CheckBox;
 // CLOSE_EVENT that it wants its bubble to close.
 class SimpleEventContainer : public GUIElement {
 public:
-    // Makes the element for a bubble or, with bIsQueue off, for the log.
-    SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bIsQueue);
+    // Makes the element for a bubble, or else for the log.
+    SimpleEventContainer(Sprite* spParent, const Ref<Data_club_user_event>& event, bool bInBubble);
 
     // Whether the player has dealt with the event.
     bool bIsDone() const { return _bIsDone; }
@@ -76,15 +76,15 @@ protected:
     Value eventValue(const QString& sKey) const;
     const QList<Ref<Data_reward>>& rewards() const;
     // Whether the element stands in a bubble, and not in the log.
-    bool bIsInBubble() const { return _bIsQueue; }
+    bool bIsInBubble() const { return _bInBubble; }
 
 private:
-    void buildTrivialBox();
+    void buildDontShowBox();
     void onCollected();
     void onRefused();
 
     const Ref<Data_club_user_event> _event;
-    const bool _bIsQueue;
+    const bool _bInBubble;
     bool _bIsDone = false;
     Ref<GUITextHtml> _textHeader;
     Ref<GUI_KQ_CheckBox> _cbDontShow;

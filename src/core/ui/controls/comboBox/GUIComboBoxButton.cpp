@@ -27,10 +27,10 @@ void GUIComboBoxButton::build()
     _shArrow = ShapePool::getShape(getContent());
     _shArrow->x(xSection + ShareX * nSection);
     _shArrow->y(ShareY * height() + 0.5);
-    reset(false);
+    showExpanded(false);
 }
 
-void GUIComboBoxButton::reset(bool bIsExpanded)
+void GUIComboBoxButton::showExpanded(bool bIsExpanded)
 {
     constexpr double ShareWidth = 0.6, ShareHeight = 0.3;
     const StyleGUIComboBoxButton& style = *_styleGUIComboBoxButton;

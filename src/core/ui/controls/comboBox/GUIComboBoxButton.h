@@ -26,7 +26,7 @@ public:
     // Shows an option.
     void setCurrentElement(const Value& oDisplayingData) { _currElement->setDisplayingData(oDisplayingData); }
     // Turns the arrow to show whether the list is open.
-    void reset(bool bIsExpanded);
+    void showExpanded(bool bIsExpanded);
 
     void styleGUIComboBoxButton(const Ref<StyleGUIComboBoxButton>& style) { _styleGUIComboBoxButton = style; }
 

@@ -28,6 +28,7 @@ private:
 
     Ref<GUIElementScrollList> _letters;
     // What the letters show, as a text for each: the applicant, whether his letter is open, and who has the job now.
+    // Only a change of this has the letters built anew.
     QStringList _shown;
     // The job to which they belong.
     QString _sShownType;

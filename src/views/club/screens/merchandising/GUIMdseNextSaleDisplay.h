@@ -14,6 +14,7 @@ public:
 
 protected:
     void build() override;
+    // Nothing changes with the width: setData() sets it by the text.
     void doResize() override {}
 
 private:

@@ -1,6 +1,5 @@
 #include "views/opponent/screens/opponentSocial/GUIOpponentClubElement.h"
 
-#include "core/storage/Settings.h"
 #include "core/ui/controls/GUIImage.h"
 #include "core/ui/text/MakeText.h"
 #include "core/util/GLocale.h"

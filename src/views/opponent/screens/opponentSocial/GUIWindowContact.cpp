@@ -104,11 +104,11 @@ void GUIWindowFriendRequest::build()
     _input->move(Edge, Edge);
     _input->setText(GLocale::getLang(u"text_friend_request_default"_s));
     keepDraftOf(_input, draftTo(manager()));
-    _input->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIWindowFriendRequest::onTap});
+    _input->addEventListener(ElementEvent::ACTION_EVENT, {this, &GUIWindowFriendRequest::onInputTapped});
 }
 
 // Selects the prefilled words, so that the player's own take their place.
-void GUIWindowFriendRequest::onTap()
+void GUIWindowFriendRequest::onInputTapped()
 {
     const QString& sText = _input->sText();
     if (sText == GLocale::getLang(u"text_friend_request_default"_s))

@@ -20,9 +20,12 @@ protected:
     // Return the language keys of the buttons.
     virtual QString sLocaYes() const = 0;
     virtual QString sLocaNo() const = 0;
+    // Does by write() what the player has confirmed.
     virtual void send() = 0;
+    // Tells the player that it is done.
     virtual void onDone() = 0;
 
+    // Sends the order. Until the answer comes, Loading shows the state sLoading.
     void write(const Order& order, const QString& sLoading);
     // Shows a note above the buttons.
     void tell(const QString& sLocaTitle, const QString& sLocaText);
@@ -56,7 +59,7 @@ protected:
     void onDone() override;
 
 private:
-    void onTap();
+    void onInputTapped();
 
     Ref<GUIInputField> _input;
 };

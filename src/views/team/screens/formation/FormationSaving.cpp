@@ -19,6 +19,7 @@ void FormationSaving::save(bool bForMatch, const QList<int>& presetSlots)
             formation.engagement = Normal;
     });
     _sent = as<Data_formation_base>(_editor->formation().clone());
+    // A line-up that is only saved as a preset stays unsaved for its match.
     _editor->noteSent(bForMatch ? _sent : nullptr);
     _bForMatch = bForMatch;
     _presetSlots = presetSlots;
@@ -66,9 +67,9 @@ void FormationSaving::onFailed()
 
 void FormationSaving::finish()
 {
-    // The server may have saved something else than it was sent. The player has changed nothing if his line-up is still
-    // the one that was sent.
-    _bHasNewerChanges = _editor->bIsUnsaved() && !_editor->bIsBeingSaved() && !_editor->bIsDeadlineOver();
+    // The server may have saved something else than was sent. Then the line-up differs from the saved one, though the
+    // player has changed nothing.
+    _bIsStillUnsaved = _editor->bIsUnsaved() && !_editor->bIsAsSent() && !_editor->bIsDeadlineOver();
     _editor->noteSent(nullptr);
     dispatchEvent(Event(SAVED));
 }

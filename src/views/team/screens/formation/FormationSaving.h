@@ -23,8 +23,8 @@ public:
     void save(bool bForMatch, const QList<int>& presetSlots = {});
     // Returns the slots of the last save.
     const QList<int>& presetSlots() const { return _presetSlots; }
-    // Whether the player has changed the line-up since it was sent, and can still save it.
-    bool bHasNewerChanges() const { return _bHasNewerChanges; }
+    // Whether the line-up is still unsaved for its match after the last save, and can be saved.
+    bool bIsStillUnsaved() const { return _bIsStillUnsaved; }
     bool bIsRunning() const { return _saveCall.isRunning() || _matchCall.isRunning(); }
 
 private:
@@ -40,6 +40,6 @@ private:
     // The line-up as it was sent.
     Ref<Data_formation_base> _sent;
     bool _bForMatch = false;
-    bool _bHasNewerChanges = false;
+    bool _bIsStillUnsaved = false;
     QList<int> _presetSlots;
 };

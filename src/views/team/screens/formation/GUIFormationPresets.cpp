@@ -204,7 +204,7 @@ void GUIFormationPresets::onSaved()
     if (_saving->presetSlots().contains(LeaguePreset))
         Quests::onTask(u"tutorial_formation_4_task2"_s, this);
     Quests::onTask(u"tutorial_formation_5_task3"_s, this);
-    _leaving->saveDone(_saving->bHasNewerChanges());
+    _leaving->saveDone(_saving->bIsStillUnsaved());
 }
 
 void GUIFormationPresets::onNotSaved()
@@ -228,7 +228,7 @@ void GUIFormationPresets::closeDialogs()
 void GUIFormationPresets::askToSave()
 {
     closeDialogs();
-    _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved(), _editor->bIsBeingSaved());
+    _leaving->ask(_btnSave, _spPanel, _editor->bIsUnsaved(), _editor->bIsAsSent());
 }
 
 void GUIFormationPresets::saveForMatch()

@@ -20,6 +20,7 @@ void GUITrainingFreeUserOverlay::build()
     const Ref<KQSprite> panel = SpritePool::getSprite(getContent());
     panel->x(Margin);
     panel->y(GUITrainingDay::CARDS_HEIGHT);
+    // Cuts off what a picture may draw beyond its own edges.
     panel->scrollRect(QRectF(0, 0, PanelWidth, PanelHeight));
     const auto picture = make<GUIImage>(panel);
     picture->setSize(PanelWidth, PanelHeight);

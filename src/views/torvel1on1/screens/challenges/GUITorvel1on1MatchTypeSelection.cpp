@@ -23,7 +23,7 @@ void GUITorvel1on1MatchTypeSelection::build()
     constexpr bool Auto = true;
     GUI_KQ_Container::build();
     setLocaTitle(u"label_opponent_select_caps"_s);
-    // The next round of a cup must wait while a single match is on.
+    // The panel also asks for the next opponent in a cup. That round must wait while a single match is on.
     const QString sBusy = Torvel1on1State().isBusy() ? u"text_error_1on1_running"_s : QString();
     const auto text = makeText(getContainer(), {Edge, Edge, _width - 2 * Edge}, greyText().wrapped().center(),
                                sBusy.isEmpty() ? u"text_1on1_info3"_s : sBusy);
@@ -60,6 +60,7 @@ Ref<GUI_KQ_Button> GUITorvel1on1MatchTypeSelection::addChoice(const GUIInfoConta
     setUpButton(*button, {.w = w, .h = ButtonHeight}, {},
                 {this, bAuto ? &GUITorvel1on1MatchTypeSelection::onAuto : &GUITorvel1on1MatchTypeSelection::onDirect},
                 bAuto ? u"auto"_s : u"direct"_s);
+    // Only the second text is in capitals already.
     button->setLabel(Language::capitals(GLocale::getLang(bAuto ? u"label_1on1_auto"_s : u"label_1on1_direct_caps"_s)));
     button->addIcon(u"icons/icon_1on1_cup.swf"_s, GUI_Enum_Alignment::CENTER);
     // The arrow covers the inner edge of the text.

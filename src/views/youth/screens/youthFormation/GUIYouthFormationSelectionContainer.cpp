@@ -190,7 +190,7 @@ void GUIYouthFormationSelectionContainer::onSave()
 void GUIYouthFormationSelectionContainer::askToSave()
 {
     _dragManager->bringItemsIn();
-    _leaving->ask(_btnSave, getContent(), bCanSave(), _editor->bIsBeingSaved());
+    _leaving->ask(_btnSave, getContent(), bCanSave(), _editor->bIsAsSent());
 }
 
 void GUIYouthFormationSelectionContainer::onSaved() { _leaving->saveDone(bCanSave()); }
