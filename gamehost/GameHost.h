@@ -80,7 +80,8 @@ public:
     // Returns how many requests have arrived and wait for their answers.
     int waiting() const { return _server.waiting(); }
 
-    // These belong to the club that was entered last; at first to that of Robin, the manager of the row files.
+    // Return what belongs to the club that was entered last. At first that is the club of Robin, the manager of the row
+    // files.
     Rows& rows() { return _entered->rows; }
     Gateway& gateway() { return _entered->gateway; }
     World& world() { return _entered->world; }

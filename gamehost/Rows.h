@@ -57,7 +57,7 @@ private:
     void readTable(const QString& table, const Value& rows);
     bool hasIds(const QString& table) const;
 
-    // These put in the place of references, such as "@club.own.name" or "@now-2d", what they refer to.
+    // Replace references, such as "@club.own.name" or "@now-2d", by what they refer to.
     void resolveWithin(Value value);
     void resolveMember(Value value, const QString& key);
     // Returns what a text refers to, or the text itself. `within` is the row or list in which it stands.

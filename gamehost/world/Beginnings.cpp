@@ -108,7 +108,7 @@ void Beginnings::clearPast() const
         match.set(u"v_is_booked"_s, false);
     }
     for (const QString& table : _ground.rows.tables()) {
-        // These tables a new club has as well.
+        // A new club has such rows too, so they stay.
         if (contains(start[u"with"_s], table))
             continue;
         for (const Value& row : _ground.rows.table(table)) {

@@ -19,7 +19,7 @@ private:
     // Takes the card from the deck and gives career points for it. Refuses the call and returns false if the club has
     // no such card to play.
     bool use(Answer& answer, const Value& card);
-    // The same for a card that brings another footballer. Refuses as well while the squad has no room for him.
+    // Does the same for a card that brings another footballer, and also refuses while the squad has no room for him.
     bool useForNewcomer(Answer& answer, const Value& card);
     // Plays the call's card on a match. A call without one takes back the card that was played there.
     void playOnMatch(const Call& call, Answer& answer);

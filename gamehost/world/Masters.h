@@ -7,7 +7,7 @@ class Leagues;
 struct Call;
 
 // The international masters. Clubs of all countries play in classes: first in groups, and the best of these in a tree.
-// They are chosen when somebody first looks.
+// The clubs are chosen when somebody first looks.
 //
 // A class is a row of "im_event". What a club has to do with it is its row of "im_subscription". Clubs are named by
 // ids.

@@ -89,10 +89,10 @@ struct CardEffects {
 
 // The goals of a match.
 struct Course {
-    // Those of the 90 minutes if nobody plays a card.
+    // The goals of the 90 minutes if nobody plays a card.
     Goals planned;
     CardEffects cards;
-    // Those of the 90 minutes, with what the cards change.
+    // The goals of the 90 minutes with what the cards change.
     Goals regular;
     Goals overtime;
     Shots shots = {};

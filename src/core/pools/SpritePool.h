@@ -9,7 +9,7 @@ class SpritePool : public NodePool<KQSprite> {
 public:
     static Ref<KQSprite> getSprite(Sprite* parent);
 
-    // Makes a sprite as it came from the pool, except for its children and a turn in depth.
+    // Gives a sprite the state again in which it came from the pool. Its children stay, and so does a turn in depth.
     static void resetSprite(KQSprite* sprite);
 };
 

@@ -29,7 +29,8 @@ public:
     //     $$key$$    another text
     //
     // If one of its variables is 1, the text of "key_one" takes its place: "1 day". A key without a text comes back as
-    // "!!key!!". With bReplaceNested or bReplaceVars off, markers of that kind stay in the text.
+    // "!!key!!". With bReplaceNested off, what stands between "$$" stays as it is, and with bReplaceVars off what stands
+    // between "##".
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);
     static void setLangString(const QString& sKey, const QString& sValue);

@@ -90,7 +90,7 @@ void LineUpEditor::dropLeavers(Data& lineUp) const
 
 void LineUpEditor::tellChange()
 {
-    // Those who have left the club are taken out of all line-ups alike, so that this does not count as a change by the
+    // Footballers who have left the club are taken out of all line-ups alike, so that this does not count as a change by the
     // player.
     if (bIsOpen())
         for (const Ref<Data>& lineUp : {_lineUp, _saved, _sent})

@@ -29,7 +29,7 @@ private:
     Ref<GUIScoreBoardStatic> _scoreBoard;
 };
 
-// The same for a match that is not followed, as in lists of many matches.
+// Such a score board for a match that is not followed, as in lists of many matches.
 class GUIVersusScoreMatchesStatic : public GUIVersusScoreMatches {
 public:
     using GUIVersusScoreMatches::GUIVersusScoreMatches;

@@ -4,11 +4,11 @@
 
 // Why a match's phase or event is told now.
 enum class MatchUpdate {
-    // It has just happened. Only this deserves whistles and animations.
+    // The phase or event has just begun. Only this deserves whistles and animations.
     Live,
     // The client had fallen behind, and catches up.
     Fast,
-    // It is no news: somebody has just begun to listen, for instance.
+    // Nothing new has happened. For instance, somebody has just begun to listen.
     Ignore,
 };
 

@@ -31,8 +31,8 @@ public:
     bool isRunning() const { return _call.isRunning(); }
 
     // These functions show on the panel how a read goes: it is on its way, its answer is there, the answer holds
-    // nothing, or the read has failed. start() does all that by itself but the third. Where another object reads what
-    // the panel shows, the owner calls them.
+    // nothing, or the read has failed. start() calls them by itself, except for showEmpty(). Where another object
+    // reads what the panel shows, the owner calls them.
     void showLoading();
     void showContent();
     void showEmpty(const QString& sLocaId = u"text_info_nodata"_s);

@@ -90,7 +90,7 @@ void BankruptEventContainer::init()
 
 QString BankruptEventContainer::text(int nPart) const
 {
-    // Only the first two have values in them.
+    // Only the first two parts have placeholders.
     return GLocale::getLang(u"text_%1%2"_s.arg(sName()).arg(nPart),
                             nPart < 3 ? UserEventHelper::variables(event()) : Value());
 }

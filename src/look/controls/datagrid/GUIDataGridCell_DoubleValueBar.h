@@ -18,7 +18,7 @@ protected:
     Ref<GUIDoubleValueBar> _valueBar;
 };
 
-// The same with a GUIDoubleValueBarColorAdjusted.
+// Such a cell whose bar is a GUIDoubleValueBarColorAdjusted.
 class GUIDataGridCell_DoubleValueBarColorAdjusted : public GUIDataGridCell_DoubleValueBar {
 public:
     using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;
@@ -27,7 +27,7 @@ protected:
     Ref<GUIDoubleValueBar> makeBar() override { return make<GUIDoubleValueBarColorAdjusted>(this); }
 };
 
-// The same with an arrow for the tendency.
+// Such a cell whose bar also has an arrow for the tendency.
 class GUIDataGridCell_DoubleValueTendencyBar : public GUIDataGridCell_DoubleValueBar {
 public:
     using GUIDataGridCell_DoubleValueBar::GUIDataGridCell_DoubleValueBar;
