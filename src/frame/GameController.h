@@ -143,7 +143,7 @@ private:
 
     PendingRead _mainCall;
     LoginCallback _funcOnLogin;
-    // Called when resetStorages() has read the stores anew.
+    // Called when resetStorages() has read the stores anew, or at the logout.
     std::vector<Callback<>> _waitingForStorages;
     // Whether the game opens when the constant tables are there.
     bool _bOpensGame = false;

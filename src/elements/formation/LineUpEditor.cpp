@@ -90,8 +90,8 @@ void LineUpEditor::dropLeavers(Data& lineUp) const
 
 void LineUpEditor::tellChange()
 {
-    // Footballers who have left the club are taken out of all line-ups alike, so that this does not count as a change by the
-    // player.
+    // Footballers who have left the club are taken out of all line-ups alike, so that this does not count as a change
+    // by the player.
     if (bIsOpen())
         for (const Ref<Data>& lineUp : {_lineUp, _saved, _sent})
             if (lineUp)
