@@ -112,8 +112,8 @@ public:
     void drawBubble(double nWidth, double nHeight, Rgb nColor);
     void drawBookmark(double x, double y, double width, double height, Rgb outlineColor = 0xFFFFFF,
                       Rgb fillColor = 0xFFFFFF, double alpha = 1);
-    // Draws a cone of light. Its upper edge is narrower than the lower one, by the factor nRatio. The light is strongest
-    // at the top or, without bFromTop, at the bottom.
+    // Draws a cone of light. Its upper edge is narrower than the lower one, by the factor nRatio. The light is
+    // strongest at the top or, without bFromTop, at the bottom.
     void drawShine(double x, double y, double w, double h, Rgb color = 0xFFFFFF, double nRatio = 0.2,
                    double alphaLight = 0.5, bool bFromTop = true);
     void drawLogoStripes(double x = 0, double y = 0, double w = 40, double h = 18, int numStripes = 3,

@@ -29,8 +29,7 @@ public:
     //     $$key$$    another text
     //
     // If one of its variables is 1, the text of "key_one" takes its place: "1 day". A key without a text comes back as
-    // "!!key!!". With bReplaceNested off, what stands between "$$" stays as it is, and with bReplaceVars off what stands
-    // between "##".
+    // "!!key!!". With bReplaceNested off the markers "$$" stay in the text, and with bReplaceVars off the markers "##".
     static QString getLang(const QString& sId, const Value& oReplace = {}, bool bReplaceNested = true,
                            bool bReplaceVars = true);
     static void setLangString(const QString& sKey, const QString& sValue);

@@ -198,7 +198,7 @@ private:
     void report(const QString& type)
     {
         guard([&] {
-            // A tap after this is not the second of two.
+            // The player has typed, so his next tap is not the second of a double tap.
             Pointer::getInstance()->typed();
             if (const Ref<NativeTextField> field = _field.get())
                 field->dispatchEvent(Event(type));

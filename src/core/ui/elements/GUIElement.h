@@ -30,8 +30,8 @@ class GUILoadingCircle;
 //         Ref<GUIText> _txtPrice;
 //     };
 //
-// An element that sizes itself does so in constructed(), after the call of the base's version. One whose parts depend on
-// its data has an empty build(), and makes them in setData() or the like.
+// An element that sizes itself does so in constructed(), after the call of the base's version. An element whose parts
+// depend on its data has an empty build(), and makes them in setData() or the like.
 //
 // destroy() ends an element with all elements in it, and may be called again. From then on nothing reaches the element
 // any more: no event, timer, tween or answer, and every Weak to it is empty. Pooled sprites go back with the last Ref
