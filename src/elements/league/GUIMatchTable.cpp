@@ -33,10 +33,10 @@ void GUIMatchTable::build()
     column(u"home"_s, ClubShare, GUI_Enum_Alignment::RIGHT);
     column(u"result"_s, ResultShare, GUI_Enum_Alignment::CENTER);
     column(u"away"_s, ClubShare, GUI_Enum_Alignment::LEFT);
-    addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchTable::onTap});
+    addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMatchTable::onRowTapped});
 }
 
-void GUIMatchTable::onTap()
+void GUIMatchTable::onRowTapped()
 {
     const double xResult = _width * (1 - ClubShare - ResultShare / 2);
     MatchLinks::openAt(*as<Data_match>(getSelectedRow()->data()), mousePosition().x() - xResult, _width * ResultShare);

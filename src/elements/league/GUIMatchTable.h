@@ -18,5 +18,5 @@ protected:
     void build() override;
 
 private:
-    void onTap();
+    void onRowTapped();
 };

@@ -37,7 +37,7 @@ void GUIContextMenuContainer::addMenuItem(const QString& sLabel, const ClassCont
     button->styleGUIButton()->styleGUITextLabel->sAlign = GUI_Enum_Alignment::LEFT;
     setUpButton(*button,
                 {0, FromTop + style.nMenuLineSpace * double(_items.size()), style.nMenuWidth, style.nMenuLineHeight},
-                sLabel, {this, &GUIContextMenuContainer::onTap});
+                sLabel, {this, &GUIContextMenuContainer::onItemTapped});
     if (bDisabled)
         button->disable();
     _items.push_back({button, contextClass, nullptr});
@@ -88,7 +88,7 @@ void GUIContextMenuContainer::closeMenuContainer()
     }
 }
 
-void GUIContextMenuContainer::onTap(const ElementMouseEvent& event)
+void GUIContextMenuContainer::onItemTapped(const ElementMouseEvent& event)
 {
     const auto found = std::ranges::find(_items, event.element(), &Item::button);
     const int nIndex = int(found - _items.begin());

@@ -61,7 +61,7 @@ private:
 
     void mark(const Item& marked);
     void openContext(Item& item);
-    void onTap(const ElementMouseEvent& event);
+    void onItemTapped(const ElementMouseEvent& event);
 
     Ref<StyleGUIContextMenuContainer> _styleGUIContextMenuContainer = make<StyleGUIContextMenuContainer>();
     Ref<GUIContent> _contMenuButtons;

@@ -10,7 +10,7 @@ void GUIInteractiveScrollList::addElement(GUIElement* element)
     Precondition::checkBool(item, GameError::ERROR_NOT_ALLOWED);
     if (!_bIsEnabled)
         item->disable();
-    item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});
+    item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onItemTapped});
     GUIElementScrollList::addElement(item);
 }
 
@@ -48,14 +48,14 @@ void GUIInteractiveScrollList::select(int nIndex, bool bDispatchChangeEvent, boo
         _selected->select(false, !WithEvent);
     _selected = item;
     // This list stops listening for a moment, since it knows of the selection already.
-    item->removeEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});
+    item->removeEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onItemTapped});
     item->select(true, WithEvent);
-    item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onTap});
+    item->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIInteractiveScrollList::onItemTapped});
     if (bDispatchChangeEvent && !bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }
 
-void GUIInteractiveScrollList::onTap(const ElementMouseEvent& event) { select(getElementId(event.element())); }
+void GUIInteractiveScrollList::onItemTapped(const ElementMouseEvent& event) { select(getElementId(event.element())); }
 
 void GUIInteractiveScrollList::setInteraction(bool bEnabled)
 {

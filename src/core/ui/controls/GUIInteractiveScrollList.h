@@ -27,7 +27,7 @@ public:
     void setInteraction(bool bEnabled);
 
 private:
-    void onTap(const ElementMouseEvent& event);
+    void onItemTapped(const ElementMouseEvent& event);
 
     Ref<GUIInteractiveScrollItem> _selected;
     bool _bIsEnabled = true;

@@ -25,7 +25,7 @@ void GUIEmployeeTrainingTab::build()
     style.nCustomDragOffsetX = 30;
     style.nCustomDragOffsetY = style.nCustomDragDelay = std::numeric_limits<double>::infinity();
     _dragging->enableDragging();
-    _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeTrainingTab::onTap});
+    _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIEmployeeTrainingTab::onEmployeeTapped});
     _dragging->addEventListener(DragManagerEvent::SLOT_FILLED, {this, &GUIEmployeeTrainingTab::arrange});
     _contStaff->addEventListener(ElementEvent::CHANGE_EVENT, {this, &GUIEmployeeTrainingTab::onNewPlaces});
 }
@@ -60,7 +60,7 @@ void GUIEmployeeTrainingTab::onNewPlaces()
 }
 
 // Puts an employee who was tapped in the list into the training, and takes out the one who was tapped there.
-void GUIEmployeeTrainingTab::onTap(const ElementEvent& event)
+void GUIEmployeeTrainingTab::onEmployeeTapped(const ElementEvent& event)
 {
     const auto* place = static_cast<GUIEmployeeDragSlot*>(event.element().get());
     if (!handler().inTraining())

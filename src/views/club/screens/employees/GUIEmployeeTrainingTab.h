@@ -24,7 +24,7 @@ protected:
 private:
     GUIDragTargetSlot* placeOf(const Data* employee) const;
     void onNewPlaces();
-    void onTap(const ElementEvent& event);
+    void onEmployeeTapped(const ElementEvent& event);
     void arrange();
 
     Ref<GUIEmployeeTrainingTabStaffContainer> _contStaff;

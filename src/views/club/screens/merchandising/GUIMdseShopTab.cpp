@@ -32,7 +32,7 @@ void GUIMdseShopTab::build()
     // Lifts a product once the finger has moved by 40 points in any direction. Without this line it takes 120 up or
     // down, and the lowest racks are nearer to the strip.
     style.nCustomDragOffsetY = style.nCustomDragOffsetX;
-    _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseShopTab::onTap});
+    _dragging->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIMdseShopTab::onSlotTapped});
     _dragging->addEventListener(DragEvent::START_DRAG_EVENT, {this, &GUIMdseShopTab::onStartDrag});
     _dragging->addEventListener(DragManagerEvent::SLOT_FOUND, {this, &GUIMdseShopTab::onSlotFound});
     _dragging->addEventListener(DragManagerEvent::SLOT_LOST, {this, [this] { _nTo = GUIDragTargetSlotMdse::STORE; }});
@@ -105,7 +105,7 @@ void GUIMdseShopTab::showRacks()
         rack->showRack(handler().nSelected() && rack->nPosition() == _contextPanel->nPosition());
 }
 
-void GUIMdseShopTab::onTap(const ElementEvent& event)
+void GUIMdseShopTab::onSlotTapped(const ElementEvent& event)
 {
     const auto* slot = static_cast<GUIDragTargetSlotMdse*>(event.element().get());
     // Taps on the strip are not for this function: the strip hears them itself.

@@ -31,7 +31,7 @@ protected:
 private:
     void buildRacks();
     void showRacks();
-    void onTap(const ElementEvent& event);
+    void onSlotTapped(const ElementEvent& event);
     void onStartDrag();
     void onSlotFound(const DragManagerEvent& event);
     void onStopDrag();

@@ -24,7 +24,7 @@ void GUICupsKOTabList::build()
     _list->addColumn(u"round"_s, 0.3, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _list->addColumn(u"opponent"_s, 0.46, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::LEFT));
     _list->addColumn(u"result"_s, ResultShare, classOf<GUIDataGridCell_TextBold>(), aligned(GUI_Enum_Alignment::RIGHT));
-    _list->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsKOTabList::onTap});
+    _list->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUICupsKOTabList::onRowTapped});
 }
 
 // Returns the result, green if the own club has won and red if it has lost; the date before the match.
@@ -56,7 +56,7 @@ void GUICupsKOTabList::updateData(const Ref<DataVect>& matches, const KnockOutTr
     });
 }
 
-void GUICupsKOTabList::onTap()
+void GUICupsKOTabList::onRowTapped()
 {
     const Ref<Data_match> match = as<Data_match>(_list->getSelectedRow()->data());
     const bool bResult = _list->mousePosition().x() > (1 - ResultShare) * _width;

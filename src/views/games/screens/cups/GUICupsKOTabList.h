@@ -19,7 +19,7 @@ protected:
     void build() override;
 
 private:
-    void onTap();
+    void onRowTapped();
 
     Ref<GUIDataGrid> _list;
 };
