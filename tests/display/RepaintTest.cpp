@@ -199,3 +199,36 @@ TEST(Repaint, ShowsWhatIsLargerThanAnyScreenWhereverItMoves)
     }
     endSingles();
 }
+
+// As a list does when its rows change while they are scrolled.
+TEST(Repaint, LeavesAloneWhatLiesBesideTheWindowOfALongList)
+{
+    const Ref<Stage> stage = Stage::getInstance();
+    stage->resize({200, 120});
+    const auto list = make<Sprite>(), rows = make<Sprite>(), window = make<Sprite>();
+    const auto fill = [](const Ref<Sprite>& sprite, const QRectF& area, Rgb color) {
+        sprite->graphics().beginFill(color);
+        sprite->graphics().drawRect(area.x(), area.y(), area.width(), area.height());
+        sprite->graphics().endFill();
+    };
+    fill(rows, {0, 0, 1000, 1000}, 0xFF0000);
+    fill(window, {0, 0, 50, 40}, 0);
+    for (const auto& part : {rows, window})
+        list->addChild(part);
+    rows->mask(window);
+    stage->addChild(list);
+    stage->renderFrame();
+    list->alpha(0.5);
+    EXPECT_TRUE(QRect(0, 0, 52, 42).contains(stage->renderFrame().boundingRect()));
+    // A window that moves or grows shows more of the rows.
+    window->x(100);
+    window->scaleX(1.5);
+    stage->renderFrame();
+    const auto isRed = [&](int x) {
+        return qRed(stage->picture().pixel(x, 20)) > qBlue(stage->picture().pixel(x, 20));
+    };
+    EXPECT_FALSE(isRed(25));
+    EXPECT_TRUE(isRed(105));
+    EXPECT_TRUE(isRed(170));
+    endSingles();
+}

@@ -53,6 +53,7 @@ def background():
         + "".join(d.disc(x - 34 + 23 * (i % 4), 346 + 28 * (i // 4), 8, "#FFF6C8") for i in range(8))
         for x in (MARGIN_X + 88, width - MARGIN_X - 88)
     )
+    # Every second stripe is the bare ground: slanting outlines of this size take longest to paint.
     grass = "".join(
         d.polygon(
             [
@@ -61,9 +62,9 @@ def background():
                 (middle + (i + 1) * 420, height),
                 (middle + i * 420, height),
             ],
-            "#93A83F" if i % 2 else "#9DB348",
+            "#93A83F",
         )
-        for i in range(-8, 8)
+        for i in range(-7, 8, 2)
     )
     marks = d.line(
         f"M0 {horizon + 40}H{width}M{middle} {horizon + 40}V{height}", "white", 6, 0.5

@@ -344,7 +344,16 @@ void Node::forgetExtents() const
     }
 }
 
-QRectF Node::paintedInParent() const { return _visible && !isMask() ? mappedToParent(extent().painted) : QRectF(); }
+QRectF Node::paintedInParent() const
+{
+    if (!_visible || isMask())
+        return {};
+    const QRectF area = mappedToParent(extent().painted);
+    // Counts a long list only where its window shows it, else all beside and below the list is painted with it. A mask
+    // elsewhere in the tree may move without this node's parent learning of it.
+    const Node* const mask = this->mask();
+    return mask && mask->_parent == _parent ? area & mask->mappedToParent(mask->maskBounds()) : area;
+}
 
 QRectF Node::paintedOnStage() const
 {
