@@ -40,10 +40,6 @@ bool waitFor(const std::function<bool()>& condition, int nMilliseconds = 30000)
         QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
     return condition();
 }
-void wait(int nMilliseconds)
-{
-    waitFor([] { return false; }, nMilliseconds);
-}
 
 QByteArray contentOf(const QString& path)
 {
@@ -177,8 +173,9 @@ TEST_F(Program, EndsWithTheReasonWhenItsSettingsAreWrong)
 // The player writes a mail, looks something up in another app, and the system needs the memory.
 TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
 {
-    // The button for a new mail, and the field for its text.
-    constexpr QPoint Write(612, 185), Body(400, 450);
+    // The button for a new mail, the field for its text, and the paper on which the player then types. Field and paper
+    // are white, and what lies there before them is not.
+    constexpr QPoint Write(612, 185), Body(400, 450), Paper(500, 200);
     const QString sText = u"Dear friend"_s;
     GameHost host;
     host.rows().write(u"v_config_info"_s,
@@ -191,14 +188,16 @@ TEST_F(Program, KeepsWhatThePlayerWasTypingWhenItIsKilledInTheBackground)
     for (const auto& [name, value] : settings)
         qunsetenv(name);
     ASSERT_TRUE(waitFor([&] { return host.count(u"getData privateMessage"_s) > 0; }));
-    wait(2000);
     screen.lookAtProgram();
-    for (const QPoint& place : {Write, Body}) {
-        screen.tap(place);
-        wait(1000);
-    }
+    const auto isWhite = [&](const QPoint& place) { return screen.picture().pixel(place) == White; };
+    // The answer to the call is still on its way: the button may come a little later.
+    ASSERT_TRUE(waitFor([&] {
+        screen.tap(Write);
+        return waitFor([&] { return isWhite(Body); }, 1000);
+    }));
+    screen.tap(Body);
+    ASSERT_TRUE(waitFor([&] { return isWhite(Paper); }));
     screen.type(sText);
-    wait(500);
     screen.lookAway();
     const auto isKept = [&] {
         QDirIterator files(home.path(), {u"kqdrafts*"_s}, QDir::Files, QDirIterator::Subdirectories);
