@@ -15,7 +15,9 @@ constexpr int MostDaysToExtend = 365;
 // Returns the price that an upgrade has now: the lower one while it is on offer.
 double priceOf(const Value& upgrade, double now)
 {
-    const bool isOnOffer = upgrade[u"v_isDiscounted"_s].toBool() && now < upgrade[u"v_OfferEndStamp"_s].toNumber();
+    // The end 0 stands for an offer without one.
+    const double end = upgrade[u"v_OfferEndStamp"_s].toNumber();
+    const bool isOnOffer = upgrade[u"v_isDiscounted"_s].toBool() && (end == 0 || now < end);
     return upgrade[isOnOffer ? u"v_discountPrice"_s : u"price"_s].toNumber();
 }
 

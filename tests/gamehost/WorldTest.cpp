@@ -432,7 +432,15 @@ TEST_F(WorldTest, AStadiumGetsItsNameThemeAndUpgrades)
     EXPECT_TRUE(theme(u"activate"_s, Garden));
     EXPECT_EQ(caller->row(u"club"_s)[u"arena_current_theme_id"_s].toInt(), Garden);
 
-    caller->call(u"processData"_s, {u"buildingUpgrades", u"buy", Value::record({{u"building_upgrade_id"_s, 11}})});
+    // The upgrade is on offer, without an end.
+    constexpr int Kiosk = 11, Price = 7;
+    Value offer = host.rows().byId(u"building_upgrades"_s, Kiosk);
+    offer.set(u"v_isDiscounted"_s, true);
+    offer.set(u"v_discountPrice"_s, Price);
+    offer.set(u"v_OfferEndStamp"_s, 0);
+    const double stars = host.rows().row(u"v_club_resources"_s)[u"stars"_s].toNumber();
+    caller->call(u"processData"_s, {u"buildingUpgrades", u"buy", Value::record({{u"building_upgrade_id"_s, Kiosk}})});
+    EXPECT_EQ(caller->row(u"v_club_resources"_s)[u"stars"_s].toNumber(), stars - Price);
     const Value upgrade = caller->row(u"club_building_upgrades"_s);
     EXPECT_EQ(upgrade[u"v_valid_days"_s].toInt(), 365);
     caller->call(u"setElement"_s, {u"club_building_upgrades", upgrade[u"club_building_upgrades_id"_s], u"visibility",

@@ -6,6 +6,7 @@
 #include "core/remoteservice/AMFPHPNetConnection.h"
 #include "core/remoteservice/DataParser.h"
 #include "core/remoteservice/GatewayRoles.h"
+#include "core/remoteservice/OrderLine.h"
 #include "core/remoteservice/PendingRead.h"
 #include "core/remoteservice/PendingWrite.h"
 #include "core/remoteservice/RemoteService.h"

@@ -1,5 +1,6 @@
 #include "core/remoteservice/RemoteServiceCache.h"
 #include "core/util/Conversion.h"
+#include "core/util/GLocale.h"
 #include "elements/thermometer/GUIMarkedRangeThermometer.h"
 #include "game/records/DataClub.h"
 #include "game/records/DataConfig.h"
@@ -282,4 +283,17 @@ TEST_F(FinancesTest, ANewWeekBeginsWhileThePlayerLooks)
     driver->clock.sleep(Week);
     EXPECT_TRUE(driver->waitFor([&] { return driver->sees(u"20.11.2023 - 26.11.2023"_s); }, 60));
     EXPECT_TRUE(driver->sees(u"At the start of week 13"_s));
+}
+
+// A match is listed 90 minutes after its kick-off. A bye is over before that.
+TEST_F(FinancesTest, AListWithoutRowsSaysSo)
+{
+    host.gateway().on(u"getElements match"_s, [this](const Call& call, Answer& answer) {
+        answer.add(u"match"_s, Value::record({{u"match_id"_s, 90001},
+                                              {u"match_type"_s, call.parameters[u"match_type"_s]},
+                                              {u"gmt_time"_s, std::floor(host.time()) - 1800}}));
+    });
+    RemoteServiceCache::getInstance()->deleteAll();
+    tap(u"PRICES"_s);
+    EXPECT_TRUE(driver->sees(GLocale::getLang(u"text_nolastmatch"_s)));
 }

@@ -1,6 +1,7 @@
 #include "core/ui/text/GUIText.h"
 #include "game/news/NotificationSystem.h"
 #include "game/records/DataClub.h"
+#include "game/records/DataNews.h"
 #include "game/stores/DataStorage.h"
 #include "gamehost/Rows.h"
 #include "look/controls/GUI_KQ_CheckBox.h"
@@ -187,6 +188,62 @@ TEST_F(SocialTest, WhoChoosesTheRecipientLastLosesNeitherLetter)
     open<GUIScreenMails>(Write);
     choose(u"Mateo"_s);
     EXPECT_TRUE(driver->sees(u"Shall we play on Friday?"_s));
+}
+
+// The player answers a manager to whom he has begun a mail. Both mails stay whole, and a second tap on the button goes
+// on with the answer.
+TEST_F(SocialTest, AnAnswerLeavesAMailThatWasBegunWhole)
+{
+    const QString sOwn = u"Shall we train together?"_s, sAnswer = u"With pleasure!"_s;
+    const auto type = [&](const QString& sField, const QString& sText) {
+        tap(sField);
+        driver->type(sText);
+        tapBeside();
+    };
+    const auto reply = [&] {
+        open<GUIScreenMails>();
+        tap(u"INBOX"_s);
+        tap(u"Ingrid"_s);
+        tap(u"REPLY"_s);
+        EXPECT_TRUE(driver->sees(u"Re: Friendly on Friday?"_s));
+        EXPECT_FALSE(driver->sees(sOwn));
+    };
+    const auto writeToIngrid = [&] {
+        open<GUIScreenMails>();
+        MailDraft::getInstance()->writeTo(host.rows().row(u"account.ingrid"_s)[u"account_id"_s].toInt(), u"Ingrid"_s);
+        open<GUIScreenMails>(Write);
+    };
+    writeToIngrid();
+    type(u"mailHeader"_s, u"Training"_s);
+    type(u"mailBody"_s, sOwn);
+    reply();
+    type(u"mailBody"_s, sAnswer);
+    reply();
+    EXPECT_TRUE(driver->sees(sAnswer));
+    tap(u"sendMail"_s);
+    EXPECT_EQ(sent(u"processData privateMessage write"_s).last()[u"body"_s].toText(), sAnswer);
+    writeToIngrid();
+    EXPECT_TRUE(driver->sees(u"Training"_s));
+    EXPECT_TRUE(driver->sees(sOwn));
+
+    // He answers her again while that mail is on its way. It must not come back as one that was not sent.
+    host.delayCalls(5000);
+    driver->tap(u"sendMail"_s);
+    MailDraft& draft = *MailDraft::getInstance();
+    const auto mail = make<Data_private_message>();
+    mail->account_2_id = draft.nRecipient;
+    mail->header = u"Lunch"_s;
+    draft.answer(*mail);
+    draft.sBody = sAnswer;
+    draft.keep();
+    ASSERT_TRUE(draft.bIsSending());
+    ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
+    host.delayCalls(0);
+    EXPECT_EQ(draft.sBody, sAnswer);
+    draft.send();
+    ASSERT_TRUE(driver->waitFor([&] { return !draft.bIsSending(); }));
+    writeToIngrid();
+    EXPECT_FALSE(driver->sees(sOwn));
 }
 
 TEST_F(SocialTest, WhoLogsOutWhileHisMailIsOnItsWayDoesNotFindItUnsent)

@@ -58,7 +58,7 @@ void OrderLine::sendAll()
         leave(turn);
     // Orders that are on the way together may blur each other's traces.
     for (Turn& turn : _onTheWay) {
-        turn.isBlurred = _onTheWay.size() > 1;
+        turn.isBlurred |= _onTheWay.size() > 1;
         turn.isLeftBehind = true;
     }
 }

@@ -169,7 +169,7 @@ void GUIFinancesPrices::showHistory()
     GUIDataGrid& grid = *_history->dataGrid();
     const auto& matches = _matches->matches(_selector->nKind());
     grid.removeAllRows();
-    grid.showEmptyText(matches && matches->isEmpty() ? GLocale::getLang(u"text_nolastmatch"_s) : QString());
+    grid.showEmptyText({});
     if (!matches)
         return;
     for (const Ref<Data_match>& match : *matches) {
@@ -184,4 +184,6 @@ void GUIFinancesPrices::showHistory()
              {u"fee"_s, Conversion::currency(double(match->ticketprice))},
              {u"income"_s, Conversion::currency(double(match->ticketprice * match->visitor_seating))}}));
     }
+    if (grid.getNumOfRows() == 0)
+        grid.showEmptyText(GLocale::getLang(u"text_nolastmatch"_s));
 }

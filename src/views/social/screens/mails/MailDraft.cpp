@@ -8,9 +8,9 @@
 
 namespace {
 
-// There is one draft for each recipient. Its name is "mail" and his id. The player may give a mail another recipient,
-// to whom he has begun one already. Then this mail lies on top, and its draft holds the other one as "older". Once it
-// is sent, the older one is the draft again.
+// There is one draft for each recipient. Its name is "mail" and his id. The player may answer somebody to whom he has
+// begun another mail, or give a mail such a recipient. Then this mail lies on top, and its draft holds the other one as
+// "older". Once it is sent, the older one is the draft again.
 
 // The draft that names the recipient of the latest mail.
 constexpr Literal LAST = u"mail";
@@ -26,6 +26,22 @@ Value olderTo(qint64 nAccountId) { return Drafts::read(mailTo(nAccountId))[u"old
 void layOver(qint64 nAccountId, const Value& older)
 {
     Drafts::write(mailTo(nAccountId), older.isNone() ? Value() : Value::record({{u"older"_s, older}}));
+}
+
+bool isSame(const Value& draft, const MailGateway::Letter& sent)
+{
+    return draft[u"header"_s].toText() == sent.sHeader && draft[u"body"_s].toText() == sent.sBody;
+}
+
+// Returns the draft without the sent mail, if that lies beneath it.
+Value withoutSent(const Value& draft, const MailGateway::Letter& sent)
+{
+    const Value older = draft[u"older"_s];
+    if (older.isNone())
+        return draft;
+    Value rest = draft.copyOfMembers();
+    rest.set(u"older"_s, isSame(older, sent) ? older[u"older"_s] : withoutSent(older, sent));
+    return rest;
 }
 
 } // namespace
@@ -100,8 +116,15 @@ void MailDraft::changeRecipient(qint64 nAccountId, const QString& sAlias)
 
 void MailDraft::answer(const Data_private_message& mail)
 {
+    const QString sPrefix = GLocale::getLang(u"label_reply_prefix"_s) + u' ', sReply = sPrefix + mail.header;
     writeTo(mail.account_2_id, mail.account_2_alias);
-    sHeader = GLocale::getLang(u"label_reply_prefix"_s) + u' ' + mail.header;
+    // An answer without a text holds nothing that the player has written.
+    const bool bIsUntouched = sBody.isEmpty() && sHeader.startsWith(sPrefix);
+    if (!sHeader.isEmpty() && sHeader != sReply && !bIsUntouched) {
+        layOver(nRecipient, Drafts::read(mailTo(nRecipient)));
+        sBody = QString();
+    }
+    sHeader = sReply;
     keep();
 }
 
@@ -126,9 +149,11 @@ void MailDraft::onSent()
 void MailDraft::clearSent()
 {
     Drafts::write(SENDING, {});
-    const Value letter = Drafts::read(mailTo(_sent.nRecipient));
-    if (letter[u"header"_s].toText() == _sent.sHeader && letter[u"body"_s].toText() == _sent.sBody)
-        layOver(_sent.nRecipient, olderTo(_sent.nRecipient));
+    const Value draft = Drafts::read(mailTo(_sent.nRecipient));
+    if (isSame(draft, _sent))
+        layOver(_sent.nRecipient, draft[u"older"_s]);
+    else
+        Drafts::write(mailTo(_sent.nRecipient), withoutSent(draft, _sent));
     // What the player has changed since he sent the mail stays, as it belongs to his next one.
     if (sBody == _sent.sBody) {
         const bool bIsDone = sHeader == _sent.sHeader;

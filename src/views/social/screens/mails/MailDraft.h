@@ -24,6 +24,8 @@ public:
     // Gives the present mail another recipient. If the player has begun a mail to him already, that one waits until
     // this one is sent. The recipient 0 is nobody.
     void changeRecipient(qint64 nAccountId, const QString& sAlias);
+    // Begins the answer to that mail, or goes on with it. If the player has begun another mail to its writer, that one
+    // waits until the answer is sent.
     void answer(const Data_private_message& mail);
     void send();
     // Whether a mail is being sent, or it is not known yet whether it has arrived.
