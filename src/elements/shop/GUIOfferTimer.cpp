@@ -1,6 +1,5 @@
 #include "elements/shop/GUIOfferTimer.h"
 
-#include "core/types/Constants.h"
 #include "core/ui/text/GUIText.h"
 #include "core/util/UtilsColor.h"
 #include "look/controls/GUITextCounter.h"
@@ -29,17 +28,13 @@ void GUIOfferTimer::build()
     style.sAlign = GUI_Enum_Alignment::CENTER;
     style.sVAlign = GUI_Enum_Alignment::MIDDLE;
     _txtCounter->styleGUITextCounter()->bResizeText = false;
+    _txtCounter->styleGUITextCounter()->sDayVisualizationType = StyleGUITextCounter::FULL_TIME_OR_DAYS;
     _txtCounter->setSize(BoxWidth - 2 * Inset, _height);
     _txtCounter->move(Inset, 0);
 }
 
 void GUIOfferTimer::startTimer(qint32 nSeconds)
 {
-    constexpr qint32 ThreeDays = 3 * Constants::DAY_IN_SECS;
-    if (!_txtCounter)
-        return;
-    // From three days on the full time names days and hours, for which the box has no room.
-    _txtCounter->styleGUITextCounter()->sDayVisualizationType =
-        nSeconds < ThreeDays ? StyleGUITextCounter::FULL_TIME : StyleGUITextCounter::DAYS_ONLY;
-    _txtCounter->startCounter(nSeconds);
+    if (_txtCounter)
+        _txtCounter->startCounter(nSeconds);
 }
