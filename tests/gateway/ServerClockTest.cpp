@@ -54,6 +54,15 @@ TEST_F(ServerClockTest, FollowsTheServerWhereTheDeviceIsWrong)
     EXPECT_EQ(aheadAfterStamp(0), 0);
 }
 
+// The phone was an hour late. Its clock is set right, and the next answer comes over a slow line.
+TEST_F(ServerClockTest, ASlowCallDoesNotMoveItWhenTheDevicesClockWasSet)
+{
+    EXPECT_EQ(aheadAfterStamp(3600), 3600);
+    clock.setWallTime(clock.wallTime() + 3'600'000);
+    time->lastCallDuration(5);
+    EXPECT_EQ(aheadAfterStamp(-2), 0);
+}
+
 TEST_F(ServerClockTest, KeepsTheGamesOwnDistance)
 {
     struct : TimeOffset {

@@ -145,6 +145,38 @@ TEST_F(PointerInput, NoTapIsForWhatHasComeByItself)
     EXPECT_EQ(tap(onRight), u"stage<right:click");
 }
 
+// The button is there all the time. It becomes active again when the answer to its order comes.
+TEST_F(PointerInput, AQuickSeriesOfTapsOrdersOnce)
+{
+    constexpr double Pause = 0.09;
+    ear->listen(left, {PointerEvent::CLICK});
+    const auto tap = [&](int times) {
+        for (; times > 0; --times) {
+            driver.tapAtOnce(onLeft);
+            driver.wait(Pause);
+        }
+        return ear->take().size();
+    };
+    tap(1);
+    pointer->changedMeaning(left);
+    EXPECT_EQ(tap(5), 0);
+    EXPECT_EQ(tap(2), 2) << "Whoever goes on for a second means it.";
+}
+
+TEST_F(PointerInput, AButtonThatNewsHaveEnabledTakesAllTaps)
+{
+    ear->listen(left, {PointerEvent::CLICK});
+    pointer->changedMeaning(left);
+    driver.wait(1);
+    driver.tapAtOnce(onLeft);
+    driver.tapAtOnce(onLeft);
+    pointer->changedMeaning(left);
+    driver.tapAtOnce(onRight);
+    driver.tapAtOnce(onLeft);
+    driver.tapAtOnce(onLeft);
+    EXPECT_EQ(ear->take().size(), 4);
+}
+
 TEST_F(PointerInput, ASecondTapIsNotForWhatTheFirstHasUncovered)
 {
     ear->listen(stage, {PointerEvent::CLICK});

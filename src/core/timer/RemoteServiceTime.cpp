@@ -26,8 +26,14 @@ void RemoteServiceTime::timeStampServer(double seconds)
     // Skips stamps that are 0, negative or not a number.
     if (!(seconds > 0))
         return;
-    _deviceStamp = Clock::current().wallTime() / 1000;
-    _elapsedStamp = Clock::current().elapsedTime() / 1000;
+    const double deviceTime = Clock::current().wallTime() / 1000, elapsedTime = Clock::current().elapsedTime() / 1000;
+    // If the device's clock was set since the last stamp, the game's time goes on as before. The new stamp alone would
+    // not correct it, if it comes with a slow call.
+    const double setBy = rounded((deviceTime - _deviceStamp) - (elapsedTime - _elapsedStamp));
+    if (std::abs(setBy) > SERVER_ADJUST_TRESHOLD)
+        _localOffset -= setBy;
+    _deviceStamp = deviceTime;
+    _elapsedStamp = elapsedTime;
     const double drift = seconds - _deviceStamp;
     const double offset = rounded(drift - _lastCallDuration);
     // A call that took longer than the clocks differ says little about them, unless it shows that they agree.

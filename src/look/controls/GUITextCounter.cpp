@@ -77,9 +77,11 @@ QString GUITextCounter::timeText(qint32 nSeconds, const StyleGUITextCounter& sty
         return GLocale::getLang(u"label_seconds"_s, Value::record({{u"ss"_s, nSeconds}}));
     const qint32 nDays = nSeconds / Day;
     if (nDays >= 2) {
-        if (style.sDayVisualizationType == StyleGUITextCounter::DAYS_ONLY)
+        const bool bIsFullOrDays = style.sDayVisualizationType == StyleGUITextCounter::FULL_TIME_OR_DAYS;
+        if (style.sDayVisualizationType == StyleGUITextCounter::DAYS_ONLY || (bIsFullOrDays && nDays >= 3))
             return text(u"label_daysduration"_s, nSeconds, nDays);
-        if (style.sDayVisualizationType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) != 0)
+        if (!bIsFullOrDays &&
+            style.sDayVisualizationType.compare(QStringView(StyleGUITextCounter::FULL_TIME), Qt::CaseInsensitive) != 0)
             return {};
         // Less than three days are written as hours, up to 71.
         if (nDays >= 3)

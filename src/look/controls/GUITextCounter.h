@@ -16,9 +16,12 @@ public:
 
     // Whether the time is a plain number of seconds instead of a clock.
     bool bSecondsOnly = false;
-    // How a time of two days or more is written: the number of days alone, or with hours, minutes and seconds.
+    // How a time of two days or more is written: the number of days alone, or with hours, minutes and seconds. With
+    // FULL_TIME_OR_DAYS it is the full time below three days, and the number of days above: days and hours side by side
+    // need more room.
     static constexpr Literal DAYS_ONLY = u"daysOnly";
     static constexpr Literal FULL_TIME = u"fullTime";
+    static constexpr Literal FULL_TIME_OR_DAYS = u"fullTimeOrDays";
     QString sDayVisualizationType = DAYS_ONLY;
 
     // When so many seconds are left, the time gets another colour; -1 for never.

@@ -14,6 +14,8 @@ namespace {
 constexpr double DoubleClickMilliseconds = 400;
 // What a finger does sooner than this was begun before the player could see what has changed.
 constexpr double ReactionMilliseconds = 250;
+// Whoever still taps a button so long after it has become active means it, however quickly he taps.
+constexpr double SeriesMilliseconds = 1000;
 // A swipe covers this part of the stage's height in this time, and goes at least twice as far one way as the other.
 constexpr double SwipeMilliseconds = 200;
 constexpr double SwipeShare = 1.0 / 16;
@@ -41,10 +43,18 @@ void Pointer::press(const QPointF& place, Qt::KeyboardModifiers modifiers, doubl
     const Ref<Node> target = arrive(place, modifiers);
     const bool isMeant = reaches(place);
     _lastPress = place;
-    if (!isMeant)
+    if (!isMeant) {
+        // An ignored tap is part of a quick series too: of three taps the last one does not count either.
+        _clicked = nullptr;
+        _clickTime = Clock::current().elapsedTime();
         return;
-    // This press counts, so what the player's former tap has brought takes all further ones.
-    std::erase_if(_newcomers, [](const Newcomer& one) { return !one.isSurprise; });
+    }
+    // This press counts, so what the player's former tap has brought takes all further ones. So does a button that he
+    // has just pressed, until it changes again.
+    std::erase_if(_newcomers, [&](const Newcomer& one) {
+        const auto* sprite = as<Sprite>(one.node.get());
+        return !one.isSurprise || (one.isKnown && sprite && sprite->contains(target));
+    });
     _pressed = target;
     _lastPressed = target.get();
     _trail.push_back({Clock::current().elapsedTime(), place});
@@ -189,7 +199,7 @@ bool Pointer::isMeantFor(const Newcomer& newcomer, const QPointF& place) const
     const double now = Clock::current().elapsedTime(), sinceThen = now - newcomer.time;
     if (newcomer.isKnown) {
         const bool isSeen = !newcomer.isSurprise || sinceThen > ReactionMilliseconds;
-        const bool isSecond = now - _clickTime <= DoubleClickMilliseconds;
+        const bool isSecond = now - _clickTime <= DoubleClickMilliseconds && sinceThen <= SeriesMilliseconds;
         return !newcomer.node->hitTestPoint(_lastPress) || (isSeen && !isSecond);
     }
     const QPointF way = place - _lastPress;

@@ -32,8 +32,8 @@ public:
     // a second tap in the same place is lost.
     void cameUp(Node* node);
     // Tells that a button which the player has seen before is active now, or does something else. It takes his next tap
-    // if the one before was elsewhere. If that was on the button too, the button ignores the second of two quick taps,
-    // since the first may have been carried out already. It also ignores a tap that comes before he can see the change.
+    // if the one before was elsewhere. If that was on the button too, it ignores what follows in a quick series, for up
+    // to a second: the first tap may have been carried out already. It also ignores a tap before he can see the change.
     void changedMeaning(Node* button);
     // Tells that the player has used the keyboard: his next tap is not the second of two.
     void typed() { _lastPress = Nowhere; }
