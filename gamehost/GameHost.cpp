@@ -83,6 +83,7 @@ void GameHost::fail(Fault fault, const QString& words)
 {
     if (fault == Fault::Unreachable)
         return _server.setOpen(false);
+    // None is noted too: it spares these calls a fault that has fewer words.
     if (fault != Fault::None || !words.isEmpty()) {
         _faults[words] = fault;
         return;
@@ -166,6 +167,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
 QList<Answer> GameHost::answer(QList<Call>& calls, const Value& headers)
 {
     // All signatures are checked before the first call is answered: an answer can bring another seed for later calls.
+    // The clubs share their logins, so any club's gateway can do it.
     QList<Answer> answers(calls.size());
     for (qsizetype index = 0; index < calls.size(); ++index)
         _clubs.front().gateway.accounts().identify(calls[index], headers, answers[index]);

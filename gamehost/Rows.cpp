@@ -291,6 +291,7 @@ Value Rows::resolve(const QString& text, const Value& within, int depth) const
     if (!text.startsWith(u'@'))
         return text;
     const QString name = text.mid(1);
+    // A doubled @ stands for the sign itself.
     if (name.startsWith(u'@'))
         return name;
     if (name.startsWith(u"host/"))

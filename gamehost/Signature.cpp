@@ -53,6 +53,7 @@ QString encipher(const QString& text, const QList<QString>& keys, int number)
 QString decipher(const QString& hidden, const QList<QString>& keys)
 {
     QString plain = DataEncryption().decrypt(hidden.chopped(1), keys.value(hidden.right(1).toInt()));
+    // The cipher fills its last block up with zeros.
     while (plain.endsWith(QChar(0)))
         plain.chop(1);
     return plain;

@@ -62,6 +62,7 @@ void Achievements::countMatch(const Value& match, int side)
     if (type == u"league" && lead > 0)
         count(u"league_wins"_s);
     if (type == u"cup")
+        // Whoever wins has reached the next round.
         reach(u"cup_round"_s, match[u"v_round"_s].toInt() + (lead > 0));
 }
 

@@ -151,6 +151,7 @@ void Beginnings::leaveMatches(const Value& own) const
             _ground.rows.remove(u"match"_s, match);
             continue;
         }
+        // A friendly of another season becomes one of this season.
         match.set(u"season"_s, season);
         if (sideOf(match, own) == 0)
             continue;

@@ -70,6 +70,7 @@ Campaigns::Campaigns(const Ground& ground, const News& news)
         for (const Value& event : _ground.rows.table(table))
             _examples.set(event[u"data_user_event"_s][u"name"_s].toText(), event.copyOfMembers());
     }
+    // These news carry the bundle itself, and with it the end that begin() sets there.
     _examples[u"offer_general"_s].set(u"ent"_s, _bundle);
 }
 
@@ -199,6 +200,7 @@ void Campaigns::discountPremium(const QString& name, const Value& locas, double 
 void Campaigns::discountUpgrades(Value locas, double end)
 {
     const Value percent = locas[u"discount"_s];
+    // The luxury offer names no building: it is for all upgrades of the stadium.
     const bool isLuxury = !locas.has(u"buildingName"_s);
     for (const Value& upgrade : _ground.rows.matching(
              u"building_upgrades"_s, isLuxury ? Value::record({{u"arena_building_category"_s, u"arena"}})

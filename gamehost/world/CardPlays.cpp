@@ -87,6 +87,7 @@ void CardPlays::playOnMatch(const Call& call, Answer& answer)
              u"formation_base"_s, Value::record({{u"match_id"_s, match[u"match_id"_s]}, {u"club_id"_s, own}})))
         lineUp.set(u"card_id"_s, id);
     match.set(u"v_is_card_set_club_"_s + QString::number(side), int(id.toBool()));
+    // For the window that asks, and for all screens that show the match.
     answer.add(u"match"_s, match);
     answer.notify(u"match"_s, match);
 }

@@ -152,7 +152,7 @@ static QString marked(QString text, const QString& part)
 void ClubProfile::search(const Call& call, Answer& answer) const
 {
     const QString name = call.parameters[u"name"_s].toText();
-    // Without one of these types both names are searched.
+    // The type "club" or "account" limits the search to names of clubs or of managers. Any other type searches both.
     const bool searchesClubs = call.parameters[u"type"_s].toText() != u"account";
     const bool searchesManagers = call.parameters[u"type"_s].toText() != u"club";
     QList<Value> hits;
@@ -219,6 +219,7 @@ void ClubProfile::chooseLogo(const Call& call, Answer& answer) const
     if (!design.isRecord() || design[u"locked"_s].toBool())
         return answer.refuse(u"text_error_general"_s);
     Value club = _ground.rows.row(u"club.own"_s);
+    // In spite of its name the parameter is true when the club shows one of the game's designs.
     club.set(u"standard_logo_active"_s, int(call.parameters[u"set_custom_logo"_s].toBool()));
     club.set(u"v_logo_type_id"_s, design[u"logo_type_id"_s]);
     club.set(u"v_logo_filename"_s, design[u"pic_url"_s]);

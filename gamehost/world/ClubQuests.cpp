@@ -24,6 +24,7 @@ ClubQuests::ClubQuests(const Ground& ground, LoginRewards& loginRewards, const N
       _news(news),
       _priceOfName(ground.rows.row(u"v_config_game"_s)[PRICE])
 {
+    // Fills the row in which the client reads the quests.
     list();
     Gateway& gateway = _ground.gateway;
     gateway.on(u"setElement club_quest viewed"_s, this, &ClubQuests::view);
@@ -55,6 +56,7 @@ void ClubQuests::beginTutorial()
     _stage = 0;
     _firstName = _ground.rows.row(u"club.own"_s)[u"name"_s].toText();
     beginNextStage();
+    // The client reads them in that row.
     list();
 }
 

@@ -383,6 +383,7 @@ void Construction::replaceBuilding(Value plot, const Value& kind)
         grow(club, u"arena_seating"_s, kind[u"capacity"_s].toNumber() - plot[u"v_capacity"_s].toNumber());
         _ground.gateway.push(u"club"_s, club);
     }
+    // Asked before the building stands: afterwards a decoration would count as placed, and not as left over.
     const bool isKnown = isRemembered(kind);
     plot.set(u"arena_building_id"_s, kind[u"arena_building_id"_s]);
     describe(plot);

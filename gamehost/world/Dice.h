@@ -8,6 +8,7 @@
 // different numbers to it, so that their dice fall differently.
 class Dice {
 public:
+    // The generator takes a seed of 0 for 1, hence the addition. Its first numbers are alike for neighbouring seeds.
     explicit Dice(quint32 seed) : _numbers(seed + 1) { _numbers.discard(3); }
 
     // Returns a number from `from` to `to`; both can come.

@@ -91,6 +91,7 @@ double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
         return 1 + (gain > 0 ? gain * (0.5 + trained(tactic)) : gain);
     };
     const QString tactic = lineUp[u"tactic"_s].toText(), marking = lineUp[u"marking"_s].toText();
+    // The effort is set in steps of 25.
     const int effort = std::clamp(lineUp[u"engagement"_s].toInt() / 25, 0, 4);
     // The offside trap costs more than it brings until the team has half learned it.
     const bool hasTrap = part == Part::Defence && lineUp[u"offside_trap"_s].toBool();

@@ -90,6 +90,7 @@ int KnockOut::drawNext(const Value& cup, int round, int lastRound, const Value& 
         const QList<Value> next = winners(cup, round);
         if (next.isEmpty())
             break;
+        // Rounds are counted from 1, but their kick-offs from 0.
         draw(cup, round + 1, next, kickOffs.at(round));
     }
     return round;
@@ -108,6 +109,7 @@ QList<Value> KnockOut::matchesOf(const Value& cup, const Value& club) const
 bool KnockOut::isOut(const Value& cup, const Value& club) const
 {
     const QList<Value> own = matchesOf(cup, club);
+    // A club without matches does not take part. One that has still to play is not out.
     if (own.isEmpty() || !own.last()[u"played"_s].toBool())
         return own.isEmpty();
     return !looselyEqual(winnerOf(own.last()), club);

@@ -275,6 +275,7 @@ void Leagues::writeBlog(const Call& call, Answer& answer)
         columns.set(id, _ground.rows.nextId(table, id));
         release = _ground.rows.add(table, columns);
     }
+    // Only an old release gets another text here. A new one has it already.
     for (const Value::Member& column : call.parameters.members())
         release.set(column.first, column.second);
     release.set(known.isRecord() ? u"stamp_edited"_s : u"stamp"_s, std::floor(_ground.time()));

@@ -244,5 +244,6 @@ double LineUps::strength(const Value& lineUp, const std::function<double(const V
         if (player.isRecord())
             sum += strengthAt(player, type, number) * (fitness ? fitness(player) : 1);
     }
+    // Without the fitness it is the strength that the client shows, in whole numbers.
     return fitness ? sum : std::round(sum);
 }

@@ -24,6 +24,7 @@ Lottery::Lottery(const Ground& ground, const News& news)
       _purse(ground),
       _rewards(ground)
 {
+    // The player begins with one card.
     addScratchCard();
     Gateway& gateway = _ground.gateway;
     gateway.on(u"processData buyLotteryBoothTicket"_s, this, &Lottery::buyScratchCards);

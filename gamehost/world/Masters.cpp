@@ -39,6 +39,7 @@ QList<Value> Masters::liveTable()
 {
     ensureClubs();
     const Value part = subscription(_ground.rows.row(u"club.own"_s)[u"club_id"_s]);
+    // The subscription names its class by the same column as the class itself.
     return table(part, part[u"v_group_id"_s].toInt(), Live);
 }
 

@@ -129,6 +129,7 @@ void addGoal(QList<Moment>& moments, const Moment& goal, Timetable& times)
     moments.append(goal);
     Moment restart = times.after(goal, u"chance"_s, 3 - goal.side, FirstStriker);
     restart.story = u"restart"_s;
+    // A restart that comes later than this lies behind a break.
     if (restart.seconds < goal.seconds + Warmup * Minute)
         moments.append(restart);
 }
@@ -349,7 +350,7 @@ void sortOutCards(QList<Moment>& moments)
     }
 }
 
-// Adds the score to each moment, and its turn.
+// Adds to each moment the score, and how many moments with the same story came before it (its turn).
 void addScores(QList<Moment>& moments)
 {
     QHash<QString, int> turns;
@@ -449,6 +450,7 @@ Value figuresOf(const Value& match)
         set(u"pass"_s, 62, 88);
         set(u"tack"_s, 38, 62);
         set(u"corner"_s, 1, 9);
+        // No match has a penalty, except in a shoot-out.
         set(u"penalty"_s, 0, 0);
         set(u"freekick"_s, 8, 18);
         set(u"fouls"_s, 7, 17);

@@ -174,6 +174,7 @@ Value Matches::add(const Value& columns) const
     Value match = _ground.rows.add(u"match"_s, columns);
     match.set(u"season"_s, _ground.rows.row(u"v_config_game"_s)[u"season_current"_s]);
     const double now = _ground.time();
+    // The kick-off stays where it is, but the end is noted with it.
     kickOff(match, (now - kickOffOf(match)) / Minute);
     if (secondsPlayed(match, now) >= lengthOf(match))
         finish(match);

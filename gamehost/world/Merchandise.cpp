@@ -203,6 +203,7 @@ void Merchandise::finishJob(const Call& call, Answer& answer)
     Value job = rowOf(call, u"mdse_job"_s);
     if (!job.isRecord())
         return answer.refuse(u"text_error_general"_s);
+    // A call that comes too early only gets the job back.
     if (endOf(job) <= _ground.time()) {
         job.set(u"v_finished"_s, true);
         job.set(u"v_deleted"_s, true);
@@ -316,6 +317,7 @@ double Merchandise::priceOf(const Value& product) const
 
 Value Merchandise::rowOf(const Call& call, const QString& table) const
 {
+    // Some calls have the id as "nId", others as "mdse_rack_id".
     const QString column = call.parameters.has(u"nId"_s) ? u"nId"_s : table + u"_id"_s;
     return _ground.rows.byId(table, call.parameters[column]);
 }

@@ -14,6 +14,7 @@
 
 namespace {
 
+// All these times are in seconds.
 constexpr int Minute = 60;
 constexpr int AnswerAfter = 8;
 constexpr int SearchTakes = 12;
@@ -261,6 +262,7 @@ void OneOnOne::denyChallenge(const Call& call, Answer& answer)
 void OneOnOne::clearReceived()
 {
     _news.forget(EVENT_CHALLENGED);
+    // The challenge stands in both columns.
     _state.remove(RECEIVED);
     _state.remove(u"running_torvel_1on1"_s);
     _state.set(u"pending_request"_s, false);

@@ -102,6 +102,7 @@ void Reporter::watchCareer()
                 newsOf({.name = u"topmanager_available"_s, .category = u"system"_s, .icon = u"MENU__AB_TOP_MANAGER"_s},
                        Value::record()));
     }
+    // The loop has counted up to the level already. This is for one that has sunk.
     _toldLevel = level;
 }
 

@@ -42,6 +42,7 @@ void Rewards::give(Answer& answer, const QString& type, int amount, const Value&
         return givePremium(answer, amount);
     if (type == u"career_points")
         return giveCareerPoints(answer, amount, u"reward"_s);
+    // All other types are given elsewhere: a trophy is in the club's profile before the news tell of it.
     if (type != u"matchpoints")
         return;
     Value resources = _ground.rows.row(u"v_club_resources"_s);
@@ -72,6 +73,7 @@ void Rewards::giveCareerPoints(Answer& answer, int points, const QString& catego
     if (club[u"v_career_points_current"_s].toNumber() >= needed) {
         grow(club, u"v_career_level"_s, 1);
         grow(club, u"v_career_points_current"_s, -needed);
+        // Each level takes 100 points more than the last.
         grow(club, u"v_career_points_needed"_s, 100);
     }
     Value resources = _ground.rows.row(u"v_club_resources"_s);

@@ -53,6 +53,7 @@ void Shop::moveOn()
 {
     const int left = premiumDaysLeft();
     Value account = _ground.manager();
+    // There is only something to tell when a day has gone.
     if (std::exchange(_lastPremiumDays, left) <= left || !account[u"v_is_premium"_s].toBool())
         return;
     Value resources = _ground.rows.row(u"v_club_resources"_s);
@@ -68,6 +69,7 @@ void Shop::buyPacks(const Call& call, Answer& answer)
 {
     const Value offer = payFor(u"boosterpack_offers"_s, u"boosterpack_offers_id"_s,
                                call.parameters[u"boosterpack_offer_id"_s], u"v_price"_s, answer);
+    // If the call was refused, the offer is undefined and has no packs.
     for (int left = offer[u"amount"_s].toInt() + offer[u"v_additional_amount"_s].toInt(); left > 0; --left)
         _rewards.give(answer, u"boosterpack"_s, 1, offer[u"host_pack"_s]);
 }
@@ -85,6 +87,7 @@ void Shop::buyPersonalOffer(const Call& call, Answer& answer)
     const Value offer = payFor(u"v_user_offer"_s, u"handlerId"_s, call.parameters[u"handlerId"_s], u"price"_s, answer);
     if (!offer.isRecord())
         return;
+    // The data are the id of a card, or a list of packs.
     if (offer[u"clientType"_s].toText() == u"card")
         _deck.add(answer, offer[u"data"_s]);
     for (const Value& pack : offer[u"data"_s].items())

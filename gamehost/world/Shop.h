@@ -14,7 +14,7 @@ class Shop {
 public:
     Shop(const Ground& ground, const News& news);
 
-    // Ends a premium account whose days are over.
+    // Counts down the days of a premium account, and ends it after the last one.
     void moveOn();
 
 private:

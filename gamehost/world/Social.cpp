@@ -192,6 +192,7 @@ void Social::writeMail(const Call& call, Answer& answer)
     const Value sent = makeMail(recipient, _ground.manager(), header, body);
     const Value id = recipient[u"account_id"_s];
     saveMail(sent);
+    // A manager with a login is a player, who answers himself. All others write back at once.
     if (!_ground.rows.matching(u"login"_s, Value::record({{u"account_id"_s, id}})).isEmpty()) {
         // A manager who writes to himself has the mail already.
         if (!looselyEqual(id, _ground.manager()[u"account_id"_s]))

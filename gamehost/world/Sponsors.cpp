@@ -57,6 +57,7 @@ double Sponsors::income(const QString& column) const
 
 void Sponsors::beginDay()
 {
+    // Without a contract this is 0.
     _purse.collect(income(u"inc_base"_s), {u"sponsor"_s});
     const Value contract = this->contract();
     const double left = contract[u"contract_end"_s].toNumber() - _ground.time();

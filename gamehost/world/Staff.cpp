@@ -117,6 +117,7 @@ void Staff::answerEmployees(const Call& call, Answer& answer)
                                                                  : true;
         if (isWished)
             answer.add(u"employee"_s, employee);
+        // The own staff goes into the stores too, where other screens look for it.
         if (call.action.isEmpty() && (status == u"hired" || status == u"upgradeable"))
             answer.notify(u"employee"_s, employee);
     }

@@ -288,6 +288,7 @@ Value Ticker::report(const Value& match)
     // A one-on-one's report also tells the terms on which the managers have agreed.
     if (match[u"match_type"_s].toText().startsWith(u"torvel")) {
         const Value agreed = match[u"host_torvel1on1"_s];
+        // Matches of the row files were never agreed on, so they get usual terms.
         row.set(u"torvel1on1"_s, agreed.isRecord() ? agreed
                                                    : Value::record({{u"torvel_1on1_id"_s, match[u"match_id"_s]},
                                                                     {u"club_1_id"_s, match[u"club_1_id"_s]},

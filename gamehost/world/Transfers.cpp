@@ -194,6 +194,7 @@ void Transfers::letRivalBid(Value auction, double mostOfValue)
     // The agent answers up to his limit.
     if (isOwn && next < ownLimit) {
         enterBid(auction, own, std::min(std::floor(next * step), ownLimit));
+        // enterBid() has taken his answer for the limit.
         auction.set(u"agent_max_bid"_s, ownLimit);
     }
     if (const double back = updateReserve(auction); back != 0)
@@ -316,6 +317,7 @@ void Transfers::enterBid(Value auction, const Value& club, double amount) const
     auction.set(u"bidder_club_id"_s, club[u"club_id"_s]);
     auction.set(u"bidder_clubname"_s, club[u"name"_s]);
     auction.set(u"counter_bids"_s, auction[u"counter_bids"_s].toInt() + 1);
+    // A caller whose agent may bid more sets this anew.
     auction.set(u"agent_max_bid"_s, amount);
     // A late bid prolongs the auction, so that the others can answer it.
     const double end = _ground.time() + Minute;

@@ -56,6 +56,7 @@ World::World(const Ground& ground)
       _lottery(_ground, _news),
       _oneOnOne(_ground, _matches, _leagues, _news, _honours)
 {
+    // Adds what follows from the rows and is not in their files: strengths, contracts on offer, and the cashbook.
     _squads.moveOn();
     _contracts.makeAllOffers();
     _treasurer.writePast(_sponsors.income(u"inc_base"_s));

@@ -49,6 +49,7 @@ YouthAcademy::YouthAcademy(const Ground& ground, Squads& squads, YouthLeagues& l
         own.set(u"type"_s, names.takeFirst());
         for (int number = 1; number <= Starters; ++number) {
             const QString column = u"pos%1_slot_type"_s.arg(number);
+            // Of a mixed position such as "def/wng" only the first one counts: youth players have a single one.
             own.set(column, type[column].toText().section(u'/', 0, 0));
         }
         _ground.rows.add(u"youth_formation_type"_s, own);

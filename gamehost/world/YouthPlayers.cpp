@@ -75,6 +75,7 @@ void YouthPlayers::reveal(Value player) const
     };
     for (int day = 0; day < FINDINGS.size(); ++day)
         show(FINDINGS[day], day < observedDays);
+    // The rarest of the scouts' cards finds out the age at once.
     if (player[u"scout_card_id"_s].toInt() > 0) {
         const Value card = _ground.rows.byId(u"card"_s, player[u"scout_card_id"_s]);
         show(u"age"_s, observedDays > 0 || card[u"rarity"_s].toText() == u"ultrarare");

@@ -73,6 +73,7 @@ private:
     std::vector<const Column*> _notMerged;
     std::vector<const Column*> _nested;
     QHash<QString, const Column*> _byName;
+    // The latest key at each place of a row, with its column.
     mutable std::vector<std::pair<QString, const Column*>> _latestKeys;
     mutable Ref<Data> _blank;
 };

@@ -79,7 +79,8 @@ public:
     // Draws an arrow to the right. The ratios are the shaft's length and height, as parts of the arrow's.
     void drawArrow(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
                    double ratioH = 0.4);
-    // Draw a chevron that points right or left. The ratios place its notch in the box, from the upper left corner.
+    // Draw a chevron that points right or left. The ratios place its notch in the box, from the upper left corner. A
+    // gradient as its fill fits only chevrons at the target's upper left corner.
     void drawGreaterThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,
                          double ratioH = 0.5);
     void drawLessThan(double x, double y, double w, double h, const Fill& fill = {}, double ratioW = 0.5,

@@ -197,6 +197,7 @@ void SpritePool::resetSprite(KQSprite* sprite)
 void giveBack(Ref<KQSprite>& sprite)
 {
     if (const Ref<KQSprite> held = std::exchange(sprite, nullptr)) {
+        // Empties the sprite now: if somebody else still holds it, it goes back to the pool only later.
         held->removeChildren();
         if (held->parent())
             held->parent()->removeChild(held);
