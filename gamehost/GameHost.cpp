@@ -134,6 +134,7 @@ void GameHost::answerCalls(const QByteArray& body, const HttpServer::Send& send)
         call.hasLostSession = fault == Fault::LostSession;
         call.isRefused = fault == Fault::BrokenCall || fault == Fault::Refusal;
         _requests.append({call.name(), call.arguments});
+        // Tests keep records of all calls.
         if (witness())
             witness()(call.name(), call.arguments);
         calls.append(call);
@@ -305,6 +306,7 @@ HttpReply GameHost::file(const HttpRequest& request)
     const bool leavesFolder = QDir::cleanPath(place) != place;
     if (leavesFolder || !file.open(QIODevice::ReadOnly))
         return {404, "text/plain", {}};
+    // Pictures go out as texts too: the client does not ask for a file's type.
     HttpReply reply = text(file.readAll());
     if (isPage)
         reply.type = "text/html; charset=utf-8";

@@ -278,6 +278,7 @@ static QList<std::pair<QString, Value>> changesForOthers(const Call& call, const
     }
     // A tick only asks for news, so after it the other phones need not read everything anew.
     if (call.context != u"tick") {
+        // The call's own context is named as well, for screens that read anew only when theirs is named.
         for (const Value& row : allOutdated() + QList{outdated(u"getData"_s, call.context)})
             changes.append({u"v_cache_control"_s, row});
     }

@@ -61,8 +61,8 @@ void Achievements::countMatch(const Value& match, int side)
     const QString type = match[u"match_type"_s].toText();
     if (type == u"league" && lead > 0)
         count(u"league_wins"_s);
+    // Whoever wins has reached the next round.
     if (type == u"cup")
-        // Whoever wins has reached the next round.
         reach(u"cup_round"_s, match[u"v_round"_s].toInt() + (lead > 0));
 }
 

@@ -182,6 +182,7 @@ bool CardPlays::applyToCondition(Value player, const Value& card) const
         if (!(days > 0) || isBruise != isForBruises)
             return false;
         player.set(u"injury"_s, name == u"reduce_injury" ? std::max(0.0, days - amount) : 0.0);
+        // A bruise is cured by vitamins, which the client shows for so many days.
         if (isBruise)
             player.set(u"doped_stamp"_s, std::floor(_ground.time()) + amount * Day);
         return true;

@@ -152,7 +152,7 @@ static QString marked(QString text, const QString& part)
 void ClubProfile::search(const Call& call, Answer& answer) const
 {
     const QString name = call.parameters[u"name"_s].toText();
-    // The type "club" or "account" limits the search to names of clubs or of managers. Any other type searches both.
+    // The type "club" or "account" limits the search to names of clubs or of managers. The type "all" searches both.
     const bool searchesClubs = call.parameters[u"type"_s].toText() != u"account";
     const bool searchesManagers = call.parameters[u"type"_s].toText() != u"club";
     QList<Value> hits;

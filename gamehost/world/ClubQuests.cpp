@@ -56,7 +56,7 @@ void ClubQuests::beginTutorial()
     _stage = 0;
     _firstName = _ground.rows.row(u"club.own"_s)[u"name"_s].toText();
     beginNextStage();
-    // The client reads them in that row.
+    // Fills the row in which the client reads the quests.
     list();
 }
 

@@ -228,6 +228,7 @@ Value LineUps::write(Value match, const Value& club, const Value& choices)
     row.set(u"v_strength"_s, strength(row));
     const Value kept = _ground.rows.write(u"formation_base"_s, row);
     const QString number = QString::number(side);
+    // A match names each line-up in two columns.
     match.set(u"formation_base_id"_s + number, kept[u"formation_base_id"_s]);
     match.set(u"v_formation_id_"_s + number, kept[u"formation_base_id"_s]);
     if (looselyEqual(club, _ground.rows.row(u"club.own"_s)[u"club_id"_s]))

@@ -61,6 +61,7 @@ void Masters::beginSeason(double later)
     _isNew = false;
     for (Value event : _ground.rows.table(u"im_event"_s)) {
         beginCup(_ground.rows, event, u"im_event_id"_s, later);
+        // A class names its season in two columns.
         event.set(u"seasonu"_s, event[u"season"_s]);
         event.set(u"v_masters_state"_s, 0);
         for (const QString& stamp : {u"startstamp"_s, u"endstamp"_s})
@@ -130,6 +131,7 @@ void Masters::ensureClubs()
         const int size = event[u"size"_s].toInt();
         drawGroups(event, clubs.mid(0, size));
         clubs = clubs.mid(size);
+        // The groups may have ended already, if nobody has looked until now.
         moveOn(event);
     }
 }

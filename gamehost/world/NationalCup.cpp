@@ -132,6 +132,7 @@ void NationalCup::answer(const Call& call, Answer& answer)
         value.set(u"club_cup"_s, cup);
         addOwnState(value, cup);
     } else if (!looselyEqual(cup[u"national_cup_id"_s], ownCup()[u"national_cup_id"_s])) {
+        // Without this list the client keeps what it has: the own club's matches.
         value.remove(wire::TREE_MATCHES_OF_CLUB);
     }
     answer.add(u"result"_s, Value::record({{u"value"_s, value}}));

@@ -243,6 +243,7 @@ void OneOnOne::acceptChallenge(const Call& call, Answer& answer)
         return answer.refuse(u"text_error_general"_s);
     const bool isCup = !call.parameters[u"torvel1on1ChainId"_s].isNone();
     const QString suffix = isCup ? CUP.text() : QString();
+    // A challenge for which its sender has paid is accepted without a payment.
     const Value payment = call.parameters[u"paymentType"_s];
     if (!payment.isNone() && !pay(answer, nextCosts(suffix), payment.toText()))
         return;

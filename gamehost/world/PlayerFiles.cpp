@@ -39,6 +39,7 @@ PlayerFiles::PlayerFiles(const Ground& ground, Squads& squads)
 void PlayerFiles::beginDay()
 {
     const double now = _ground.time();
+    // It is exactly midnight now, so on a Monday the week begins at this second.
     const bool isMonday = days::startOfWeek(now) == now;
     for (Value player : _squads.of(_ground.rows.row(u"club.own"_s)[u"club_id"_s])) {
         Value week = player[u"v_stats_weekly"_s];

@@ -71,6 +71,7 @@ void Social::beginDay()
     const Value milan = _ground.rows.row(u"account.milan"_s);
     // Milan writes only to a club that has had mails from him before: a new club knows nobody yet.
     const Value fromHim = Value::record({{u"account_2_id"_s, milan[u"account_id"_s]}});
+    // It is exactly midnight now. Only on a Monday the week begins at this second.
     if (days::startOfWeek(_ground.time()) != _ground.time() ||
         _ground.rows.matching(u"private_message"_s, fromHim).isEmpty())
         return;

@@ -418,6 +418,7 @@ Value Ticker::eventRow(const Value& match, const Moment& moment, int number, con
                                {u"keyevent_id"_s, 0},
                                {u"gmt_time"_s, timeOf(match, moment)},
                                {u"v_snippets"_s, snippets}});
+    // For the end of a half "info1" is its injury time in minutes. "info4" lets the client show a new minute.
     Value infos = Value::record({{u"info1"_s, 1}, {u"info4"_s, 1}});
     if (moment.type == u"penalty_shooting_start") {
         infos.set(u"info1"_s, ShootOutRounds);

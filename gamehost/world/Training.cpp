@@ -92,6 +92,7 @@ void Training::answerActiveSession(Answer& answer)
     if (running < 1 || running > Sessions)
         return;
     const Value current = planOf(WEEKDAYS[weekdayOf(today)])[sessionColumn(running)];
+    // -1 stands for no programme.
     const auto program = [&](const QString& slot) {
         return current.has(slot) ? current[slot][u"programId"_s] : Value(-1);
     };
@@ -238,6 +239,7 @@ Value Training::makePlan(int weekday) const
             row.set(u"slot"_s + QString::number(slot),
                     Value::record({{u"slotDefinitionId"_s, std::max(1, number * 3 - 4) + slot - 1},
                                    {u"sessionId"_s, weekday * 10 + number},
+                                   // -1 stands for no programme.
                                    {u"programId"_s, isEmpty ? Value(-1) : dice.pick(programs.mid(0, 4))},
                                    {u"weightingFactor"_s, isSplit ? 0.5 : 1.0},
                                    {u"state"_s, !isLocked             ? u"unlocked"_s

@@ -38,7 +38,7 @@ QString LeakCheck::end(const QString& sWork) const
 {
     const QString sLeak = u"leak"_s;
     QString sReport;
-    // nIndex() counts what lies free in the pool. As many are missing as there are fewer now than at the start.
+    // nIndex() counts what lies free in the pool. What is missing there since the start was not given back.
     if (_kind == Pools)
         sReport = report(sLeak, sWork + u" in the sprite usage"_s, u"sprites"_s, _nSprites - int(SpritePool::nIndex()),
                          SpritePool::poolDebugger()) +

@@ -32,6 +32,7 @@ Ref<Bitmap> BgPattern::getChecker(int nMeshsize, int nSquareSize, Rgb nColorLigh
         tile = make<Bitmap>(nSquares * nSquareSize, nSquares * nSquareSize);
         for (int i = 0; i < nSquares * nSquares; ++i) {
             const int nRow = i / nSquares, nColumn = i % nSquares;
+            // The first two digits make the colour opaque.
             tile->fill({nColumn * nSquareSize, nRow * nSquareSize, nSquareSize, nSquareSize},
                        0xFF000000 | ((nRow + nColumn) % 2 ? nColorDark : nColorLight));
         }

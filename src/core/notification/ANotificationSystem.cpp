@@ -48,7 +48,8 @@ void ANotificationSystem::onTickRequestFinished()
     if (!std::exchange(_hasMissedNews, false))
         return;
     // Reads everything anew, since the line is back. If this read or other news are lost meanwhile, they are noted as
-    // missed again, and the next tick reads everything once more.
+    // missed again, and the next tick reads everything once more. The answer leaves nothing to do: the stores take its
+    // rows by themselves.
     _tick.start(readAllAnew(), {this, [] {}}, untold(this, &ANotificationSystem::noteLostNews));
 }
 

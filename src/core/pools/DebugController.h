@@ -21,6 +21,7 @@ public:
 
 private:
     QString _sKind;
+    // Whether the lists have been begun. Before that nothing can be given back.
     bool _bIsInitialized = false;
     // Who has taken each object, by the object's identifier.
     QMap<QString, QString> _dictEntries;

@@ -23,6 +23,7 @@ void AccountSettings::save(qint64 nAccountId, const QString& sKey, const Value& 
 {
     std::list<PendingWrite>& writes = perLogin<SettingsWrites>()->all;
     writes.remove_if([](const PendingWrite& write) { return !write.isRunning(); });
+    // A callback needs an Object. These settings are none, so the connection that holds them stands in.
     Object* const owner = AMFPHPNetConnection::getInstance();
     const ResponseCallback onRefused = {owner, [refused] { refused(); }};
     writes.emplace_back().start(ClientCalls::saveSetting(nAccountId, sKey, oValue), {owner, [saved] { saved(); }},
