@@ -41,8 +41,8 @@ class Answer {
 public:
     // Adds a row for the caller.
     void add(const QString& table, const Value& row);
-    // Adds a row that has changed: the client puts it into the stores that its screens share. Some orders also add() the
-    // same row, for the window that waits for the answer.
+    // Adds a row that has changed: the client puts it into the stores that its screens share. Some orders also add()
+    // the same row, for the window that waits for the answer.
     void notify(const QString& table, const Value& row);
     // Leaves out all rows of that table that are added from now on.
     void withhold(const QString& table) { _withheld.append(table); }

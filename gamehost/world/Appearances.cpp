@@ -109,6 +109,7 @@ void Appearances::countSide(const Value& match, int side, const QList<Moment>& m
     const int extraTiredness = 3 * (lineUp[u"engagement"_s].toInt() / 25 - 2);
     // A card can spare the team this share of the freshness that the match costs.
     const double sparedShare = match[cardColumn(u"freshness"_s, side)].toNumber() / 100;
+    // Form and freshness never fall below 30.
     for (Value player : played) {
         if (!player.isRecord())
             continue;

@@ -81,8 +81,8 @@ double KickOffs::tacticsFactor(const Value& lineUp, Part part) const
         return (club.has(tactic) ? club[tactic].toNumber() : UntoldTraining) / 100;
     };
     const auto factorOf = [&](const Value& zones, const QString& tactic) {
-        // The table has a factor for each zone. Zones are counted from 1 at the own goal, three in a row. Defence is the
-        // first row, attack the last.
+        // The table has a factor for each zone. Zones are counted from 1 at the own goal, three in a row. Defence is
+        // the first row, attack the last.
         constexpr int Columns = 3;
         const int first = part == Part::Defence ? 1 : 7;
         double sum = 0;

@@ -167,8 +167,8 @@ public:
     // Interns a record under this type, database and id, and returns it. Without an id it is not interned.
     static Ref<Data> setInstance(const QString& sType, const Ref<Data>& data, qint64 nID = 0,
                                  const QString& sCcode = {});
-    // Lets go of the interned records of the type sIncType or, if that is empty, of all types but sExclType; if
-    // both are empty, of none. Records that others hold stay interned.
+    // Lets go of the interned records of the type sIncType or, if that is empty, of all types but sExclType; if both
+    // are empty, of none. Records that others hold stay interned.
     static void freeInstances(const QString& sIncType = {}, const QString& sExclType = u"match"_s);
 
     // Reads a row. Returns this record, or for a few types a new one, which has read the row in its place.
