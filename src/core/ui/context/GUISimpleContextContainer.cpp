@@ -182,7 +182,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     if (_spContainer && !bIsVisible())
         moveToPosition();
     show();
-    // A tap that follows at once is meant for what the bubble covers.
+    // A tap that follows at once is not meant for the bubble, but for what it covers.
     Pointer::getInstance()->cameUp(this);
     // Protects the bubble's element from a second quick tap, which would close the bubble again. Tooltips only explain
     // their element and need no protection.
