@@ -151,6 +151,7 @@ void RemoteServiceCache::forget(const std::function<bool(const AMFPHPRequest*)>&
             others.append(request);
             continue;
         }
+        // Whoever still has the request must ask the server anew.
         request->processResponse()->setLifeTime(0);
         request->bReleasedForDestroy(true);
     }

@@ -5,8 +5,8 @@
 #include <functional>
 
 // Sends the player's calls. While he is logged in they leave together, in one packet, every 250 ms, once all earlier
-// ones have come back. After three seconds a slow read or tick holds up nobody any more; a save is waited for to the
-// end. Without a login calls leave at once. These are the rules for saves:
+// ones have come back. After three seconds a slow call holds up nobody any more, unless it is a save: that is waited
+// for to the end. Without a login calls leave at once. These are the rules for saves:
 //
 // - Saves leave before the reads of their packet, in the order in which the player has made them, and the gateway
 //   carries out a packet in its order. So of two choices the later one counts, and neither waits for the other's

@@ -112,7 +112,8 @@ public:
         getInstance()->setValue(GUI_Enum_Settings::STARS_CONFIRMATION_BOX, value, !OnDevice, !WithEvent);
     }
 
-    // Returns the index of the chosen currency; the functions below do so for the other formats.
+    // Returns the index of the chosen currency, as DATE_FORMAT_ID() does for dates. The other functions return the
+    // chosen text itself.
     static int CURRENCY_ID() { return index(GUI_Enum_Settings::CURRENCY); }
     static void CURRENCY_ID(int value) { set(GUI_Enum_Settings::CURRENCY, value); }
     static QString CURRENCY_ISO();

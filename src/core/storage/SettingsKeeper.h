@@ -4,7 +4,8 @@
 #include "runtime/base/Role.h"
 #include "runtime/value/Value.h"
 
-// Keeps the settings that belong to the player's account: the server, while he is logged in.
+// Keeps the settings that belong to the player's account. AccountSettings plays this role, and has the server keep
+// them. Before the login nothing is kept.
 class SettingsKeeper : public Role<SettingsKeeper> {
 public:
     enum class IfRefused { TellPlayer, StaySilent };

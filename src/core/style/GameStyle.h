@@ -34,7 +34,7 @@ struct GameStyle {
     static constexpr int QUEUE_ELEMENT_SIZE = 50;
     static constexpr int QUEUE_X_POS = 7;
     static constexpr int QUEUE_WIDTH = QUEUE_ELEMENT_SIZE + 2;
-    // The height of the border at the ends of both.
+    // The height of the border at the lower end of both columns.
     static constexpr int BOT_BORDER_HEIGHT = 12;
     // The place of the bar on the left in which the player chooses a kind of card, while the card deck is open.
     static constexpr int CARD_DECK_CONTROL_Y = VIEW_POS_Y + HEADER_ADSCREEN_OFFSET + Y_SCREEN_SPACE + 220;

@@ -67,6 +67,7 @@ ColorMatrixFilter ColorUtils::getColorMatrixFilter(int hue, int saturation, int 
             const double turned = std::cos(angle) * (own - light[channel]) + std::sin(angle) * turn[row][channel];
             filter.matrix[5 * row + channel] = spread * (light[channel] + color * turned);
         }
+        // The contrast leaves the middle grey, 127.5, as it is.
         filter.matrix[5 * row + 4] = 127.5 * (1 - spread) + brightness;
     }
     return filter;

@@ -28,6 +28,7 @@ QString written(const QDateTime& time, QString pattern)
     const QString ccode = Settings::CCODE().isEmpty() ? Config::LCODE() : Settings::CCODE();
     // The server means Brazil by the code "br_FR".
     const QLocale language(ccode == u"br_FR" ? u"pt_BR"_s : ccode);
+    // The patterns have "a" where toString() wants "AP".
     const QString text = time.toString(pattern.replace(u'a', u"AP"_s));
     return time.time().hour() < 12 ? QString(text).replace(u"AM"_s, language.amText())
                                    : QString(text).replace(u"PM"_s, language.pmText());

@@ -17,5 +17,6 @@ QString Encryption::encryptPassword(const QString& password)
     // The first and the last key are taken half as often as the others.
     const double lastKey = double(keys.size() - 1);
     const int number = int(std::round(QRandomGenerator::global()->generateDouble() * lastKey));
+    // The number at the end says which key was taken.
     return encrypt(password, keys[number]) + QString::number(number);
 }

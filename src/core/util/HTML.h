@@ -36,5 +36,6 @@ QString gameText(QString text);
 // variables they show as written.
 Value markup(const QString& text);
 
-// Writes any value as a text to read: "Object{ id: 7, page: 2 }". Without the blanks it is the data of a link's tag.
+// Writes any value as a text to read: "Object{ id: 7, page: 2 }", and "Object }" for an empty record. Without the
+// blanks it is the data of a link's tag.
 QString objToStr(const Value& value);

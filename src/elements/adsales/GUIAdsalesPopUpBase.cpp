@@ -100,6 +100,7 @@ void GUIAdsalesPopUpBase::closeWindow()
     // The order for the reward goes on without the window.
     _rpcGetReward = {};
     listen(false);
+    // The event bubbles: it also reaches the elements around the window.
     dispatchEvent(ElementEvent(ADSALES_READY_EVENT, this, true));
     if (!bIsDestroyed())
         hide();

@@ -72,6 +72,7 @@ void GUIAvatar::loadCustomLogo()
 void GUIAvatar::showQuestionMark()
 {
     setData(Data_v_avatar::getQuestionMarkLogo());
+    // The "?" is drawn in the picture of the shadow.
     imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
 }
 
@@ -93,6 +94,7 @@ void GUIAvatar::onFailed()
 
 void GUIAvatar::onRetry()
 {
+    // Without this the same address would not be loaded again.
     imgShadow()->reset();
     loadCustomLogo();
 }

@@ -37,6 +37,7 @@ void GUIBoosterPack::setData(const Value& oBooster)
 
 void GUIBoosterPack::onDestroy()
 {
+    // A pack that was opened has no data any more.
     _oBooster = {};
     GUIElement::onDestroy();
 }

@@ -60,6 +60,7 @@ public:
     void setRarity(const QString& sRarity);
 
 protected:
+    // Does nothing, since the pictures are made by setRarity().
     void build() override {}
 
 private:

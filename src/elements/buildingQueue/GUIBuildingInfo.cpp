@@ -91,6 +91,7 @@ void GUIBuildingConditionRow::build()
     constexpr double Inset = 4, LowerY = 34, BarHeight = 14, BarX = MainBlockWidth + 12, PercentWidth = 46;
     GUIBuildingInfo::build();
     const Ref<Shape> panel = ShapePool::getShape(getContent());
+    // Puts the panel on the surface, behind the picture and the name.
     getContent()->childIndex(panel, 1);
     Pen(panel).drawRoundRect(
         GAP_HANDLE + Inset, Inset, _width - GAP_HANDLE - 2 * Inset, _height - 2 * Inset, Rounding(),
@@ -105,6 +106,7 @@ void GUIBuildingConditionRow::build()
     _txtCondition = text(_width - Inset - PercentWidth - 6, PercentWidth, GUI_Enum_Alignment::RIGHT);
 
     _barCondition = make<GUI_KQ_ValueBar>(getContent());
+    // The bar is green from GOOD_CONDITION on.
     _barCondition->styleGUI_KQ_ValueBar()->aCueValuePoints = {0.39, 0.79, 1};
     _barCondition->styleGUIValueBar()->bShowRatioLine = true;
     _barCondition->styleGUIValueBar()->nRatioLimit = GOOD_CONDITION / 100.0;

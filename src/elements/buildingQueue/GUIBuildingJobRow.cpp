@@ -35,6 +35,7 @@ void GUIBuildingJobRow::build()
     _counter->setSize(xLine - Gap - xCounter, BarHeight);
     _counter->addEventListener(ElementEvent::REPORT_EVENT, {this, &GUIBuildingJobRow::onLastMinute});
 
+    // Draws a vertical line before the icon.
     Pen(ShapePool::getShape(getContent()).get()).drawEmbossLine(xLine, Margin, xLine, _height - Margin, true);
     _imgStatus = make<GUIImage>(getContent());
     _imgStatus->styleGUIImage()->bImageCentered = _imgStatus->styleGUIImage()->bImageTinted = true;
@@ -86,6 +87,7 @@ void GUIBuildingJobRow::showFigures()
         _counter->startCounter(qint32(nSeconds));
         _progressBar->startProgress(double(nSeconds), job.nPercentDone());
     } else {
+        // Stops the counter, but leaves it on view for the text below.
         _counter->stopCounter(false);
         _counter->txtCounter()->setText(Conversion::secondsTo_HOUR_MIN_SEC(nSeconds));
         _progressBar->resetTimer();

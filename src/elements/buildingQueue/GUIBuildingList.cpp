@@ -250,6 +250,7 @@ void GUIBuildingList::onSlotFound(const DragManagerEvent& event)
 void GUIBuildingList::onSlotLost()
 {
     _trash->warn(false);
+    // Leaves room in the dragged job's own place. A building from the list has none.
     showJobs(_queue.duringDrag(source(), source()));
 }
 

@@ -75,7 +75,7 @@ void GUICardMaskRegisterCard::setInfoText(const QString& sTextKey)
     _txtInfo->fitInto(ThreeLines);
 }
 
-// The card in the slot
+// The functions below belong to the card in the slot.
 
 Ref<Data_card> GUICardMaskRegisterCard::cardData() const { return _cardSlot->dataCard(); }
 
@@ -156,7 +156,7 @@ void GUICardMaskRegisterCard::updateApplyButton()
         _footer->setApplyButtonState(!bIsCardAppliedOnServer() && !CardPlay::isAnyUnderWay() && bIsReadyToPlay());
 }
 
-// What the player does
+// The functions below follow what the player does.
 
 void GUICardMaskRegisterCard::enter() { _bIsEntered = true; }
 
@@ -219,6 +219,7 @@ void GUICardMaskRegisterCard::onCardDeclined()
     constexpr bool BackToBook = true;
     const bool bCounts = bIsCardAppliedOnServer();
     clearCardSlot(BackToBook, bCounts);
+    // While the tab itself clears its slot, nothing else calls onCardChanged().
     if (bCounts)
         onCardChanged();
     else // The card was not played yet. If another one counts, it comes back to the slot.
@@ -240,7 +241,7 @@ void GUICardMaskRegisterCard::showTargetAgain()
     setData(Value(_oData));
 }
 
-// What the server says
+// The functions below talk to the server.
 
 Value GUICardMaskRegisterCard::getDataToApplyCard() const
 {

@@ -90,6 +90,7 @@ void GUICardMaskWindow::setTarget(const Value& oData)
     const Value target = oData.isNone() ? noTarget() : oData;
     for (int i = 0; i < _registerContainer->getNumTabs(); ++i)
         setTabData(i, target);
+    // The selected tab takes over its new target when it is selected again.
     selectTab(std::max(nCurrentTab(), 0));
 }
 

@@ -207,6 +207,7 @@ void GUIBlittedScrollPane::onWheel(const PointerEvent& event)
 
 void GUIBlittedScrollPane::scrollVertically(double nY)
 {
+    // A pane that does not scroll vertically moves to any offset.
     _spContainer->y(MathUtils::round(nY));
     if (_axisY) {
         _axisY->scrollTo(_spContainer->y());

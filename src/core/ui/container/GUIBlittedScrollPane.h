@@ -83,7 +83,7 @@ public:
     void setContentSize(double nWidth, double nHeight) { update(false, false, nWidth, nHeight); }
 
     // Moves the content to this offset, which is 0 at its start and negative further on. In a direction in which the
-    // pane scrolls, the content stops at its end. Only then a ScrollEvent is sent.
+    // pane scrolls, the content stops at its ends. A ScrollEvent is sent only if the offset lies beyond them.
     void scrollVertically(double nY);
     void scrollHorizontally(double nX);
 

@@ -203,7 +203,8 @@ void GUISlideShow::selectSlide(int nIndex)
         return;
     if (_slideShowControl)
         _slideShowControl->setPosition(nIndex);
-    // A listener may have removed the slide.
+    // The dots have called onDot(), which begins to turn to the slide. It shall show at once, unless a listener has
+    // removed it.
     if (!bIsDestroyed() && getSlideElementAt(nIndex))
         turnTo(nIndex, Way::Direct, 0);
 }

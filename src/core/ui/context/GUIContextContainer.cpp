@@ -78,6 +78,7 @@ void GUIContextContainer::buildCloseButton()
 {
     const double nSize = _styleGUIContextContainer->nHeightTitleBar;
     _btnClose = make<GUIButton>(getContainer());
+    // Closing sounds quieter.
     _btnClose->styleGUIButtonBehavior()->bStandardSound = false;
     _btnClose->styleGUIButton()->bDrawBG = false;
     _btnClose->styleGUIButton()->styleGUITextLabel->nColor = _styleGUIContextContainer->styleGUITextTitle->nColor;
@@ -217,6 +218,7 @@ void GUIContextContainer::followElement()
 {
     moveToPosition();
     _elementPlace.reset();
+    // The bubble may have come under the finger. A tap that follows at once is not meant for it.
     Pointer::getInstance()->cameUp(this);
 }
 

@@ -46,6 +46,7 @@ void GUISimpleContextContainer::build()
 {
     _spContainer = SpritePool::getSprite(getContent());
     moveToPosition();
+    // A bubble that was opened before it was built stays open.
     if (_styleGUISimpleContextContainer->bOpeningOnBuild)
         open();
     else if (!_bOpen)
@@ -155,6 +156,7 @@ QPointF GUISimpleContextContainer::growingPoint() const
 void GUISimpleContextContainer::centerLoadingCircle(double nCircleSize, double yOffset)
 {
     GUIElement::centerLoadingCircle(nCircleSize, yOffset);
+    // The corner of the balloon is not the bubble's origin, see growingPoint().
     const QPointF place = loadingIcon()->getPosition();
     loadingIcon()->move(place.x() + _spContainer->x(), place.y() + _spContainer->y(), Rounded);
 }
@@ -180,6 +182,7 @@ void GUISimpleContextContainer::open(bool bAnimate, GUIElement* contextTrigger)
     if (_spContainer && !bIsVisible())
         moveToPosition();
     show();
+    // A tap that follows at once is not meant for the bubble, but for what it covers.
     Pointer::getInstance()->cameUp(this);
     // Protects the bubble's element from a second quick tap, which would close the bubble again. Tooltips only explain
     // their element and need no protection.

@@ -69,6 +69,7 @@ void GUIButton::onLabelChanged()
     const int nLabel = GUIText::calcTextWidth(_txtLabel->sText(), _txtLabel->styleGUIText());
     _txtLabel->setSize(nLabel);
     _width = nLabel + 2 * _styleGUIButton->nTextMargin;
+    // Keeps the left edge in its place, since the button is placed by its middle.
     doMove();
     drawSurface();
 }
@@ -142,6 +143,7 @@ void GUIButton::addIcon(const QString& sIcon, const QString& sAlign, bool bHideB
         _imgIcon->styleGUIImage()->bImageCentered = true;
         _imgIcon->setSize(nSize, nSize);
         _imgIcon->move(x, y);
+        // Puts the label in front of the icon.
         getContent()->swapChildren(_imgIcon, _txtLabel);
     }
     _imgIcon->loadImage(sIcon);
@@ -162,6 +164,7 @@ void GUIButton::setSelectionState(bool bSelect, double nAlpha, Rgb nColor)
 void GUIButton::bRedColored(bool bRed)
 {
     _styleGUIButton->colorDescrBG.nColor = bRed ? UtilsColor::COLOR_RED : 0x000000;
+    // A red button has the quieter sound, as for closing something.
     styleGUIButtonBehavior()->bStandardSound = !bRed;
 }
 
@@ -169,5 +172,6 @@ void GUIButton::redraw()
 {
     drawSurface();
     _txtLabel->styleGUIText(_styleGUIButton->styleGUITextLabel);
+    // Sets the same text again, so that it takes the style.
     setLabel(_txtLabel->sText());
 }

@@ -107,7 +107,7 @@ void GUIComboSearch::setSearchFailed()
     if (!_bIsSearching)
         return;
     deleteAllItems();
-    // Forgets the text, so that the player can search for it again. The client does not do so by itself.
+    // Forgets the text, so that the player can search for it again. The client does not search for it again by itself.
     endSearch(std::exchange(_sSearchText, QString()));
 }
 

@@ -14,6 +14,7 @@
 void GUICoverFlow::init()
 {
     AGUIItemControl::init();
+    // The ring begins with its first element.
     _nCurrentIndex = 0;
 }
 
@@ -36,6 +37,7 @@ void GUICoverFlow::build()
 Ref<GUIClickLayer> GUICoverFlow::makeSide(double x)
 {
     constexpr double FromTop = 12;
+    // The sides lie in the area that follows the finger, so that it can turn the ring from there too.
     const auto side = make<GUIClickLayer>(static_cast<KQSprite*>(_spElements->parent()));
     side->move(x, FromTop);
     side->setSize(_styleGUICoverFlow->nClickAreaWidth, _height - FromTop);
@@ -190,6 +192,7 @@ void GUICoverFlow::onSideTapped(const ElementMouseEvent& event)
     const int n = getNumOfItems();
     if (n == 0 || _turner->isTurning())
         return;
+    // A single element does not turn, but the owner hears of the tap.
     if (n > 1)
         turnTo(_nPage + (event.element() == _btnRight ? 1 : -1), Move::Glide);
     dispatchChange();

@@ -115,6 +115,7 @@ void GUIDataGrid::build()
         _spAnchor->y(style.bHeaderShown ? nHeader + style.nRowOffset : 0);
     }
     _spRows = make<Rows>();
+    // Only the rows take taps, and not the area that holds them.
     _spRows->mouseEnabled(false);
     _spAnchor->addChild(_spRows);
     _bScrolls = viewOf(_spRows).pane;

@@ -161,7 +161,7 @@ public:
         _layout.settle();
         return _scrollPaneY;
     }
-    // Sets whether the rows neither take taps nor scroll.
+    // Sets whether the rows neither take taps nor scroll. Does nothing in a grid without a pane of its own.
     void blockDatagrid(bool bBlocked);
 
     // Returns the outline, which lies over the rows.

@@ -126,6 +126,7 @@ void GUIDataGrid::selectRow(int nIndex)
     GUIDataGridRow* const before = getSelectedRow();
     GUIDataGridRow* const row = nIndex < 0 ? nullptr : getRowAt(nIndex);
     _nCurrentSelectedRow = nIndex;
+    // Rows that can't be selected are not marked, and no event tells of them.
     if (!_styleGUIDataGrid->bIsSelectable)
         return;
     if (before)
@@ -171,6 +172,7 @@ void GUIDataGrid::onCellClick(const CellClickEvent& event)
 {
     const Ref<GUIElement> row = event.element();
     const int nRow = indexOf(row);
+    // Selects the row before the cell's event is sent, or tells onRowClick() that this tap is only for the cell.
     if (_styleGUIDataGrid->bThrowRowClickOnCellClick)
         selectRow(nRow);
     else

@@ -148,6 +148,7 @@ void GUIPageScrollBar::setPosition(int nNewPosition, bool bMoveThumb)
         _nCurrentPos = nNewPosition > nLast ? 0 : nNewPosition < 0 ? nLast : nNewPosition;
     else
         _nCurrentPos = std::clamp(nNewPosition, 0, nLast);
+    // Moves the thumb even if the page stays, since the player may have dropped it beside its place.
     if (bMoveThumb)
         tween(_spThumb, 0.2, {TweenTo::x(xOfPage(_nCurrentPos))});
     if (_nCurrentPos == nBefore)

@@ -194,6 +194,7 @@ void GUIDragManager::detectDrag(GUIDragTargetSlot* slot)
     dispatchEvent(DragManagerEvent(DragManagerEvent::START_DRAG_DETECTION, slot));
 }
 
+// Passes the tap on to the manager's own listeners.
 void GUIDragManager::onSlotClicked(const ElementMouseEvent& event) { dispatchEvent(*event.clone()); }
 
 void GUIDragManager::checkMouseMoveInterval()
@@ -249,6 +250,7 @@ void GUIDragManager::startDragging()
     KQSound::getInstance()->play(u"sounds/sfx_whip.mp3"_s);
     DraggerDisplObj::getInstance()->registerDisplObj(item, std::nullopt, {this, &GUIDragManager::onDrag});
     DraggerDisplObj::getInstance()->startDrag(item);
+    // A listener of SLOT_FOUND may have ended the drag already.
     if (_bIsDragging)
         dispatchEvent(DragEvent(DragEvent::START_DRAG_EVENT));
 }
@@ -370,7 +372,7 @@ bool GUIDragManager::bHasItemsOnTheirWay() const { return !std::ranges::all_of(_
 
 void GUIDragManager::bringItemsIn()
 {
-    // The finger may still hold an item.
+    // An item that the finger still holds goes back where it came from.
     if (_bIsDragging)
         Finger::getInstance()->cancel();
     stopDragging();

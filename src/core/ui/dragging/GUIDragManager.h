@@ -81,7 +81,7 @@ public:
     const Ref<GUIDragItem>& dragItemCurrent() const { return _dragItemCurrent; }
     // Whether any item is out of its slot: dragged, or moving to another one.
     bool bHasItemsOnTheirWay() const;
-    // Drops the dragged item, and puts all items that are moving into their slots at once.
+    // Puts the dragged item back where it came from, and all moving items into their slots, at once.
     void bringItemsIn();
 
     void funcGetDefaultSlot(const DefaultSlot& function) { _funcGetDefaultSlot = function; }

@@ -108,6 +108,7 @@ Ref<TextBlock> GUIText::generateTextBlock() { return blockOf(_sText, *_styleGUIT
 // Breaks the text into lines. Lines that are there already are used again.
 void GUIText::layOut()
 {
+    // A text to which nobody has given a size is built now.
     if (!bIsBuilt())
         setSize(_width, _height);
     const Ref<TextBlock> block = generateTextBlock();
@@ -292,6 +293,7 @@ TextLine* GUIText::getTextLineByIndex(int nIndex) const
 
 void GUIText::startFlashing()
 {
+    // Lets the first second begin now, even if the text flashes already.
     GameTimer::getInstance()->removeCallback({this, &GUIText::flash});
     GameTimer::getInstance()->addCallback({this, &GUIText::flash}, 1000);
 }

@@ -36,6 +36,7 @@ void GUITextInputBase::setAlignment(const QString& sAlign) { _txtVisible->setAli
 
 void GUITextInputBase::resetPasswordDisplay(bool bAsStars)
 {
+    // A password stays one while its letters are shown.
     _styleGUITextInput->bIsPassword |= bAsStars;
     _styleGUITextInput->bIsReadable = !bAsStars;
     setText(_sText);

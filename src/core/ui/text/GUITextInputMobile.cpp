@@ -125,6 +125,7 @@ QString GUITextInputMobile::title() const
 {
     const QString& sTitle = styleGUITextInput()->sMobileWindowTitle;
     const QString sAllowed = AllowedCharacters(styleGUITextInput()->sRestrict).shown();
+    // Digits alone need no explanation, and without a restriction there is nothing to name.
     if (!sAllowed.contains(u'a'))
         return sTitle;
     return GLocale::getLang(u"label_allowed_letters"_s,

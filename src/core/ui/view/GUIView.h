@@ -26,7 +26,7 @@ public:
     void returnTo(const Ref<GUIScreen>& screen, const ScreenClass& classScreen, int nIndex);
     // Builds the current screen anew and shows it as it was shown.
     void reloadScreen();
-    // These call the functions of that name of the current screen.
+    // Call the functions of the same name in the current screen.
     Ref<Object> unsaved() const;
     void takeUnsaved(const Ref<Object>& unsaved);
     // Returns the current screen; nullptr before the first one, and when it could not be made.

@@ -109,6 +109,7 @@ void GUIButtonBehavior::onClick()
     const bool bHasTooltip = showOwnTooltip();
     if (Config::TEXT_EDITING_ON() && !style->bKeepFunctionInTextEditingMode)
         return;
+    // A listener may have ended or disabled the element by now.
     if (bIsDestroyed() || !bEnabled() || !dispatch(ElementMouseEvent::RELEASE_EVENT))
         return;
     // A tooltip has a sound of its own.
@@ -130,6 +131,7 @@ bool GUIButtonBehavior::showOwnTooltip()
     const QString& sText = _bEnabled ? _sTooltip : _sTooltipDisabled;
     if (sText.isEmpty() || bIsDestroyed() || !checkTooltipCondition())
         return false;
+    // Prepares the tooltip, which opens by the event below.
     tooltipWith(sText);
     dispatchEvent(ElementToolTipEvent(ElementToolTipEvent::TOOLTIP_SHOW_EVENT, this));
     return true;

@@ -59,6 +59,7 @@ void PageTurner::onPress()
     // A strip that is caught on its way follows the finger from the first point on.
     if (bIsCaught)
         Finger::getInstance()->take(this);
+    // Changes nothing if the strip has the finger already.
     Finger::getInstance()->offer(
         this, _bVertical ? nOn * Finger::Up | nBack * Finger::Down : nOn * Finger::Left | nBack * Finger::Right);
     Stage::getInstance()->addEventListener(PointerEvent::MOUSE_MOVE, {this, &PageTurner::onMove});

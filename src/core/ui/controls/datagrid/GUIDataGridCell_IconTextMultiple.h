@@ -28,6 +28,7 @@ public:
     void setValue(const Value& oValue) override;
 
 protected:
+    // Does nothing, since only the first value says what to make.
     void build() override {}
 
 private:

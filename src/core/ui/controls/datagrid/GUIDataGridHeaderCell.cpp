@@ -80,6 +80,7 @@ void GUIDataGridHeaderCell::onPress()
 
 void GUIDataGridHeaderCell::onHeld()
 {
+    // A long press never sorts, even if there is nothing to explain.
     _bWasHeld = true;
     if (_params.sTooltipKey.isEmpty())
         return;
