@@ -209,7 +209,7 @@ void GUIShirtDesigner::onDesignChange()
         return;
     _dataJerseyCurrent = design;
     Shirt shirt = shirtOf(*_dataClub, _bHome);
-    // A design without a picture leaves the shirt as it is.
+    // A design without a path leaves the shirt as it is.
     if (!design->pic_url.isEmpty())
         shirt.sPicUrl = design->pic_url;
     setShirt(shirt);

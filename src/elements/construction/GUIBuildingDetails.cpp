@@ -437,7 +437,7 @@ void GUIBuildingDetails::drawInfo(Info info)
 {
     const Data_arena_building& building = *_dataArenaBuilding;
     addInfo(u"label_maintenance_colon"_s, Conversion::currency(double(building.upkeep)));
-    // The tutorial's short building time is not for buildings that the club builds again.
+    // A building that the club builds again never shows the short time of the tutorial.
     if (info != Info::Current)
         addInfo(u"label_buildingtime_colon"_s,
                 Conversion::secondsTo_HOUR_MIN_SEC(info == Info::Rebuild ? building.v_modBuildDuration

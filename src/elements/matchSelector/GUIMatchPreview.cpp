@@ -201,6 +201,7 @@ void GUIMatchPreview::onSwitchMatch()
 {
     if (std::exchange(_bIsSlideForced, true))
         return;
+    // Turns to the next slide now. From the next setData() on it is the one of FORCED_SLIDE.
     _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
 }
 

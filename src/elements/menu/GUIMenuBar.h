@@ -41,8 +41,8 @@ public:
     bool bDrawBG = true;
     bool bShowHighlight = true;
     // Whether this is the menu of the player's own club. There a tap on the point of the current screen does not open
-    // the screen anew. It only makes it show again what is the player's own. In the menu of another club the screen is
-    // opened anew.
+    // that screen anew: it only goes back to what is the player's own. In the menu of another club the screen is opened
+    // anew.
     bool bIsUserMenu = true;
     Rgb nColorLabels = UtilsColor::COLOR_WHITE;
     // The number of points that the bar has room for.
