@@ -181,6 +181,7 @@ void GUICardMaskWindowYouthPlayerScouting::onTab()
 void GUICardMaskWindowYouthPlayerScouting::showCurrentTab()
 {
     showPlayers(nCurrentTab(), 0);
+    // showPlayers() has only noted the youth player for the tab, which takes him over when it is selected next.
     currentTab()->setData(_playerStepper->getSelectedYouthPlayer());
 }
 
@@ -191,6 +192,7 @@ void GUICardMaskWindowYouthPlayerScouting::onPlayerChanged()
         currentTab()->oData().toObject<Data_youthplayer>() == player)
         return;
     setTabData(nCurrentTab(), player);
+    // Selecting the same tab again hands it the youth player.
     selectTab(nCurrentTab());
 }
 

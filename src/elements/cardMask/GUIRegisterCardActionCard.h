@@ -29,6 +29,7 @@ private:
     // Whether a card can still be played in the match, also in the place of another one.
     bool isCardChangeable() const;
     void onMatch(const Ref<DataVect>& rows);
+    // Called if the match can't be read. The deadline stays the one that is known.
     void onNoMatch() { GUICardMaskRegisterCard::onTimerComplete(); }
     // Shows what the card in the slot does.
     void updateEffectElements();

@@ -88,6 +88,7 @@ void GUIRegisterCardSquadPlayer::showUnnamedPlayer(const QString& sPosition, con
 {
     _contPortraitAndName->setData(nullptr);
     _contPortraitAndName->setName(GLocale::getLang(u"label_loanplayer"_s));
+    // Hides the flag.
     setFact(0, Value::record());
     int nRow = 1;
     for (const QString& sValue : {u"-"_s, u"-"_s, u"-"_s, sPosition, u"-"_s, sStrength, u"-"_s})
@@ -123,6 +124,7 @@ void GUIRegisterCardSquadLoanPlayer::enter()
 {
     GUIRegisterCardSquadPlayer::enter();
     footer()->resetStatus();
+    // Takes a played coupon out of the slot, so that another one can be laid in.
     setCardByServerData(0, true);
     showPreview();
 }

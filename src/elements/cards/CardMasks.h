@@ -10,7 +10,8 @@ class Data_card;
 class CardMasks : public Role<CardMasks> {
 public:
     // Opens the mask for cards of this context, a KQ_Enum_CardMaskContext. The target is what a card is played on:
-    // mostly an id, else what prepareCardMask() of the mask says. Without a target the mask chooses one.
+    // mostly an id, else what prepareCardMask() of the mask says. Without a target the mask chooses one. The clicked
+    // card, if there is one, is laid into the mask.
     virtual void triggerMask(const QString& /*sContext*/, const Value& /*oTarget*/ = {},
                              const Ref<Data_card>& /*clickedCard*/ = nullptr)
     {}

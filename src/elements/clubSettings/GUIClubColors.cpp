@@ -29,6 +29,7 @@ void GUIClubColors::setData(const Ref<Data_club>& dataClub)
 {
     _dataClub = dataClub;
     _preview->setData(dataClub->dataAvatar);
+    // The first page waits until now, since its colour picker shows a colour of the club.
     if (!_pickers[0] && !_pickers[1])
         _tabs->select(0, GUITabSheet::AtOnce);
 }

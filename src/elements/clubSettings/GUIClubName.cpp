@@ -63,6 +63,7 @@ bool isAskedForName()
 void GUIClubName::build()
 {
     const auto txtInfo = makeSmallText(getContent(), 0, _width);
+    // Only the small texts in the panels have a margin on the left.
     txtInfo->move(0, 0);
     txtInfo->setLocaText(u"text_clubmaintenance"_s);
     const double y = std::ceil(txtInfo->textHeight()) + Gap;
@@ -263,6 +264,7 @@ void GUIClubName::onNameRefused(const Ref<DataVect>& records)
 {
     enterStep(Step::Editing);
     const auto* reason = records->getElement<Data_exception_showclient>();
+    // The code of such a refusal is also a language key.
     _inputName->showError(reason ? GLocale::getLang(reason->code) : reasonOf(*records));
 }
 

@@ -77,7 +77,7 @@ private:
     Ref<GUIButton> _btnNotSure;
     // Judges the name while the player types.
     PendingRead _rpcLiveCheck;
-    // Judges the name once more before he is asked to confirm it.
+    // Judges the name once more before the player is asked to confirm it.
     PendingRead _rpcCheck;
     PendingWrite _rpcRename;
 
@@ -88,7 +88,7 @@ private:
     QList<Ref<Data_nickname>> _nicknames;
     // The place of the player's nickname in _nicknames, or -1.
     int _nCurrentNickname = -1;
-    // The place of the nickname before it, which comes back if the gateway refuses the new one.
+    // The place of the nickname that he had before. It comes back if the gateway refuses the new one.
     int _nFormerNickname = -1;
     PendingRead _rpcNicknames;
     PendingWrite _rpcNickname;

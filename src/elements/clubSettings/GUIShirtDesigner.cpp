@@ -177,6 +177,7 @@ void GUIShirtDesigner::onGetJerseys(const Ref<DataVect>& rows)
         const auto tile = _designs->addDesign(
             sThumb, GLocale::getLang(u"label_shirtdesign"_s, placeholder(_designs->getNumOfTiles() + 1)), design,
             design == _types.last());
+        // Draws the pattern in black, and not in the usual grey of such tiles.
         tile->styleGUIImageLabelTile()->nTintColorBlack = 0;
         tile->updateImageTint();
         // The club can keep the design that it wears, also if that is locked.
@@ -208,6 +209,7 @@ void GUIShirtDesigner::onDesignChange()
         return;
     _dataJerseyCurrent = design;
     Shirt shirt = shirtOf(*_dataClub, _bHome);
+    // A design without a path leaves the shirt as it is.
     if (!design->pic_url.isEmpty())
         shirt.sPicUrl = design->pic_url;
     setShirt(shirt);

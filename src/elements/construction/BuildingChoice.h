@@ -16,9 +16,9 @@ struct Price {
     bool isStarsShort() const;
 };
 
-// What a building would be for one of the club's plots, the places on the stadium's map: whether it stands there
-// already, is being built, can be built or can't, and what it costs. What the club has built before, it may build again
-// for nothing.
+// Looks at a building as a choice for one of the club's plots, the places on the stadium's map. Says whether it stands
+// there already, is being built, can be built or can't, and what it costs. What the club has built before, it may build
+// again for nothing.
 class BuildingChoice {
 public:
     // The memory lists what the club may build again for nothing. It may be nullptr.

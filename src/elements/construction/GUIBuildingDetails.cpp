@@ -249,6 +249,7 @@ void GUIBuildingDetails::drawPurchase(const BuildingChoice& choice)
 {
     const StyleGUIBuildingDetails& style = *styleGUIBuilingDetails();
     const Price price = choice.price();
+    // While the builders have a job on the plot, only the first price is shown.
     const bool bHasOther = choice.hasOtherPrice() && _dataClubBuilding->build_queue_pos == 0;
     // With two prices, each buy button says by itself what is short.
     const bool bTellsShortage = !bHasOther && _dataClubBuilding->v_queued == 0;
@@ -436,6 +437,7 @@ void GUIBuildingDetails::drawInfo(Info info)
 {
     const Data_arena_building& building = *_dataArenaBuilding;
     addInfo(u"label_maintenance_colon"_s, Conversion::currency(double(building.upkeep)));
+    // A building that the club builds again never shows the short time of the tutorial.
     if (info != Info::Current)
         addInfo(u"label_buildingtime_colon"_s,
                 Conversion::secondsTo_HOUR_MIN_SEC(info == Info::Rebuild ? building.v_modBuildDuration

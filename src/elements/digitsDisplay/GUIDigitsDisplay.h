@@ -18,6 +18,7 @@ public:
     double nDecimalPointMarginY = GUIElement::Unset;
     Rgb styleDecimalPointText_nColor = GUIDigit::COLOR_LABEL;
     bool styleDecimalPointText_bBold = true;
+    // The size class of the point: 3 is StyleGUIText::STD_L.
     quint32 styleDecimalPointText_nIdFormat = 3;
 };
 

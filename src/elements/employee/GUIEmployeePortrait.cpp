@@ -45,6 +45,7 @@ void GUIEmployeePortrait::loadImageByURL(const QString& sUrl)
 {
     clear();
     _layers->load(Face, sUrl);
+    // A picture alone says nothing of a training. setData() adds that afterwards.
     showTrainingState({});
 }
 

@@ -38,6 +38,7 @@ void LineUpEditor::restore(const Data& lineUp)
 void LineUpEditor::resume(const Data& lineUp, const Data& savedThen)
 {
     _lineUp = lineUp.clone();
+    // merged() finds the player's changes by comparing _lineUp with what was saved then.
     _lineUp = merged(savedThen);
     tellChange();
 }

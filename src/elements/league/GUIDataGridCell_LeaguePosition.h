@@ -6,7 +6,7 @@ class GUIText;
 class Shape;
 
 struct CellLeaguePosition {
-    // The club's place now and before. Both are numbers here; the ladder also shows the text "-".
+    // The club's place now and before. In a league both are numbers; the ladder also shows the text "-".
     Value nPos = {};
     Value nPrePos = {};
     // Above 0 if the club has risen, below 0 if it has fallen.

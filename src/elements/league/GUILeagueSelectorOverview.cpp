@@ -243,6 +243,7 @@ void GUILeagueSelectorOverview::onJoin()
     else if (DataStorage::dataAccount()->v_allocation_ready)
         join(GUICountryTile::countryOf(_league), selectedLanguage());
     else
+        // Before he can join, the player must name his manager and his club.
         make<GUIWindowQuestManagerClubName>();
 }
 

@@ -22,8 +22,8 @@ protected:
 
 private:
     // Looks whether the club plays in another league now, or a new season has begun. If so, it returns the arguments of
-    // the league to open, otherwise an empty list. That is the club's league, or another one at which the player has
-    // looked before; only a new season opens that again.
+    // the league to open, otherwise an empty list. Mostly that league is the club's own. If the player has looked at
+    // another one, that stays: only a new season opens it again.
     Value takeChange();
     void onLeague();
 

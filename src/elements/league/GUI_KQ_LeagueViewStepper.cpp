@@ -27,6 +27,7 @@ void GUI_KQ_LeagueViewStepper::count(int nCount)
         _nChosen = getSelectedIndex();
     deleteAllItems();
     for (int i = 0; i < nCount; ++i)
+        // Shows nothing yet; selectItemAt() does so below.
         addItem(make<ItemData>(i + 1), false);
     _nSelected = std::clamp(_nChosen, 0, nCount - 1);
     selectItemAt(_nSelected);
@@ -43,6 +44,7 @@ void GUI_KQ_LeagueViewStepper::number(int nNumber)
 void GUI_KQ_LeagueViewStepper::takeInput()
 {
     const bool bIsTyping = _view->contDarkBack()->bIsVisible();
+    // Ends the typing. From then on nLeague() is the number that was typed.
     if (bIsTyping)
         _view->resetInputText();
     if (int(_view->nLeague()) == number() || getNumOfItems() == 0)

@@ -129,6 +129,7 @@ int GUIMatchPreview::observeCurrent()
     int nFound = -1;
     for (int i = 0; i < _matches.size(); ++i) {
         const Ref<Data_match>& match = _matches[i];
+        // Called for all matches, also after the current one is found: it lets their clocks run.
         MatchObserver* observer = MatchObserverHandler::follow(match);
         // The observer alone won't do: after a long sleep of the phone it may not have heard of the kick-off yet.
         const bool bIsOver = match->v_endtime < nNow && !observer->timeState()->isRunning();
@@ -200,6 +201,7 @@ void GUIMatchPreview::onSwitchMatch()
 {
     if (std::exchange(_bIsSlideForced, true))
         return;
+    // Turns to the next slide now. From the next setData() on it is the one of FORCED_SLIDE.
     _slideShow->selectSlide(_slideShow->getNextPossibleIndex());
 }
 

@@ -40,8 +40,9 @@ public:
     // Whether there are a background and a highlight. To be set before setSize().
     bool bDrawBG = true;
     bool bShowHighlight = true;
-    // Whether this is the menu of the player's own club. There a tap on the point of the current screen only leads that
-    // back to what is his own. In the menu of another club it opens the screen anew.
+    // Whether this is the menu of the player's own club. There a tap on the point of the current screen does not open
+    // that screen anew: it only goes back to what is the player's own. In the menu of another club the screen is opened
+    // anew.
     bool bIsUserMenu = true;
     Rgb nColorLabels = UtilsColor::COLOR_WHITE;
     // The number of points that the bar has room for.

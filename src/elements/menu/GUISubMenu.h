@@ -14,7 +14,8 @@ class GUISubMenu : public GUIElement {
 public:
     using GUIElement::GUIElement;
 
-    // Where the menu lies while it is open, and from where it slides in. To be set before setSize().
+    // Where the menu lies while it is open, and from where it slides in. After it has slid out, it waits hidden in its
+    // open place. To be set before setSize().
     double xTargetOpen = 0;
     double xTargetClosed = 0;
     // Where the view's point lies in the main menu. When the sub-menu has slid as far as that, its own point for the

@@ -133,9 +133,11 @@ void GUIUserMenu::openByHotlink(const ScreenClass& screen, const Value& oScreenD
         return;
     constexpr bool CreateHistory = true;
     jumpToMenuPoint(view, screen, oScreenData, CreateHistory);
+    // Set last, since the jump may reset the menu, which forgets the data.
     _oDataCurrentScreen = oScreenData;
 }
 
+// Never builds the view anew, whatever the caller wants. Only the menu of a visited club does so.
 void GUIUserMenu::jumpToMenuPoint(const ViewClass& view, const ScreenClass& screen, const Value& oScreenData,
                                   bool bCreateHistory, bool /*bForceViewBuild*/)
 {

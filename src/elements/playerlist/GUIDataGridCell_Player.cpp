@@ -192,6 +192,7 @@ void GUIDataGridCell_Player::updateFieldIndicator()
     pen.clear();
     constexpr int OnPitch = 1;
     constexpr Rgb Pitch = 0xA4A92D, Bench = 0xEA9A00;
+    // The grip lies in the same place at the left edge.
     if (const int nWhere = _dataPlayer->get(u"nFieldIndicator"_s).toInt(); nWhere > 0 && !_shGrip->visible())
         pen.drawRect(0, 0, _bNarrow ? 4 : 8, _height, nWhere == OnPitch ? Pitch : Bench);
     const auto* player = as<Data_player>(_dataPlayer);

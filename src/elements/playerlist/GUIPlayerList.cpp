@@ -66,6 +66,7 @@ void GUIPlayerList::buildColumns(double nWidth)
     }
     if (nFree <= 1)
         return;
+    // An empty column fills the rest of the width.
     ColumnParams empty;
     empty.bSortable = false;
     empty.nMargin = 0;

@@ -274,6 +274,7 @@ void GUIPushButton::rePositionElements()
         placeLabel(Label::OuterRight);
         _width += nLabel;
     }
+    // The element is placed by its middle, which has moved with the width.
     doMove();
 }
 

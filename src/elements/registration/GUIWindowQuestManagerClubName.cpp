@@ -19,6 +19,7 @@ void GUIWindowQuestManagerClubName::build()
 {
     GUIWindowRegistration::build();
     setTitle(GLocale::getLang(u"label_quest_tutorial_start_02_task1"_s));
+    // The mentor always says this here, whatever the base has chosen for him.
     setInfo(u"text_quest_tutorial_managername_task2"_s);
 }
 

@@ -324,6 +324,7 @@ void GUIWindowRegistration::onDataCheckFailed(const Ref<DataVect>& records)
     // If there is no field to change, the player can try again.
     if (!sField.isEmpty())
         _btnRegistration->disable();
+    // Ends what submit() has begun. This is for the whole window; the button keeps its own state.
     enable();
 }
 

@@ -33,6 +33,7 @@ void GUIScoreBoardStatic::build()
     _txtType = makeText(getContent(), {0, TypeY, _width}, greyText().size(TypeSize).bold().center());
     _txtScore = makeText(getContent(), {0, ScoreY, _width}, greyText().size(StyleGUIText::STD_XXXL).bold().center());
     _txtScore->setColor(0xC0C0C0);
+    // The score is larger than the largest size class.
     _txtScore->setTextSize(ScoreSize);
     _txtTime = makeText(getContent(), {0, TimeY, _width}, greyText().size(TimeSize).center());
     _avatarHome = makeAvatar();

@@ -101,6 +101,7 @@ void GUIComboSearchAccount::setResultText() { showResult(chosen()->account_alias
 
 void GUIComboSearchAccount::setResult(const QString& sResult)
 {
+    // showResult() only covers the field, so the field gets the text too.
     inputField()->setText(sResult);
     showResult(sResult);
 }

@@ -154,6 +154,7 @@ void GUIBuildingControlBar::onClick(const ElementMouseEvent& event)
     const auto pressed = std::ranges::find(_buttons, event.element(), &Button::button);
     const QString sMessage = pressed->sMessage;
     Value building;
+    // The details are those of the whole stadium, so they need no building.
     if (sMessage != StadiumMessage::STADIUM_DETAILS)
         building = DataStorage::dataVectClubBuilding()->getElementById<Data_club_building>(_nBuildingId);
     // The message comes last, since whoever hears it may destroy the bar.

@@ -45,6 +45,7 @@ void GUIPlayerHistoryCareer::update()
 void GUIPlayerHistoryCareer::onCareer(const Ref<DataVect>& records)
 {
     constexpr double Side = 16, Row = 17;
+    // After a failed read the origin is there already, and the player may have tried again.
     clear();
     const double y = showOrigin();
     const double h = infoContTop()->getContainerHeight() - y - 12;

@@ -20,6 +20,7 @@ public:
         Literal sColumn;
         // The place of the series' box, counted from the left and then down.
         int nPlace;
+        // By what the value is multiplied to fit the scale of the chart.
         double nFactor = 1;
 
         double valueOf(const Data& record) const;
