@@ -72,6 +72,7 @@ void GUIArena::setData(const Ref<const DataVect>& buildings, const Ref<const Dat
 
 bool GUIArena::bUpgradeIsVisible() const { return _stands && _stands->bIsSkinned(); }
 
+// While the player chooses a part, the arena is faded out, and no part of it is seen.
 int GUIArena::partUnderPointer() const { return _stands && alpha() > 0 ? _stands->partUnderPointer() : -1; }
 
 void GUIArena::build()
