@@ -282,7 +282,7 @@ void GameController::seedSettings(const DataVect& records) const
     if (!lang)
         return;
     Settings* settings = Settings::getInstance();
-    // The country is kept on the phone (true), the other settings with the account.
+    // The language is kept on the phone (true), where the next start looks for it.
     settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, true);
     settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, indexOf(lang->currency, Constants::CURRENCY_ISO_4217));
     settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,

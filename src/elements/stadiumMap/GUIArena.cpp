@@ -95,6 +95,7 @@ void GUIArena::buildClickLayer()
     _clickLayer = make<GUIClickLayer>(this);
     _clickLayer->setSize(_width, _height);
     Pen pen(_clickLayer->getContent());
+    // Replaces the rectangle that a layer takes by itself.
     pen.clear();
     pen.beginFill({0x00FF00, 0});
     pen.moveTo(3.5 * TileGrid::WIDTH_TILE, 0);

@@ -63,7 +63,7 @@ int partWanted()
         if (building && building->level < LevelWanted)
             return nPart;
     }
-    // All parts have that level, but the lesson is not over yet.
+    // All parts have that level, but the lesson is not over yet: the last one stays selected.
     return Parts::NorthWest;
 }
 

@@ -58,7 +58,7 @@ void GUILoginDayElementMainPrize::setData(const Day& day)
         picture->loadImage(LoginReward::picture(item));
         _prize = picture;
     }
-    // The prize lies over the layer that takes the taps.
+    // The prize lies over the layer that takes the taps, and must let them through.
     _prize->mouseEnabled(false);
     _prize->filters({packShadow});
     _txtName->setText(LoginReward::name(item));

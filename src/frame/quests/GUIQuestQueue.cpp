@@ -200,7 +200,7 @@ void GUIQuestQueue::onIcon(const ElementMouseEvent& event)
         return;
     if (!_bubble)
         open(icon);
-    // A tap on its icon does not close a reward, which the player has yet to take.
+    // The bubble of a reward stays open until the player takes it.
     else if (!_bubble->bIsReward())
         _bubble->close();
 }

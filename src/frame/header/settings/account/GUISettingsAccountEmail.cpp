@@ -131,7 +131,7 @@ void GUISettingsAccountEmail::onChanged()
         _tooltip->setLocaText(u"text_changed_mail_feedback"_s);
     }
     _tooltip->open();
-    // An error goes at once. showState() takes it away only when the account has the new address.
+    // Takes away an old error. showState() does so only if the account has the new address already.
     _inputNew->clearState();
     showState();
     _btnAction->enable();
