@@ -112,6 +112,7 @@ void GameController::proceedAfterInit()
     FilePreloader::getInstance()->addFileLoader(AssetDataManager::getInstance());
     FilePreloader::getInstance()->addFileLoader(GLocale::getInstance());
     preloadFiles();
+    // Loads the animations that are always needed.
     McLibrary::getInstance()->LibraryInit();
 }
 
@@ -223,6 +224,7 @@ void GameController::initLogin(const LoginCallback& funcOnLogin)
     // The loading screen stays hidden until the login is accepted.
     _loading->overlay()->visible(false);
     _loading->overlay()->fakeProgress(0.1, u"label_step_preload"_s);
+    // From now on the login view no longer takes the player for a new one.
     KQSettings::KQ_KNOWN(true);
     // The shop must exist before the login's answer, which brings its settings.
     KQShop::getInstance();
@@ -280,6 +282,7 @@ void GameController::seedSettings(const DataVect& records) const
     if (!lang)
         return;
     Settings* settings = Settings::getInstance();
+    // The language is kept on the phone (true), where the next start looks for it.
     settings->setIfNotSet(GUI_Enum_Cookie::CCODE, lang->lcode, true);
     settings->setIfNotSet(GUI_Enum_Settings::CURRENCY, indexOf(lang->currency, Constants::CURRENCY_ISO_4217));
     settings->setIfNotSet(GUI_Enum_Settings::DECIMAL_SEPARATOR,
@@ -323,6 +326,7 @@ void GameController::onTablesLoaded()
 void GameController::openGame()
 {
     PreloadObserver::passStep(Core_Enum_PreloaderSteps::STEP_CONSTANT_DATA_LOADED);
+    // Reads the live ticker's icons ahead.
     SWFLibrary::LibraryInit();
     if (!loadGameLanguage({this, &GameController::enterGame}))
         enterGame();

@@ -89,6 +89,7 @@ void GameLayer::followClub()
     if (std::exchange(_sClub, sClub) == sClub)
         return;
     letGreetingsComeAgain();
+    // The greeting closes below, with the other windows. Its end must not open the next one.
     _greeting = nullptr;
     GUITextInputMobile::endTyping();
     GUICardMaskManager::getInstance()->destroy();

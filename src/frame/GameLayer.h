@@ -32,7 +32,7 @@ public:
     const Ref<GUIQuestQueue>& questQueue() const { return _questQueue; }
 
     // Opens the window that greets the player, if one is due: the login marathon, or else the daily bonus. It does
-    // nothing while one of them is open.
+    // nothing while one of them is open. With bWithMarathon off only the bonus is due.
     void createAfterLoginPopup(bool bWithMarathon = true);
 
 private:

@@ -177,6 +177,7 @@ void MenuController::switchToOpponent()
     _bUserMenu = false;
     ViewManager* views = ViewManager::getInstance();
     if (_menuOpponent) {
+        // The old visit's menu must not end the new visit.
         _menuOpponent->removeEventListener(ElementEvent::HIDE_EVENT, {this, &MenuController::onOpponentLeft});
         _menuOpponent->destroy();
     }

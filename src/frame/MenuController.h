@@ -24,6 +24,7 @@ public:
 
     // Visits the club that oData names by nClubId and nClubDb. With bRememberUserMenuState the player comes back to the
     // screen from which he went there. Otherwise, and after a visit that follows another one, he comes home.
+    // Without classJumpScreen the club's profile opens.
     void goToOpponent(const Value& oData, bool bRememberUserMenuState = true,
                       const ScreenClass& classJumpScreen = {}) override;
     // Opens one of the player's own screens, with a way back unless it ends a visit. Without a screen it is his club's

@@ -27,8 +27,8 @@ void SavedLogin::keep(const QString& sToken)
     SecretStore::current().write(TOKEN, sToken.toUtf8());
 }
 
-// Forgets the login. There may be an older one, which the system's store has told only after the player had begun
-// another club: that one comes back now.
+// Forgets the login. The system's store may have told of an older one only when the player had begun another club
+// already. Then the older one comes back now.
 void SavedLogin::forget()
 {
     SecretStore::current().bringBack(TOKEN);

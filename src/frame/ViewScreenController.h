@@ -10,6 +10,7 @@ public:
 
     // Changes to a screen of a view; without a view, to another screen of the current one. The screen gets the
     // arguments, if there are any. With bCreateHistory there is a way back, see reloadFromHistory().
+    // With bForceViewBuild the view is built anew also when the player is there already.
     void changeTo(const ViewClass& newClassView, const ScreenClass& newClassScreen = {}, bool bCreateHistory = false,
                   bool bForceViewBuild = false, const ScreenArguments& arguments = {});
     // Opens a screen in a view that is built anew, without a way back.

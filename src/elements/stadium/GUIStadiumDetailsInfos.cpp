@@ -143,6 +143,7 @@ double GUIStadiumDetailsInfos::buildCondition()
     const auto bar = make<GUI_KQ_ValueBar>(getContent());
     bar->styleGUIValueBar()->bShowRatioLine = true;
     bar->styleGUIValueBar()->nRatioLimit = 0.8;
+    // Red below 50 per cent, yellow below 80, where the mark stands.
     bar->styleGUI_KQ_ValueBar()->aCueValuePoints = {0.49, 0.79, 1};
     bar->setSize(BarShare * _width, BarHeight);
     bar->move(xBar, y);

@@ -52,6 +52,7 @@ void GUIStadiumDetailsName::build()
         wrapInt(DataStorage::dataConfigGeneral()->max_char_club_name);
     _inputName->move(Margin, y);
     _inputName->setSize(w, FieldHeight);
+    // setData() shows the field, with the present name in it.
     _inputName->hide();
     y += FieldHeight + Gap;
 

@@ -72,6 +72,7 @@ void GUIArena::setData(const Ref<const DataVect>& buildings, const Ref<const Dat
 
 bool GUIArena::bUpgradeIsVisible() const { return _stands && _stands->bIsSkinned(); }
 
+// While the player chooses a part, the arena is faded out, and no part of it is seen.
 int GUIArena::partUnderPointer() const { return _stands && alpha() > 0 ? _stands->partUnderPointer() : -1; }
 
 void GUIArena::build()
@@ -94,6 +95,7 @@ void GUIArena::buildClickLayer()
     _clickLayer = make<GUIClickLayer>(this);
     _clickLayer->setSize(_width, _height);
     Pen pen(_clickLayer->getContent());
+    // Replaces the rectangle that a layer takes by itself.
     pen.clear();
     pen.beginFill({0x00FF00, 0});
     pen.moveTo(3.5 * TileGrid::WIDTH_TILE, 0);

@@ -20,6 +20,7 @@ public:
     // Shows the buildings of these lists and not the store's. Their owner keeps them up to date. Called before
     // setSize().
     void setData(const Ref<const DataVect>& buildings, const Ref<const DataVect>& upgrades);
+    // Sets whether the pins are shown.
     void bDrawIndicator(bool bDrawIndicator) { _bDrawIndicator = bDrawIndicator; }
 
     // Whether the arena looks like a famous stadium, which is higher than the plain one.

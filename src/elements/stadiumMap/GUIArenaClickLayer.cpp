@@ -11,6 +11,7 @@ static void drawGround(KQSprite* sprite, const ArenaGround::Part& part, const QS
 {
     const double nLength = part.bIsLong() ? 1.5 : 1;
     Pen pen(sprite);
+    // Replaces the rectangle that a layer takes by itself.
     pen.clear();
     pen.beginFill({0x00FF00, 0});
     pen.moveTo(0, nLength * tile.height());

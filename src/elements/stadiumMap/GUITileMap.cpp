@@ -63,6 +63,7 @@ int partWanted()
         if (building && building->level < LevelWanted)
             return nPart;
     }
+    // All parts have that level, but the lesson is not over yet: the last one stays selected.
     return Parts::NorthWest;
 }
 
@@ -76,7 +77,9 @@ void GUITileMap::build()
     _spMapAnchor->scaleY(nScale);
     _spMapContent = SpritePool::getSprite(_spMapAnchor);
     _spMapContent->cacheAsBitmap(true);
+    // Cuts off what reaches beyond the map.
     _spMapContent->scrollRect(QRectF(0, 0, _width / nScale, TileGrid::HEIGHT));
+    // The invisible ground takes taps where the map has no picture.
     Pen(_spMapContent).drawRect(0, 0, TileGrid::WIDTH, TileGrid::HEIGHT, {0xFFFFFF, 0});
     _spMapContent->addEventListener(PointerEvent::CLICK, {this, &GUITileMap::onTap});
 

@@ -62,6 +62,7 @@ void GUITrainingsReportStatsAndMentorDatagrid::setData(const Data_training_repor
         _grid->changeColumn(1, classOf<GUIDataGridCell_TrainingUnit>());
     else
         _grid->changeColumn(1, classOf<GUIDataGridCell_TextBold>(), GUI_Enum_Alignment::LEFT);
+    // Its colour is -1 if the catalogue has none. The ground is black then.
     const AssetData look = bHasFocus ? lookOfProgram(report.focus) : AssetData{};
     addRow(text(u"label_priority"_s),
            bHasFocus ? CellTrainingUnit{.sText = look.sLocaKey.isNull() ? report.focus : text(look.sLocaKey),

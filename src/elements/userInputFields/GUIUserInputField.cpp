@@ -172,6 +172,7 @@ void GUIUserInputField::onChange()
 {
     if (_styleGUIUserInputField->bClearStateOnChange)
         clearState();
+    // Whoever hears that the text below the input has gone may destroy the field.
     if (!bIsDestroyed())
         dispatchEvent(ElementEvent(ElementEvent::CHANGE_EVENT, this));
 }

@@ -57,7 +57,7 @@ void GUICardDeckCardSlot::showStack(const Ref<Data_card>& card, int nAmount, boo
     if (!_dataCard || _dataCard->card_id != card->card_id)
         itemPolicy(make<DragItemPolicyCardDeck>(card->card_id));
     _dataCard = card;
-    // The next call adds to the amount, which so begins at 0.
+    // setItemData() adds to the amount, which must therefore begin at 0.
     this->nAmount(0);
     GUICardSlot::setItemData(card, nAmount);
     std::vector<Filter> filters;

@@ -55,6 +55,7 @@ void GUICardDeckPageControl::drawFrame()
 
 void GUICardDeckPageControl::onNews()
 {
+    // A new player has no bar yet. He gets it with his first cards.
     show();
     updateAmounts();
 }

@@ -69,7 +69,7 @@ Ref<GUI_KQ_Button> GUIGameControl::makeButton(double y, const QString& sIcon, bo
     const auto button = make<GUI_KQ_Button>(this);
     if (bEndsGame)
         button->bGreyColored(true);
-    // A finger that misses the button must not end the game.
+    // A finger that misses the button must not end the game. With -1 it has to hit the button itself.
     button->styleGUIButton()->nMobileHitareaExtra = bEndsGame ? -1 : Gap;
     button->setSize(_width, ButtonHeight);
     button->move(0, y);

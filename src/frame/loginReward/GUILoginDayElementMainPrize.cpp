@@ -21,6 +21,7 @@ void GUILoginDayElementMainPrize::build()
 {
     constexpr double CaptionWidth = 84, NameWidth = 140;
     constexpr bool Bold = true;
+    // The build() of the other tiles is left out, since this one has other parts.
     GUIContent::build();
     _movie = make<GUIMovie>(getContainer());
     _movie->styleGUIMovie()->nTimeFadeIn = 0;
@@ -57,6 +58,7 @@ void GUILoginDayElementMainPrize::setData(const Day& day)
         picture->loadImage(LoginReward::picture(item));
         _prize = picture;
     }
+    // The prize lies over the layer that takes the taps, and must let them through.
     _prize->mouseEnabled(false);
     _prize->filters({packShadow});
     _txtName->setText(LoginReward::name(item));

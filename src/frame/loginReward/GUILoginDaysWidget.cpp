@@ -105,6 +105,7 @@ void GUILoginDaysWidget::select(const Ref<GUILoginDayElement>& tile)
         other->reset();
     _selected = tile;
     tile->select();
+    // The thick frame of the selected tile lies over its neighbours.
     getContent()->childIndex(tile, getContent()->numChildren() - 1);
 }
 

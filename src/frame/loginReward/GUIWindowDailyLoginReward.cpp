@@ -48,6 +48,7 @@ void GUIWindowDailyLoginReward::constructed()
 void GUIWindowDailyLoginReward::build()
 {
     GUIPictureWindow::build();
+    // The window is invisible until onPicture() fills it.
     alpha(0);
     const Ref<GUIImage> picture = makeBackground();
     buildBubble();

@@ -171,6 +171,7 @@ void GUIUserEventsIconBar::choose(const Event& event)
         _next = event;
     if (_bubble && (bIsOther || !isKept(*event)))
         _bubble->close();
+    // An event that is kept has no icon that fades away, so the other one opens at once.
     if (bIsOther && !_current)
         open(event);
 }

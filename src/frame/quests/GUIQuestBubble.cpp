@@ -51,6 +51,7 @@ void GUIQuestBubble::init()
 void GUIQuestBubble::constructed()
 {
     GUIContextContainer::constructed();
+    // Builds the bubble. resize() makes it as high as its content.
     setSize(Width, HeaderHeight);
     buildHeader();
     const double y = HeaderHeight + Gap;

@@ -57,6 +57,7 @@ void GUIQuestQueue::build()
     _spStrip = SpritePool::getSprite(this);
     _btnLog = make<GUIButton>(_spStrip);
     _btnLog->styleGUIButton()->nIconMargin = 0;
+    // The first icon begins at the edge of this button, so a finger has to hit it.
     _btnLog->styleGUIButton()->nMobileHitareaExtra = 0;
     setUpButton(*_btnLog, {.w = Size, .h = Size}, {}, {this, &GUIQuestQueue::onLog}, u"questLog"_s);
     constexpr bool HidesGround = true;
@@ -101,7 +102,7 @@ void GUIQuestQueue::onGreeted()
 
 void GUIQuestQueue::redraw(bool bAnew)
 {
-    // While an icon fades away, nothing else moves. onCollected() draws the others afterwards.
+    // While an icon fades away, nothing else moves. onFaded() draws the others afterwards.
     if (_fading)
         return;
     const QList<Quest> quests = _book->quests();
@@ -144,7 +145,7 @@ void GUIQuestQueue::addIcon(const Quest& quest, int nPlace)
     icon->move(0, (nPlace + 1) * Size);
     icon->addEventListener(ElementMouseEvent::PRESS_EVENT, {this, &GUIQuestQueue::onPress});
     icon->addEventListener(ElementMouseEvent::CLICK_EVENT, {this, &GUIQuestQueue::onIcon});
-    // In the first lessons the icon pulses until the player taps it.
+    // While a first lesson is on, icons pulse until the player taps them. That of the lesson itself goes on pulsing.
     const bool bPulsesOn = _book->isQuestIDActive(LineUp) || _book->isQuestIDActive(Beginning);
     if (quest->v_has_changed)
         icon->highlightIcon(bPulsesOn);
@@ -199,6 +200,7 @@ void GUIQuestQueue::onIcon(const ElementMouseEvent& event)
         return;
     if (!_bubble)
         open(icon);
+    // The bubble of a reward stays open until the player takes it.
     else if (!_bubble->bIsReward())
         _bubble->close();
 }

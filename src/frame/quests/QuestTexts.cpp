@@ -21,8 +21,8 @@ QString QuestTexts::get(const QString& sPrefix, const QString& sSuffix) const
     return GLocale::getLang(sPrefix + _sName + sSuffix, _oReplace);
 }
 
-// Returns the text, which stands above the task's picture. Returns an empty one in place of a blank, and of a strong
-// text: that stands in the picture itself.
+// Returns the text that stands above the task's picture; an empty one if there is none. The language file has a blank
+// where a text is missing. A text in <strong> stands in the picture itself.
 QString QuestTexts::unlessInPicture(const QString& sText)
 {
     return sText.size() > 1 && !sText.contains(u"<strong>"_s) ? sText : u""_s;

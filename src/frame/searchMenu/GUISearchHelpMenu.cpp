@@ -25,6 +25,7 @@ void GUISearchHelpMenu::addButton(int nPlace, const QString& sName, const Callba
     style.colorDescrBG = {0x757575, 1};
     style.rounding.setAll(0);
     style.nIconMargin = Size - IconStripFrame::PICTURE_SIZE;
+    // The two buttons touch each other, so a finger has to hit the one it means.
     style.nMobileHitareaExtra = 0;
     style.styleGUIImage->bImageTinted = true;
     style.styleGUIImage->nTintColor = UtilsColor::COLOR_WHITE;

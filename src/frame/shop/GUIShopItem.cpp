@@ -69,6 +69,7 @@ void GUIShopItem::select(bool bSelect, bool bDispatchChange)
 {
     const bool bHasChanged = bSelect != bIsSelected();
     GUIInteractiveScrollItem::select(bSelect, bDispatchChange);
+    // Whoever hears of the choice may have destroyed the item.
     if (bHasChanged && !bIsDestroyed())
         drawGround();
 }

@@ -23,6 +23,7 @@ Ref<GUILeagueAwardImage> makeTile(Sprite* spParent)
 Ref<Data_trophy_item> trophyOf(const Data_reward& reward, const Data_trophy_type& type)
 {
     const Ref<Data_trophy_item> item = UtilsTrophies::convertTrophyTypeToTrophyDummyItem(type);
+    // Lets GUITrophy show the special picture, if this type has one.
     item->is_kq_lumo_trophy = true;
     item->num_trophies = 1;
     item->counter = reward.virtual_trophy_counter;

@@ -84,6 +84,7 @@ void OneOnOneChallengedEventContainer::addClubs()
     board.setHomeStrength(home[u"strength11"_s].toNumber());
     // As long as the challenge is open, a question mark stands in the challenged club's place.
     board.setAwayAvatar(bIsInBubble() ? Data_v_avatar::getQuestionMarkLogo() : logoOf(away), IsClickable);
+    // The question mark has a shadow of its own.
     if (bIsInBubble())
         board.avatarAway()->imgShadow()->loadImage(u"avatar/standard_logo_5_shadow_qm.swf"_s);
     board.setAwayStrength(away[u"strength11"_s].toNumber());

@@ -121,6 +121,7 @@ void EventTileList::build()
     style.lineColor = UtilsColor::COLOR_GRAY_MIDDLE;
     style.lineAlpha = 0.7;
     style.nMarginBottom = Margin;
+    // The height is that of one tile until fitHeight() is called.
     _pane->setSize(_width, Step);
 }
 

@@ -31,6 +31,7 @@ void LotteryEventContainer::buildContent()
     _movie->styleGUIMovie()->bCentered = true;
     _movie->setSize(Width, Height);
     addRow({_movie});
+    // One shape rounds the corners of the film, the other is the ground behind it.
     const Ref<Shape> mask = ShapePool::getShape(this), ground = ShapePool::getShape(this);
     childIndex(ground, 0);
     for (Shape* shape : {mask.get(), ground.get()})
@@ -68,6 +69,7 @@ void LotteryEventContainer::showWinner()
     const double x = -std::round((Logo + Gap + name->textWidth()) / 2), y = -std::round(Logo / 2.5);
     logo->move(x, y);
     name->move(x + Logo + Gap, y + (Logo - name->textHeight()) / 2, Rounded);
+    // Stops the film at its beginning until the player taps the button.
     movie->frame(1);
     _btnGo->enable();
 }
@@ -90,6 +92,7 @@ void LotteryEventContainer::onGo()
 void LotteryEventContainer::onPlayed()
 {
     Movie* const movie = _movie->getMovieClip();
+    // Stops the film at its end: it would begin anew.
     movie->frame(movie->numFrames());
     _btnGo->enable();
     if (bHasWon())

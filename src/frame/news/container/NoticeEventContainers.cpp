@@ -151,6 +151,7 @@ void TopManagerEventContainer::buildContent()
 {
     constexpr double Height = 200;
     _picture = make<GUIImage>(this);
+    // The picture is not shared with others, since the labels are written into parts of it.
     _picture->styleGUIImage()->bImageCentered = _picture->styleGUIImage()->bUseSimpleLoader = true;
     _picture->styleGUIImage()->nTimeFadeIn = 0;
     _picture->setSize(_width - 2 * Margin, Height);
@@ -180,6 +181,7 @@ void FriendRequestEventContainer::buildContent()
 {
     const auto add = [&](const QString& sLocaId, void (FriendRequestEventContainer::*onClick)()) {
         const Ref<GUI_KQ_Button> button = makeButton(this, {}, sLocaId);
+        // Only the first button, which accepts, is green.
         if (!_buttons.empty()) {
             button->bGreyColored(true);
             button->redraw();

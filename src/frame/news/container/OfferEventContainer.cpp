@@ -128,6 +128,7 @@ void showTopPlayer(Tile& tile, const Value& locas)
 {
     tile.setHeadline(Language::capitals(GLocale::getLang(u"label_tutorial_topplayer_offer"_s)));
     tile.showImage(locas[u"image"_s].toText());
+    // The front of the card lies over the picture.
     tile.showImage(u"cards/card_top_player_foreground.swf"_s, Tile::BACKGROUND_INSET);
     tile.showPrice(locas[u"price"_s].toUInt());
 }

@@ -48,6 +48,7 @@ void SimpleEventContainer::constructed()
 {
     GUIElement::constructed();
     const double nStandardWidth = bIsInBubble() ? BubbleWidth : LogWidth;
+    // A derived class may have set another width in init().
     setSize(std::isnan(_width) ? nStandardWidth : _width);
 }
 

@@ -41,6 +41,7 @@ void LevelEventContainer::buildContent()
         return buildRest();
     _featuresCall.start(ArenaGateway::featuresOf(oLevel.toInt()), {this, &LevelEventContainer::onFeatures},
                         untold(this, &LevelEventContainer::buildRest));
+    // The answer may have come at once. Then there is nothing to wait for.
     if (!_bHasFeatures)
         startWaiting();
 }

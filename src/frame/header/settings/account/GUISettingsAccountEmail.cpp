@@ -44,6 +44,7 @@ void GUISettingsAccountEmail::initContent()
     StyleGUIUserInputField& style = *_inputNew->styleGUIUserInputField();
     style.bShowCheckIcons = style.bShowErrorHighlighting = style.bShowStateText = style.bClearStateOnChange = true;
     style.nInputHeight = nHeight;
+    // The input fills the whole height, since its hint takes the place of a label.
     style.styleStyleGUIFormField->nRatioHeight = 1;
     _inputNew->setSize(nFieldWidth + GUIUserInputField::checkIconWidth(), nHeight);
     _inputNew->move(MARGIN, NewY);
@@ -130,6 +131,7 @@ void GUISettingsAccountEmail::onChanged()
         _tooltip->setLocaText(u"text_changed_mail_feedback"_s);
     }
     _tooltip->open();
+    // Takes away an old error. showState() does so only if the account has the new address already.
     _inputNew->clearState();
     showState();
     _btnAction->enable();

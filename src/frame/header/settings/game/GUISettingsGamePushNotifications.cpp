@@ -80,6 +80,7 @@ void GUISettingsGamePushNotifications::onFilters(const Ref<DataVect>& records)
     _filters = records->getElement<Filters>();
     if (!_filters)
         return;
+    // The general filter belongs to the box that switches all groups.
     const bool bIsOn = !_filters->filter_group_general;
     for (std::size_t i = 0; i < std::size(Groups); ++i)
         // While all groups are off, the boxes show which ones the player gets back by switching them on again.
